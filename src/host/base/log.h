@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+// The one log of the program: three levels, and the name or path of the thing concerned. Lines go to the
+// error stream and to whoever listens (the on-screen log of a development build, the scripted player).
+namespace host {
+
+enum class LogLevel { Message, Warning, Error };
+
+struct LogEntry {
+    LogLevel Level;
+    std::string Text;
+    std::string About;  // path of the object concerned, or empty
+};
+
+void LogMessage(std::string_view text, std::string_view about = {});
+void LogWarning(std::string_view text, std::string_view about = {});
+void LogError(std::string_view text, std::string_view about = {});
+
+// How many errors were logged since the start, and the last one's text.
+int LogErrors();
+const std::string& LastLogError();
+
+// Replaces the listener; an empty function removes it.
+void ListenToLog(std::function<void(const LogEntry&)> listener);
+
+}  // namespace host
