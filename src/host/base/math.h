@@ -34,7 +34,9 @@ struct Vec2 {
         return length > 1e-5f ? *this / length : Vec2{};
     }
 };
-constexpr Vec2 operator*(float s, Vec2 v) { return v * s; }
+constexpr Vec2 operator*(float s, Vec2 v) {
+    return v * s;
+}
 
 struct Vec3 {
     float x = 0, y = 0, z = 0;
@@ -62,24 +64,48 @@ struct Vec3 {
         return length > 1e-5f ? *this / length : Vec3{};
     }
 };
-constexpr Vec3 operator*(float s, Vec3 v) { return v * s; }
+constexpr Vec3 operator*(float s, Vec3 v) {
+    return v * s;
+}
 
-constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
+constexpr float Dot(Vec2 a, Vec2 b) {
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Dot(Vec3 a, Vec3 b) {
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
+constexpr float Cross(Vec2 a, Vec2 b) {
+    return a.x * b.y - a.y * b.x;
+}
 constexpr Vec3 Cross(Vec3 a, Vec3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
-inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
-inline float Distance(Vec3 a, Vec3 b) { return (a - b).Length(); }
-inline bool IsFinite(Vec2 v) { return std::isfinite(v.x) && std::isfinite(v.y); }
-inline bool IsFinite(Vec3 v) { return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z); }
+inline float Distance(Vec2 a, Vec2 b) {
+    return (a - b).Length();
+}
+inline float Distance(Vec3 a, Vec3 b) {
+    return (a - b).Length();
+}
+inline bool IsFinite(Vec2 v) {
+    return std::isfinite(v.x) && std::isfinite(v.y);
+}
+inline bool IsFinite(Vec3 v) {
+    return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z);
+}
 
-constexpr float Clamp01(float t) { return t < 0 ? 0 : t > 1 ? 1 : t; }
+constexpr float Clamp01(float t) {
+    return t < 0 ? 0 : t > 1 ? 1 : t;
+}
 // The fraction is limited to 0 to 1.
-constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
-constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
-constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * Clamp01(t); }
+constexpr float Lerp(float a, float b, float t) {
+    return a + (b - a) * Clamp01(t);
+}
+constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) {
+    return a + (b - a) * Clamp01(t);
+}
+constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) {
+    return a + (b - a) * Clamp01(t);
+}
 
 // A turn in space. Figures turn about z; a y turn of 180 degrees mirrors them.
 struct Quat {

@@ -1,0 +1,173 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <typeinfo>
+
+#include "host/scene/fields.h"
+#include "host/scene/ref.h"
+#include "host/scene/routine.h"
+
+namespace host {
+
+class Collider;
+class Object;
+struct Contact;
+
+// One bit for each callback that a class overrides, so that nothing is called in vain.
+enum CallbackBits : uint32_t {
+    kHasStart = 1,
+    kHasFixedUpdate = 2,
+    kHasUpdate = 4,
+    kHasLateUpdate = 8,
+    kHasTriggers = 16,
+    kHasCollisions = 32,
+    kHasVisibility = 64,
+};
+
+// What the host knows of a component class: made once, at its first instance.
+struct ComponentClass {
+    std::string Name;
+    int Index;           // dense, for tables by class
+    int Order;           // see Component
+    uint32_t Callbacks;  // CallbackBits
+    size_t Size;
+    Component* (*Construct)(void* memory);
+    FieldList Fields;
+    bool Described = false;
+    std::vector<Component*> Living;  // those outside templates, in no order
+    std::vector<void*> Free;         // room for further instances, cut from pages
+};
+
+// Behaviour on an object. The host owns it, calls its callbacks and guards each of them: what one throws is
+// logged once with the object's path, and the game goes on.
+//
+// Awake comes once, at the first activation; OnEnable with each activation, inside the call that activates;
+// Start before the first step. Update and its kin run only while the component is active, sorted by the
+// class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. What is activated
+// during such a pass joins the next one. A constructor must not ask for the owner.
+class Component : public Entity {
+public:
+    virtual void Fields(FieldList&) {}
+
+    virtual void Awake() {}
+    virtual void OnEnable() {}
+    virtual void Start() {}
+    virtual void FixedUpdate(float /*dt*/) {}
+    virtual void Update(float /*dt*/) {}
+    virtual void LateUpdate(float /*dt*/) {}
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}  // only if it ever was awake
+
+    virtual void OnTriggerEnter(Collider& /*other*/) {}
+    virtual void OnTriggerStay(Collider& /*other*/) {}
+    virtual void OnTriggerExit(Collider& /*other*/) {}
+    virtual void OnCollisionEnter(const Contact&) {}
+    virtual void OnCollisionStay(const Contact&) {}
+    virtual void OnCollisionExit(const Contact&) {}
+    virtual void OnBecameVisible() {}
+    virtual void OnBecameInvisible() {}
+
+    Object& Owner() const { return *_owner; }
+    const ComponentClass& Class() const { return *_class; }
+
+    bool Enabled() const { return _enabled; }
+    void SetEnabled(bool enabled);
+    // Enabled on an active object, and not in a template.
+    bool IsActive() const { return _active; }
+
+    // Runs until it ends, is stopped, or the object is switched off or destroyed. The first step runs inside
+    // the call; the callable and its captures live as long as the routine.
+    RoutineHandle StartRoutine(std::function<Routine()> routine);
+    void StopRoutines();
+
+    // Calls on game time, whether or not the component is still enabled by then. A name is one that Fields
+    // declares; an unknown one is logged.
+    void CallLater(std::string_view method, float seconds);
+    void CallRepeatedly(std::string_view method, float seconds, float interval);
+    void CallLater(std::function<void()> call, float seconds);
+    void CancelCalls();
+    void CancelCalls(std::string_view method);
+    bool IsCallWaiting(std::string_view method) const;
+
+    // Calls the declared method of that name; false when there is none.
+    bool Call(std::string_view method, const EventArgument& argument = {});
+
+private:
+    friend class Object;
+    friend struct WorldState;
+
+    Object* _owner = nullptr;
+    ComponentClass* _class = nullptr;
+    bool _enabled = true;
+    bool _active = false;
+    bool _awake = false;
+    bool _started = false;
+    uint8_t _listed = 0;  // the step lists that hold it
+    bool _dying = false;
+};
+
+namespace detail {
+
+ComponentClass& RegisterClass(const std::type_info& type, int order, uint32_t callbacks, size_t size,
+                              Component* (*construct)(void*));
+
+// True where T or a base between it and Component overrides the callback; one that can't be named from here
+// is private and so overridden.
+#define HOST_OVERRIDES(callback) \
+    (!requires { requires std::is_same_v<decltype(&T::callback), decltype(&Component::callback)>; })
+template <class T>
+constexpr uint32_t CallbacksOf() {
+    return (HOST_OVERRIDES(Start) ? kHasStart : 0) | (HOST_OVERRIDES(FixedUpdate) ? kHasFixedUpdate : 0) |
+           (HOST_OVERRIDES(Update) ? kHasUpdate : 0) | (HOST_OVERRIDES(LateUpdate) ? kHasLateUpdate : 0) |
+           (HOST_OVERRIDES(OnTriggerEnter) || HOST_OVERRIDES(OnTriggerStay) || HOST_OVERRIDES(OnTriggerExit)
+                ? kHasTriggers
+                : 0) |
+           (HOST_OVERRIDES(OnCollisionEnter) || HOST_OVERRIDES(OnCollisionStay) ||
+                    HOST_OVERRIDES(OnCollisionExit)
+                ? kHasCollisions
+                : 0) |
+           (HOST_OVERRIDES(OnBecameVisible) || HOST_OVERRIDES(OnBecameInvisible) ? kHasVisibility : 0);
+}
+#undef HOST_OVERRIDES
+
+template <class T>
+constexpr int OrderOf() {
+    if constexpr (requires { T::kOrder; }) {
+        return T::kOrder;
+    } else {
+        return 0;
+    }
+}
+
+}  // namespace detail
+
+template <class T>
+ComponentClass& ClassOf() {
+    static_assert(alignof(T) <= alignof(std::max_align_t));
+    static ComponentClass& info =
+        detail::RegisterClass(typeid(T), detail::OrderOf<T>(), detail::CallbacksOf<T>(), sizeof(T),
+                              [](void* memory) -> Component* { return new (memory) T(); });
+    return info;
+}
+
+// The component as a T, which may be a base class or an interface; none where it isn't one. As cheap as a
+// table look-up, since the answer is the same for all instances of a class.
+template <class T>
+T* As(Component& component) {
+    constexpr ptrdiff_t kUnknown = PTRDIFF_MIN, kNone = PTRDIFF_MIN + 1;
+    static std::vector<ptrdiff_t> distances;
+    auto index = static_cast<size_t>(component.Class().Index);
+    if (index >= distances.size()) {
+        distances.resize(index + 1, kUnknown);
+    }
+    ptrdiff_t& distance = distances[index];
+    auto* start = reinterpret_cast<char*>(&component);
+    if (distance == kUnknown) {
+        T* cast = dynamic_cast<T*>(&component);
+        distance = cast ? reinterpret_cast<char*>(cast) - start : kNone;
+    }
+    return distance == kNone ? nullptr : reinterpret_cast<T*>(start + distance);
+}
+
+}  // namespace host

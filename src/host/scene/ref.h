@@ -1,0 +1,113 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <stdexcept>
+#include <type_traits>
+
+// Identities of everything that a scene holds. An Entity (object, component, scene) is owned by the host; all
+// others keep a Ref, which reads as none once the entity is destroyed, never as another that took its place.
+namespace host {
+
+class Entity {
+public:
+    Entity(const Entity&) = delete;
+    Entity& operator=(const Entity&) = delete;
+    virtual ~Entity();
+
+    bool Alive() const;
+    // Grows with each entity that is made: tells which of two is older.
+    uint64_t Sequence() const { return _sequence; }
+
+protected:
+    Entity();
+
+private:
+    template <class T>
+    friend class Ref;
+    friend class CopyScope;
+    friend struct WorldState;
+
+    void Die();  // from now on every Ref to it reads as none
+
+    uint32_t _slot;
+    uint32_t _generation;
+    uint64_t _sequence;
+    Entity* _copy = nullptr;  // its counterpart while a tree is copied
+};
+
+// Using a reference to something destroyed; the host catches it at the callback's edge and the game goes on.
+class DeadReference : public std::runtime_error {
+public:
+    DeadReference() : std::runtime_error("a destroyed object or component was used") {}
+};
+
+namespace detail {
+struct Slot {
+    Entity* Target;
+    uint32_t Generation;
+};
+extern Slot* slots;  // one a living entity, reused with a new generation; slot 0 is nobody's
+}  // namespace detail
+
+// T is an object, a component, or an interface that components implement.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* target) {
+        if (target) {
+            *this = Ref(*target);
+        }
+    }
+    Ref(T& target) : _target(&target) {
+        const Entity* entity;
+        if constexpr (std::is_base_of_v<Entity, T>) {
+            entity = &target;
+        } else {
+            entity = &dynamic_cast<const Entity&>(target);
+        }
+        _slot = entity->_slot;
+        _generation = entity->_generation;
+    }
+    template <class U>
+        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+    Ref(const Ref<U>& other) : Ref(other.Get()) {}
+
+    // None once it is destroyed.
+    T* Get() const { return detail::slots[_slot].Generation == _generation ? _target : nullptr; }
+    explicit operator bool() const { return Get() != nullptr; }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        T* target = Get();
+        if (!target) {
+            throw DeadReference();
+        }
+        return *target;
+    }
+
+    // Identity, which outlives the target: a destroyed key is still found in its map. Only `== nullptr` and
+    // the test for truth ask whether it lives.
+    bool operator==(const Ref& other) const {
+        return _slot == other._slot && _generation == other._generation;
+    }
+    bool operator==(std::nullptr_t) const { return Get() == nullptr; }
+    bool operator<(const Ref& other) const { return Identity() < other.Identity(); }
+    uint64_t Identity() const { return uint64_t{_generation} << 32 | _slot; }
+
+private:
+    friend class CopyScope;
+
+    T* _target = nullptr;
+    uint32_t _slot = 0;
+    uint32_t _generation = 0;
+};
+
+}  // namespace host
+
+template <class T>
+struct std::hash<host::Ref<T>> {
+    size_t operator()(const host::Ref<T>& ref) const { return std::hash<uint64_t>()(ref.Identity()); }
+};

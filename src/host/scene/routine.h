@@ -1,0 +1,94 @@
+#pragma once
+
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <utility>
+
+// Work that spans frames, written as a coroutine that returns Routine:
+//     StartRoutine([this]() -> Routine { Close(); co_await Seconds(2); Open(); });
+// The host resumes it once a frame after the frame callbacks, when what it waits for is there.
+namespace host {
+
+class Component;
+class SceneLoad;
+struct RoutineState;
+
+struct NextFrame {};
+
+// Game time.
+struct Seconds {
+    explicit Seconds(float value) : Value(value) {}
+    float Value;
+};
+
+struct UnscaledSeconds {
+    explicit UnscaledSeconds(float value) : Value(value) {}
+    float Value;
+};
+
+// Asked once a frame, the first time in the next one.
+struct Until {
+    explicit Until(std::function<bool()> met) : Met(std::move(met)) {}
+    std::function<bool()> Met;
+};
+
+// A routine that was started. It may be kept after the routine has ended.
+class RoutineHandle {
+public:
+    RoutineHandle() = default;
+    explicit RoutineHandle(std::shared_ptr<RoutineState> state) : _state(std::move(state)) {}
+
+    bool Running() const;
+    // Also from inside the routine: it then goes no further than its next wait.
+    void Stop();
+
+private:
+    std::shared_ptr<RoutineState> _state;
+};
+
+// The coroutine itself, as its function returns it. Awaiting one runs it to its end first.
+class Routine {
+public:
+    struct promise_type;
+    using Handle = std::coroutine_handle<promise_type>;
+
+    explicit Routine(Handle handle) : _handle(handle) {}
+    Routine(Routine&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
+    Routine& operator=(Routine&&) = delete;
+    ~Routine() {
+        if (_handle) {
+            _handle.destroy();
+        }
+    }
+    Handle Release() { return std::exchange(_handle, nullptr); }
+
+private:
+    Handle _handle;
+};
+
+struct Routine::promise_type {
+    RoutineState* State = nullptr;  // set when it is started
+    std::exception_ptr Failure;
+
+    Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    std::suspend_always final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { Failure = std::current_exception(); }
+
+    std::suspend_always await_transform(NextFrame);
+    std::suspend_always await_transform(Seconds);
+    std::suspend_always await_transform(UnscaledSeconds);
+    std::suspend_always await_transform(Until);
+    // A failed routine or load has ended too.
+    std::suspend_always await_transform(RoutineHandle other);
+    std::suspend_always await_transform(const SceneLoad& load);
+    std::suspend_always await_transform(Routine inner);
+};
+
+// A routine of nobody: it outlives scenes and ends by itself or by its handle.
+RoutineHandle StartLastingRoutine(std::function<Routine()> routine);
+
+}  // namespace host
