@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/base/math.h"
+
+// Pictures are the SVG and PNG files below art/, found by name ("hero/head"). Size, pivot and joints are
+// known without a screen; the pixels are made at the first drawing, as sharp as the screen needs them.
+namespace host {
+
+// World pictures: so many file units make one world unit.
+inline constexpr float kFileUnitsPerUnit = 270;
+
+// One file. It lives until the program ends, so a plain pointer to it may be kept.
+class Picture {
+public:
+    const std::string& Name() const { return _name; }
+    // In file units, which are screen pixels for backgrounds and the user interface.
+    Vec2 Size() const { return _size; }
+    // From the lower left corner, in file units; the middle unless the file's first line names one.
+    Vec2 Pivot() const { return _pivot; }
+    // Where it lies around its pivot, in world units.
+    Area WorldArea() const { return {-_pivot / kFileUnitsPerUnit, (_size - _pivot) / kFileUnitsPerUnit}; }
+    // A joint that the file's first line names ("neck 98,18; shoulders 80,36 and 114,36"), in world units
+    // from the pivot. An unknown one is the pivot itself.
+    Vec2 Joint(std::string_view name, int index = 0) const;
+
+private:
+    friend class PictureShelf;
+    struct NamedPoint {
+        std::string Name;
+        Vec2 Place;
+    };
+
+    void ReadNotes(std::string_view line);
+
+    std::string _name;
+    std::string _file;
+    Vec2 _size{1, 1};
+    Vec2 _pivot;
+    std::vector<NamedPoint> _joints;
+    int _index = 0;         // its place in the device's table of textures
+    bool _drawing = false;  // an SVG file
+public:
+    // For the painter only.
+    int Index() const { return _index; }
+    const std::string& File() const { return _file; }
+    bool IsDrawing() const { return _drawing; }
+};
+
+// None if there is no such file; that is logged once.
+const Picture* FindPicture(std::string_view name);
+bool HasPicture(std::string_view name);
+
+// The folder is found beside the program or above it; a test may set another before the first picture.
+void SetArtFolder(std::string_view folder);
+const std::string& ArtFolder();
+
+}  // namespace host

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+#include "host/base/math.h"
+
+// The window, or a picture in memory where there is no display. Whatever its size, everything draws on
+// 1280 x 720 points with (0, 0) in the lower left corner and y up.
+namespace host {
+
+inline constexpr Vec2 kScreenSize{1280, 720};
+
+enum class WindowMode { Window, Borderless, Fullscreen };
+
+struct Resolution {
+    int Width = 1280, Height = 720;
+    bool operator==(const Resolution&) const = default;
+};
+
+struct WindowOptions {
+    std::string Title = "Leftovers";
+    Resolution Size;
+    WindowMode Mode = WindowMode::Window;
+    bool WaitForDisplay = true;  // a frame is shown with the display's next picture
+};
+
+// False, and logged, when there is no display.
+bool OpenWindow(const WindowOptions& options);
+// Draws into memory: needs no display and no device.
+void OpenOffscreen();
+void CloseScreen();
+bool IsScreenOpen();
+bool IsWindowOpen();
+
+// Without a window these are only remembered.
+void SetWindow(Resolution size, WindowMode mode);
+Resolution WindowSize();
+WindowMode CurrentWindowMode();
+// What the display offers, smallest first; a fixed list without a display.
+void CollectResolutions(std::vector<Resolution>& resolutions);
+void ShowPointer(bool shown);
+void ConfinePointer(bool confined);
+
+// What draws a part of each frame, lower orders first. Adding a function twice is harmless.
+enum DrawingOrder { kDrawWorld = 0, kDrawInterface = 100, kDrawDebug = 200 };
+void AddDrawing(int order, void (*draw)());
+
+// Draws everything and shows it.
+void DrawFrame();
+// Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
+// is none.
+std::vector<std::byte> CapturePng();
+// False, and logged, when the file can't be written.
+bool SavePng(const std::string& file);
+
+}  // namespace host
