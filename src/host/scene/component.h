@@ -95,6 +95,8 @@ public:
 
 private:
     friend class Object;
+    friend class StepList;
+    friend struct RoutineState;
     friend struct WorldState;
 
     Object* _owner = nullptr;
@@ -103,8 +105,9 @@ private:
     bool _active = false;
     bool _awake = false;
     bool _started = false;
-    uint8_t _listed = 0;  // the step lists that hold it
-    bool _dying = false;
+    uint8_t _listed = 0;        // the step lists that hold it, by bit
+    uint32_t _livingIndex = 0;  // its place in the class's list
+    int _routines = 0;          // how many run for it
 };
 
 namespace detail {

@@ -174,6 +174,7 @@ private:
     Object* _parent = nullptr;
     Scene* _scene = nullptr;
     NameEntry* _name = nullptr;
+    uint32_t _nameIndex = 0;  // its place in the list of those that share the name
     std::vector<Object*> _children;
     std::vector<Component*> _components;
 };
@@ -186,6 +187,7 @@ Object& CreateTemplate(std::string_view name);
 // A copy of the tree with the values that Fields declare; references inside the tree point into the copy. The
 // copy is named "Name(Clone)", keeps its local place, and wakes before the call returns.
 Object& Copy(const Object& original, Object* parent = nullptr);
+// The same at a place and turn in the world.
 Object& CopyAt(const Object& original, Vec3 position, Quat rotation = {}, Object* parent = nullptr);
 // The declared values of one component onto another of the same class.
 void CopyFields(const Component& from, Component& to);

@@ -62,7 +62,7 @@ public:
             _handle.destroy();
         }
     }
-    Handle Release() { return std::exchange(_handle, nullptr); }
+    Handle Peek() const { return _handle; }
 
 private:
     Handle _handle;

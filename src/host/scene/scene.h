@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <span>
@@ -17,17 +18,20 @@ public:
     const std::string& Name() const { return _name; }
     std::span<Object* const> Roots() const { return _roots; }
     // False while it is being built and from the moment its unload begins.
-    bool Loaded() const { return _live; }
+    bool Loaded() const { return _live && !_unloading; }
 
 private:
     friend class Object;
     friend struct WorldState;
+    friend void UnloadScene(Scene* scene);
+    friend void EndWorld();
 
     explicit Scene(std::string_view name) : _name(name) {}
 
     std::string _name;
     std::vector<Object*> _roots;
-    bool _live = false;
+    bool _live = false;  // its objects may wake
+    bool _unloading = false;
 };
 
 // A load that was asked for. Loads are carried out in order between two frames.

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "host/input/input.h"
+#include "host/input/pads.h"
+
+// Where input comes from: the window's events, the scripted player and the tests all report here, and the
+// game can't tell them apart. What is reported shows from the next frame on.
+namespace host {
+
+class InputFeed {
+public:
+    // Mouse buttons are keys too. JoystickButton codes press the first controller's button. A second press
+    // without a release is the keyboard's repeat.
+    void Key(KeyCode code, bool down);
+    void Text(std::string_view typed);
+    void ComposeText(std::string_view composed);
+    void MoveMouse(Vec2 place);
+    void TurnWheel(Vec2 notches);
+
+    // A finger's number is the caller's choice.
+    void TouchDown(int finger, Vec2 place);
+    void TouchMove(int finger, Vec2 place);
+    void TouchUp(int finger);
+
+    // Returns the controller's number, 0 to 7, or -1 when all are taken.
+    int PlugIn(std::string_view name, PadMake make);
+    void PlugOut(int pad);
+    // A control's amount from 0 to 1. A stick is four controls, one for each direction. The controller's
+    // numbered buttons follow.
+    void MovePad(int pad, PadControl control, float amount);
+
+    // For when the window loses the keyboard: what is released elsewhere is never reported.
+    void ReleaseAll();
+};
+InputFeed& Devices();
+
+// Makes what was reported the state of this frame. The world's frame calls it; see StartInput.
+void ReadInput(float seconds);
+
+}  // namespace host

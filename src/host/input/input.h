@@ -1,0 +1,74 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "host/base/math.h"
+#include "host/input/key_code.h"
+
+// What the player does, as it stands for the whole of this frame. It is read once at the frame's beginning
+// from what the devices reported (devices.h). A press shows for at least one frame, however short it was.
+// Places are in pixels of the screen from its lower left corner.
+namespace host {
+
+// Takes up the reading of input at the beginning of each frame, with everything released. Call it once for
+// each world.
+void StartInput();
+
+// --- Keys, mouse buttons and numbered controller buttons ---
+bool KeyDown(KeyCode code);  // pressed since the last frame
+bool KeyHeld(KeyCode code);
+bool KeyUp(KeyCode code);  // released since the last frame
+// KeyDown, and again and again while the keyboard repeats a held key: for moving through text.
+bool KeyTyped(KeyCode code);
+bool AnyKeyDown();
+bool AnyKeyHeld();
+
+// --- Text for input fields ---
+// Typed since the last frame, in UTF-8, without control characters.
+std::string_view TypedText();
+// What an input method shows while a word is being composed; it is not typed yet.
+std::string_view ComposedText();
+// Tell when a field begins and ends to take text: until then an input method would swallow the game's keys.
+void WantText(bool wanted);
+bool TextWanted();
+
+// --- Named axes, from -1 to 1 ---
+// "Horizontal" and "Vertical" (arrows, WASD and left stick; keys swell and fade within a third of a second),
+// "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved since the last
+// frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
+float Axis(std::string_view name);
+float AxisRaw(std::string_view name);  // keys count fully at once
+// "Fire1", "Fire2", an axis with one of its keys held, or "joystick 1 button 5".
+bool ButtonHeld(std::string_view name);
+
+// --- Mouse, touches and both as one ---
+Vec2 MousePlace();
+Vec2 MouseWheel();  // notches since the last frame, up and right are positive
+
+enum class TouchPhase { Began, Moved, Resting, Ended };
+struct Touch {
+    int Finger = 0;
+    Vec2 Place;
+    Vec2 Moved;  // since the last frame
+    TouchPhase Phase = TouchPhase::Began;
+};
+// The fingers on the screen, the first one first; each stays for one frame more as Ended.
+std::span<const Touch> Touches();
+
+struct PointerButton {
+    bool Down = false, Held = false, Up = false;
+};
+struct Pointer {
+    static constexpr int kMouse = -1;
+
+    int Id = kMouse;  // or the finger's number
+    Vec2 Place;
+    Vec2 Wheel;
+    PointerButton Left, Right, Middle;  // a finger is the left one
+    bool Present = true;                // false in the frame in which a finger leaves the screen
+};
+// The mouse first, then the fingers.
+std::span<const Pointer> Pointers();
+
+}  // namespace host

@@ -1,0 +1,225 @@
+#include "host/scene/scene.h"
+
+#include "host/base/log.h"
+#include "host/scene/world_state.h"
+
+namespace host {
+namespace {
+
+bool Matches(std::string_view pattern, std::string_view name) {
+    size_t star = pattern.find('*');
+    if (star == std::string_view::npos) {
+        return pattern == name;
+    }
+    std::string_view head = pattern.substr(0, star), tail = pattern.substr(star + 1);
+    return name.size() >= head.size() + tail.size() && name.starts_with(head) && name.ends_with(tail);
+}
+
+SceneLoad Ask(SceneRequest::Kind kind, std::string_view name) {
+    WorldState& world = TheWorld();
+    auto state = std::make_shared<SceneLoad::State>();
+    if (world.SourceOf(name)) {
+        world.Requests.push_back({kind, std::string(name), {}, state});
+    } else {
+        state->Done = state->Failed = true;
+        if (world.Reported.insert("scene " + std::string(name)).second) {
+            LogError("no source knows the scene '" + std::string(name) + "'");
+        }
+    }
+    return SceneLoad(state);
+}
+
+// The oldest object of that path for which the first segment, or with `allActive` the whole path, is active.
+Object* FindPath(std::string_view path, bool allActive) {
+    WorldState& world = TheWorld();
+    size_t slash = path.find('/');
+    auto entry = world.Names.find(std::string(path.substr(0, slash)));
+    if (entry == world.Names.end()) {
+        return nullptr;
+    }
+    Object* oldest = nullptr;
+    uint64_t sequence = 0;
+    for (Object* holder : entry->second->Holders) {
+        if (!holder->IsActive() || !holder->InScene().Loaded() || (oldest && holder->Sequence() > sequence)) {
+            continue;
+        }
+        Object* found = slash == std::string_view::npos ? holder : holder->Find(path.substr(slash + 1));
+        if (found && (!allActive || found->IsActive())) {
+            oldest = found;
+            sequence = holder->Sequence();
+        }
+    }
+    return oldest;
+}
+
+}  // namespace
+
+void RegisterScene(std::string_view name, SceneBuilder builder) {
+    TheWorld().Sources.emplace_back(name, std::move(builder));
+}
+
+bool IsSceneKnown(std::string_view name) {
+    return TheWorld().SourceOf(name) != nullptr;
+}
+
+SceneLoad LoadScene(std::string_view name) {
+    return Ask(SceneRequest::Alone, name);
+}
+SceneLoad LoadSceneBeside(std::string_view name) {
+    return Ask(SceneRequest::Beside, name);
+}
+
+void UnloadScene(Scene* scene) {
+    if (scene) {
+        scene->_unloading = true;
+        TheWorld().Requests.push_back({SceneRequest::Unload, scene->Name(), *scene, nullptr});
+    }
+}
+
+Scene& ActiveScene() {
+    return *TheWorld().Active;
+}
+
+Scene* FindScene(std::string_view name) {
+    auto& scenes = TheWorld().Scenes;
+    for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) {
+        if ((*scene)->Name() == name && (*scene)->Loaded()) {
+            return *scene;
+        }
+    }
+    return nullptr;
+}
+
+void CollectScenes(std::vector<Scene*>& scenes) {
+    for (Scene* scene : TheWorld().Scenes) {
+        if (scene->Loaded()) {
+            scenes.push_back(scene);
+        }
+    }
+}
+
+void MoveToScene(Object& root, Scene& scene) {
+    TheWorld().Place(root, nullptr, scene);
+    TheWorld().Refresh(root);
+}
+
+void KeepForever(Object& object) {
+    MoveToScene(object.Root(), TheWorld().Lasting);
+}
+
+Object* Find(std::string_view path) {
+    return FindPath(path, true);
+}
+Object* FindBelowActive(std::string_view path) {
+    return FindPath(path, false);
+}
+
+Object* FindWithTag(std::string_view tag) {
+    auto search = [&](auto& self, std::span<Object* const> objects) -> Object* {
+        for (Object* object : objects) {
+            if (object->IsActive()) {
+                if (object->Tag == tag) {
+                    return object;
+                }
+                if (Object* found = self(self, object->Children())) {
+                    return found;
+                }
+            }
+        }
+        return nullptr;
+    };
+    for (Scene* scene : TheWorld().Scenes) {
+        if (Object* found = search(search, scene->Roots())) {
+            return found;
+        }
+    }
+    return search(search, TheWorld().Lasting.Roots());
+}
+
+const SceneBuilder* WorldState::SourceOf(std::string_view name) const {
+    const SceneBuilder* byPattern = nullptr;
+    for (auto source = Sources.rbegin(); source != Sources.rend(); ++source) {
+        if (source->first == name) {
+            return &source->second;
+        }
+        if (!byPattern && Matches(source->first, name)) {
+            byPattern = &source->second;
+        }
+    }
+    return byPattern;
+}
+
+Scene& WorldState::NewScene(std::string_view name) {
+    Scenes.push_back(new Scene(name));
+    return *Scenes.back();
+}
+
+// Those that come up meanwhile wait for the next frame, or two scenes that load each other would never end
+// it.
+void WorldState::CarryOutRequests() {
+    for (size_t count = Requests.size(); count > 0; --count) {
+        SceneRequest request = std::move(Requests.front());
+        Requests.erase(Requests.begin());
+        if (request.What != SceneRequest::Unload) {
+            Load(request);
+        } else if (Scene* scene = request.Target.Get()) {
+            Unload(*scene);
+        }
+    }
+}
+
+void WorldState::Load(const SceneRequest& request) {
+    SceneBuilder build = *SourceOf(request.Name);
+    if (request.What == SceneRequest::Alone) {
+        for (Scene* scene : std::vector<Scene*>(Scenes)) {
+            Unload(*scene);
+        }
+    }
+    Scene& scene = NewScene(request.Name);
+    if (request.What == SceneRequest::Alone) {
+        Active = &scene;
+    }
+    Building = &scene;
+    try {
+        build(request.Name);
+    } catch (...) {
+        Report("scene " + request.Name, "building it");
+        request.State->Failed = true;
+    }
+    Building = nullptr;
+    scene._live = true;
+    request.State->Loaded = scene;
+    request.State->Done = true;
+    std::vector<Ref<Object>> roots(scene._roots.begin(), scene._roots.end());
+    for (Ref<Object>& root : roots) {
+        if (root) {
+            Refresh(*root);
+        }
+    }
+}
+
+void WorldState::Unload(Scene& scene) {
+    std::erase(Scenes, &scene);
+    scene._unloading = true;
+    scene._live = false;
+    std::vector<Ref<Object>> roots(scene._roots.begin(), scene._roots.end());
+    for (Ref<Object>& root : roots) {
+        if (root) {
+            Refresh(*root);
+        }
+    }
+    while (!scene._roots.empty()) {
+        End(*scene._roots.back());
+    }
+    FreeDead();
+    if (Active == &scene) {
+        Active = Scenes.empty() ? nullptr : Scenes.back();
+    }
+    if (!Active) {
+        Active = &NewScene("");
+        Active->_live = true;
+    }
+    delete &scene;
+}
+
+}  // namespace host

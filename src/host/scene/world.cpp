@@ -1,0 +1,223 @@
+#include "host/scene/world.h"
+
+#include "host/base/log.h"
+#include "host/scene/world_state.h"
+
+namespace host {
+namespace {
+
+constexpr int kMostFixedSteps = 100;  // in one frame; what is left over is dropped
+
+WorldState* world = nullptr;
+
+std::string ThrownText() {
+    try {
+        throw;
+    } catch (const std::exception& failure) {
+        return failure.what();
+    } catch (...) {
+        return "an unknown exception";
+    }
+}
+
+bool IsEarlier(const Component* a, const Component* b) {
+    int orderA = a->Class().Order, orderB = b->Class().Order;
+    return orderA != orderB ? orderA < orderB : a->Sequence() < b->Sequence();
+}
+
+}  // namespace
+
+WorldState& TheWorld() {
+    if (!world) {
+        world = new WorldState;
+    }
+    return *world;
+}
+
+WorldState::WorldState() {
+    Lasting._live = true;
+    Active = &NewScene("");
+    Active->_live = true;
+}
+
+// --- One frame ---
+
+void StepFrame() {
+    WorldState& w = TheWorld();
+    Clock& time = w.Time;
+    ++time.Frame;
+    time.UnscaledDelta = kFrameSeconds;
+    time.Delta = kFrameSeconds * w.Scale;
+    time.UnscaledNow += time.UnscaledDelta;
+    time.Now += time.Delta;
+
+    w.RunStage(Stage::Input, time.UnscaledDelta);
+
+    w.Unstepped += time.Delta;
+    for (int step = 0; w.Unstepped >= time.FixedDelta && step < kMostFixedSteps; ++step) {
+        w.Unstepped -= time.FixedDelta;
+        float dt = time.FixedDelta;
+        w.RunStarts();
+        w.Fixed.Run("FixedUpdate", [dt](Component& component) { component.FixedUpdate(dt); });
+        w.RunStage(Stage::Physics, dt);
+    }
+    w.Unstepped = std::min<double>(w.Unstepped, time.FixedDelta);
+    time.FixedFraction = static_cast<float>(w.Unstepped / time.FixedDelta);
+
+    w.RunStarts();
+    w.Frame.Run("Update", [dt = time.Delta](Component& component) { component.Update(dt); });
+    w.RunRoutines();
+    w.RunCalls();
+    w.RunStage(Stage::Animation, time.Delta);
+    w.Late.Run("LateUpdate", [dt = time.Delta](Component& component) { component.LateUpdate(dt); });
+    w.RunStage(Stage::After, time.UnscaledDelta);
+
+    w.CarryOutDestroys();
+    w.FreeDead();
+    w.CarryOutRequests();
+}
+
+void AddStep(Stage stage, std::function<void(float)> step) {
+    TheWorld().Stages[static_cast<int>(stage)].push_back(std::move(step));
+}
+
+void WorldState::RunStage(Stage stage, float dt) {
+    for (auto& step : Stages[static_cast<int>(stage)]) {
+        try {
+            step(dt);
+        } catch (...) {
+            Report("a step of the host", "");
+        }
+    }
+}
+
+void WorldState::RunStarts() {
+    while (!Starting.empty()) {
+        StartingNow.swap(Starting);
+        for (size_t i = 0; i < StartingNow.size(); ++i) {
+            Component* component = StartingNow[i].Get();
+            if (!component || component->_started || !component->_active) {
+                continue;
+            }
+            component->_started = true;
+            try {
+                component->Start();
+            } catch (...) {
+                Report(*component, "Start");
+            }
+        }
+        StartingNow.clear();
+    }
+}
+
+// --- Step lists ---
+
+void StepList::Join(Component& component) {
+    if (!(component._listed & _bit)) {
+        component._listed |= _bit;
+        _joined.push_back(&component);
+    }
+}
+
+void StepList::TakeJoined() {
+    if (_joined.empty()) {
+        return;
+    }
+    std::sort(_joined.begin(), _joined.end(), IsEarlier);
+    _merged.clear();
+    std::merge(_entries.begin(), _entries.end(), _joined.begin(), _joined.end(), std::back_inserter(_merged),
+               IsEarlier);
+    _entries.swap(_merged);
+    _joined.clear();
+}
+
+void StepList::Sweep() {
+    TakeJoined();
+    std::erase_if(_entries, [this](Component* component) {
+        if (component->_active) {
+            return false;
+        }
+        component->_listed &= static_cast<uint8_t>(~_bit);
+        return true;
+    });
+}
+
+// --- Time ---
+
+Clock& Time() {
+    return TheWorld().Time;
+}
+float TimeScale() {
+    return TheWorld().Scale;
+}
+std::string_view TimeScaleWriter() {
+    return TheWorld().ScaleWriter;
+}
+
+void SetTimeScale(float scale, std::string_view writer) {
+    WorldState& w = TheWorld();
+    scale = scale > 0 ? scale : 0;
+    if ((scale == 0) != (w.Scale == 0)) {
+        LogMessage(scale == 0 ? "the game stops" : "the game goes on", writer);
+    }
+    w.Scale = scale;
+    w.ScaleWriter = writer;
+}
+
+int ObjectCount() {
+    return TheWorld().Objects;
+}
+
+// --- Failures ---
+
+void WorldState::Report(const std::string& about, std::string_view callback) {
+    std::string text = ThrownText();
+    if (!callback.empty()) {
+        text = std::string(callback) + ": " + text;
+    }
+    if (Reported.insert(about + "\n" + text).second) {
+        LogError(text, about);
+    }
+}
+
+void WorldState::Report(const Component& component, std::string_view callback) {
+    Report(component.Owner().Path(), component.Class().Name + "::" + std::string(callback));
+}
+
+bool Guarded(std::string_view about, const std::function<void()>& call) {
+    try {
+        call();
+        return true;
+    } catch (...) {
+        TheWorld().Report(std::string(about), "");
+        return false;
+    }
+}
+
+// --- The end ---
+
+void EndWorld() {
+    if (!world) {
+        return;
+    }
+    WorldState& w = *world;
+    for (Scene* scene : std::vector<Scene*>(w.Scenes)) {
+        w.Unload(*scene);
+    }
+    for (Scene* scene : {&w.Lasting, &w.Templates}) {
+        while (!scene->_roots.empty()) {
+            w.End(*scene->_roots.back());
+        }
+    }
+    w.FreeDead();
+    while (!w.Routines.empty()) {
+        RoutineHandle(w.Routines.back()).Stop();
+        w.Routines.pop_back();
+    }
+    for (Scene* scene : w.Scenes) {
+        delete scene;
+    }
+    delete std::exchange(world, nullptr);
+}
+
+}  // namespace host

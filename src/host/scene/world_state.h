@@ -1,0 +1,172 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+
+// What the sources of this folder share: the state of the one world and the rules that keep it consistent.
+// Nobody else includes this.
+namespace host {
+
+struct NameEntry {
+    std::string Text;
+    std::vector<Object*> Holders;  // those that searches find, in no order
+};
+
+// The components that take part in one kind of callback, sorted by order number and age. Joining waits for
+// the next pass; those that have become inactive are passed over, and dropped when they are many.
+class StepList {
+public:
+    explicit StepList(uint8_t bit) : _bit(bit) {}
+    void Join(Component& component);
+    template <class Call>
+    void Run(const char* callback, Call call);
+    void Sweep();
+
+private:
+    void TakeJoined();
+
+    uint8_t _bit;
+    size_t _idle = 0;
+    std::vector<Component*> _entries;
+    std::vector<Component*> _joined;
+    std::vector<Component*> _merged;  // kept for its room
+};
+
+struct DelayedCall {
+    Ref<Component> Target;
+    const Method* Named = nullptr;  // else Free
+    std::function<void()> Free;
+    double Due = 0;
+    float Interval = 0;  // 0: once
+};
+
+struct SceneRequest {
+    enum Kind { Alone, Beside, Unload } What;
+    std::string Name;
+    Ref<Scene> Target;
+    std::shared_ptr<SceneLoad::State> State;
+};
+
+struct WorldState {
+    WorldState();
+
+    // --- Scenes ---
+    std::vector<Scene*> Scenes;
+    Scene Templates{"Templates"};
+    Scene Lasting{"Lasting"};
+    Scene* Active = nullptr;
+    Scene* Building = nullptr;
+    std::vector<std::pair<std::string, SceneBuilder>> Sources;
+    std::vector<SceneRequest> Requests;
+    std::unordered_map<std::string, std::unique_ptr<NameEntry>> Names;
+
+    Scene& SceneForNew() { return Building ? *Building : *Active; }
+    const SceneBuilder* SourceOf(std::string_view name) const;
+    Scene& NewScene(std::string_view name);
+    void CarryOutRequests();
+    void Load(const SceneRequest& request);
+    void Unload(Scene& scene);
+
+    // --- Objects ---
+    Object& NewObject(std::string_view name, Object* parent, Scene& scene);
+    Component& NewComponent(ComponentClass& info, Object& owner);
+    void Name(Object& object, std::string_view name);
+    void List(Object& object);
+    void Unlist(Object& object);
+    void List(Component& component);
+    void Unlist(Component& component);
+    void Place(Object& object, Object* parent, Scene& scene);
+    void ChangeScene(Object& object, Scene& scene);
+    std::vector<Object*>& Siblings(Object& object);
+    Object& CopyTree(const Object& original, Object* parent, Scene& scene);
+    void CopyTreeFields(const Object& original, Object& copy);
+    int Objects = 0;
+
+    // --- Life cycle ---
+    void Refresh(Object& object);  // brings it and all below in line with the active switches
+    void Activate(Component& component);
+    void Deactivate(Component& component);
+    void End(Object& object);
+    void End(Component& component);
+    void TellDestroyed(Object& object);
+    void Bury(Object& object);
+    void Bury(Component& component);
+    void CarryOutDestroys();
+    void FreeDead();
+    std::vector<Ref<Component>> Walk;  // scratch stacks of callbacks in progress
+    std::vector<Ref<Object>> WalkObjects;
+    std::vector<Ref<Object>> DyingObjects;
+    std::vector<Ref<Component>> DyingComponents;
+    std::vector<std::pair<Ref<Object>, double>> DyingLater;
+    std::vector<Object*> DeadObjects;
+    std::vector<Component*> DeadComponents;
+
+    // --- Steps ---
+    StepList Fixed{kHasFixedUpdate}, Frame{kHasUpdate}, Late{kHasLateUpdate};
+    std::vector<Ref<Component>> Starting;
+    std::vector<Ref<Component>> StartingNow;
+    std::vector<std::function<void(float)>> Stages[4];
+    double Unstepped = 0;  // game time that no fixed step has used
+    float Scale = 1;
+    std::string ScaleWriter;
+    Clock Time;
+    void RunStarts();
+    void RunStage(Stage stage, float dt);
+
+    // --- Routines and delayed calls ---
+    std::vector<std::shared_ptr<RoutineState>> Routines;
+    std::vector<DelayedCall> Calls;
+    std::vector<DelayedCall> DueCalls;
+    void RunRoutines();
+    void StopRoutinesOf(Object& object);
+    void RunCalls();
+    RoutineHandle Begin(std::function<Routine()> routine, Component* owner);
+
+    // --- Failures ---
+    std::unordered_set<std::string> Reported;
+    // Called inside a catch block: logs what was thrown, once for each place and text.
+    void Report(const std::string& about, std::string_view callback);
+    void Report(const Component& component, std::string_view callback);
+};
+
+WorldState& TheWorld();
+
+// Pages of equal blocks, so that what is often walked lies close together. Never given back.
+void* TakeBlock(std::vector<void*>& free, size_t size);
+void GiveBlock(std::vector<void*>& free, void* block, size_t size);
+
+template <class Call>
+void StepList::Run(const char* callback, Call call) {
+    TakeJoined();
+    _idle = 0;
+    size_t i = 0;
+    const size_t count = _entries.size();
+    while (i < count) {
+        try {
+            for (; i < count; ++i) {
+                Component& component = *_entries[i];
+                if (component.IsActive()) {
+                    call(component);
+                } else {
+                    ++_idle;
+                }
+            }
+        } catch (...) {
+            TheWorld().Report(*_entries[i], callback);
+            ++i;
+        }
+    }
+    if (_idle > count / 2 + 16) {
+        Sweep();
+    }
+}
+
+}  // namespace host
