@@ -34,6 +34,9 @@ public:
 
     // For when the window loses the keyboard: what is released elsewhere is never reported.
     void ReleaseAll();
+
+private:
+    void ReleasePads();
 };
 InputFeed& Devices();
 

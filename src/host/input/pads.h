@@ -45,6 +45,7 @@ enum class PadMake { Xbox, PlayStation };
 
 // Until this is called with true, UpdatePads runs at the beginning of each frame.
 void UpdatePadsByHand(bool byHand);
+bool PadsUpdatedByHand();
 void UpdatePads();
 
 // All of these speak of the active controller, the one last used; without one nothing is pressed.

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+
+namespace host {
+
+// Anything that is pressed and released: a key, a finger, a controller's button. It changes once a reading at
+// most and keeps the rest for the next one, so that the shortest press is seen.
+class Switch {
+public:
+    bool Held = false;
+    bool Down = false, Up = false;  // changed by the last reading
+    bool Repeated = false;          // reported as pressed once more while held
+
+    void Report(bool pressed) {
+        if (pressed != Last()) {
+            // One change more or one less both end at the right state; a quicker hand than this is no hand.
+            _waiting += _waiting < kMostWaiting ? 1 : -1;
+        } else if (pressed) {
+            _repeated = true;
+        }
+    }
+
+    void Read() {
+        Down = Up = false;
+        Repeated = _repeated;
+        _repeated = false;
+        if (_waiting > 0) {
+            --_waiting;
+            Held = !Held;
+            (Held ? Down : Up) = true;
+        }
+    }
+
+    // The state that was reported last.
+    bool Last() const { return Held != (_waiting % 2 == 1); }
+    bool Settled() const { return _waiting == 0; }
+
+private:
+    static constexpr int8_t kMostWaiting = 3;
+
+    int8_t _waiting = 0;
+    bool _repeated = false;
+};
+
+}  // namespace host
