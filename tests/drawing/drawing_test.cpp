@@ -87,8 +87,12 @@ TEST(Text, TagsAndShrinking) {
 }
 
 const Mat kPoints;
+bool cardIsShown = false;
 
 void DrawTestCard() {
+    if (!cardIsShown) {
+        return;
+    }
     auto put = [](const char* name, Vec2 at, float turn, float size, Color tint = {}) {
         const Picture* picture = FindPicture(name);
         float scale = size * kFileUnitsPerUnit;
@@ -126,9 +130,11 @@ void DrawTestCard() {
 
 TEST(Screen, DrawsWithoutADisplay) {
     AddDrawing(kDrawDebug, DrawTestCard);
+    cardIsShown = true;
     std::string file = ::testing::TempDir() + "drawing_test_card.png";
     EXPECT_TRUE(SavePng(file));
     EXPECT_GT(CapturePng().size(), 50000u);
+    cardIsShown = false;
     CloseScreen();
 }
 

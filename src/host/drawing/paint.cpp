@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 #include <fmt/format.h>
 
+#include <numeric>
 #include <optional>
 
 #include "host/base/log.h"
@@ -31,6 +32,7 @@ struct PictureTextures {
 std::vector<PictureTextures> textures;  // by the picture's index
 std::vector<SDL_Vertex> corners;        // kept for its memory
 std::vector<int> cornerOrder;
+std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
 
 SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
@@ -378,7 +380,17 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
     cornerOrder.clear();
     SetTint(texture, {});
     Color lastTint;
-    for (size_t i = 0; i < many.Places.size(); ++i) {
+    bool ordered =
+        many.Orders.size() == many.Places.size() && !std::is_sorted(many.Orders.begin(), many.Orders.end());
+    if (ordered) {
+        copyOrder.resize(many.Places.size());
+        std::iota(copyOrder.begin(), copyOrder.end(), 0u);
+        std::sort(copyOrder.begin(), copyOrder.end(), [&](uint32_t a, uint32_t b) {
+            return many.Orders[a] != many.Orders[b] ? many.Orders[a] < many.Orders[b] : a < b;
+        });
+    }
+    for (size_t n = 0; n < many.Places.size(); ++n) {
+        size_t i = ordered ? copyOrder[n] : n;
         float size = i < many.Sizes.size() ? many.Sizes[i] : 1;
         SDL_FPoint place = ToRenderer(map, many.Places[i]);
         if (!(size > 0) || !IsInSight(place, reach * size)) {
