@@ -1,0 +1,35 @@
+#pragma once
+
+#include "host/drawing/text.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+// What the files of this folder share about the renderer behind the screen. Nobody else includes it.
+namespace host::device {
+
+// None outside a frame, so that a late drawing call does no harm.
+SDL_Renderer* Renderer();
+// Real pixels for each of the 1280 x 720 points.
+float PixelsPerPoint();
+// The software renderer: single copies are faster there than geometry.
+bool DrawsInMemory();
+
+// Before the renderer goes, or when its pixels for each point change.
+void DropPictures();
+void DropGlyphs();
+
+// A letter's pixels on a page that holds many.
+struct Glyph {
+    SDL_Texture* Page = nullptr;  // none for a blank
+    int X = 0, Y = 0, Width = 0, Height = 0;
+    int Left = 0;   // from the pen to the left edge
+    int Above = 0;  // from the base line up to the upper edge
+};
+
+int FaceOf(bool bold, bool serif, FontRegion region);
+// For a letter of size 1. Needs no renderer.
+float Advance(int face, char32_t letter);
+const Glyph& FindGlyph(int face, int pixels, char32_t letter);
+
+}  // namespace host::device

@@ -1,0 +1,181 @@
+#include <SDL.h>
+#include <SDL_ttf.h>
+#include <fmt/format.h>
+
+#include <array>
+#include <filesystem>
+#include <unordered_map>
+#include <utility>
+
+#include "host/base/log.h"
+#include "host/drawing/device.h"
+
+namespace host::device {
+namespace {
+
+constexpr const char* kFontFolders[] = {"/usr/share/fonts/opentype/noto", "/usr/share/fonts/noto-cjk",
+                                        "/usr/share/fonts/google-noto-cjk", "/usr/local/share/fonts"};
+// Tried in this order: regular and bold, without and with serifs.
+constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
+    {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc"},
+    {"NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "NotoSerifCJK-Bold.ttc"},
+    {"NotoSerifCJK-Regular.ttc", "NotoSerifCJK-Bold.ttc", "NotoSansCJK-Regular.ttc"},
+    {"NotoSerifCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"},
+}};
+constexpr int kRegions = 4;
+constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // by FontRegion
+constexpr int kMeasureSize = 200;                     // pixels at which widths are read
+constexpr int kPageSide = 1024;                       // pixels
+constexpr size_t kMostPages = 12;                     // beyond that all letters are made anew
+
+struct Face {
+    TTF_Font* Font = nullptr;
+    bool Tried = false;
+    int Pixels = 0;
+    std::unordered_map<char32_t, float> Advances;
+};
+std::array<Face, 4 * kRegions> faces;
+
+struct Page {
+    SDL_Texture* Texture;
+    int X = 0, Y = 0, RowHeight = 0;
+};
+std::vector<Page> pages;
+std::unordered_map<uint64_t, Glyph> glyphs;
+
+std::string FindFile(int kind) {
+    std::error_code error;
+    for (const char* file : kFiles[static_cast<size_t>(kind)]) {
+        for (const char* folder : kFontFolders) {
+            std::string path = fmt::format("{}/{}", folder, file);
+            if (std::filesystem::exists(path, error)) {
+                return path;
+            }
+        }
+    }
+    return {};
+}
+
+TTF_Font* Open(Face& face, int index, int pixels) {
+    if (!face.Tried) {
+        face.Tried = true;
+        std::string file = FindFile(index / kRegions);
+        if (!file.empty() && TTF_Init() == 0) {
+            face.Font = TTF_OpenFontIndex(file.c_str(), pixels, kPlaceInFile[index % kRegions]);
+        }
+        if (face.Font) {
+            TTF_SetFontHinting(face.Font, TTF_HINTING_LIGHT);
+        } else {
+            static bool told = false;
+            if (!std::exchange(told, true)) {
+                LogError("no font for the texts: install the package fonts-noto-cjk", file);
+            }
+        }
+        face.Pixels = pixels;
+    }
+    if (face.Font && face.Pixels != pixels) {
+        TTF_SetFontSize(face.Font, pixels);
+        face.Pixels = pixels;
+    }
+    return face.Font;
+}
+
+// Room for a letter on a page: rows from top to bottom, each as high as its highest letter.
+Page* FindRoom(int width, int height) {
+    if (!pages.empty()) {
+        Page& page = pages.back();
+        if (page.X + width > kPageSide) {
+            page.Y += page.RowHeight;
+            page.X = page.RowHeight = 0;
+        }
+        if (page.Y + height <= kPageSide) {
+            return &page;
+        }
+    }
+    SDL_Texture* texture = SDL_CreateTexture(Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                             kPageSide, kPageSide);
+    if (!texture) {
+        return nullptr;
+    }
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    return &pages.emplace_back(Page{texture});
+}
+
+Glyph Make(int face, int pixels, char32_t letter) {
+    Glyph glyph;
+    TTF_Font* font = Open(faces[static_cast<size_t>(face)], face, pixels);
+    SDL_Surface* image = font ? TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}) : nullptr;
+    if (!image) {
+        return glyph;
+    }
+    // The image is as high as a line: keep the rows that hold something.
+    auto rowIsEmpty = [&](int y) {
+        auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(image->pixels) + y * image->pitch);
+        return std::none_of(row, row + image->w, [](uint32_t pixel) { return pixel >> 24; });
+    };
+    int top = 0, bottom = image->h;
+    while (top < bottom && rowIsEmpty(top)) {
+        ++top;
+    }
+    while (bottom > top && rowIsEmpty(bottom - 1)) {
+        --bottom;
+    }
+    Page* page = bottom > top ? FindRoom(image->w + 1, bottom - top + 1) : nullptr;
+    if (page) {
+        int left = 0;
+        TTF_GlyphMetrics32(font, letter, &left, nullptr, nullptr, nullptr, nullptr);
+        glyph = {page->Texture,
+                 page->X,
+                 page->Y,
+                 image->w,
+                 bottom - top,
+                 std::min(0, left),
+                 TTF_FontAscent(font) - top};
+        SDL_Rect room{page->X, page->Y, glyph.Width, glyph.Height};
+        SDL_UpdateTexture(page->Texture, &room, static_cast<char*>(image->pixels) + top * image->pitch,
+                          image->pitch);
+        page->X += glyph.Width + 1;
+        page->RowHeight = std::max(page->RowHeight, glyph.Height + 1);
+    }
+    SDL_FreeSurface(image);
+    return glyph;
+}
+
+}  // namespace
+
+int FaceOf(bool bold, bool serif, FontRegion region) {
+    return (serif * 2 + bold) * kRegions + static_cast<int>(region);
+}
+
+float Advance(int index, char32_t letter) {
+    Face& face = faces[static_cast<size_t>(index)];
+    auto [known, isNew] = face.Advances.try_emplace(letter, letter < 0x2e80 ? 0.55f : 1.0f);
+    int width = 0;
+    if (isNew && Open(face, index, kMeasureSize) &&
+        TTF_GlyphMetrics32(face.Font, letter, nullptr, nullptr, nullptr, nullptr, &width) == 0) {
+        known->second = static_cast<float>(width) / kMeasureSize;
+    }
+    return known->second;
+}
+
+const Glyph& FindGlyph(int face, int pixels, char32_t letter) {
+    uint64_t key = static_cast<uint64_t>(face) << 48 | static_cast<uint64_t>(pixels) << 32 | letter;
+    auto found = glyphs.find(key);
+    if (found == glyphs.end()) {
+        if (pages.size() > kMostPages) {
+            DropGlyphs();
+        }
+        found = glyphs.emplace(key, Make(face, pixels, letter)).first;
+    }
+    return found->second;
+}
+
+void DropGlyphs() {
+    for (Page& page : pages) {
+        SDL_DestroyTexture(page.Texture);
+    }
+    pages.clear();
+    glyphs.clear();
+}
+
+}  // namespace host::device

@@ -1,0 +1,431 @@
+#include "host/drawing/paint.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <fmt/format.h>
+
+#include <optional>
+
+#include "host/base/log.h"
+#include "host/drawing/device.h"
+#include "host/drawing/picture.h"
+#include "host/drawing/screen.h"
+
+namespace host {
+namespace {
+
+// An SVG file is turned into pixels at the first of these scales that the drawing doesn't stretch too far.
+constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
+constexpr int kScaleCount = std::size(kScales);
+constexpr float kMostStretch = 1.3f;
+constexpr float kLargestSide = 4096;                      // pixels
+constexpr float kStraight = 1e-4f;                        // a map that turns less is drawn without a turn
+constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
+
+struct PictureTextures {
+    SDL_Texture* Scaled[kScaleCount] = {};
+    SDL_Texture* White[kScaleCount] = {};
+    bool Failed = false;
+};
+
+std::vector<PictureTextures> textures;  // by the picture's index
+std::vector<SDL_Vertex> corners;        // kept for its memory
+std::vector<int> cornerOrder;
+std::optional<Area> clip;
+
+SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
+    SDL_RWops* file = SDL_RWFromFile(picture.File().c_str(), "rb");
+    SDL_Surface* loaded = nullptr;
+    if (file && picture.IsDrawing()) {
+        Vec2 size = picture.Size() * scale;
+        loaded =
+            IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
+        SDL_RWclose(file);
+    } else if (file) {
+        loaded = IMG_Load_RW(file, 1);
+    }
+    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    if (!pixels) {
+        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.File());
+        return nullptr;
+    }
+    for (int y = 0; white && y < pixels->h; ++y) {
+        auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(pixels->pixels) + y * pixels->pitch);
+        for (int x = 0; x < pixels->w; ++x) {
+            row[x] |= 0x00ffffff;
+        }
+    }
+    SDL_Texture* texture = SDL_CreateTextureFromSurface(device::Renderer(), pixels);
+    SDL_FreeSurface(pixels);
+    return texture;
+}
+
+// `scale`: pixels of the screen for each file unit.
+SDL_Texture* TextureFor(const Picture& picture, float scale, bool white) {
+    auto index = static_cast<size_t>(picture.Index());
+    if (index >= textures.size()) {
+        textures.resize(index + 1);
+    }
+    PictureTextures& own = textures[index];
+    if (own.Failed) {
+        return nullptr;
+    }
+    int level = 0;
+    float longest = std::max(picture.Size().x, picture.Size().y);
+    float sharpness = device::PixelsPerPoint();
+    while (picture.IsDrawing() && level + 1 < kScaleCount &&
+           kScales[level] * sharpness * kMostStretch < scale &&
+           kScales[level + 1] * sharpness * longest <= kLargestSide) {
+        ++level;
+    }
+    SDL_Texture*& texture = white ? own.White[level] : own.Scaled[level];
+    if (!texture) {
+        texture = MakeTexture(picture, kScales[level] * sharpness, white);
+        own.Failed = !texture;
+    }
+    return texture;
+}
+
+uint8_t Byte(float part) {
+    return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f);
+}
+SDL_Color ToBytes(const Color& color) {
+    return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
+}
+
+// The screen's y points up, the renderer's down.
+SDL_FPoint ToRenderer(const Mat& map, Vec2 place) {
+    return {map.place.x + map.right.x * place.x + map.up.x * place.y,
+            kScreenSize.y - (map.place.y + map.right.y * place.x + map.up.y * place.y)};
+}
+
+// Where the middle of a drawing lies and how far it reaches from there at most.
+bool IsInSight(SDL_FPoint middle, float reach) {
+    Area limits = clip.value_or(Area{{0, 0}, kScreenSize});
+    float y = kScreenSize.y - middle.y;
+    return limits.min.x < limits.max.x && limits.min.y < limits.max.y && middle.x + reach > limits.min.x &&
+           middle.x - reach < limits.max.x && y + reach > limits.min.y && y - reach < limits.max.y;
+}
+
+void DrawQuad(SDL_Texture* texture, const Mat& map, const Area& where, const Color& tint, const Area& part) {
+    SDL_Color color = ToBytes(tint);
+    SDL_Vertex quad[4];
+    const Vec2 ends[4] = {where.min, {where.max.x, where.min.y}, where.max, {where.min.x, where.max.y}};
+    const Vec2 parts[4] = {part.min, {part.max.x, part.min.y}, part.max, {part.min.x, part.max.y}};
+    for (int i = 0; i < 4; ++i) {
+        quad[i] = {ToRenderer(map, ends[i]), color, {parts[i].x, 1 - parts[i].y}};
+    }
+    constexpr int kOrder[] = {0, 1, 2, 0, 2, 3};
+    SDL_RenderGeometry(device::Renderer(), texture, quad, 4, kOrder, 6);
+}
+
+// How a map shows on the screen where it is drawn as a turned copy.
+struct Turned {
+    Vec2 Scale;  // points for each unit, both positive
+    double Clockwise;
+    SDL_RendererFlip Flip;
+    bool Slanted;  // a copy can't show it as it is
+};
+
+Turned Measure(const Mat& map) {
+    Vec2 right = map.right.XY(), up = map.up.XY();
+    float area = Cross(right, up);
+    float length = right.Length();
+    if (std::abs(right.y) <= kStraight * length && std::abs(up.x) <= kStraight * std::abs(up.y)) {
+        int flip = (right.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (up.y < 0 ? SDL_FLIP_VERTICAL : 0);
+        return {{length, std::abs(up.y)}, 0, static_cast<SDL_RendererFlip>(flip), false};
+    }
+    return {{length, length > 0 ? std::abs(area) / length : 0},
+            -std::atan2(right.y, right.x) * kRadToDeg,
+            area < 0 ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE,
+            std::abs(Dot(right, up)) > 0.02f * length * up.Length()};
+}
+
+void Copy(SDL_Texture* texture, const SDL_Rect* source, SDL_FPoint middle, Vec2 size, const Turned& turned) {
+    SDL_FRect target{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    if (device::DrawsInMemory() && device::PixelsPerPoint() == 1) {  // it cuts fractions off
+        target.x = std::floor(target.x + 0.5f);
+        target.y = std::floor(target.y + 0.5f);
+    }
+    if (turned.Clockwise == 0 && turned.Flip == SDL_FLIP_NONE) {
+        SDL_RenderCopyF(device::Renderer(), texture, source, &target);
+    } else {
+        SDL_RenderCopyExF(device::Renderer(), texture, source, &target, turned.Clockwise, nullptr,
+                          turned.Flip);
+    }
+}
+
+void SetTint(SDL_Texture* texture, const Color& tint) {
+    SDL_Color color = ToBytes(tint);
+    SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(texture, color.a);
+}
+
+void DrawPart(const Picture& picture, const Mat& map, const Area& where, const Color& tint, const Area& part,
+              bool white) {
+    if (!device::Renderer() || tint.a <= 0) {
+        return;
+    }
+    Turned turned = Measure(map);
+    Vec2 size = where.Size() * turned.Scale;
+    SDL_FPoint middle = ToRenderer(map, where.Center());
+    Vec2 shown = part.Size();
+    // Written so that a NaN ends here too.
+    if (!(size.x > 0 && size.y > 0 && shown.x > 0 && shown.y > 0) ||
+        !IsInSight(middle, (size.x + size.y) / 2)) {
+        return;
+    }
+    float scale = std::max(size.x / (picture.Size().x * shown.x), size.y / (picture.Size().y * shown.y));
+    SDL_Texture* texture = TextureFor(picture, scale * device::PixelsPerPoint(), white);
+    if (!texture) {
+        return;
+    }
+    if (turned.Slanted && !device::DrawsInMemory()) {
+        SDL_SetTextureColorMod(texture, 255, 255, 255);
+        SDL_SetTextureAlphaMod(texture, 255);
+        DrawQuad(texture, map, where, tint, part);
+        return;
+    }
+    SetTint(texture, tint);
+    int width = 0, height = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    if (part == Area{{0, 0}, {1, 1}}) {
+        // A copy without stretching is much faster and sharp: half a pixel more or less isn't seen.
+        Vec2 own = Vec2(static_cast<float>(width), static_cast<float>(height)) / device::PixelsPerPoint();
+        if (std::abs(own.x - size.x) < 1 && std::abs(own.y - size.y) < 1) {
+            size = own;
+        }
+        Copy(texture, nullptr, middle, size, turned);
+    } else {
+        SDL_Rect source;
+        source.x = static_cast<int>(std::lround(part.min.x * width));
+        source.y = static_cast<int>(std::lround((1 - part.max.y) * height));
+        source.w = std::max(1, static_cast<int>(std::lround(part.max.x * width)) - source.x);
+        source.h = std::max(1, static_cast<int>(std::lround((1 - part.min.y) * height)) - source.y);
+        Copy(texture, &source, middle, size, turned);
+    }
+}
+
+void ApplyClip() {
+    if (SDL_Renderer* renderer = device::Renderer()) {
+        if (clip) {
+            int left = static_cast<int>(std::floor(clip->min.x)),
+                right = static_cast<int>(std::ceil(clip->max.x));
+            int top = static_cast<int>(std::floor(kScreenSize.y - clip->max.y));
+            int bottom = static_cast<int>(std::ceil(kScreenSize.y - clip->min.y));
+            SDL_Rect area{left, top, std::max(0, right - left), std::max(0, bottom - top)};
+            SDL_RenderSetClipRect(renderer, &area);
+        } else {
+            SDL_RenderSetClipRect(renderer, nullptr);
+        }
+    }
+}
+
+}  // namespace
+
+void device::DropPictures() {
+    for (PictureTextures& own : textures) {
+        for (int i = 0; i < kScaleCount; ++i) {
+            SDL_Texture* both[] = {own.Scaled[i], own.White[i]};
+            for (SDL_Texture* texture : both) {
+                if (texture) {
+                    SDL_DestroyTexture(texture);
+                }
+            }
+        }
+    }
+    textures.clear();
+}
+
+void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint,
+                 const Area& part) {
+    DrawPart(picture, map, where, tint, part, false);
+}
+
+void DrawShape(const Picture& picture, const Mat& map, const Area& where, const Color& color,
+               const Area& part) {
+    DrawPart(picture, map, where, color, part, true);
+}
+
+void DrawArea(const Mat& map, const Area& where, const Color& color) {
+    SDL_Renderer* renderer = device::Renderer();
+    if (!renderer || color.a <= 0) {
+        return;
+    }
+    Turned turned = Measure(map);
+    Vec2 size = where.Size() * turned.Scale;
+    SDL_FPoint middle = ToRenderer(map, where.Center());
+    if (!(size.x > 0 && size.y > 0) || !IsInSight(middle, (size.x + size.y) / 2)) {
+        return;
+    }
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    if (turned.Clockwise == 0) {
+        SDL_Color bytes = ToBytes(color);
+        SDL_SetRenderDrawColor(renderer, bytes.r, bytes.g, bytes.b, bytes.a);
+        SDL_FRect target{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+        SDL_RenderFillRectF(renderer, &target);
+    } else {
+        DrawQuad(nullptr, map, where, color, {});
+    }
+}
+
+void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& color) {
+    Vec2 along = to - from;
+    float length = along.Length();
+    if (!(length > 0)) {
+        return;
+    }
+    Vec2 right = along / length;
+    Mat turned{right, Vec2{-right.y, right.x}, {0, 0, 1}, from};
+    DrawArea(map * turned, {{0, -width / 2}, {length, width / 2}}, color);
+}
+
+void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
+    if (!device::Renderer() || tint.a <= 0 || text._letters.empty()) {
+        return;
+    }
+    Turned turned = Measure(map);
+    float scale = turned.Scale.y * device::PixelsPerPoint();  // pixels for each unit of the text
+    if (!(scale > 0) || !(turned.Scale.x > 0) || !std::isfinite(scale)) {
+        return;
+    }
+    bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
+    if (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) {
+        text._pixelScale = scale;
+    }
+    text._lastScale = scale;
+    const TextStyle& style = text._style;
+    int faces[] = {device::FaceOf(false, style.Serif, style.Region),
+                   device::FaceOf(true, style.Serif, style.Region)};
+    int visible = std::min(text.VisibleLetters, text.LetterCount());
+    for (int i = 0; i < visible; ++i) {
+        const TextLayout::Letter& letter = text._letters[static_cast<size_t>(i)];
+        if (letter.Code <= ' ') {
+            continue;
+        }
+        auto pixels = static_cast<int>(std::lround(letter.Size * text._pixelScale));
+        pixels = std::clamp(pixels, kSmallestLetter, kLargestLetter);
+        float unit = letter.Size / static_cast<float>(pixels);  // a pixel of the letter, in units of the text
+        const device::Glyph& glyph = device::FindGlyph(faces[letter.Bold], pixels, letter.Code);
+        if (!glyph.Page) {
+            continue;
+        }
+        auto width = static_cast<float>(glyph.Width), height = static_cast<float>(glyph.Height);
+        Vec2 corner = letter.Place + Vec2{glyph.Left * unit, (glyph.Above - height) * unit};
+        SDL_FPoint middle = ToRenderer(map, corner + Vec2{width, height} * (unit / 2));
+        Vec2 size = Vec2{width, height} * unit * turned.Scale;
+        if (!IsInSight(middle, (size.x + size.y) / 2)) {
+            continue;
+        }
+        if (std::abs(unit * scale - 1) < 0.02f) {
+            size = Vec2{width, height} / device::PixelsPerPoint();
+        }
+        SetTint(glyph.Page, letter.Tint * tint);
+        SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
+        Copy(glyph.Page, &source, middle, size, turned);
+    }
+}
+
+void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> places) {
+    SDL_Renderer* renderer = device::Renderer();
+    if (!renderer || places.size() < 3) {
+        return;
+    }
+    corners.clear();
+    for (const PaintCorner& corner : places) {
+        SDL_FPoint place = ToRenderer(map, corner.Place);
+        if (!std::isfinite(place.x) || !std::isfinite(place.y)) {
+            return;
+        }
+        corners.push_back({place, ToBytes(corner.Tint), {corner.Part.x, 1 - corner.Part.y}});
+    }
+    SDL_Texture* texture = nullptr;
+    if (picture) {
+        texture = TextureFor(*picture, device::PixelsPerPoint(), false);
+        if (!texture) {
+            return;
+        }
+        SetTint(texture, {});
+    } else {
+        SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    }
+    SDL_RenderGeometry(renderer, texture, corners.data(), static_cast<int>(corners.size() / 3 * 3), nullptr,
+                       0);
+}
+
+void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
+    if (!device::Renderer() || many.Places.empty()) {
+        return;
+    }
+    Turned turned = Measure(map);
+    SDL_Texture* texture =
+        TextureFor(picture, turned.Scale.y / kFileUnitsPerUnit * device::PixelsPerPoint(), false);
+    if (!texture) {
+        return;
+    }
+    Area own = picture.WorldArea();
+    float reach = std::max(own.min.Length(), own.max.Length()) * std::max(turned.Scale.x, turned.Scale.y);
+    bool single = device::DrawsInMemory();
+    int width = 0, height = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    Vec2 drawn = own.Size() * turned.Scale;
+    Vec2 pixels = Vec2(static_cast<float>(width), static_cast<float>(height)) / device::PixelsPerPoint();
+    if (std::abs(pixels.x - drawn.x) < 1 && std::abs(pixels.y - drawn.y) < 1) {
+        drawn = pixels;
+    }
+    corners.clear();
+    cornerOrder.clear();
+    SetTint(texture, {});
+    Color lastTint;
+    for (size_t i = 0; i < many.Places.size(); ++i) {
+        float size = i < many.Sizes.size() ? many.Sizes[i] : 1;
+        SDL_FPoint place = ToRenderer(map, many.Places[i]);
+        if (!(size > 0) || !IsInSight(place, reach * size)) {
+            continue;
+        }
+        float turn = i < many.Turns.size() ? many.Turns[i] * kDegToRad : 0;
+        Vec2 right{std::cos(turn) * size, std::sin(turn) * size};
+        Color tint = i < many.Tints.size() ? many.Tints[i] : Color{};
+        Mat copy = map * Mat{right, Vec2{-right.y, right.x}, {0, 0, 1}, many.Places[i]};
+        if (single) {
+            if (!(tint == lastTint)) {
+                SetTint(texture, tint);
+                lastTint = tint;
+            }
+            Copy(texture, nullptr, ToRenderer(copy, own.Center()), drawn * size, Measure(copy));
+            continue;
+        }
+        auto first = static_cast<int>(corners.size());
+        SDL_Color color = ToBytes(tint);
+        corners.push_back({ToRenderer(copy, own.min), color, {0, 1}});
+        corners.push_back({ToRenderer(copy, {own.max.x, own.min.y}), color, {1, 1}});
+        corners.push_back({ToRenderer(copy, own.max), color, {1, 0}});
+        corners.push_back({ToRenderer(copy, {own.min.x, own.max.y}), color, {0, 0}});
+        for (int corner : {0, 1, 2, 0, 2, 3}) {
+            cornerOrder.push_back(first + corner);
+        }
+    }
+    if (!corners.empty()) {
+        SDL_RenderGeometry(device::Renderer(), texture, corners.data(), static_cast<int>(corners.size()),
+                           cornerOrder.data(), static_cast<int>(cornerOrder.size()));
+    }
+}
+
+PaintClip::PaintClip(const Area& points) : _outer(clip.value_or(Area{})), _hadOuter(clip.has_value()) {
+    clip = points;
+    if (_hadOuter) {
+        clip = Area{{std::max(points.min.x, _outer.min.x), std::max(points.min.y, _outer.min.y)},
+                    {std::min(points.max.x, _outer.max.x), std::min(points.max.y, _outer.max.y)}};
+    }
+    ApplyClip();
+}
+PaintClip::~PaintClip() {
+    clip.reset();
+    if (_hadOuter) {
+        clip = _outer;
+    }
+    ApplyClip();
+}
+
+}  // namespace host

@@ -1,0 +1,196 @@
+#include "host/drawing/picture.h"
+
+#include <fmt/format.h>
+
+#include <cctype>
+#include <charconv>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <optional>
+#include <unordered_map>
+#include <utility>
+
+#include "host/base/log.h"
+
+namespace host {
+namespace {
+
+constexpr std::string_view kEndings[] = {".svg", ".png"};
+constexpr size_t kHeadBytes = 2048;  // enough for the notes and the size
+
+// The number that follows the words, as in `width="136"`.
+std::optional<float> NumberAfter(std::string_view text, std::string_view words) {
+    size_t at = text.find(words);
+    if (at == std::string_view::npos) {
+        return std::nullopt;
+    }
+    text.remove_prefix(at + words.size());
+    float number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() ? std::optional(number) : std::nullopt;
+}
+
+// PNG keeps both as big-endian numbers at a fixed place.
+float BigEndian(std::string_view bytes, size_t at) {
+    uint32_t number = 0;
+    for (size_t i = 0; i < 4 && at + i < bytes.size(); ++i) {
+        number = number << 8 | static_cast<uint8_t>(bytes[at + i]);
+    }
+    return static_cast<float>(number);
+}
+
+std::string FindArtFolder() {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    for (fs::path start :
+         {fs::read_symlink("/proc/self/exe", error).parent_path(), fs::current_path(error)}) {
+        for (fs::path folder = start; !folder.empty(); folder = folder.parent_path()) {
+            if (fs::is_directory(folder / "art", error)) {
+                return (folder / "art").string();
+            }
+            if (folder == folder.root_path()) {
+                break;
+            }
+        }
+    }
+    LogError("the folder art isn't beside the program or above it");
+    return "art";
+}
+
+}  // namespace
+
+// All pictures that were asked for, with the names that have no file.
+class PictureShelf {
+public:
+    const Picture* Find(std::string_view name, bool mustExist) {
+        auto found = _pictures.find(name);
+        if (found == _pictures.end()) {
+            found = _pictures.emplace(std::string(name), Open(name)).first;
+        }
+        if (!found->second && mustExist && _missed.emplace(std::string(name), true).second) {
+            LogError("there is no such picture", name);
+        }
+        return found->second.get();
+    }
+
+    std::string Folder;
+
+private:
+    struct Hash {
+        using is_transparent = void;
+        size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+    };
+
+    std::unique_ptr<Picture> Open(std::string_view name) {
+        for (std::string_view ending : kEndings) {
+            std::string file = fmt::format("{}/{}{}", ArtFolder(), name, ending);
+            std::ifstream stream(file, std::ios::binary);
+            std::string head(kHeadBytes, '\0');
+            stream.read(head.data(), kHeadBytes);
+            head.resize(static_cast<size_t>(stream.gcount()));
+            if (head.empty()) {
+                continue;
+            }
+            auto picture = std::make_unique<Picture>();
+            picture->_name = name;
+            picture->_file = file;
+            picture->_index = _count++;
+            picture->_drawing = ending == ".svg";
+            if (picture->_drawing) {
+                size_t tag = std::min(head.find("<svg"), head.size());
+                std::string_view svg = std::string_view(head).substr(tag);
+                picture->_size = {NumberAfter(svg, " width=\"").value_or(1),
+                                  NumberAfter(svg, " height=\"").value_or(1)};
+                picture->_pivot = picture->_size * 0.5f;
+                picture->ReadNotes(std::string_view(head).substr(0, std::min(head.find('\n'), tag)));
+            } else {
+                picture->_size = {BigEndian(head, 16), BigEndian(head, 20)};
+                picture->_pivot = picture->_size * 0.5f;
+            }
+            return picture;
+        }
+        return nullptr;
+    }
+
+    std::unordered_map<std::string, std::unique_ptr<Picture>, Hash, std::equal_to<>> _pictures;
+    std::unordered_map<std::string, bool, Hash, std::equal_to<>> _missed;
+    int _count = 0;
+};
+
+namespace {
+PictureShelf& Shelf() {
+    static PictureShelf shelf;
+    return shelf;
+}
+}  // namespace
+
+// Points stand as "x,y" from the upper left, behind the word that names them. What follows "pivot" or "grip"
+// is the pivot; ground and platforms name their "walking line y" in its place.
+void Picture::ReadNotes(std::string_view line) {
+    std::string word, before;
+    bool pivotNext = false;
+    size_t at = 0;
+    while (at < line.size()) {
+        if (std::isalpha(static_cast<unsigned char>(line[at]))) {
+            size_t end = at;
+            while (end < line.size() && std::isalpha(static_cast<unsigned char>(line[end]))) {
+                ++end;
+            }
+            std::string_view found = line.substr(at, end - at);
+            pivotNext = pivotNext || found == "pivot" || found == "grip";
+            if (found != "at" && found != "and" && found != "is") {
+                before = std::exchange(word, std::string(found));
+            }
+            at = end;
+        } else if (std::isdigit(static_cast<unsigned char>(line[at]))) {
+            float x = 0, y = 0;
+            const char* last = line.data() + line.size();
+            auto first = std::from_chars(line.data() + at, last, x);
+            at = static_cast<size_t>(first.ptr - line.data());
+            if (first.ptr != last && *first.ptr == ',') {
+                auto second = std::from_chars(first.ptr + 1, last, y);
+                at = static_cast<size_t>(second.ptr - line.data());
+                Vec2 place{x, _size.y - y};
+                _joints.push_back({word, place});
+                if (pivotNext) {
+                    _pivot = place;
+                    pivotNext = false;
+                }
+            } else if (word == "y" && before == "line") {
+                _pivot.y = _size.y - x;
+            }
+        } else {
+            ++at;
+        }
+    }
+}
+
+Vec2 Picture::Joint(std::string_view name, int index) const {
+    for (const NamedPoint& joint : _joints) {
+        if (joint.Name == name && index-- == 0) {
+            return (joint.Place - _pivot) / kFileUnitsPerUnit;
+        }
+    }
+    return {};
+}
+
+const Picture* FindPicture(std::string_view name) {
+    return Shelf().Find(name, true);
+}
+bool HasPicture(std::string_view name) {
+    return Shelf().Find(name, false);
+}
+
+void SetArtFolder(std::string_view folder) {
+    Shelf().Folder = folder;
+}
+const std::string& ArtFolder() {
+    std::string& folder = Shelf().Folder;
+    if (folder.empty()) {
+        folder = FindArtFolder();
+    }
+    return folder;
+}
+
+}  // namespace host

@@ -1,0 +1,304 @@
+#include "host/drawing/screen.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <fmt/format.h>
+
+#include <cstdio>
+
+#include "host/base/log.h"
+#include "host/drawing/device.h"
+
+namespace host {
+namespace {
+
+constexpr int kWidth = static_cast<int>(kScreenSize.x), kHeight = static_cast<int>(kScreenSize.y);
+constexpr Resolution kUsualSizes[] = {{1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}, {2560, 1440}};
+
+struct Drawing {
+    int Order;
+    void (*Draw)();
+};
+
+struct Screen {
+    SDL_Window* Window = nullptr;
+    SDL_Surface* Memory = nullptr;
+    SDL_Renderer* Renderer = nullptr;
+    bool Software = false;
+    bool InFrame = false;
+    float PixelsPerPoint = 1;
+    Resolution Size;
+    WindowMode Mode = WindowMode::Window;
+    std::vector<Drawing> Drawings;
+} screen;
+
+void ApplyMode() {
+    switch (screen.Mode) {
+        case WindowMode::Window:
+            SDL_SetWindowFullscreen(screen.Window, 0);
+            SDL_SetWindowSize(screen.Window, screen.Size.Width, screen.Size.Height);
+            SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+            break;
+        case WindowMode::Borderless:
+            SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+            break;
+        case WindowMode::Fullscreen: {
+            SDL_DisplayMode wanted{}, closest{};
+            wanted.w = screen.Size.Width;
+            wanted.h = screen.Size.Height;
+            if (SDL_GetClosestDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(screen.Window)), &wanted,
+                                          &closest)) {
+                SDL_SetWindowDisplayMode(screen.Window, &closest);
+            }
+            SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN);
+            break;
+        }
+    }
+}
+
+// The window may have got another size since the last frame; pictures and letters are then made anew.
+void MeasurePixels() {
+    int width = kWidth, height = kHeight;
+    SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
+    float pixels = std::max(0.25f, std::min(width / kScreenSize.x, height / kScreenSize.y));
+    if (pixels != screen.PixelsPerPoint) {
+        screen.PixelsPerPoint = pixels;
+        device::DropPictures();
+        device::DropGlyphs();
+    }
+}
+
+void DrawAll() {
+    SDL_SetRenderDrawColor(screen.Renderer, 0, 0, 0, 255);
+    SDL_RenderClear(screen.Renderer);
+    screen.InFrame = true;
+    for (size_t i = 0; i < screen.Drawings.size(); ++i) {
+        screen.Drawings[i].Draw();
+    }
+    screen.InFrame = false;
+}
+
+SDL_Surface* ReadPixels() {
+    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, kWidth, kHeight, 24, SDL_PIXELFORMAT_RGB24);
+    if (pixels && SDL_RenderReadPixels(screen.Renderer, nullptr, pixels->format->format, pixels->pixels,
+                                       pixels->pitch) != 0) {
+        SDL_FreeSurface(pixels);
+        return nullptr;
+    }
+    return pixels;
+}
+
+// An SDL file that appends to a vector.
+SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
+    SDL_RWops* file = SDL_AllocRW();
+    file->type = SDL_RWOPS_UNKNOWN;
+    file->hidden.unknown.data1 = &bytes;
+    file->size = [](SDL_RWops*) -> Sint64 { return -1; };
+    file->seek = [](SDL_RWops*, Sint64, int) -> Sint64 { return -1; };
+    file->read = [](SDL_RWops*, void*, size_t, size_t) -> size_t { return 0; };
+    file->write = [](SDL_RWops* self, const void* data, size_t size, size_t count) {
+        auto* start = static_cast<const std::byte*>(data);
+        auto* target = static_cast<std::vector<std::byte>*>(self->hidden.unknown.data1);
+        target->insert(target->end(), start, start + size * count);
+        return count;
+    };
+    file->close = [](SDL_RWops* self) {
+        SDL_FreeRW(self);
+        return 0;
+    };
+    return file;
+}
+
+}  // namespace
+
+namespace device {
+
+SDL_Renderer* Renderer() {
+    return screen.InFrame ? screen.Renderer : nullptr;
+}
+float PixelsPerPoint() {
+    return screen.PixelsPerPoint;
+}
+bool DrawsInMemory() {
+    return screen.Software;
+}
+
+}  // namespace device
+
+bool OpenWindow(const WindowOptions& options) {
+    CloseScreen();
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
+        return false;
+    }
+    screen.Size = options.Size;
+    screen.Mode = options.Mode;
+    screen.Window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                     options.Size.Width, options.Size.Height, SDL_WINDOW_RESIZABLE);
+    if (screen.Window) {
+        Uint32 wait = options.WaitForDisplay ? SDL_RENDERER_PRESENTVSYNC : 0;
+        screen.Renderer = SDL_CreateRenderer(screen.Window, -1, SDL_RENDERER_ACCELERATED | wait);
+        if (!screen.Renderer) {
+            screen.Renderer = SDL_CreateRenderer(screen.Window, -1, SDL_RENDERER_SOFTWARE);
+        }
+    }
+    if (!screen.Renderer) {
+        LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
+        CloseScreen();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(screen.Renderer, &info);
+    screen.Software = info.flags & SDL_RENDERER_SOFTWARE;
+    SDL_RenderSetLogicalSize(screen.Renderer, kWidth, kHeight);
+    if (screen.Mode != WindowMode::Window) {
+        ApplyMode();
+    }
+    return true;
+}
+
+void OpenOffscreen() {
+    CloseScreen();
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
+    screen.Memory = SDL_CreateRGBSurfaceWithFormat(0, kWidth, kHeight, 32, SDL_PIXELFORMAT_ARGB8888);
+    screen.Renderer = screen.Memory ? SDL_CreateSoftwareRenderer(screen.Memory) : nullptr;
+    screen.Software = true;
+    if (!screen.Renderer) {
+        LogError(fmt::format("can't draw into memory: {}", SDL_GetError()), "screen");
+    }
+}
+
+void CloseScreen() {
+    device::DropPictures();
+    device::DropGlyphs();
+    if (screen.Renderer) {
+        SDL_DestroyRenderer(screen.Renderer);
+    }
+    if (screen.Window) {
+        SDL_DestroyWindow(screen.Window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    SDL_FreeSurface(screen.Memory);
+    screen.Renderer = nullptr;
+    screen.Window = nullptr;
+    screen.Memory = nullptr;
+    screen.PixelsPerPoint = 1;
+}
+
+bool IsScreenOpen() {
+    return screen.Renderer;
+}
+bool IsWindowOpen() {
+    return screen.Window;
+}
+
+void SetWindow(Resolution size, WindowMode mode) {
+    if (size.Width < 1 || size.Height < 1) {
+        LogWarning(fmt::format("a window of {} x {} is impossible", size.Width, size.Height), "screen");
+        return;
+    }
+    screen.Size = size;
+    screen.Mode = mode;
+    if (screen.Window) {
+        ApplyMode();
+    }
+}
+
+Resolution WindowSize() {
+    return screen.Size;
+}
+WindowMode CurrentWindowMode() {
+    return screen.Mode;
+}
+
+void CollectResolutions(std::vector<Resolution>& resolutions) {
+    size_t first = resolutions.size();
+    int modes = screen.Window ? SDL_GetNumDisplayModes(0) : 0;
+    for (int i = modes - 1; i >= 0; --i) {  // SDL lists the largest first
+        SDL_DisplayMode mode{};
+        SDL_GetDisplayMode(0, i, &mode);
+        Resolution found{mode.w, mode.h};
+        if (std::find(resolutions.begin() + first, resolutions.end(), found) == resolutions.end()) {
+            resolutions.push_back(found);
+        }
+    }
+    if (modes < 1) {
+        resolutions.insert(resolutions.end(), std::begin(kUsualSizes), std::end(kUsualSizes));
+    }
+}
+
+void ShowPointer(bool shown) {
+    if (screen.Window) {
+        SDL_ShowCursor(shown ? SDL_ENABLE : SDL_DISABLE);
+    }
+}
+void ConfinePointer(bool confined) {
+    if (screen.Window) {
+        SDL_SetWindowGrab(screen.Window, confined ? SDL_TRUE : SDL_FALSE);
+    }
+}
+
+void AddDrawing(int order, void (*draw)()) {
+    auto& drawings = screen.Drawings;
+    if (std::none_of(drawings.begin(), drawings.end(), [&](const Drawing& d) { return d.Draw == draw; })) {
+        auto later =
+            std::find_if(drawings.begin(), drawings.end(), [&](const Drawing& d) { return d.Order > order; });
+        drawings.insert(later, {order, draw});
+    }
+}
+
+void DrawFrame() {
+    if (screen.Renderer) {
+        MeasurePixels();
+        DrawAll();
+        SDL_RenderPresent(screen.Renderer);
+    }
+}
+
+std::vector<std::byte> CapturePng() {
+    if (!screen.Renderer) {
+        OpenOffscreen();
+    }
+    std::vector<std::byte> bytes;
+    if (!screen.Renderer) {
+        return bytes;
+    }
+    // A window may have any size: draw onto a sheet of the right one.
+    SDL_Texture* sheet = nullptr;
+    if (screen.Window) {
+        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
+                                  kHeight);
+        SDL_SetRenderTarget(screen.Renderer, sheet);
+    }
+    DrawAll();
+    if (SDL_Surface* pixels = ReadPixels()) {
+        IMG_SavePNG_RW(pixels, OpenBytes(bytes), 1);
+        SDL_FreeSurface(pixels);
+    }
+    if (sheet) {
+        SDL_SetRenderTarget(screen.Renderer, nullptr);
+        SDL_DestroyTexture(sheet);
+    }
+    if (bytes.empty()) {
+        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
+    }
+    return bytes;
+}
+
+bool SavePng(const std::string& file) {
+    std::vector<std::byte> bytes = CapturePng();
+    std::FILE* out = bytes.empty() ? nullptr : std::fopen(file.c_str(), "wb");
+    bool written = out && std::fwrite(bytes.data(), 1, bytes.size(), out) == bytes.size();
+    if (out) {
+        written = std::fclose(out) == 0 && written;
+    }
+    if (!written) {
+        LogError("can't write the picture", file);
+    }
+    return written;
+}
+
+}  // namespace host

@@ -1,0 +1,136 @@
+#include <gtest/gtest.h>
+
+#include "host/base/log.h"
+#include "host/drawing/paint.h"
+#include "host/drawing/picture.h"
+#include "host/drawing/screen.h"
+#include "host/drawing/text.h"
+
+namespace host {
+namespace {
+
+TEST(Picture, KnowsSizePivotAndJointsWithoutAScreen) {
+    const Picture* body = FindPicture("hero/body");
+    ASSERT_TRUE(body);
+    EXPECT_EQ(body->Size(), (Vec2{136, 66}));
+    EXPECT_EQ(body->Pivot(), (Vec2{96, 10}));  // the file counts from the top
+    EXPECT_EQ(body->Joint("shoulders", 1), (Vec2{18, 20} / kFileUnitsPerUnit));
+    EXPECT_EQ(FindPicture("weapon/cleaver")->Pivot().x, 22);  // "grip"
+    EXPECT_EQ(FindPicture("tile/plank")->Pivot().y,           // "walking line"
+              FindPicture("tile/plank")->Size().y - 24);
+    EXPECT_EQ(FindPicture("dish/pudding")->Pivot(), FindPicture("dish/pudding")->Size() * 0.5f);
+
+    int errors = LogErrors();
+    EXPECT_FALSE(FindPicture("hero/wings"));
+    EXPECT_FALSE(FindPicture("hero/wings"));
+    EXPECT_EQ(LogErrors(), errors + 1);
+}
+
+std::string Lines(const TextLayout& text) {
+    std::string lines;
+    float y = 0;
+    for (const TextLayout::Letter& letter : text.Letters()) {
+        if (!lines.empty() && letter.Place.y < y) {
+            lines += '|';
+        }
+        y = letter.Place.y;
+        lines += letter.Code < 128 ? static_cast<char>(letter.Code) : letter.Code == U'…' ? '~' : 'x';
+    }
+    return lines;
+}
+
+TEST(Text, BreaksLinesAndKeepsToItsBox) {
+    struct Case {
+        const char* Text;
+        Area Box;
+        TextOverflow Overflow;
+        const char* Lines;
+    };
+    constexpr auto kShow = TextOverflow::Show;
+    const Case cases[] = {
+        {"one two", {{0, 0}, {60, 0}}, kShow, "one |two"},
+        {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxxx|xx"},
+        {"請勿餵食，水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxxx"},  // no line begins with a comma
+        {"請勿餵食水果", {}, kShow, "xxxxxx"},
+        {"a<br>b\n", {}, kShow, "a\n|b\n"},
+        {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},
+        {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},
+        {"<color=#FF0000>a</color><what>", {}, kShow, "a<what>"},
+    };
+    for (const Case& c : cases) {
+        TextStyle style;
+        style.Size = 20;
+        style.Overflow = c.Overflow;
+        TextLayout text;
+        text.Set(c.Text, style, c.Box);
+        EXPECT_EQ(Lines(text), c.Lines) << c.Text;
+    }
+}
+
+TEST(Text, TagsAndShrinking) {
+    TextStyle style;
+    style.Size = 20;
+    style.Tint = Color::Hex(0, 0.5f);
+    TextLayout text;
+    text.Set("<color=#FF0000>a<b>b</b></color><size=50%>c</size>d", style, {});
+    auto letters = text.Letters();
+    ASSERT_EQ(letters.size(), 4u);
+    EXPECT_EQ(letters[1].Tint, Color::Hex(0xff0000, 0.5f));
+    EXPECT_TRUE(letters[1].Bold);
+    EXPECT_EQ(letters[2].Size, 10);
+    EXPECT_EQ(letters[3].Tint, style.Tint);
+
+    style.SmallestSize = 8;
+    text.Set("請勿餵食", style, {{0, 0}, {40, 15}});
+    EXPECT_TRUE(text.Fits());
+    EXPECT_NEAR(text.LetterSize(), 10, 0.3);
+}
+
+const Mat kPoints;
+
+void DrawTestCard() {
+    auto put = [](const char* name, Vec2 at, float turn, float size, Color tint = {}) {
+        const Picture* picture = FindPicture(name);
+        float scale = size * kFileUnitsPerUnit;
+        DrawPicture(*picture, Mat::From(at, Quat::AroundZ(turn), {scale, scale, 1}), picture->WorldArea(),
+                    tint);
+    };
+    put("ui/menu_back", {640, 360}, 0, 1);
+    put("hero/head", {200, 200}, 0, 0.5f);
+    put("hero/head", {300, 200}, -30, 0.5f);
+    put("hero/head", {400, 200}, 0, 1.5f, {1, 0.5f, 0.5f, 0.7f});
+    const Picture& crab = *FindPicture("monster/cooker_body");
+    DrawPicture(crab, Mat::From({700, 150}, Quat::FromEuler({0, 180, 20}), {135, 135, 1}), crab.WorldArea());
+    DrawShape(crab, Mat::From({900, 150}, {}, {135, 135, 1}), crab.WorldArea());
+    DrawPicture(crab, kPoints, {{1000, 100}, {1100, 150}}, {}, {{0, 0.5f}, {1, 1}});
+    DrawArea(kPoints, {{50, 500}, {450, 650}}, Color::Hex(0xfff3d6));
+    DrawArea(Mat::From({1100, 500}, Quat::AroundZ(30), {1, 1, 1}), {{0, 0}, {100, 50}}, Color::Hex(0xf0512f));
+    DrawLine(kPoints, {500, 400}, {1200, 450}, 4, Color::Hex(0x2fc4d4));
+    TextLayout text;
+    TextStyle style;
+    style.Tint = Color::Hex(0x2a1720);
+    style.Align = TextAlign::Center;
+    style.Row = TextRow::Middle;
+    text.Set(
+        "近戰傷害 <color=#F0512F><b>+15%</b></color>。牠本來也想吃你。Melee damage. <size=40>蟹鉗蓋飯</size>",
+        style, {{50, 500}, {450, 650}});
+    DrawText(text, kPoints);
+    style.Tint = {};
+    style.Serif = style.Bold = true;
+    text.Set("今日配給 Today's rations", style, {});
+    DrawText(text, Mat::From({800, 600}, Quat::AroundZ(10), {1, 1, 1}));
+    DrawText(text, Mat::From({800, 500}, {}, {2, 2, 1}), {1, 1, 0, 1});
+    PaintClip clip({{500, 550}, {600, 700}});
+    put("npc/wei", {590, 540}, 0, 0.6f);
+}
+
+TEST(Screen, DrawsWithoutADisplay) {
+    AddDrawing(kDrawDebug, DrawTestCard);
+    std::string file = ::testing::TempDir() + "drawing_test_card.png";
+    EXPECT_TRUE(SavePng(file));
+    EXPECT_GT(CapturePng().size(), 50000u);
+    CloseScreen();
+}
+
+}  // namespace
+}  // namespace host
