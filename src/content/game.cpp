@@ -1,5 +1,6 @@
 #include "content/game.h"
 
+#include "content/sample.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -10,6 +11,7 @@ constexpr const char* kFirstScene = "Sample";
 }  // namespace
 
 void BeginGame() {
+    RegisterSample();
     host::LoadScene(kFirstScene);
 }
 

@@ -24,7 +24,7 @@ namespace fs = std::filesystem;
 constexpr uint64_t kSeed = 1;
 
 std::string FreshDataFolder(const char* program, const std::string& script) {
-    fs::path folder = fs::absolute(program).parent_path() / "played" / fs::path(script).stem();
+    fs::path folder = fs::canonical(program).parent_path() / "played" / fs::path(script).stem();
     std::error_code ignored;
     fs::remove_all(folder, ignored);
     return folder.string();
