@@ -13,7 +13,8 @@ using host::Vec2;
 constexpr int kSliceCells = 16;     // the width of what is drawn at once or not at all
 constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kTopHeight = 0.075f;
-constexpr float kFringe = 0.12f;  // the shade under the top
+constexpr float kFringe = 0.12f;   // the shade under the top
+constexpr float kOverlap = 0.01f;  // pieces reach under their right neighbour, so that no gap shines through
 constexpr int kGroundLayer = 0;
 constexpr int kBuriedSeed = 7919;
 
@@ -53,23 +54,27 @@ private:
 
 // The top edge from one corner to the other: shade, growth, ink, and a blade of grass here and there.
 void CutTop(Scissors& cut, Vec2 from, Vec2 to, const Region& region, int column, int row) {
-    Vec2 down{0, -1};
-    Color shade = host::Lerp(region.Top, region.Earth, 0.55f);
+    Vec2 down{0, -1}, over = to + (to - from) * kOverlap;
+    Color shade = host::Lerp(region.Top, region.Near, 0.6f);
     float drip = kFringe + 0.12f * Cut(column, row, 1);
     Vec2 middle = host::Lerp(from, to, 0.3f + 0.4f * Cut(column, row, 2));
-    cut.Quad(from, from + down * kFringe, to + down * kFringe, to, shade);
+    cut.Quad(from, from + down * kFringe, over + down * kFringe, over, shade);
     cut.Triangle(host::Lerp(from, to, 0.1f) + down * kFringe, middle + down * (kFringe + drip),
                  host::Lerp(from, to, 0.9f) + down * kFringe, shade);
-    cut.Quad(from, from + down * kTopHeight, to + down * kTopHeight, to, region.Top);
-    if (Cut(column, row, 3) > 0.6f) {
-        Vec2 foot = host::Lerp(from, to, 0.5f);
-        Vec2 tip = foot + Vec2{0.06f * (Cut(column, row, 4) - 0.5f), 0.05f + 0.06f * Cut(column, row, 5)};
-        Vec2 left = foot - Vec2{0.045f, 0}, right = foot + Vec2{0.045f, 0};
+    cut.Quad(from, from + down * kTopHeight, over + down * kTopHeight, over, region.Top);
+    // The ink follows a blade of grass here and there.
+    Vec2 left = to, tip = to, right = to;
+    if (Cut(column, row, 3) > 0.55f) {
+        Vec2 foot = host::Lerp(from, to, 0.35f + 0.3f * Cut(column, row, 4)), half = (to - from) * 0.11f;
+        left = foot - half;
+        right = foot + half;
+        tip = foot + Vec2{0.06f * (Cut(column, row, 5) - 0.5f), 0.09f + 0.09f * Cut(column, row, 6)};
         cut.Triangle(left, right, tip, region.Top);
-        cut.Stroke(left, tip, kInk);
-        cut.Stroke(tip, right, kInk);
     }
-    cut.Stroke(from, to, kInk);
+    cut.Stroke(from, left, kInk);
+    cut.Stroke(left, tip, kInk);
+    cut.Stroke(tip, right, kInk);
+    cut.Stroke(right, to, kInk);
 }
 
 void CutCell(Scissors& cut, const StageMap& map, const Region& region, int column, int row) {
@@ -87,7 +92,7 @@ void CutCell(Scissors& cut, const StageMap& map, const Region& region, int colum
         CutTop(cut, highLeft, lowRight, region, column, row);
         return;
     }
-    cut.Quad(low, lowRight, high, highLeft, region.Earth);
+    cut.Quad(low, lowRight + Vec2{kOverlap, 0}, high + Vec2{kOverlap, 0}, highLeft, region.Earth);
     auto isGround = [&](int x, int y) {
         char other = map.At(x, y);
         return other == '#' || other == '/' || other == '\\' || x < 0 || x >= map.Width() || y < 0;
