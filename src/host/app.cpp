@@ -4,9 +4,11 @@
 #include <thread>
 #include <utility>
 
+#include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
 #include "host/pace.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 
 namespace host {
@@ -45,6 +47,10 @@ void Play() {
 void StartHost() {
     quitting = false;
     StartInput();
+    StartPhysics();
+    StartDrawing();
+    AddDrawing(kDrawWorld - 1, ShowBodiesBetweenSteps);
+    AddDrawing(kDrawWorld + 1, PutBodiesBack);
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {

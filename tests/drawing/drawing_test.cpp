@@ -87,8 +87,12 @@ TEST(Text, TagsAndShrinking) {
 }
 
 const Mat kPoints;
+bool cardIsShown = false;
 
 void DrawTestCard() {
+    if (!cardIsShown) {
+        return;
+    }
     auto put = [](const char* name, Vec2 at, float turn, float size, Color tint = {}) {
         const Picture* picture = FindPicture(name);
         float scale = size * kFileUnitsPerUnit;
@@ -120,15 +124,22 @@ void DrawTestCard() {
     text.Set("今日配給 Today's rations", style, {});
     DrawText(text, Mat::From({800, 600}, Quat::AroundZ(10), {1, 1, 1}));
     DrawText(text, Mat::From({800, 500}, {}, {2, 2, 1}), {1, 1, 0, 1});
+    style.Serif = false;
+    style.Outline = 3;
+    text.Set("128 暴擊", style, {});
+    DrawText(text, Mat::From({1000, 300}, {}, {1.5f, 1.5f, 1}));
+    DrawText(text, Mat::From({1150, 320}, Quat::AroundZ(20), {1, 1, 1}));
     PaintClip clip({{500, 550}, {600, 700}});
     put("npc/wei", {590, 540}, 0, 0.6f);
 }
 
 TEST(Screen, DrawsWithoutADisplay) {
     AddDrawing(kDrawDebug, DrawTestCard);
+    cardIsShown = true;
     std::string file = ::testing::TempDir() + "drawing_test_card.png";
     EXPECT_TRUE(SavePng(file));
     EXPECT_GT(CapturePng().size(), 50000u);
+    cardIsShown = false;
     CloseScreen();
 }
 

@@ -31,12 +31,13 @@ struct PaintCorner {
 void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> corners);
 
 // Many copies of one picture around its pivot, from arrays of equal length. Empty arrays mean: not turned,
-// size 1, white.
+// size 1, white, in the order of the array.
 struct PaintMany {
     std::span<const Vec2> Places;
     std::span<const float> Turns;  // degrees
     std::span<const float> Sizes;
     std::span<const Color> Tints;
+    std::span<const int> Orders;  // lower ones are drawn first
 };
 void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many);
 

@@ -59,6 +59,8 @@ public:
     virtual void OnDisable() {}
     virtual void OnDestroy() {}  // only if it ever was awake
 
+    // Meetings of colliders on this object, or on any below the object's Body. Told to disabled components too, so
+    // that a meeting can switch them on.
     virtual void OnTriggerEnter(Collider& /*other*/) {}
     virtual void OnTriggerStay(Collider& /*other*/) {}
     virtual void OnTriggerExit(Collider& /*other*/) {}

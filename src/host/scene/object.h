@@ -144,6 +144,9 @@ public:
         return _worldVersion;
     }
 
+    // Grows with every change of any object's place: unchanged means that nothing has moved at all.
+    static uint64_t Moves() { return moves; }
+
 private:
     friend class Component;
     friend class Scene;

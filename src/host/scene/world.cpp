@@ -194,6 +194,10 @@ bool Guarded(std::string_view about, const std::function<void()>& call) {
     }
 }
 
+void ReportThrown(const Component& component, std::string_view callback) {
+    TheWorld().Report(component, callback);
+}
+
 // --- The end ---
 
 void EndWorld() {

@@ -7,6 +7,8 @@
 // scripted player alike. Physics, animation, drawing and the rest join it at their stage.
 namespace host {
 
+class Component;
+
 inline constexpr float kFrameSeconds = 1.0f / 60;
 
 // The stages of a frame that other parts of the host fill. Between them run, in this order: the fixed
@@ -46,6 +48,9 @@ int ObjectCount();
 // Runs code that must not take the game down: what it throws is logged once with the name, and false is
 // returned.
 bool Guarded(std::string_view about, const std::function<void()>& call);
+
+// Inside a catch block: logs what a component's callback has thrown, once for each object, callback and text.
+void ReportThrown(const Component& component, std::string_view callback);
 
 // Ends everything: disable and destroy callbacks of all scenes, then the objects, templates, routines, scene
 // sources and steps. The next use starts a new world. For the program's end and between tests.

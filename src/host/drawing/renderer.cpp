@@ -1,0 +1,181 @@
+#include "host/drawing/renderer.h"
+
+#include <algorithm>
+
+#include "host/drawing/camera.h"
+#include "host/drawing/paint.h"
+#include "host/scene/object.h"
+#include "host/scene/world.h"
+
+namespace host {
+
+struct RendererList {
+    std::vector<Renderer*> Active;
+
+    void Add(Renderer& renderer) {
+        renderer._index = Active.size();
+        Active.push_back(&renderer);
+    }
+    void Remove(Renderer& renderer) {
+        Active.back()->_index = renderer._index;
+        Active[renderer._index] = Active.back();
+        Active.pop_back();
+    }
+    // By index, since a callback may switch renderers on and off.
+    void LookThrough(const Camera* camera) {
+        Area seen = camera ? camera->VisibleArea() : Area{};
+        for (size_t i = 0; i < Active.size(); ++i) {
+            Renderer& renderer = *Active[i];
+            bool visible = camera && IsSeen(renderer, seen);
+            if (visible != renderer._visible) {
+                renderer.SetVisible(visible);
+            }
+        }
+    }
+    static bool IsSeen(const Renderer& renderer, const Area& seen) {
+        Area bounds = renderer.Bounds();
+        return bounds.min.x < bounds.max.x && bounds.min.y < bounds.max.y && bounds.Overlaps(seen);
+    }
+};
+
+namespace {
+
+constexpr int kDeepest = 4;          // groups within groups, with the renderer itself
+constexpr float kDepthSteps = 1000;  // z counts in thousandths: what a turn leaves of rounding doesn't
+constexpr float kShadowDrop = 7;     // points at the camera's usual size
+constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
+
+RendererList renderers;
+
+struct SortKey {
+    uint64_t Rank;  // layer, order and depth
+    uint64_t Age;
+    bool operator==(const SortKey&) const = default;
+    bool operator<(const SortKey& other) const {
+        return Rank != other.Rank ? Rank < other.Rank : Age < other.Age;
+    }
+};
+
+// A renderer that is drawn now. Its keys begin with the outermost group; the own one is unique, so two items
+// always differ before either's keys end.
+struct Item {
+    SortKey Keys[kDeepest];
+    Renderer* What;
+    const SortingGroup* Paper;  // the outermost group above it that throws a shadow
+};
+std::vector<Item> items;
+std::vector<const Item*> sorted;
+
+SortKey KeyOf(SortingLayer layer, int order, float z, uint64_t age) {
+    constexpr int kOrderReach = 1 << 23;
+    auto depth = static_cast<int32_t>(std::clamp(z * kDepthSteps, -2e9f, 2e9f));
+    uint64_t rank = static_cast<uint64_t>(layer) << 56;
+    rank |= static_cast<uint64_t>(std::clamp(order, -kOrderReach, kOrderReach - 1) + kOrderReach) << 32;
+    rank |= static_cast<uint32_t>(~depth) ^ 0x80000000u;  // far before near
+    return {rank, age};
+}
+
+Item Describe(Renderer& renderer) {
+    Item item{};
+    item.What = &renderer;
+    SortKey inwards[kDeepest];  // the own key first
+    int count = 0;
+    const Object* object = &renderer.Owner();
+    inwards[count++] = KeyOf(renderer.Sorting, renderer.Order, object->Position().z, renderer.Sequence());
+    for (; object; object = object->Parent()) {
+        for (Component* component : object->Components()) {
+            if (!component->IsActive()) {
+                continue;
+            }
+            if (const auto* group = As<SortingGroup>(*component)) {
+                SortKey key = KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
+                inwards[std::min(count++, kDeepest - 1)] = key;
+                item.Paper = group->PaperShadow ? group : item.Paper;
+            }
+        }
+    }
+    count = std::min(count, kDeepest);
+    std::reverse_copy(inwards, inwards + count, item.Keys);
+    return item;
+}
+
+void DrawWorld() {
+    const Camera* camera = Camera::Main();
+    if (!camera) {
+        return;
+    }
+    DrawArea({}, {{0, 0}, kScreenSize}, camera->Background);
+    Area seen = camera->VisibleArea();
+    items.clear();
+    for (Renderer* renderer : renderers.Active) {
+        if (RendererList::IsSeen(*renderer, seen)) {
+            items.push_back(Describe(*renderer));
+        }
+    }
+    sorted.clear();
+    for (const Item& item : items) {
+        sorted.push_back(&item);
+    }
+    std::sort(sorted.begin(), sorted.end(), [](const Item* a, const Item* b) {
+        return std::lexicographical_compare(a->Keys, std::end(a->Keys), b->Keys, std::end(b->Keys));
+    });
+
+    Mat toScreen = camera->ToScreen();
+    toScreen.place = toScreen.Point(camera->ShakeOffset());
+    Mat dropped = toScreen;
+    dropped.place.y -= kShadowDrop * kUsualCameraSize / camera->OrthographicSize;
+    for (size_t i = 0; i < sorted.size();) {
+        size_t end = i + 1;
+        if (const SortingGroup* paper = sorted[i]->Paper) {
+            while (end < sorted.size() && sorted[end]->Paper == paper) {
+                ++end;
+            }
+            for (size_t part = i; part < end; ++part) {
+                sorted[part]->What->DrawShadow(dropped, kShadowInk);
+            }
+        }
+        for (; i < end; ++i) {
+            sorted[i]->What->Draw(toScreen);
+        }
+    }
+}
+
+}  // namespace
+
+void Renderer::Fields(FieldList& fields) {
+    fields.Add("Sorting", Sorting).Add("Order", Order).Add("Tint", Tint);
+}
+
+void Renderer::OnEnable() {
+    renderers.Add(*this);
+}
+void Renderer::OnDisable() {
+    renderers.Remove(*this);
+    if (_visible) {
+        SetVisible(false);
+    }
+}
+
+void Renderer::SetVisible(bool visible) {
+    _visible = visible;
+    // By index, since a callback may add components.
+    for (size_t i = 0; i < Owner().Components().size(); ++i) {
+        Component* component = Owner().Components()[i];
+        if (component->Class().Callbacks & kHasVisibility) {
+            Guarded(component->Class().Name, [component, visible] {
+                visible ? component->OnBecameVisible() : component->OnBecameInvisible();
+            });
+        }
+    }
+}
+
+void SortingGroup::Fields(FieldList& fields) {
+    fields.Add("Sorting", Sorting).Add("Order", Order).Add("PaperShadow", PaperShadow);
+}
+
+void StartDrawing() {
+    AddStep(Stage::After, [](float) { renderers.LookThrough(Camera::Main()); });
+    AddDrawing(kDrawWorld, DrawWorld);
+}
+
+}  // namespace host

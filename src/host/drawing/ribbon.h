@@ -1,0 +1,51 @@
+#pragma once
+
+#include "host/drawing/renderer.h"
+
+// Bands of one colour that follow points: ropes, rays, and the trails of what flies.
+namespace host {
+
+class Ribbon : public Renderer {
+public:
+    float Width = 0.1f;     // world units, at the first point
+    float EndWidth = 0.1f;  // at the last
+    Color EndTint;          // the renderer's Tint is that of the first point
+
+    void Fields(FieldList& fields) override;
+    Area Bounds() const override;
+    void Draw(const Mat& toScreen) override;
+
+protected:
+    std::vector<Vec2> _band;  // the points, in the world
+};
+
+// A line through points that code sets.
+class Line : public Ribbon {
+public:
+    std::vector<Vec2> Points;
+    bool InWorld = true;  // else they move with the object
+    bool Closed = false;
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float dt) override;
+};
+
+// Where its object has just been. The first point is the object itself.
+class Trail : public Ribbon {
+public:
+    float Life = 0.3f;         // seconds until it has faded
+    float PointEvery = 0.05f;  // world units
+    bool Emitting = true;
+
+    Trail() { EndWidth = 0; }
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void LateUpdate(float dt) override;
+    // For an object that is put elsewhere; a jump of more than a few units does it by itself.
+    void Clear();
+
+private:
+    std::vector<float> _ages;  // by point
+};
+
+}  // namespace host

@@ -1,0 +1,66 @@
+#include "host/drawing/swarm.h"
+
+#include "host/drawing/camera.h"
+#include "host/scene/object.h"
+
+namespace host {
+namespace {
+
+constexpr Area kEverywhere{{-1e30f, -1e30f}, {1e30f, 1e30f}};
+constexpr Color kSheetShadow{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 40 / 255.0f};
+
+}  // namespace
+
+void Swarm::Fields(FieldList& fields) {
+    Renderer::Fields(fields);
+    fields.Add("Image", Image);
+}
+void Swarm::OnDisable() {
+    Renderer::OnDisable();
+    Copies = {};
+}
+Area Swarm::Bounds() const {
+    return Copies.Places.empty() ? Area{} : kEverywhere;
+}
+void Swarm::Draw(const Mat& toScreen) {
+    if (Image) {
+        DrawMany(*Image, toScreen, Copies);
+    }
+}
+
+void Backdrop::Fields(FieldList& fields) {
+    Renderer::Fields(fields);
+    fields.Add("Image", Image).Add("Depth", Depth).Add("Offset", Offset).Add("Drift", Drift);
+    fields.Add("ShadowDrop", ShadowDrop).Add("Repeats", Repeats);
+}
+
+void Backdrop::Update(float dt) {
+    _drifted += Drift * dt;
+}
+
+Area Backdrop::Bounds() const {
+    return Image ? kEverywhere : Area{};
+}
+
+void Backdrop::Draw(const Mat& toScreen) {
+    // Where the object shows on the screen, less what the sheet follows the camera. The zoom leaves it alone.
+    Vec2 middle = kScreenSize * 0.5f;
+    Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
+    Vec2 place = middle + away * (1 - Depth) + Offset + _drifted;
+    Vec2 size = Image->Size();
+    int first = 0, last = 0;
+    if (Repeats) {
+        first = static_cast<int>(std::floor((size.x / 2 - place.x) / size.x));
+        last = static_cast<int>(std::ceil((kScreenSize.x - size.x / 2 - place.x) / size.x));
+    }
+    const Area own = Area::Around({}, size);
+    for (int pass = ShadowDrop > 0 ? 0 : 1; pass < 2; ++pass) {
+        for (int i = first; i <= last; ++i) {
+            Vec2 at{place.x + static_cast<float>(i) * size.x, place.y - (pass == 0 ? ShadowDrop : 0)};
+            float side = i % 2 == 0 ? 1.0f : -1.0f;
+            DrawPicture(*Image, Mat::From(at, {}, {side, 1, 1}), own, pass == 0 ? kSheetShadow : Tint);
+        }
+    }
+}
+
+}  // namespace host

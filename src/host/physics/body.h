@@ -1,0 +1,76 @@
+#pragma once
+
+#include <vector>
+
+#include "host/physics/collider.h"
+
+class b2Body;
+
+namespace host {
+
+// Two solid colliders that touch, seen from one of them.
+struct Contact {
+    Ref<Collider> Own;
+    Ref<Collider> Other;
+    Vec2 Point;
+    Vec2 Normal;            // from the other towards this one
+    Vec2 RelativeVelocity;  // of the other, as seen from this one, when they met
+};
+
+enum class BodyKind { Static, Kinematic, Dynamic };
+
+// Gives an object and the colliders below it a motion of their own. Dynamic bodies fall and are pushed,
+// kinematic ones only follow their velocity. The physics step moves the object; code may move it too, at any
+// time.
+class Body : public Component {
+public:
+    BodyKind Kind = BodyKind::Dynamic;
+    float GravityScale = 1;
+    float Drag = 0;
+    float SpinDrag = 0.05f;
+    float Mass = 1;
+    bool FreezeRotation = false;
+    bool FreezeX = false;
+    bool FreezeY = false;
+    bool Simulated = true;  // off: it rests, and its colliders touch nothing
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Vec2 Velocity() const { return _velocity; }
+    void SetVelocity(Vec2 velocity);
+    float Spin() const { return _spin; }  // degrees a second
+    void SetSpin(float spin);
+    void AddForce(Vec2 force);      // acts in the next step
+    void AddImpulse(Vec2 impulse);  // changes the velocity at once
+    void AddTorque(float torque);
+
+    // Where it is heading for: a kinematic body gets there within the next step, pushing what is in its way.
+    void MoveTo(Vec2 position);
+
+    // What its solid colliders touch since the last step; appends.
+    void Contacts(std::vector<Contact>& contacts) const;
+    bool IsTouching(const Collider& other) const;
+
+private:
+    friend class Collider;
+    friend struct PhysicsState;
+
+    b2Body* _body = nullptr;
+    Vec2 _velocity;
+    float _spin = 0;
+    Vec2 _force;
+    float _torque = 0;
+    bool _moveWanted = false;
+    Vec2 _moveTo;
+    uint32_t _seenVersion = 0;
+    Vec2 _velocityBefore;       // before the last step solved its contacts
+    Vec3 _placeBefore, _place;  // after the last two steps, for drawing
+    Quat _turnBefore, _turn;
+    Vec3 _localPlace;  // kept while the object is shown between two steps
+    Quat _localTurn;
+    bool _shifted = false;
+};
+
+}  // namespace host

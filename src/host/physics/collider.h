@@ -1,0 +1,89 @@
+#pragma once
+
+#include <vector>
+
+#include "host/scene/component.h"
+
+class b2Body;
+class b2Fixture;
+
+namespace host {
+
+class Body;
+
+// A shape that touches others: solid, or a trigger that only notices them. It belongs to the nearest Body on
+// its object or above, and stands still in the world where there is none. It follows its object's place, turn
+// and scale, mirrored ones too, without being made anew.
+class Collider : public Component {
+public:
+    bool IsTrigger = false;
+    Vec2 Offset;
+    float Friction = 0.4f;
+    float Bounciness = 0;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Body* OwnBody() const { return _body.Get(); }
+    // The box around it in the world; empty at its object's place while it is off.
+    Area Bounds() const;
+
+protected:
+    // The corners in the collider's own space, counter-clockwise; a circle answers its centre alone.
+    virtual void Corners(std::vector<Vec2>& corners) const = 0;
+    virtual float Radius() const { return 0; }
+
+private:
+    friend class Body;
+    friend struct PhysicsState;
+
+    Ref<Body> _body;
+    b2Body* _ground = nullptr;      // its own resting place while it belongs to no Body
+    b2Fixture* _fixture = nullptr;  // none while it is off or too thin to exist
+    uint32_t _seenVersion = 0;      // of its object's place, when the shape was last brought in line
+    bool _seenTrigger = false;
+    int _seenLayer = 0;
+    std::vector<Vec2> _shape;  // the corners in the body's space, as the fixture has them
+    float _shapeRadius = 0;
+};
+
+class BoxCollider : public Collider {
+public:
+    Vec2 Size{1, 1};
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Corners(std::vector<Vec2>& corners) const override;
+};
+
+class CircleCollider : public Collider {
+public:
+    float Size = 0.5f;  // its radius
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Corners(std::vector<Vec2>& corners) const override;
+    float Radius() const override { return Size; }
+};
+
+// A convex shape of 3 to 8 corners. Slopes and odd grounds are made of several.
+class PolygonCollider : public Collider {
+public:
+    std::vector<Vec2> Points;
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Corners(std::vector<Vec2>& corners) const override;
+};
+
+// Makes the solid colliders of its object one-way: a body passes from below and the sides, and lands from
+// above.
+class OneWayPlatform : public Component {
+public:
+    bool OneWay = true;
+    uint32_t Layers = ~0u;  // whom it carries at all, one bit a layer
+    void Fields(FieldList& fields) override;
+};
+
+}  // namespace host

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "host/physics/body.h"
+
+class b2Body;
+class b2Joint;
+
+namespace host {
+
+// Holds this object's body to another, or to a place in the world where there is no other. Lives while both
+// bodies are on.
+class Joint : public Component {
+public:
+    Ref<Body> Other;
+    Vec2 Anchor;           // in this object's space
+    Vec2 OtherAnchor;      // in the other's space, or in the world
+    bool Collide = false;  // whether the two bodies still touch each other
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    bool IsHolding() const { return _joint != nullptr; }
+
+protected:
+    friend struct PhysicsState;
+    virtual b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) = 0;
+
+    b2Joint* _joint = nullptr;
+};
+
+// Both anchors stay in one point; the bodies turn about it.
+class HingeJoint : public Joint {
+protected:
+    b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) override;
+};
+
+// Keeps the anchors apart, like a rod, or with `MaxOnly` like a string.
+class DistanceJoint : public Joint {
+public:
+    float Distance = 1;
+    bool MaxOnly = false;
+    void Fields(FieldList& fields) override;
+
+protected:
+    b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) override;
+};
+
+}  // namespace host

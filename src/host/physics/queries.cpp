@@ -1,0 +1,259 @@
+#include <box2d/b2_distance.h>
+
+#include <limits>
+
+#include "host/physics/physics_state.h"
+#include "host/scene/object.h"
+
+namespace host {
+namespace {
+
+// Walks the fixtures whose boxes touch an area.
+template <class Visit>
+void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
+    struct Callback : b2QueryCallback {
+        Callback(QueryFilter filter, Visit& visit) : Filter(filter), Call(visit) {}
+        bool ReportFixture(b2Fixture* fixture) override {
+            Collider& collider = PhysicsState::Of(*fixture);
+            if ((filter().Triggers || !collider.IsTrigger) && filter().Layers >> collider.Owner().Layer & 1) {
+                Call(collider, *fixture);
+            }
+            return true;
+        }
+        QueryFilter& filter() { return Filter; }
+        QueryFilter Filter;
+        Visit& Call;
+    };
+    if (!box.IsValid()) {
+        return;
+    }
+    Physics().Sync();
+    Callback callback(filter, visit);
+    Physics().World.QueryAABB(&callback, box);
+}
+
+void OverlapShape(const b2Shape& shape, const b2Transform& place, std::vector<Collider*>& found,
+                  QueryFilter filter, const Collider* without = nullptr) {
+    b2AABB box;
+    shape.ComputeAABB(&box, place, 0);
+    EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
+        if (&collider != without &&
+            b2TestOverlap(&shape, 0, fixture.GetShape(), 0, place, fixture.GetBody()->GetTransform())) {
+            found.push_back(&collider);
+        }
+    });
+}
+
+b2Transform At(Vec2 place, float degrees = 0) {
+    return {ToB2(place), b2Rot(degrees * kDegToRad)};
+}
+
+b2DistanceOutput NearestPoints(const b2Shape& a, const b2Transform& placeA, const b2Shape& b,
+                               const b2Transform& placeB) {
+    b2DistanceInput input;
+    input.proxyA.Set(&a, 0);
+    input.proxyB.Set(&b, 0);
+    input.transformA = placeA;
+    input.transformB = placeB;
+    input.useRadii = false;
+    b2SimplexCache cache;
+    cache.count = 0;
+    b2DistanceOutput output;
+    b2Distance(&output, &cache, &input);
+    return output;
+}
+
+// The skin around polygons is the library's own business.
+float RadiusOf(const b2Shape& shape) {
+    return shape.GetType() == b2Shape::e_circle ? shape.m_radius : 0;
+}
+
+float Deepest(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
+    b2Manifold manifold;
+    manifold.pointCount = 0;
+    bool circleA = a.GetType() == b2Shape::e_circle, circleB = b.GetType() == b2Shape::e_circle;
+    if (circleA && !circleB) {
+        return Deepest(b, placeB, a, placeA);
+    }
+    if (circleA) {
+        b2CollideCircles(&manifold, static_cast<const b2CircleShape*>(&a), placeA,
+                         static_cast<const b2CircleShape*>(&b), placeB);
+    } else if (circleB) {
+        b2CollidePolygonAndCircle(&manifold, static_cast<const b2PolygonShape*>(&a), placeA,
+                                  static_cast<const b2CircleShape*>(&b), placeB);
+    } else {
+        b2CollidePolygons(&manifold, static_cast<const b2PolygonShape*>(&a), placeA,
+                          static_cast<const b2PolygonShape*>(&b), placeB);
+    }
+    b2WorldManifold world;
+    world.Initialize(&manifold, placeA, RadiusOf(a), placeB, RadiusOf(b));
+    float deepest = 0;
+    for (int i = 0; i < manifold.pointCount; ++i) {
+        deepest = std::min(deepest, world.separations[i]);
+    }
+    return deepest;
+}
+
+}  // namespace
+
+void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter) {
+    Physics().Sync();
+    const b2Fixture* fixture = PhysicsState::FixtureOf(collider);
+    if (fixture && fixture->GetBody()->IsEnabled()) {
+        OverlapShape(*fixture->GetShape(), fixture->GetBody()->GetTransform(), found, filter, &collider);
+    }
+}
+
+void OverlapCircle(Vec2 center, float radius, std::vector<Collider*>& found, QueryFilter filter) {
+    if (IsFinite(center) && std::isfinite(radius)) {
+        b2CircleShape circle;
+        circle.m_radius = std::max(0.0f, radius);
+        OverlapShape(circle, At(center), found, filter);
+    }
+}
+
+void OverlapArea(Area area, std::vector<Collider*>& found, QueryFilter filter) {
+    OverlapBox(area.Center(), area.Size(), 0, found, filter);
+}
+
+void OverlapBox(Vec2 center, Vec2 size, float degrees, std::vector<Collider*>& found, QueryFilter filter) {
+    if (IsFinite(center) && IsFinite(size) && std::isfinite(degrees)) {
+        b2PolygonShape box;
+        box.SetAsBox(std::max(std::abs(size.x) / 2, 0.005f), std::max(std::abs(size.y) / 2, 0.005f));
+        OverlapShape(box, At(center, degrees), found, filter);
+    }
+}
+
+void OverlapPoint(Vec2 point, std::vector<Collider*>& found, QueryFilter filter) {
+    if (IsFinite(point)) {
+        EachIn({ToB2(point), ToB2(point)}, filter, [&](Collider& collider, b2Fixture& fixture) {
+            if (fixture.TestPoint(ToB2(point))) {
+                found.push_back(&collider);
+            }
+        });
+    }
+}
+
+bool AnyAt(Vec2 point, QueryFilter filter) {
+    bool any = false;
+    if (IsFinite(point)) {
+        EachIn({ToB2(point), ToB2(point)}, filter,
+               [&](Collider&, b2Fixture& fixture) { any = any || fixture.TestPoint(ToB2(point)); });
+    }
+    return any;
+}
+
+bool Contains(const Collider& collider, Vec2 point) {
+    Physics().Sync();
+    b2Fixture* fixture = PhysicsState::FixtureOf(collider);
+    return fixture && fixture->GetBody()->IsEnabled() && IsFinite(point) && fixture->TestPoint(ToB2(point));
+}
+
+void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
+    struct Callback : b2RayCastCallback {
+        float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,
+                            float fraction) override {
+            Collider& collider = PhysicsState::Of(*fixture);
+            if ((Filter.Triggers || !collider.IsTrigger) && Filter.Layers >> collider.Owner().Layer & 1) {
+                Hits->push_back({collider, FromB2(point), FromB2(normal), fraction * Length});
+            }
+            return 1;
+        }
+        QueryFilter Filter;
+        float Length = 0;
+        std::vector<RayHit>* Hits = nullptr;
+    };
+    Vec2 along = direction.Normalized();
+    distance = std::min(distance, 2 * kParkingDistance);
+    if (!IsFinite(from) || !IsFinite(along) || along == Vec2{} || !(distance > 1e-4f)) {
+        return;
+    }
+    size_t first = hits.size();
+    // A ray that starts inside something hits it at once; the library would look through it.
+    EachIn({ToB2(from), ToB2(from)}, filter, [&](Collider& collider, b2Fixture& fixture) {
+        if (fixture.TestPoint(ToB2(from))) {
+            hits.push_back({collider, from, -along, 0});
+        }
+    });
+    Callback callback;
+    callback.Filter = filter;
+    callback.Length = distance;
+    callback.Hits = &hits;
+    Physics().World.RayCast(&callback, ToB2(from), ToB2(from + along * distance));
+    std::sort(hits.begin() + static_cast<ptrdiff_t>(first), hits.end(),
+              [](const RayHit& a, const RayHit& b) { return a.Distance < b.Distance; });
+}
+
+RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter) {
+    static std::vector<RayHit> hits;
+    hits.clear();
+    CastRay(from, direction, distance, hits, filter);
+    return hits.empty() ? RayHit{} : hits.front();
+}
+
+RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, QueryFilter filter) {
+    RayHit nearest;
+    Vec2 along = direction.Normalized();
+    distance = std::min(distance, 2 * kParkingDistance);
+    if (!IsFinite(from) || !IsFinite(along) || along == Vec2{} || !(distance > 1e-4f) || !(radius > 0)) {
+        return nearest;
+    }
+    Vec2 to = from + along * distance, room{radius, radius};
+    b2AABB box{ToB2(Vec2{std::min(from.x, to.x), std::min(from.y, to.y)} - room),
+               ToB2(Vec2{std::max(from.x, to.x), std::max(from.y, to.y)} + room)};
+    b2CircleShape circle;
+    circle.m_radius = radius;
+    EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
+        const b2Transform& place = fixture.GetBody()->GetTransform();
+        RayHit hit{collider, from, -along, 0};
+        if (!b2TestOverlap(&circle, 0, fixture.GetShape(), 0, At(from), place)) {
+            b2ShapeCastInput input;
+            input.proxyA.Set(fixture.GetShape(), 0);
+            input.proxyB.Set(&circle, 0);
+            input.transformA = place;
+            input.transformB = At(from);
+            input.translationB = ToB2(along * distance);
+            b2ShapeCastOutput output;
+            if (!b2ShapeCast(&output, &input)) {
+                return;
+            }
+            hit = {collider, FromB2(output.point), FromB2(output.normal), output.lambda * distance};
+        }
+        if (!nearest || hit.Distance < nearest.Distance) {
+            nearest = hit;
+        }
+    });
+    return nearest;
+}
+
+float Distance(const Collider& a, const Collider& b) {
+    Physics().Sync();
+    const b2Fixture *one = PhysicsState::FixtureOf(a), *two = PhysicsState::FixtureOf(b);
+    if (!one || !two || !one->GetBody()->IsEnabled() || !two->GetBody()->IsEnabled()) {
+        return std::numeric_limits<float>::infinity();
+    }
+    const b2Transform &placeOne = one->GetBody()->GetTransform(), &placeTwo = two->GetBody()->GetTransform();
+    float apart = NearestPoints(*one->GetShape(), placeOne, *two->GetShape(), placeTwo).distance -
+                  RadiusOf(*one->GetShape()) - RadiusOf(*two->GetShape());
+    return apart > 1e-5f ? apart : Deepest(*one->GetShape(), placeOne, *two->GetShape(), placeTwo);
+}
+
+Vec2 ClosestPoint(const Collider& collider, Vec2 point) {
+    Physics().Sync();
+    const b2Fixture* fixture = PhysicsState::FixtureOf(collider);
+    if (!fixture || !IsFinite(point)) {
+        return collider.Owner().Position().XY();
+    }
+    b2CircleShape dot;
+    dot.m_radius = 0;
+    b2DistanceOutput output =
+        NearestPoints(*fixture->GetShape(), fixture->GetBody()->GetTransform(), dot, At(point));
+    float radius = RadiusOf(*fixture->GetShape());
+    if (output.distance <= radius) {
+        return point;
+    }
+    Vec2 surface = FromB2(output.pointA);
+    return surface + (point - surface).Normalized() * radius;
+}
+
+}  // namespace host

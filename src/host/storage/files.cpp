@@ -1,0 +1,157 @@
+#include "host/storage/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "host/base/log.h"
+
+namespace host {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* kFolderName = "leftovers";
+
+std::string dataFolder;
+
+std::string DefaultFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) {
+        return std::string(data) + "/" + kFolderName;
+    }
+    const char* home = std::getenv("HOME");
+    return (home && *home ? std::string(home) + "/.local/share/" : std::string("/tmp/")) + kFolderName;
+}
+
+// Names come as UTF-8, which is what the system takes.
+std::string PathOf(std::string_view name) {
+    return name.starts_with('/') ? std::string(name) : DataFolder() + "/" + std::string(name);
+}
+
+void LogOnce(const std::string& path, const std::string& reason) {
+    static std::set<std::string> logged;
+    if (logged.insert(path).second) {
+        LogError("can't be written: " + reason, path);
+    }
+}
+
+bool WriteAll(int file, std::string_view content) {
+    while (!content.empty()) {
+        ssize_t written = ::write(file, content.data(), content.size());
+        if (written < 0 && errno != EINTR) {
+            return false;
+        }
+        content.remove_prefix(written > 0 ? static_cast<size_t>(written) : 0);
+    }
+    return true;
+}
+
+}  // namespace
+
+const std::string& DataFolder() {
+    if (dataFolder.empty()) {
+        SetDataFolder(DefaultFolder());
+    }
+    return dataFolder;
+}
+
+void SetDataFolder(std::string_view folder) {
+    dataFolder = folder;
+    std::error_code failure;
+    fs::create_directories(dataFolder, failure);
+    if (failure) {
+        LogOnce(dataFolder, failure.message());
+    }
+}
+
+std::optional<std::string> ReadFile(std::string_view name) {
+    std::string path = PathOf(name);
+    std::error_code failure;
+    if (!fs::is_regular_file(path, failure)) {
+        return std::nullopt;
+    }
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream content;
+    if (!file || (file.peek() != EOF && !(content << file.rdbuf()))) {
+        return std::nullopt;
+    }
+    return std::move(content).str();
+}
+
+bool WriteFile(std::string_view name, std::string_view content) {
+    std::string path = PathOf(name), temporary = path + ".new";
+    std::error_code ignored;
+    fs::create_directories(fs::path(path).parent_path(), ignored);
+    int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
+    int reason = errno;
+    if (file >= 0 && ::close(file) != 0 && whole) {
+        whole = false;
+        reason = errno;
+    }
+    if (whole && ::rename(temporary.c_str(), path.c_str()) != 0) {
+        whole = false;
+        reason = errno;
+    }
+    if (!whole) {
+        ::unlink(temporary.c_str());
+        LogOnce(path, std::strerror(reason));
+        return false;
+    }
+    // The new name is safe only when the folder itself has reached the disk.
+    int folder = ::open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
+    return true;
+}
+
+bool WriteFile(std::string_view name, std::span<const std::byte> content) {
+    return WriteFile(name, std::string_view(reinterpret_cast<const char*>(content.data()), content.size()));
+}
+
+bool FileExists(std::string_view name) {
+    std::error_code ignored;
+    return fs::is_regular_file(PathOf(name), ignored);
+}
+
+bool DeleteFile(std::string_view name) {
+    std::error_code ignored;
+    return fs::remove(PathOf(name), ignored);
+}
+
+bool KeepAside(std::string_view name) {
+    std::string path = PathOf(name), aside = path + ".damaged";
+    std::error_code failure;
+    for (int i = 2; fs::exists(aside, failure); ++i) {
+        aside = path + ".damaged" + std::to_string(i);
+    }
+    fs::rename(path, aside, failure);
+    if (!failure) {
+        LogWarning("damaged; kept as " + fs::path(aside).filename().string(), path);
+    }
+    return !failure;
+}
+
+std::vector<std::string> ListFiles(std::string_view folder) {
+    std::vector<std::string> names;
+    std::error_code failure;
+    for (fs::directory_iterator entry(PathOf(folder), failure), end; !failure && entry != end;
+         entry.increment(failure)) {
+        if (entry->is_regular_file(failure)) {
+            names.push_back(entry->path().filename().string());
+        }
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+}  // namespace host

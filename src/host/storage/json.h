@@ -1,0 +1,84 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+// A JSON value for saves, settings and stage files. Objects keep their members in the order in which they
+// were added, and reading never throws: a missing member or one of another kind answers the reader's default.
+namespace host {
+
+class Json {
+public:
+    enum class Kind { Null, Bool, Int, Float, Double, Text, List, Object };
+    using Member = std::pair<std::string, Json>;
+
+    Json() = default;
+    Json(bool value) : _kind(Kind::Bool), _int(value) {}
+    Json(int value) : _kind(Kind::Int), _int(value) {}
+    Json(int64_t value) : _kind(Kind::Int), _int(value) {}
+    Json(float value) : _kind(Kind::Float), _number(value) {}  // written so that the same float is read back
+    Json(double value) : _kind(Kind::Double), _number(value) {}
+    Json(std::string value) : _kind(Kind::Text), _text(std::move(value)) {}
+    Json(std::string_view value) : Json(std::string(value)) {}
+    Json(const char* value) : Json(std::string(value)) {}
+    template <class T>
+    Json(const std::vector<T>& values) : _kind(Kind::List) {
+        for (const T& value : values) {
+            _items.emplace_back(value);
+        }
+    }
+    static Json Object() { return Json(Kind::Object); }
+    static Json List() { return Json(Kind::List); }
+
+    Kind Type() const { return _kind; }
+    bool IsNull() const { return _kind == Kind::Null; }
+
+    // --- Objects ---
+    // Adds a member behind the others without looking for one of that name. A null becomes an object.
+    Json& Add(std::string_view name, Json value);
+    // The member of that name, added as null where it is missing.
+    Json& operator[](std::string_view name);
+    const Json* Find(std::string_view name) const;  // of several the last
+    const std::vector<Member>& Members() const { return _members; }
+
+    // --- Lists ---
+    void Append(Json value);
+    const std::vector<Json>& Items() const { return _items; }
+
+    // --- Reading values; numbers are converted and limited to the range of the type ---
+    bool ToBool(bool otherwise = false) const;
+    int ToInt(int otherwise = 0) const;
+    int64_t ToLong(int64_t otherwise = 0) const;
+    float ToFloat(float otherwise = 0) const { return static_cast<float>(ToDouble(otherwise)); }
+    double ToDouble(double otherwise = 0) const;
+    std::string ToText(std::string_view otherwise = {}) const;
+
+    // A member's value, or `otherwise` where it is missing or of another kind.
+    bool Bool(std::string_view name, bool otherwise = false) const;
+    int Int(std::string_view name, int otherwise = 0) const;
+    int64_t Long(std::string_view name, int64_t otherwise = 0) const;
+    float Float(std::string_view name, float otherwise = 0) const;
+    std::string Text(std::string_view name, std::string_view otherwise = {}) const;
+
+    // --- As text ---
+    // Compact, or with an indent a level. Broken UTF-8 is replaced by the character for it.
+    std::string Write(int indent = 0) const;
+    // False with a reason that names the place; the value is then null.
+    static bool Read(std::string_view text, Json& value, std::string* reason = nullptr);
+
+private:
+    explicit Json(Kind kind) : _kind(kind) {}
+    void WriteTo(std::string& text, int indent, int depth) const;
+
+    Kind _kind = Kind::Null;
+    int64_t _int = 0;
+    double _number = 0;
+    std::string _text;
+    std::vector<Json> _items;
+    std::vector<Member> _members;
+};
+
+}  // namespace host

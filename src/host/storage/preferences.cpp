@@ -1,0 +1,67 @@
+#include "host/storage/preferences.h"
+
+#include "host/storage/files.h"
+#include "host/storage/json.h"
+
+namespace host {
+namespace {
+
+constexpr const char* kFile = "preferences.json";
+
+// What the file of the present data folder holds.
+Json& Values() {
+    static Json values;
+    static std::string folder;
+    if (folder != DataFolder()) {
+        folder = DataFolder();
+        values = Json::Object();
+        std::optional<std::string> text = ReadFile(kFile);
+        if (text && (!Json::Read(*text, values) || values.Type() != Json::Kind::Object)) {
+            KeepAside(kFile);
+            values = Json::Object();
+        }
+    }
+    return values;
+}
+
+void Set(std::string_view key, Json value) {
+    Values()[key] = std::move(value);
+    WriteFile(kFile, Values().Write(2));
+}
+
+}  // namespace
+
+bool HasPreference(std::string_view key) {
+    return Values().Find(key) != nullptr;
+}
+int PreferenceInt(std::string_view key, int otherwise) {
+    return Values().Int(key, otherwise);
+}
+float PreferenceFloat(std::string_view key, float otherwise) {
+    return Values().Float(key, otherwise);
+}
+std::string PreferenceText(std::string_view key, std::string_view otherwise) {
+    return Values().Text(key, otherwise);
+}
+void SetPreference(std::string_view key, int value) {
+    Set(key, value);
+}
+void SetPreference(std::string_view key, float value) {
+    Set(key, value);
+}
+void SetPreference(std::string_view key, std::string_view value) {
+    Set(key, value);
+}
+
+void DeletePreference(std::string_view key) {
+    Json rest = Json::Object();
+    for (const Json::Member& member : Values().Members()) {
+        if (member.first != key) {
+            rest.Add(member.first, member.second);
+        }
+    }
+    Values() = std::move(rest);
+    WriteFile(kFile, Values().Write(2));
+}
+
+}  // namespace host

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Small facts about this installation by key, such as the save slot last used. They live in one file of the
+// data folder, which is read at the first question and written at each change.
+namespace host {
+
+bool HasPreference(std::string_view key);
+int PreferenceInt(std::string_view key, int otherwise = 0);
+float PreferenceFloat(std::string_view key, float otherwise = 0);
+std::string PreferenceText(std::string_view key, std::string_view otherwise = {});
+void SetPreference(std::string_view key, int value);
+void SetPreference(std::string_view key, float value);
+void SetPreference(std::string_view key, std::string_view value);
+void DeletePreference(std::string_view key);
+
+}  // namespace host

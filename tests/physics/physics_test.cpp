@@ -1,0 +1,210 @@
+#include "host/physics/physics.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+#include "host/physics/joint.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+
+namespace host {
+namespace {
+
+class PhysicsWorld : public testing::Test {
+protected:
+    void SetUp() override { StartPhysics(); }
+    void TearDown() override { EndWorld(); }
+
+    static void Run(float seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 60); ++i) {
+            StepFrame();
+        }
+    }
+    static BoxCollider& Box(std::string_view name, Vec2 place, Vec2 size, bool body = false) {
+        Object& object = CreateObject(name);
+        object.SetPosition(place);
+        if (body) {
+            object.Add<Body>().FreezeRotation = true;
+        }
+        auto& box = object.Add<BoxCollider>();
+        box.Size = size;
+        return box;
+    }
+};
+
+std::string heard;
+struct Ear : Component {
+    void OnTriggerEnter(Collider& other) override { heard += "+" + other.Owner().Name(); }
+    void OnTriggerExit(Collider& other) override { heard += "-" + other.Owner().Name(); }
+    void OnCollisionEnter(const Contact& contact) override {
+        heard += "!" + contact.Other->Owner().Name();
+        Normal = contact.Normal;
+    }
+    Vec2 Normal;
+};
+
+TEST_F(PhysicsWorld, ABodyFallsAndRestsOnTheGroundWithoutAGap) {
+    Box("ground", {0, -0.5f}, {20, 1});
+    Collider& faller = Box("faller", {0, 2}, {1, 1}, true);
+    auto& ear = faller.Owner().Add<Ear>();
+    heard.clear();
+    Run(2);
+    EXPECT_NEAR(faller.Owner().Position().y, 0.5f, 0.006f);
+    EXPECT_EQ(heard, "!ground");
+    EXPECT_GT(ear.Normal.y, 0.9f);
+    std::vector<Contact> contacts;
+    faller.OwnBody()->Contacts(contacts);
+    EXPECT_EQ(contacts.size(), 1u);
+}
+
+TEST_F(PhysicsWorld, OneWayPlatformsCarryFromAboveAndLetThroughFromBelow) {
+    Collider& platform = Box("platform", {0, 2}, {4, 0.3f});
+    platform.Owner().Add<OneWayPlatform>();
+    Collider& jumper = Box("jumper", {0, 0.5f}, {0.5f, 0.5f}, true);
+    jumper.OwnBody()->SetVelocity({0, 8});  // just over the top
+    Run(0.3f);
+    EXPECT_GT(jumper.Owner().Position().y, 2);
+    Run(2);
+    EXPECT_NEAR(jumper.Owner().Position().y, 2.4f, 0.02f);
+
+    Collider& weak = Box("weak", {1, 0.5f}, {0.5f, 0.5f}, true);
+    weak.OwnBody()->SetVelocity({0, 5.5f});  // turns round inside the platform
+    Run(1.5f);
+    EXPECT_LT(weak.Owner().Position().y, 0);
+}
+
+TEST_F(PhysicsWorld, TriggersNoticeSleepingMovedAndSwitchedOffColliders) {
+    Collider& area = Box("area", {0, 0}, {2, 2});
+    area.IsTrigger = true;
+    area.Owner().Add<Ear>();
+    Collider& visitor = Box("visitor", {10, 0}, {1, 1}, true);
+    visitor.OwnBody()->Kind = BodyKind::Kinematic;
+    heard.clear();
+    Run(0.1f);
+    EXPECT_EQ(heard, "");
+    visitor.Owner().SetPosition({0.5f, 0});
+    Run(1);
+    EXPECT_EQ(heard, "+visitor");
+    // A figure that turns round doesn't leave and come back.
+    visitor.Owner().SetAngles({0, 180, 0});
+    Run(0.1f);
+    EXPECT_EQ(heard, "+visitor");
+    visitor.Owner().SetActive(false);
+    EXPECT_EQ(heard, "+visitor-visitor");
+}
+
+TEST_F(PhysicsWorld, MirroredAndTurnedCollidersLieWhereTheyAreSeen) {
+    Object& figure = CreateObject("figure");
+    figure.Add<Body>().Kind = BodyKind::Kinematic;
+    Object& arm = CreateObject("arm", &figure);
+    auto& blade = arm.Add<BoxCollider>();
+    blade.Offset = {2, 0};
+    EXPECT_TRUE(Contains(blade, {2, 0}));
+    figure.SetLocalAngles({0, 180, 0});
+    EXPECT_TRUE(Contains(blade, {-2, 0}));
+    arm.SetLocalAngles({0, 0, 90});
+    EXPECT_TRUE(Contains(blade, {0, 2}));
+    arm.SetLocalScale({0, 1, 1});  // flattened by a clip
+    Run(0.05f);
+    EXPECT_FALSE(Contains(blade, {0, 2}));
+    arm.SetLocalScale({-1, 1, 1});
+    Run(0.05f);
+    EXPECT_TRUE(Contains(blade, {0, -2}));
+}
+
+TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
+    Collider& box = Box("box", {5, 0}, {1, 1});
+    box.Owner().Layer = 4;
+    std::vector<Collider*> found;
+    OverlapCircle({5, 0.9f}, 0.5f, found);
+    EXPECT_EQ(found.size(), 1u);
+    found.clear();
+    OverlapArea({{4, -1}, {6, 1}}, found, {.Layers = ~(1u << 4)});
+    EXPECT_TRUE(found.empty());
+    RayHit hit = CastRay({0, 0}, {2, 0}, 10);
+    EXPECT_NEAR(hit.Distance, 4.5f, 0.02f);
+    EXPECT_LT(hit.Normal.x, -0.9f);
+    EXPECT_NEAR(CastCircle({0, 0}, 0.5f, {1, 0}, 10).Distance, 4, 0.03f);
+    box.Owner().SetPosition({0, 5});
+    EXPECT_FALSE(CastRay({0, 0}, {1, 0}, 10));
+    EXPECT_TRUE(AnyAt({0, 5}));
+    Collider& other = Box("other", {0, 8}, {1, 1});
+    EXPECT_NEAR(Distance(box, other), 2, 0.02f);
+    other.Owner().SetPosition({0, 5.75f});
+    EXPECT_NEAR(Distance(box, other), -0.25f, 0.03f);
+    EXPECT_NEAR(ClosestPoint(box, {3, 5}).x, 0.5f, 0.02f);
+}
+
+TEST_F(PhysicsWorld, BrokenNumbersAndParkedObjectsHarmNobody) {
+    Collider& parked = Box("parked", {0, 0}, {1, 1}, true);
+    Collider& flat = Box("flat", {3, 0}, {0, 1});
+    auto& tiny = CreateObject("tiny").Add<PolygonCollider>();
+    tiny.Points = {{0, 0}, {1e-6f, 0}, {0, 1e-6f}};
+    parked.Owner().SetPosition({1e11f, 0});
+    Run(0.1f);
+    EXPECT_EQ(parked.Owner().Position().x, 1e11f);
+    parked.Owner().SetPosition({std::numeric_limits<float>::quiet_NaN(), 0});
+    Run(0.1f);
+    parked.Owner().SetPosition({0, -10000});
+    Run(0.1f);
+    EXPECT_EQ(parked.Owner().Position().y, -10000);
+    parked.OwnBody()->SetVelocity({std::numeric_limits<float>::infinity(), 0});
+    EXPECT_FALSE(CastRay({0, 0}, {0, 0}, 10));
+    EXPECT_FALSE(Contains(flat, {3, 0}));
+    parked.Owner().SetPosition({0, 0});
+    EXPECT_TRUE(Contains(parked, {0, 0}));
+    Run(0.2f);
+    EXPECT_LT(parked.Owner().Position().y, -0.05f);  // falls again
+}
+
+TEST_F(PhysicsWorld, BodiesAreMadeAndEndedInsideEvents) {
+    struct Spawner : Component {
+        void OnCollisionEnter(const Contact&) override {
+            CreateObject("spawned").Add<Body>();
+            DestroyNow(&Owner());
+        }
+    };
+    Box("ground", {0, -1}, {10, 1});
+    Box("bomb", {0, 0.5f}, {1, 1}, true).Owner().Add<Spawner>();
+    Run(1);
+    EXPECT_NE(Find("spawned"), nullptr);
+    EXPECT_EQ(Find("bomb"), nullptr);
+}
+
+TEST_F(PhysicsWorld, JointsHoldAndComeBack) {
+    Collider& bob = Box("bob", {2, 0}, {0.5f, 0.5f}, true);
+    auto& rod = bob.Owner().Add<DistanceJoint>();
+    rod.Distance = 2;
+    rod.OtherAnchor = {0, 0};
+    Run(0.7f);
+    EXPECT_NEAR(bob.Owner().Position().Length(), 2, 0.05f);
+    bob.Owner().SetActive(false);
+    bob.Owner().SetActive(true);
+    Run(0.5f);
+    EXPECT_TRUE(rod.IsHolding());
+    EXPECT_NEAR(bob.Owner().Position().Length(), 2, 0.05f);
+}
+
+TEST_F(PhysicsWorld, DrawingSeesBodiesBetweenTheirSteps) {
+    Collider& mover = Box("mover", {0, 0}, {1, 1}, true);
+    mover.OwnBody()->GravityScale = 0;
+    mover.OwnBody()->SetVelocity({6, 0});
+    Run(0.2f);
+    float last = 0;
+    for (int i = 0; i < 30; ++i) {
+        StepFrame();
+        Vec3 place = mover.Owner().Position();
+        ShowBodiesBetweenSteps();
+        float shown = mover.Owner().Position().x;
+        PutBodiesBack();
+        EXPECT_EQ(mover.Owner().Position(), place);
+        if (i > 0) {
+            EXPECT_NEAR(shown - last, 0.1f, 0.002f);  // even, though steps come unevenly
+        }
+        last = shown;
+    }
+}
+
+}  // namespace
+}  // namespace host

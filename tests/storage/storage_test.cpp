@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "host/storage/files.h"
+#include "host/storage/json.h"
+#include "host/storage/preferences.h"
+
+namespace host {
+namespace {
+
+TEST(Json, WritesMembersInOrderAndReadsTheSameValuesBack) {
+    Json value = Json::Object();
+    value.Add("zulu", 1);
+    value.Add("alpha", 0.1f);
+    value.Add("text", "胃袋 \"7\"\n");
+    value.Add("list", std::vector<int>{1, 2});
+    value.Add("none", Json::List());
+    value.Add("on", true);
+    std::string text = value.Write();
+    EXPECT_EQ(text, R"({"zulu":1,"alpha":0.1,"text":"胃袋 \"7\"\n","list":[1,2],"none":[],"on":true})");
+    Json read;
+    ASSERT_TRUE(Json::Read(text, read));
+    EXPECT_EQ(read.Write(), text);
+    EXPECT_EQ(read.Float("alpha"), 0.1f);
+}
+
+TEST(Json, BrokenInputGivesAReasonAndWrongKindsGiveDefaults) {
+    Json value;
+    for (std::string text :
+         {std::string(""), std::string("{\"a\":"), std::string("{\"a\":1}x"), std::string(1000, '[')}) {
+        std::string reason;
+        EXPECT_FALSE(Json::Read(text, value, &reason)) << text;
+        EXPECT_FALSE(reason.empty());
+        EXPECT_TRUE(value.IsNull());
+    }
+    ASSERT_TRUE(Json::Read(R"({"a":"text","b":1e99,"c":null,"d":99999999999})", value));
+    EXPECT_EQ(value.Int("a", 7), 7);
+    EXPECT_EQ(value.Int("b"), 2147483647);
+    EXPECT_EQ(value.Int("d"), 2147483647);
+    EXPECT_EQ(value.Text("c", "x"), "x");
+    EXPECT_EQ(Json("\xff").Write(), "\"\xEF\xBF\xBD\"");
+}
+
+class Storage : public testing::Test {
+protected:
+    void SetUp() override {
+        _folder = std::filesystem::temp_directory_path() / ("leftovers_storage_" + std::to_string(getpid()));
+        SetDataFolder(_folder.string());
+    }
+    void TearDown() override { std::filesystem::remove_all(_folder); }
+    std::filesystem::path _folder;
+};
+
+TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
+    EXPECT_TRUE(WriteFile("slot.sav", "old"));
+    std::filesystem::create_directory(_folder / "slot.sav.new");  // in the way of the temporary file
+    EXPECT_FALSE(WriteFile("slot.sav", "new"));
+    EXPECT_EQ(ReadFile("slot.sav"), "old");
+    std::filesystem::remove(_folder / "slot.sav.new");
+    EXPECT_TRUE(WriteFile("slot.sav", ""));
+    EXPECT_EQ(ReadFile("slot.sav"), "");
+    EXPECT_EQ(ReadFile("missing"), std::nullopt);
+    EXPECT_TRUE(KeepAside("slot.sav"));
+    EXPECT_EQ(ListFiles(), std::vector<std::string>{"slot.sav.damaged"});
+}
+
+TEST_F(Storage, PreferencesSurviveARestartAndADamagedFile) {
+    SetPreference("SaveSlotIndex", 2);
+    std::string folder = DataFolder();
+    SetDataFolder(folder + "/other");
+    EXPECT_FALSE(HasPreference("SaveSlotIndex"));
+    SetDataFolder(folder);
+    EXPECT_EQ(PreferenceInt("SaveSlotIndex"), 2);
+    SetDataFolder(folder + "/other");
+    HasPreference("x");
+    WriteFile(folder + "/preferences.json", "{garbage");
+    SetDataFolder(folder);
+    EXPECT_EQ(PreferenceInt("SaveSlotIndex", 5), 5);
+    EXPECT_TRUE(FileExists("preferences.json.damaged"));
+}
+
+}  // namespace
+}  // namespace host
