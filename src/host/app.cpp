@@ -10,6 +10,7 @@
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 namespace {
@@ -49,6 +50,7 @@ void StartHost() {
     StartInput();
     StartPhysics();
     StartDrawing();
+    StartInterface();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
