@@ -1,1 +1,6 @@
-int main() { return 0; }
+#include "content/game.h"
+#include "host/app.h"
+
+int main() {
+    return host::RunApp({.Title = "Leftovers"}, content::BeginGame);
+}

@@ -124,6 +124,11 @@ void DrawTestCard() {
     text.Set("今日配給 Today's rations", style, {});
     DrawText(text, Mat::From({800, 600}, Quat::AroundZ(10), {1, 1, 1}));
     DrawText(text, Mat::From({800, 500}, {}, {2, 2, 1}), {1, 1, 0, 1});
+    style.Serif = false;
+    style.Outline = 3;
+    text.Set("128 暴擊", style, {});
+    DrawText(text, Mat::From({1000, 300}, {}, {1.5f, 1.5f, 1}));
+    DrawText(text, Mat::From({1150, 320}, Quat::AroundZ(20), {1, 1, 1}));
     PaintClip clip({{500, 550}, {600, 700}});
     put("npc/wei", {590, 540}, 0, 0.6f);
 }

@@ -1,14 +1,25 @@
 #include "host/animation/clip.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace host {
 namespace {
 
+constexpr float kHold = std::numeric_limits<float>::infinity();  // the value stays until the next key
+
 Curve StepsOf(Clip::Switches values) {
     std::vector<CurveKey> keys;
     for (auto [time, on] : values) {
-        keys.push_back({time, on ? 1.0f : 0.0f, 0, CurveKey::kHold});
+        keys.push_back({time, on ? 1.0f : 0.0f, 0, kHold});
+    }
+    return Curve(std::move(keys));
+}
+
+Curve EasedOf(Clip::Points points) {
+    std::vector<CurveKey> keys;
+    for (auto [time, value] : points) {
+        keys.push_back({time, value});
     }
     return Curve(std::move(keys));
 }
@@ -39,7 +50,7 @@ Clip& Clip::Move(std::string_view path, Places places) {
     return Add(path, Channel::X, EasedPart(places, &Vec2::x)).Add(path, Channel::Y, EasedPart(places, &Vec2::y));
 }
 
-Clip& Clip::Turn(std::string_view path, Points degrees) { return Add(path, Channel::Angle, Curve::Eased(degrees)); }
+Clip& Clip::Turn(std::string_view path, Points degrees) { return Add(path, Channel::Angle, EasedOf(degrees)); }
 
 Clip& Clip::Scale(std::string_view path, Places scales) {
     return Add(path, Channel::ScaleX, EasedPart(scales, &Vec2::x))
@@ -49,7 +60,7 @@ Clip& Clip::Scale(std::string_view path, Places scales) {
 Clip& Clip::Mirror(std::string_view path, Switches values) {
     std::vector<CurveKey> keys;
     for (auto [time, mirrored] : values) {
-        keys.push_back({time, mirrored ? 180.0f : 0.0f, 0, CurveKey::kHold});
+        keys.push_back({time, mirrored ? 180.0f : 0.0f, 0, kHold});
     }
     return Add(path, Channel::AngleY, Curve(std::move(keys)));
 }

@@ -1,6 +1,7 @@
 #include "host/drawing/camera.h"
 
 #include "host/scene/object.h"
+#include "host/scene/world.h"
 
 namespace host {
 namespace {
@@ -22,8 +23,9 @@ void Camera::OnEnable() {
 void Camera::OnDisable() {
     std::erase(cameras, this);
 }
-void Camera::Update(float dt) {
-    _left = std::max(0.0f, _left - dt);
+// Real time, since a hit shakes the most while it stops the game's.
+void Camera::Update(float) {
+    _left = std::max(0.0f, _left - Time().UnscaledDelta);
 }
 
 Camera* Camera::Main() {

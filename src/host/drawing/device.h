@@ -30,6 +30,7 @@ struct Glyph {
 int FaceOf(bool bold, bool serif, FontRegion region);
 // For a letter of size 1. Needs no renderer.
 float Advance(int face, char32_t letter);
-const Glyph& FindGlyph(int face, int pixels, char32_t letter);
+// The outline, in pixels, is part of the image: it is drawn below the letter itself.
+const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter);
 
 }  // namespace host::device

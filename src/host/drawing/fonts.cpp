@@ -101,10 +101,17 @@ Page* FindRoom(int width, int height) {
     return &pages.emplace_back(Page{texture});
 }
 
-Glyph Make(int face, int pixels, char32_t letter) {
+Glyph Make(int face, int pixels, int outline, char32_t letter) {
     Glyph glyph;
     TTF_Font* font = Open(faces[static_cast<size_t>(face)], face, pixels);
-    SDL_Surface* image = font ? TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}) : nullptr;
+    if (!font) {
+        return glyph;
+    }
+    int left = 0;
+    TTF_GlyphMetrics32(font, letter, &left, nullptr, nullptr, nullptr, nullptr);
+    TTF_SetFontOutline(font, outline);
+    SDL_Surface* image = TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255});
+    TTF_SetFontOutline(font, 0);
     if (!image) {
         return glyph;
     }
@@ -122,15 +129,13 @@ Glyph Make(int face, int pixels, char32_t letter) {
     }
     Page* page = bottom > top ? FindRoom(image->w + 1, bottom - top + 1) : nullptr;
     if (page) {
-        int left = 0;
-        TTF_GlyphMetrics32(font, letter, &left, nullptr, nullptr, nullptr, nullptr);
         glyph = {page->Texture,
                  page->X,
                  page->Y,
                  image->w,
                  bottom - top,
-                 std::min(0, left),
-                 TTF_FontAscent(font) - top};
+                 std::min(0, left) - outline,
+                 TTF_FontAscent(font) + outline - top};
         SDL_Rect room{page->X, page->Y, glyph.Width, glyph.Height};
         SDL_UpdateTexture(page->Texture, &room, static_cast<char*>(image->pixels) + top * image->pitch,
                           image->pitch);
@@ -158,14 +163,15 @@ float Advance(int index, char32_t letter) {
     return known->second;
 }
 
-const Glyph& FindGlyph(int face, int pixels, char32_t letter) {
-    uint64_t key = static_cast<uint64_t>(face) << 48 | static_cast<uint64_t>(pixels) << 32 | letter;
+const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
+    uint64_t key = static_cast<uint64_t>(outline) << 56 | static_cast<uint64_t>(face) << 48 |
+                   static_cast<uint64_t>(pixels) << 32 | letter;
     auto found = glyphs.find(key);
     if (found == glyphs.end()) {
         if (pages.size() > kMostPages) {
             DropGlyphs();
         }
-        found = glyphs.emplace(key, Make(face, pixels, letter)).first;
+        found = glyphs.emplace(key, Make(face, pixels, outline, letter)).first;
     }
     return found->second;
 }

@@ -19,8 +19,9 @@ namespace {
 constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
 constexpr float kMostStretch = 1.3f;
-constexpr float kLargestSide = 4096;                      // pixels
-constexpr float kStraight = 1e-4f;                        // a map that turns less is drawn without a turn
+constexpr float kLargestSide = 4096;  // pixels
+constexpr float kStraight = 1e-4f;    // a map that turns less is drawn without a turn
+constexpr size_t kRoughFrom = 1000;   // copies at once that the software renderer turns without smoothing
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
 struct PictureTextures {
@@ -34,6 +35,7 @@ std::vector<SDL_Vertex> corners;        // kept for its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
+char opaqueMark;  // the user data of textures that nothing shines through: they needn't be mixed
 
 SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
     SDL_RWops* file = SDL_RWFromFile(picture.File().c_str(), "rb");
@@ -52,13 +54,18 @@ SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
         LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.File());
         return nullptr;
     }
-    for (int y = 0; white && y < pixels->h; ++y) {
+    uint32_t common = 0xff000000;
+    for (int y = 0; y < pixels->h; ++y) {
         auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(pixels->pixels) + y * pixels->pitch);
         for (int x = 0; x < pixels->w; ++x) {
-            row[x] |= 0x00ffffff;
+            common &= row[x];
+            row[x] |= white ? 0x00ffffff : 0;
         }
     }
     SDL_Texture* texture = SDL_CreateTextureFromSurface(device::Renderer(), pixels);
+    if (texture && common == 0xff000000) {
+        SDL_SetTextureUserData(texture, &opaqueMark);
+    }
     SDL_FreeSurface(pixels);
     return texture;
 }
@@ -162,6 +169,8 @@ void SetTint(SDL_Texture* texture, const Color& tint) {
     SDL_Color color = ToBytes(tint);
     SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(texture, color.a);
+    bool opaque = color.a == 255 && SDL_GetTextureUserData(texture) == &opaqueMark;
+    SDL_SetTextureBlendMode(texture, opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
 void DrawPart(const Picture& picture, const Mat& map, const Area& where, const Color& tint, const Area& part,
@@ -261,7 +270,7 @@ void DrawArea(const Mat& map, const Area& where, const Color& color) {
     if (!(size.x > 0 && size.y > 0) || !IsInSight(middle, (size.x + size.y) / 2)) {
         return;
     }
-    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    SDL_SetRenderDrawBlendMode(renderer, color.a < 1 ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
     if (turned.Clockwise == 0) {
         SDL_Color bytes = ToBytes(color);
         SDL_SetRenderDrawColor(renderer, bytes.r, bytes.g, bytes.b, bytes.a);
@@ -297,36 +306,42 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
+
     const TextStyle& style = text._style;
-    int faces[] = {device::FaceOf(false, style.Serif, style.Region),
-                   device::FaceOf(true, style.Serif, style.Region)};
-    int visible = std::min(text.VisibleLetters, text.LetterCount());
-    for (int i = 0; i < visible; ++i) {
-        const TextLayout::Letter& letter = text._letters[static_cast<size_t>(i)];
-        if (letter.Code <= ' ') {
-            continue;
+    const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
+                         device::FaceOf(true, style.Serif, style.Region)};
+    const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
+    auto drawLetters = [&](float outline) {
+        for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
+            if (letter.Code <= ' ') {
+                continue;
+            }
+            auto pixels = static_cast<int>(std::lround(letter.Size * text._pixelScale));
+            pixels = std::clamp(pixels, kSmallestLetter, kLargestLetter);
+            float unit =
+                letter.Size / static_cast<float>(pixels);  // a pixel of the letter, in units of the text
+            int edge = outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
+            const device::Glyph& glyph = device::FindGlyph(faces[letter.Bold], pixels, edge, letter.Code);
+            Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
+            Vec2 corner = Vec2(static_cast<float>(glyph.Left), glyph.Above - image.y) * unit;
+            SDL_FPoint middle = ToRenderer(map, letter.Place + corner + image * (unit / 2));
+            Vec2 size = image * unit * turned.Scale;
+            if (!glyph.Page || !IsInSight(middle, (size.x + size.y) / 2)) {
+                continue;
+            }
+            if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
+                size = image / device::PixelsPerPoint();
+            }
+            SetTint(glyph.Page,
+                    edge > 0 ? style.OutlineTint.WithAlpha(letter.Tint.a * tint.a) : letter.Tint * tint);
+            SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
+            Copy(glyph.Page, &source, middle, size, turned);
         }
-        auto pixels = static_cast<int>(std::lround(letter.Size * text._pixelScale));
-        pixels = std::clamp(pixels, kSmallestLetter, kLargestLetter);
-        float unit = letter.Size / static_cast<float>(pixels);  // a pixel of the letter, in units of the text
-        const device::Glyph& glyph = device::FindGlyph(faces[letter.Bold], pixels, letter.Code);
-        if (!glyph.Page) {
-            continue;
-        }
-        auto width = static_cast<float>(glyph.Width), height = static_cast<float>(glyph.Height);
-        Vec2 corner = letter.Place + Vec2{glyph.Left * unit, (glyph.Above - height) * unit};
-        SDL_FPoint middle = ToRenderer(map, corner + Vec2{width, height} * (unit / 2));
-        Vec2 size = Vec2{width, height} * unit * turned.Scale;
-        if (!IsInSight(middle, (size.x + size.y) / 2)) {
-            continue;
-        }
-        if (std::abs(unit * scale - 1) < 0.02f) {
-            size = Vec2{width, height} / device::PixelsPerPoint();
-        }
-        SetTint(glyph.Page, letter.Tint * tint);
-        SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
-        Copy(glyph.Page, &source, middle, size, turned);
+    };
+    if (style.Outline > 0) {
+        drawLetters(style.Outline);
     }
+    drawLetters(0);
 }
 
 void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> places) {
@@ -380,6 +395,10 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
     cornerOrder.clear();
     SetTint(texture, {});
     Color lastTint;
+    bool rough = single && many.Places.size() >= kRoughFrom;
+    if (rough) {
+        SDL_SetTextureScaleMode(texture, SDL_ScaleModeNearest);
+    }
     bool ordered =
         many.Orders.size() == many.Places.size() && !std::is_sorted(many.Orders.begin(), many.Orders.end());
     if (ordered) {
@@ -421,6 +440,10 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
     if (!corners.empty()) {
         SDL_RenderGeometry(device::Renderer(), texture, corners.data(), static_cast<int>(corners.size()),
                            cornerOrder.data(), static_cast<int>(cornerOrder.size()));
+    }
+    if (rough) {
+        SDL_RenderFlush(device::Renderer());  // the mode counts when the copies are carried out
+        SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     }
 }
 

@@ -5,9 +5,11 @@
 #include <fmt/format.h>
 
 #include <cstdio>
+#include <utility>
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
+#include "host/scene/world.h"
 
 namespace host {
 namespace {
@@ -26,7 +28,8 @@ struct Screen {
     SDL_Renderer* Renderer = nullptr;
     bool Software = false;
     bool InFrame = false;
-    float PixelsPerPoint = 1;
+    float PixelsPerPoint = 1;  // for which the pictures are made
+    float LastPixels = 1;
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
     std::vector<Drawing> Drawings;
@@ -56,12 +59,14 @@ void ApplyMode() {
     }
 }
 
-// The window may have got another size since the last frame; pictures and letters are then made anew.
+// When the window has got another size, pictures and letters are made anew; not while it is still being
+// dragged.
 void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     float pixels = std::max(0.25f, std::min(width / kScreenSize.x, height / kScreenSize.y));
-    if (pixels != screen.PixelsPerPoint) {
+    bool resting = pixels == std::exchange(screen.LastPixels, pixels);
+    if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;
         device::DropPictures();
         device::DropGlyphs();
@@ -73,7 +78,7 @@ void DrawAll() {
     SDL_RenderClear(screen.Renderer);
     screen.InFrame = true;
     for (size_t i = 0; i < screen.Drawings.size(); ++i) {
-        screen.Drawings[i].Draw();
+        Guarded("drawing", screen.Drawings[i].Draw);
     }
     screen.InFrame = false;
 }
@@ -131,6 +136,12 @@ bool OpenWindow(const WindowOptions& options) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
+        return false;
+    }
+    // Without a display SDL would play on where nobody sees it, unless it was told to.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
+        LogError("no window: there is no display", "screen");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     screen.Size = options.Size;

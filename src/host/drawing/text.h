@@ -28,6 +28,8 @@ struct TextStyle {
     float SmallestSize = 0;    // above 0: the text shrinks down to it until it fits
     float LineHeight = 1.25f;  // times the size
     Color Tint;
+    float Outline = 0;  // its width, for words on a busy ground
+    Color OutlineTint{42 / 255.0f, 23 / 255.0f, 32 / 255.0f};
     bool Bold = false;
     bool Serif = false;
     bool Wrap = true;

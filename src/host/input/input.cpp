@@ -86,11 +86,8 @@ void TellUnknown(std::string_view kind, std::string_view name) {
 }
 
 void ReadKeys() {
-    state.AnyDown = state.AnyHeld = false;
     for (Switch& key : state.Keys) {
         key.Read();
-        state.AnyDown |= key.Down;
-        state.AnyHeld |= key.Held;
     }
     // Button n of any controller.
     for (int button = 0; button < kButtonsOfPad; ++button) {
@@ -104,6 +101,8 @@ void ReadKeys() {
         any.Up &= !any.Held;
         KeySwitch(ButtonCode(button)) = any;
     }
+    state.AnyDown = std::any_of(state.Keys.begin(), state.Keys.end(), [](Switch& key) { return key.Down; });
+    state.AnyHeld = std::any_of(state.Keys.begin(), state.Keys.end(), [](Switch& key) { return key.Held; });
 }
 
 void ReadText() {

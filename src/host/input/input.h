@@ -8,7 +8,7 @@
 
 // What the player does, as it stands for the whole of this frame. It is read once at the frame's beginning
 // from what the devices reported (devices.h). A press shows for at least one frame, however short it was.
-// Places are in pixels of the screen from its lower left corner.
+// Places are in the screen's 1280 x 720 points, with y up from its lower left corner.
 namespace host {
 
 // Takes up the reading of input at the beginning of each frame, with everything released. Call it once for

@@ -177,7 +177,9 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        Active = &scene;
+        // The nameless one that held what the others' last callbacks made.
+        Scene* spare = std::exchange(Active, &scene);
+        Unload(*spare);
     }
     Building = &scene;
     try {

@@ -1,0 +1,77 @@
+#include "host/app.h"
+
+#include <chrono>
+#include <thread>
+#include <utility>
+
+#include "host/drawing/renderer.h"
+#include "host/input/input.h"
+#include "host/input/real_devices.h"
+#include "host/pace.h"
+#include "host/physics/physics.h"
+#include "host/scene/world.h"
+
+namespace host {
+namespace {
+
+constexpr std::chrono::milliseconds kNap{1};  // between looks at the clock while no frame is due
+
+bool quitting = false;
+
+double SecondsSince(std::chrono::steady_clock::time_point& last) {
+    auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<double>(now - std::exchange(last, now)).count();
+}
+
+void Play() {
+    FramePace pace;
+    auto last = std::chrono::steady_clock::now();
+    while (!quitting) {
+        int due = pace.FramesDue(SecondsSince(last));
+        for (int frame = 0; frame < due && !quitting; ++frame) {
+            if (!PumpRealDevices()) {
+                Quit();
+            }
+            StepFrame();
+        }
+        if (due > 0) {
+            DrawFrame();
+        } else {
+            std::this_thread::sleep_for(kNap);
+        }
+    }
+}
+
+}  // namespace
+
+void StartHost() {
+    quitting = false;
+    StartInput();
+    StartPhysics();
+    StartDrawing();
+    AddDrawing(kDrawWorld - 1, ShowBodiesBetweenSteps);
+    AddDrawing(kDrawWorld + 1, PutBodiesBack);
+}
+
+int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
+    if (!OpenWindow(window)) {
+        return 1;
+    }
+    StartHost();
+    OpenRealDevices();
+    begin();
+    Play();
+    EndWorld();
+    CloseRealDevices();
+    CloseScreen();
+    return 0;
+}
+
+void Quit() {
+    quitting = true;
+}
+bool IsQuitting() {
+    return quitting;
+}
+
+}  // namespace host

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <algorithm>
+
+#include "host/scene/world.h"
+
+namespace host {
+
+// Tells how many frames of the game are due, so that it runs at 60 a second on any display. On a display of
+// about 60 pictures a second each shows exactly one new frame.
+class FramePace {
+public:
+    // Seconds since the last call.
+    int FramesDue(double elapsed) {
+        _owed += elapsed / kFrameSeconds;
+        int due = static_cast<int>(_owed);
+        _owed -= due;
+        // Half a frame in hand is the farthest from showing none or two. The small pull towards it makes up
+        // for displays that run at 59.9, and changes nothing on average at other rates.
+        if (due > 0) {
+            _owed += std::clamp(0.5 - _owed, -kPull, kPull);
+        }
+        return std::min(due, kMostAtOnce);
+    }
+
+private:
+    static constexpr double kPull = 0.005;  // frames
+    static constexpr int kMostAtOnce = 4;   // a machine that is too slow plays slower
+
+    double _owed = 0.5;
+};
+
+}  // namespace host

@@ -1,0 +1,36 @@
+#include "host/pace.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace host {
+namespace {
+
+TEST(FramePaceTest, SixtyFramesASecondOnAnyDisplay) {
+    struct Case {
+        double Display;  // pictures a second
+        bool OneEach;    // each picture shows one new frame
+    };
+    for (auto [display, oneEach] : {Case{60, true}, Case{59.9, true}, Case{60.1, true}, Case{50, false},
+                                    Case{75, false}, Case{144, false}}) {
+        FramePace pace;
+        std::mt19937 chance(1);
+        std::uniform_real_distribution<double> late(0, 0.003);
+        constexpr int kSeconds = 100;
+        double shown = 0;
+        int frames = 0, uneven = 0;
+        for (int picture = 1; picture <= kSeconds * display; ++picture) {
+            double now = picture / display + late(chance);
+            int due = pace.FramesDue(now - shown);
+            shown = now;
+            frames += due;
+            uneven += due != 1;
+        }
+        EXPECT_NEAR(frames, kSeconds * 60, kSeconds * 0.3) << display;
+        EXPECT_TRUE(!oneEach || uneven == 0) << display << ": " << uneven;
+    }
+}
+
+}  // namespace
+}  // namespace host

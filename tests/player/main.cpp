@@ -1,0 +1,67 @@
+// The game without a window or a sound device, as fast as the machine can, played by a script:
+//     player FILE [--data DIR]
+// Without --data the player's files begin empty, in a folder of the script's name beside this program.
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <cstring>
+#include <filesystem>
+
+#include "content/game.h"
+#include "host/app.h"
+#include "host/base/log.h"
+#include "host/base/random.h"
+#include "host/scene/world.h"
+#include "host/storage/files.h"
+#include "script.h"
+#include "state.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr uint64_t kSeed = 1;
+
+std::string FreshDataFolder(const char* program, const std::string& script) {
+    fs::path folder = fs::canonical(program).parent_path() / "played" / fs::path(script).stem();
+    std::error_code ignored;
+    fs::remove_all(folder, ignored);
+    return folder.string();
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::string script, data;
+    for (int i = 1; i < count; ++i) {
+        if (std::strcmp(arguments[i], "--data") == 0 && i + 1 < count) {
+            data = arguments[++i];
+        } else {
+            script = arguments[i];
+        }
+    }
+    if (script.empty()) {
+        fmt::print(stderr, "player FILE [--data DIR]\n");
+        return 2;
+    }
+
+    auto begin = std::chrono::steady_clock::now();
+    host::SetDataFolder(data.empty() ? FreshDataFolder(arguments[0], script) : fs::absolute(data).string());
+    host::SeedRandom(kSeed);
+    host::StartHost();
+    player::PrepareGame();
+    content::BeginGame();
+    player::Outcome outcome = player::PlayScript(script);
+
+    double played = host::Time().UnscaledNow;
+    host::EndWorld();
+    std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
+    if (!outcome.Passed) {
+        fmt::print(stderr, "{}\n", outcome.Failure);
+    }
+    fmt::print("{}: {} lines, {:.1f} s of the game in {:.2f} s, {} errors, files in {}\n",
+               outcome.Passed ? "played" : "failed", outcome.Lines, played, taken.count(), host::LogErrors(),
+               host::DataFolder());
+    return outcome.Passed ? 0 : 1;
+}

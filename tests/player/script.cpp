@@ -1,0 +1,274 @@
+#include "script.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <cmath>
+#include <fstream>
+#include <optional>
+#include <sstream>
+#include <stdexcept>
+#include <vector>
+
+#include "host/base/log.h"
+#include "host/drawing/screen.h"
+#include "host/input/devices.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/storage/files.h"
+#include "state.h"
+
+namespace player {
+namespace {
+
+using host::Json;
+using host::KeyCode;
+
+constexpr float kLoadSeconds = 10;  // a scene that takes longer than this to load isn't coming
+
+struct LineFailed : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// --- Words and numbers ---
+
+std::string_view Trimmed(std::string_view text) {
+    size_t first = text.find_first_not_of(" \t\r");
+    return first == std::string_view::npos ? std::string_view()
+                                           : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
+}
+
+// Takes the first word off the text.
+std::string_view TakeWord(std::string_view& text) {
+    std::string_view word = text.substr(0, text.find_first_of(" \t"));
+    text = Trimmed(text.substr(word.size()));
+    return word;
+}
+
+std::optional<double> AsNumber(std::string_view text) {
+    double number = 0;
+    auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return failure == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+double TakeNumber(std::string_view& text, std::string_view what) {
+    std::string_view word = TakeWord(text);
+    std::optional<double> number = AsNumber(word);
+    if (!number) {
+        throw LineFailed(fmt::format("'{}' is no {}", word, what));
+    }
+    return *number;
+}
+
+// --- Conditions ---
+
+// A value of the state against a constant: "hero.x > 3.5". What isn't there equals nothing, and is neither
+// less nor more.
+class Condition {
+public:
+    explicit Condition(std::string_view text) {
+        _path = TakeWord(text);
+        _comparison = TakeWord(text);
+        if (text.size() >= 2 && text.front() == '"' && text.back() == '"') {
+            _text = text.substr(1, text.size() - 2);
+        } else {
+            _text = text;
+            _number = AsNumber(text);
+        }
+        static constexpr std::string_view kComparisons[] = {"==", "!=", "<", "<=", ">", ">=", "has"};
+        if (std::find(std::begin(kComparisons), std::end(kComparisons), _comparison) ==
+            std::end(kComparisons)) {
+            throw LineFailed("a condition is: NAME == VALUE, with one of == != < <= > >= has");
+        }
+    }
+
+    bool Holds() const {
+        Json value = StateAt(_path);
+        if (_comparison == "==" || _comparison == "!=") {
+            return Equals(value) == (_comparison == "==");
+        }
+        if (_comparison == "has") {
+            const std::vector<Json>& items = value.Items();
+            return std::any_of(items.begin(), items.end(), [this](const Json& item) { return Equals(item); });
+        }
+        if (!IsNumber(value) || !_number) {
+            return false;
+        }
+        double number = value.ToDouble();
+        bool strictly = _comparison.front() == '<' ? number < *_number : number > *_number;
+        return strictly || (_comparison.size() == 2 && number == *_number);
+    }
+
+    std::string Found() const { return fmt::format("{} is {}", _path, StateAt(_path).Write()); }
+
+private:
+    static bool IsNumber(const Json& value) {
+        return value.Type() == Json::Kind::Int || value.Type() == Json::Kind::Float ||
+               value.Type() == Json::Kind::Double;
+    }
+
+    bool Equals(const Json& value) const {
+        if (value.Type() == Json::Kind::Bool) {
+            return _text == (value.ToBool() ? "true" : "false");
+        }
+        return IsNumber(value) ? _number && value.ToDouble() == *_number
+                               : value.Type() == Json::Kind::Text && value.ToText() == _text;
+    }
+
+    std::string _path, _comparison, _text;
+    std::optional<double> _number;
+};
+
+// --- Commands ---
+
+void Step(double seconds) {
+    for (long frames = std::lround(seconds / host::kFrameSeconds); frames > 0; --frames) {
+        host::StepFrame();
+    }
+}
+
+KeyCode TakeInput(std::string_view& text) {
+    std::string_view name = TakeWord(text);
+    KeyCode code = KeyOf(name);
+    if (code == KeyCode::None) {
+        throw LineFailed(fmt::format("there is no input '{}'", name));
+    }
+    return code;
+}
+
+void TapKey(KeyCode code) {
+    host::Devices().Key(code, true);
+    host::StepFrame();
+    host::Devices().Key(code, false);
+    host::StepFrame();
+}
+
+void Press(std::string_view text) {
+    TapKey(TakeInput(text));
+}
+void Hold(std::string_view text) {
+    host::Devices().Key(TakeInput(text), true);
+}
+void Release(std::string_view text) {
+    host::Devices().Key(TakeInput(text), false);
+}
+void Type(std::string_view text) {
+    host::Devices().Text(text);
+    host::StepFrame();
+}
+
+void Wait(std::string_view text) {
+    Step(TakeNumber(text, "time in seconds"));
+}
+
+void WaitUntil(std::string_view text) {
+    double seconds = TakeNumber(text, "time in seconds");
+    Condition condition(text);
+    for (long frames = std::lround(seconds / host::kFrameSeconds); !condition.Holds(); --frames) {
+        if (frames <= 0) {
+            throw LineFailed(condition.Found());
+        }
+        host::StepFrame();
+    }
+}
+
+void Expect(std::string_view text) {
+    Condition condition(text);
+    if (!condition.Holds()) {
+        throw LineFailed(condition.Found());
+    }
+}
+
+// The pointer arrives a frame before the button moves, as it does in a hand.
+void Point(std::string_view text) {
+    auto x = static_cast<float>(TakeNumber(text, "place on the screen"));
+    auto y = static_cast<float>(TakeNumber(text, "place on the screen"));
+    std::string_view action = TakeWord(text);
+    host::Devices().MoveMouse({x, y});
+    host::StepFrame();
+    if (action == "click" || action == "double") {
+        TapKey(KeyCode::Mouse0);
+        if (action == "double") {
+            TapKey(KeyCode::Mouse0);
+        }
+    } else if (action == "down" || action == "up") {
+        host::Devices().Key(KeyCode::Mouse0, action == "down");
+        host::StepFrame();
+    } else if (!action.empty()) {
+        throw LineFailed(fmt::format("a pointer can't '{}': click, double, down or up", action));
+    }
+}
+
+void Load(std::string_view text) {
+    host::SceneLoad load = host::LoadScene(text);
+    for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
+        host::StepFrame();
+    }
+    if (!load.Done() || load.Failed()) {
+        throw LineFailed("the scene doesn't load");
+    }
+}
+
+void Shoot(std::string_view file) {
+    std::vector<std::byte> picture = host::CapturePng();
+    if (picture.empty() || !host::WriteFile(file, picture)) {
+        throw LineFailed("no picture could be written");
+    }
+}
+
+void WriteState(std::string_view file) {
+    constexpr int kIndent = 2;
+    if (!host::WriteFile(file, WholeState().Write(kIndent) + "\n")) {
+        throw LineFailed("the state couldn't be written");
+    }
+}
+
+struct Command {
+    std::string_view Name;
+    void (*Run)(std::string_view text);
+};
+constexpr Command kCommands[] = {
+    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},   {"until", WaitUntil}, {"expect", Expect},    {"point", Point},
+    {"load", Load},   {"shot", Shoot},      {"state", WriteState},
+};
+
+void Run(std::string_view line) {
+    std::string_view name = TakeWord(line);
+    for (const Command& command : kCommands) {
+        if (command.Name == name) {
+            command.Run(line);
+            return;
+        }
+    }
+    throw LineFailed("no such command");
+}
+
+}  // namespace
+
+Outcome PlayScript(const std::string& file) {
+    Outcome outcome;
+    std::ifstream script(file);
+    if (!script) {
+        outcome.Failure = file + ": can't be read";
+        return outcome;
+    }
+    std::string text;
+    for (int number = 1; std::getline(script, text); ++number) {
+        std::string_view line = Trimmed(text);
+        if (line.empty() || line.front() == '#') {
+            continue;
+        }
+        try {
+            Run(line);
+            ++outcome.Lines;
+        } catch (const std::exception& failure) {
+            outcome.Failure = fmt::format("{}:{}: {}: {}", file, number, line, failure.what());
+            return outcome;
+        }
+    }
+    outcome.Passed = true;
+    return outcome;
+}
+
+}  // namespace player

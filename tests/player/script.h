@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Plays the game from a text file: one command a line, each in game time, so that a script of minutes takes
+// seconds. The commands stand in docs/scripts.md.
+namespace player {
+
+struct Outcome {
+    bool Passed = false;
+    std::string Failure;  // "file:line: the line: why"
+    int Lines = 0;        // that were carried out
+};
+
+// Stops at the first line that fails.
+Outcome PlayScript(const std::string& file);
+
+}  // namespace player

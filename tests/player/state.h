@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "host/input/key_code.h"
+#include "host/storage/json.h"
+
+// What scripts can see of the game and do to it beyond the host's own. A file in this folder adds to it with
+// a constant, and so the game that players start knows nothing of it:
+//
+//     const StateSection kHero("hero", [] {
+//         Json hero;
+//         if (const Hero* found = FindFirst<Hero>()) {
+//             hero.Add("x", found->Owner().Position().x);
+//             hero.Add("health", found->Health);
+//         }
+//         return hero;
+//     });
+namespace player {
+
+// One member of the state, read anew whenever a script asks for it. Null stands for nothing there.
+class StateSection {
+public:
+    StateSection(std::string_view name, std::function<host::Json()> read);
+};
+
+// Turns names such as "Confirm" into the key that means it at present; None for a name that it doesn't know.
+class NamedInputs {
+public:
+    explicit NamedInputs(std::function<host::KeyCode(std::string_view)> keyOf);
+};
+
+// Runs before the game's first scene, to register scenes that only scripts visit.
+class BeforeGame {
+public:
+    explicit BeforeGame(std::function<void()> prepare);
+};
+void PrepareGame();
+
+// The whole state, or the value at a path such as "hero.x" or "scenes.0".
+host::Json WholeState();
+host::Json StateAt(std::string_view path);
+
+// The key of a named input, of "key:32" or of "key:Space"; None if there is no such thing.
+host::KeyCode KeyOf(std::string_view input);
+
+}  // namespace player
