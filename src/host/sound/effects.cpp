@@ -10,7 +10,7 @@ namespace host {
 
 struct EffectRecipe {
     std::string_view Words;  // in a name that call for it
-    float Loudness;          // of the loudest moment, as root mean square
+    float Loudness;          // root mean square of the loudest moment, of a loop that of a round
     float Loop = 0;          // seconds of a round; 0: sounds once
     std::vector<Note> Notes = {};
 };
@@ -30,30 +30,30 @@ using enum Instrument;
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
         // --- Things that go on until they are stopped ---
-        {"wind gale storm sandstorm", 0.10f, 8, {
+        {"wind gale storm sandstorm", 0.06f, 8, {
             {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
             {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
         }},
-        {"bubble bubbles underwater lake", 0.10f, 6, {
+        {"bubble bubbles underwater lake", 0.05f, 6, {
             {Hum, 0, 4, 70, 0, 0.35f, 3, 2},
             {Kalimba, 0.2f, 0.09f, 330, 620, 0.4f, 17, 0.33f, 0, 9},
         }},
-        {"forest jungle mountain village surface", 0.07f, 12, {
+        {"forest jungle mountain village surface", 0.03f, 12, {
             {Brush, 0, 6, 2400, 2000, 0.25f, 4, 3, 0, 2},
             {Bell, 1.5f, 0.14f, 1900, 2300, 0.16f, 3, 0.2f, 0, 1},
             {Bell, 7.2f, 0.2f, 1500, 1350, 0.14f, 2, 0.3f},
             {Block, 4.8f, 0.05f, 900, 0, 0.12f, 5, 0.11f},
         }},
-        {"ambience ambiences ambient", 0.07f, 10, {
+        {"ambience ambiences ambient", 0.04f, 10, {
             {Hum, 0, 5, 62, 0, 0.6f, 4, 2.5f, 0, 1},
             {Brush, 0, 5, 300, 0, 0.3f, 4, 2.5f, 0, 5},
             {Block, 3.3f, 0.08f, 520, 0, 0.1f, 2, 4.1f, 0, 7},
         }},
-        {"stun dizzy", 0.10f, 1.6f, {
+        {"stun dizzy", 0.06f, 1.6f, {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
             {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
         }},
-        {"maintain idle", 0.08f, 2.4f, {
+        {"maintain idle", 0.05f, 2.4f, {
             {Kalimba, 0, 0.5f, 523, 0, 0.4f, 8, 0.15f, 2},
             {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
         }},

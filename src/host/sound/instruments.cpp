@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <utility>
 
 namespace host {
@@ -11,6 +12,9 @@ constexpr float kStep = 1.0f / kSampleRate;
 constexpr float kAttack = 0.0015f;  // seconds: short enough for a knock, long enough against a click
 constexpr float kRelease = 0.012f;  // seconds at the end of each note
 constexpr float kMaxHz = 12'000;
+
+constexpr float kStringHighs = 0.05f;    // seconds in which a string's tones around 2000 Hz fade
+constexpr float kLossOfHighs = 0.0403f;  // 1 - cos of their turn in a sample
 
 // One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and no ear tells.
 class Tone {
@@ -97,22 +101,36 @@ void Tape::PlayOne(const Note& note) {
             break;
         }
         case Instrument::Pluck: {
-            // A delay line that loses its highs with each round.
-            const auto period = static_cast<size_t>(kSampleRate / std::max(hz, 30.0f));
-            _string.resize(period);
-            float soft = 0;
-            for (float& sample : _string) {
-                soft += 0.35f * (noise() - soft);
-                sample = soft * 1.8f;
-            }
+            // A delay line that loses its highs with each round. Long strings go round less often and so lose
+            // more each time; the filter's own delay is taken off the line, or they would be flat.
+            hz = std::max(hz, 30.0f);
+            const float rounds = kSampleRate / hz;
+            const float loss = (1 - std::exp(-rounds * kStep / kStringHighs)) / kLossOfHighs;
+            const float dull = (2 * loss + 1 - std::sqrt(4 * loss + 1)) / (2 * loss);
+            const float line = std::max(rounds - dull / (1 - dull), 2.0f);
+            const auto cells = static_cast<size_t>(std::ceil(line));
+            const float between = static_cast<float>(cells) - line;
             const float keep = std::pow(0.001f, 1 / (std::max(note.Seconds, 0.05f) * hz));
+            _string.resize(cells);
+            float soft = 0;
+            for (float& cell : _string) {
+                soft += 0.35f * (noise() - soft);
+                cell = soft * 2.5f;
+            }
+            const float mean =
+                std::accumulate(_string.begin(), _string.end(), 0.0f) / static_cast<float>(cells);
+            for (float& cell : _string) {
+                cell -= mean;  // it would ring on as a slow thump
+            }
             Tone body;
             Decay slow(note.Seconds);
             size_t at = 0;
             for (float& sample : _note) {
-                size_t next = at + 1 == period ? 0 : at + 1;
-                sample = _string[at] + 0.35f * body.Next(hz) * slow.Next();
-                _string[at] = keep * (0.5f * _string[at] + 0.5f * _string[next]);
+                const size_t next = at + 1 == cells ? 0 : at + 1;
+                const float here = _string[at] + between * (_string[next] - _string[at]);
+                soft += (1 - dull) * (here - soft);
+                sample = soft + 0.35f * body.Next(hz) * slow.Next();
+                _string[at] = keep * soft;
                 at = next;
             }
             break;
@@ -252,8 +270,8 @@ void Tape::AddRoom(float amount) {
 }
 
 void Tape::Level(float loudness, float peak) {
-    // Loudness is that of the loudest tenth of a second, so that a short knock isn't blown up.
-    const size_t window = static_cast<size_t>(kSampleRate) / 10 * _channels;
+    // Of a short sound the loudest tenth of a second counts, so that a knock isn't blown up for being short.
+    const size_t window = _loop ? _samples.size() : static_cast<size_t>(kSampleRate) / 10 * _channels;
     float highest = 1e-6f;
     double loudest = 1e-9;
     for (size_t begin = 0; begin < _samples.size(); begin += window) {

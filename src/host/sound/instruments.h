@@ -60,8 +60,7 @@ public:
     void Play(const Note& note);
     // The sound of a small wooden room; stereo only.
     void AddRoom(float amount);
-    // Brings the loudness to a level, with no sample above `peak`, and the ends of what doesn't loop to
-    // silence.
+    // Brings the root mean square to `loudness`, as far as no sample goes beyond `peak`.
     void Level(float loudness, float peak);
     std::vector<float> Take() { return std::move(_samples); }
 

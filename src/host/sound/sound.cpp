@@ -27,7 +27,7 @@ constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind soun
 // Distances in the world at which a sound begins to fade, has half its volume, and is on one side only.
 constexpr float kNear = 7, kHalf = 9, kSide = 14;
 constexpr float kMostPan = 0.6f;
-constexpr float kInaudible = 0.01f;
+constexpr float kInaudible = 0.001f;
 
 struct Bus {
     std::string_view Path;
@@ -292,7 +292,7 @@ SoundInstance SoundState::Create(const SoundPlan& plan) {
 void SoundState::Start(Playing& playing) {
     playing.State = Playback::Playing;
     playing.Elapsed = 0;
-    playing.Voice = NewSoundSerial();
+    playing.Heard = {};
     playing.Unheard = IsHeardEnough(playing);
 }
 
@@ -332,9 +332,7 @@ void SoundState::Advance(Playing& playing, float seconds) {
             playing.Elapsed = std::fmod(playing.Elapsed, plan.Seconds);
         } else {
             ends = true;
-            if (Output() && !playing.Unheard) {
-                Tails.push_back({VoiceOf(playing), kTail});
-            }
+            KeepRinging(playing.Heard);
         }
     }
     if (ends) {
@@ -354,9 +352,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
             source._time = std::fmod(source._time, length);
             return;
         }
-        if (Output() && length > 0) {
-            Tails.push_back({VoiceOf(source), kTail});
-        }
+        KeepRinging(source._heard);
         source._playing = false;
         source._time = 0;
     }
@@ -366,17 +362,14 @@ void SoundState::Advance(SoundSource& source, float seconds) {
 
 void SoundState::Show() {
     Voices.clear();
-    for (const Playing& playing : All) {
+    for (Playing& playing : All) {
         if (playing.Serial != 0 && playing.State != Playback::Stopped && !playing.Unheard &&
             !IsSnapshot(*playing.Plan)) {
-            Voices.push_back(VoiceOf(playing));
+            Show(playing);
         }
     }
-    for (Component* component : ClassOf<SoundSource>().Living) {
-        auto& source = static_cast<SoundSource&>(*component);
-        if (source._playing && ClipLength(source.Clip) > 0) {
-            Voices.push_back(VoiceOf(source));
-        }
+    for (Component* source : ClassOf<SoundSource>().Living) {
+        Show(static_cast<SoundSource&>(*source));
     }
     for (const Tail& tail : Tails) {
         Voices.push_back(tail.Heard);
@@ -384,7 +377,7 @@ void SoundState::Show() {
     Output()->Mixer.Show(Voices, Muffled());
 }
 
-Voice SoundState::VoiceOf(const Playing& playing) const {
+void SoundState::Show(Playing& playing) {
     const SoundPlan& plan = *playing.Plan;
     float volume = playing.Volume;
     if (playing.State == Playback::FadingOut) {
@@ -395,39 +388,52 @@ Voice SoundState::VoiceOf(const Playing& playing) const {
     } else {
         volume *= master.Volume * (plan.Tune ? music : effects).Volume;
     }
-    Voice voice = Placed(plan, volume, playing.Place);
-    voice.Serial = playing.Voice;
-    voice.Pitch = playing.Pitch;
-    voice.Loop = plan.Loop && !playing.Once;
-    return voice;
+    AddVoice(playing.Heard, plan, playing.Elapsed, volume, playing.Place, playing.Pitch,
+             plan.Loop && !playing.Once);
 }
 
-Voice SoundState::VoiceOf(const SoundSource& source) const {
-    float volume = source.Mute ? 0 : source.Volume * ListenerVolume;
-    if (source.Output) {
-        volume *= source.Output->Gain();
+void SoundState::Show(SoundSource& source) {
+    if (!source._playing || source.Clip.empty()) {
+        return;
     }
-    Vec2 place = source.FromPlace ? source.Owner().Position().XY() : Vec2{};
-    Voice voice = Placed(PlanOf(source.Clip), volume, place);
-    voice.Serial = source._serial;
-    voice.From = source._from;
-    voice.Pitch = source.Pitch;
-    voice.Loop = source.Loop;
-    return voice;
+    const float volume =
+        source.Mute ? 0 : source.Volume * ListenerVolume * (source.Output ? source.Output->Gain() : 1);
+    const Vec2 place = source.FromPlace ? source.Owner().Position().XY() : Vec2{};
+    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, source.Loop);
 }
 
-Voice SoundState::Placed(const SoundPlan& plan, float volume, Vec2 place) const {
+void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,
+                          float pitch, bool loop) {
     float pan = 0;
     if (ListenerPlace && place != Vec2{} && IsFinite(place)) {
         const Vec2 way = place - *ListenerPlace;
         const float beyond = std::max(way.Length() - kNear, 0.0f) / kHalf;
-        const float share = 1 / (1 + beyond * beyond);
-        volume *= share > kInaudible ? share : 0;
+        volume /= 1 + beyond * beyond;
         pan = std::clamp(way.x / kSide, -kMostPan, kMostPan);
     }
-    return {.Sound = Output()->Bank.Take(plan),
-            .Left = volume * std::min(1.0f, 1 - pan),
-            .Right = volume * std::min(1.0f, 1 + pan)};
+    if (!(volume > kInaudible)) {
+        heard = {};
+        return;
+    }
+    if (heard.Voice == 0) {
+        heard = {NewSoundSerial(), time};
+    }
+    Voices.push_back({.Serial = heard.Voice,
+                      .Sound = Output()->Bank.Take(plan),
+                      .From = heard.From,
+                      .Left = volume * std::min(1.0f, 1 - pan),
+                      .Right = volume * std::min(1.0f, 1 + pan),
+                      .Pitch = pitch,
+                      .Loop = loop});
+}
+
+void SoundState::KeepRinging(const Hearing& heard) {
+    for (const Voice& voice : Voices) {
+        if (heard.Voice != 0 && voice.Serial == heard.Voice) {
+            Tails.push_back({voice, kTail});
+            return;
+        }
+    }
 }
 
 bool SoundState::IsHeardEnough(const Playing& playing) const {

@@ -10,14 +10,12 @@
 #include "host/sound/bank.h"
 #include "host/sound/recipe.h"
 #include "host/sound/sound.h"
+#include "host/sound/source.h"
 #include "host/sound/voices.h"
 
 // What the sources of this folder share: what plays in the present world, and where it is heard. Nobody else
 // includes this.
 namespace host {
-
-class MixerGroup;
-class SoundSource;
 
 // Exists while somebody listens; without it nothing is made or mixed.
 struct SoundOutput {
@@ -34,7 +32,7 @@ struct SoundState {
         bool Released = false;
         bool Once = false;     // one round only
         bool Unheard = false;  // it came when enough of its kind were heard
-        uint64_t Voice = 0;    // new with each start
+        Hearing Heard;
         float Elapsed = 0;     // seconds into the present round
         float FadeLeft = 0;
         float Volume = 1;
@@ -66,9 +64,12 @@ private:
     void Advance(Playing& playing, float seconds);
     void Advance(SoundSource& source, float seconds);
     void Show();
-    Voice VoiceOf(const Playing& playing) const;
-    Voice VoiceOf(const SoundSource& source) const;
-    Voice Placed(const SoundPlan& plan, float volume, Vec2 place) const;
+    void Show(Playing& playing);
+    void Show(SoundSource& source);
+    // Adds a voice unless its volume is 0.
+    void AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place, float pitch,
+                  bool loop);
+    void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing) const;
     float Muffled() const;
 };

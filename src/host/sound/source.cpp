@@ -60,8 +60,7 @@ void SoundSource::Resume() {
 void SoundSource::SetTime(float seconds) {
     const float length = ClipLength(Clip);
     _time = seconds >= 0 && seconds < length ? seconds : 0;
-    _from = _time;
-    _serial = NewSoundSerial();
+    _heard = {};
 }
 
 void SoundSource::PlayOnce(std::string_view clip, float volume) {

@@ -14,6 +14,12 @@ namespace host {
 // The length in seconds of a clip by name.
 float ClipLength(std::string_view clip);
 
+// How a sound stands in the loudspeakers.
+struct Hearing {
+    uint64_t Voice = 0;  // 0: not heard now, so that it enters where it then is
+    float From = 0;
+};
+
 // Plays a clip by name. The fields may change while it plays and are heard from the next frame on.
 class SoundSource : public Component {
 public:
@@ -47,8 +53,7 @@ private:
 
     bool _playing = false;
     float _time = 0;
-    float _from = 0;       // where the last start or jump led to
-    uint64_t _serial = 0;  // new with each of them
+    Hearing _heard;
 };
 
 // Plays an event whenever its object is switched on, and fades it out when that is switched off.

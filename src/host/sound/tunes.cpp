@@ -32,7 +32,7 @@ struct TuneRecipe {
     int Busy = 5;     // notes that the melody plays in a bar
     float Pad = 0;    // volume of a held reed below it all
     float Room = 0.1f;
-    float Loudness = 0.09f;
+    float Loudness = 0.05f;
 };
 
 namespace {
@@ -56,40 +56,40 @@ constexpr TuneRecipe kTunes[] = {
     {"boss spellcard phase final burning putrid golem lickspittle death",
      152, -2, Dark, {0, 0, 5, 4, 0, 3, 5, 4}, Reed, Pluck,
      "x.xxx.xxx.xxx.xx", "....x.......x..o", "x..x..x.x..x..x.", "..o...o...o.o.o.", "....x.......x...",
-     0, 7, 0.10f, 0.06f, 0.11f},
+     0, 7, 0.10f, 0.06f, 0.075f},
     {"tower defence escort rebel spikes truck",
      126, 0, Dorian, {0, 0, 6, 3, 0, 0, 5, 6}, Reed, Pluck,
      "x...x...x...x.x.", "..x...x...x...x.", "x.......x.......", "o.o.o.o.o.o.ooo.", "....x..o....x.oo",
-     0, 6, 0.05f, 0.07f, 0.10f},
+     0, 6, 0.05f, 0.07f, 0.065f},
     {"tunnel deep ruin cave crack void elevator frozen soul",
      70, -3, Minor, {0, 0, 5, 5, 3, 3, 6, 4}, Bell, Kalimba,
      "x...............", "......o.......o.", "x.........o.....", "............o..o", "................",
-     0, 3, 0.10f, 0.22f, 0.07f},
+     0, 3, 0.10f, 0.22f, 0.04f},
     {"rain city train high way highway past",
      82, 2, Minor, {0, 3, 6, 2, 5, 3, 4, 4}, Kalimba, Bell,
      "x.....x.x.......", "....o.....o...o.", "x.........x.....", "....o.......o...", "o.o.x.o.o.o.x.oo",
-     0.3f, 4, 0.07f, 0.15f, 0.08f},
+     0.3f, 4, 0.07f, 0.15f, 0.045f},
     {"lab drone ship base government nickle computer",
      112, 1, Lydian, {0, 1, 0, 1, 5, 4, 1, 4}, Bell, Kalimba,
      "x.....x...x.....", "o.o.o.o.o.o.o.o.", "x.......x.......", "x..o..x..o..x.o.", "....o.......o...",
-     0, 4, 0.05f, 0.12f, 0.08f},
+     0, 4, 0.05f, 0.12f, 0.045f},
     {"snow ice lake surface star",
      76, 3, Major, {0, 4, 5, 2, 3, 0, 3, 4}, Bell, Kalimba,
      "x.......o.......", "..o...o...o...o.", "................", "................", "o.......o.......",
-     0, 4, 0.09f, 0.22f, 0.07f},
+     0, 4, 0.09f, 0.22f, 0.04f},
     {"desert sand cone legion",
      100, -1, Desert, {0, 0, 1, 0, 3, 1, 6, 0}, Reed, Pluck,
      "x.....x.x.....o.", "....x.......x...", "x..x....x.x.....", "..o..oo...o..oo.", "o...o...o...o...",
-     0, 6, 0, 0.09f, 0.09f},
+     0, 6, 0, 0.09f, 0.055f},
     {"forest jungle tree plant mountain village shan yen puppet",
      104, -2, Dorian, {0, 3, 0, 6, 2, 3, 6, 0}, Kalimba, Pluck,
      "x.....x...x.....", "....x..o....x...", "x.......x.......", "..o.o...o.o...o.", "o...x...o...x...",
-     0.12f, 5, 0, 0.12f, 0.09f},
+     0.12f, 5, 0, 0.12f, 0.05f},
     // Home, the camp and whatever has no other mood.
     {"",
      88, -2, Major, {0, 3, 0, 4, 5, 3, 1, 4}, Kalimba, Pluck,
      "x.......x...o...", "....o.o.....o...", "x.........o.....", "........o.....o.", "....x.......x..o",
-     0.28f, 5, 0.03f, 0.13f, 0.08f},
+     0.28f, 5, 0.03f, 0.13f, 0.045f},
 };
 // clang-format on
 
@@ -104,13 +104,13 @@ struct Idea {
 Idea Invent(SoundChance& chance, int busy, int centre) {
     // Strong beats carry tones of the chord, the others lead from one to the next.
     constexpr int kChordSteps[] = {0, 2, 4, 7};
-    constexpr int kEighths = 2 * kSteps / 2;
+    constexpr int kEighths = 16;
     bool sounds[kEighths] = {true};
-    for (int bar = 0; bar < 2; ++bar) {
-        for (int i = 1; i < busy - bar; ++i) {
-            int eighth = chance.Below(3) ? 2 * chance.Below(4) : chance.Below(8);
-            sounds[bar * 8 + eighth] = true;
-        }
+    for (int count = 1; count < 2 * busy - 1;) {
+        // Two of three notes fall on a beat.
+        const int eighth = chance.Below(3) ? 2 * chance.Below(8) : chance.Below(kEighths);
+        count += sounds[eighth] ? 0 : 1;
+        sounds[eighth] = true;
     }
     Idea idea;
     int steps = centre;
@@ -226,7 +226,7 @@ private:
     }
 
     void PlayDrums(int bar, float volume) {
-        const Note drum{.On = Drum, .Seconds = 0.28f, .Hz = 62, .Volume = 0.6f};
+        const Note drum{.On = Drum, .Seconds = 0.28f, .Hz = 62, .Volume = 0.42f};
         const Note block{
             .On = Block, .Seconds = 0.06f, .Hz = 720, .Volume = 0.13f, .Stray = 0.4f, .Pan = -0.4f};
         const Note brush{
