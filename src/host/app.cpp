@@ -49,8 +49,6 @@ void StartHost() {
     StartInput();
     StartPhysics();
     StartDrawing();
-    AddDrawing(kDrawWorld - 1, ShowBodiesBetweenSteps);
-    AddDrawing(kDrawWorld + 1, PutBodiesBack);
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
