@@ -10,6 +10,7 @@
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 
 namespace host {
 namespace {
@@ -49,6 +50,7 @@ void StartHost() {
     StartInput();
     StartPhysics();
     StartDrawing();
+    StartSound();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
@@ -57,9 +59,11 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     }
     StartHost();
     OpenRealDevices();
+    OpenSoundDevice();
     begin();
     Play();
     EndWorld();
+    CloseSoundDevice();
     CloseRealDevices();
     CloseScreen();
     return 0;

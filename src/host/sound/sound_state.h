@@ -33,7 +33,7 @@ struct SoundState {
         bool Once = false;     // one round only
         bool Unheard = false;  // it came when enough of its kind were heard
         Hearing Heard;
-        float Elapsed = 0;     // seconds into the present round
+        float Elapsed = 0;  // seconds into the present round
         float FadeLeft = 0;
         float Volume = 1;
         float Pitch = 1;
