@@ -11,6 +11,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 namespace {
@@ -50,6 +51,7 @@ void StartHost() {
     StartInput();
     StartPhysics();
     StartDrawing();
+    StartInterface();
     StartSound();
 }
 
