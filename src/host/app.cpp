@@ -10,6 +10,7 @@
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 #include "host/ui/canvas.h"
 
 namespace host {
@@ -51,6 +52,7 @@ void StartHost() {
     StartPhysics();
     StartDrawing();
     StartInterface();
+    StartSound();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
@@ -59,9 +61,11 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     }
     StartHost();
     OpenRealDevices();
+    OpenSoundDevice();
     begin();
     Play();
     EndWorld();
+    CloseSoundDevice();
     CloseRealDevices();
     CloseScreen();
     return 0;
