@@ -1,13 +1,235 @@
 #include "content/sample.h"
 
+#include "content/figure.h"
+#include "content/paper_ground.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/drawing/swarm.h"
+#include "host/input/input.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 
 namespace content {
 namespace {
 
+using host::Object;
+using host::Vec2;
+
+// @ hero, c cook, s stove, l somebody's hand, m mushrooms, n sign, x cooker crab, v aubergine bat, t bamboo
+// shoot, o lantern
+constexpr std::string_view kMap = R"(
+....................................................
+....................................................
+....................................................
+......o..........................o..................
+.............................v......................
+.................................t..................
+..............................======................
+....................................................
+...............====.................................
+..........................................n.........
+c..s...l...@.........x...........m..../########\....
+####################################################
+####################################################
+)";
+
+constexpr FigurePart kHero[] = {
+    {"Back Foot", "hero/foot", {-13, 16}, -24, 0},
+    {"Front Foot", "hero/foot", {8, 15}, 10, 1},
+    {"Body", "hero/body", {0, 10}, 0, 3},
+    {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+    {"Body/Head", "hero/head", {4, 19}, 0, 4},
+    {"Body/Hand", "hero/hand", {10, 12}, -30, 7},
+    {"Body/Hand/Cleaver", "weapon/cleaver", {15, 0}, 30, 6},
+};
+
+constexpr FigurePart kCooker[] = {
+    {"Leg 1", "monster/cooker_leg", {-45, 24}, -14, 0},
+    {"Leg 2", "monster/cooker_leg", {-15, 24}, -14, 0},
+    {"Leg 3", "monster/cooker_leg", {15, 24}, 24, 0},
+    {"Leg 4", "monster/cooker_leg", {45, 24}, 24, 0},
+    {"Right Claw", "monster/cooker_claw", {44, 48}, -150, 1},
+    {"Body", "monster/cooker_body", {0, 14}, 4, 2},
+    {"Left Claw", "monster/cooker_claw", {-42, 40}, -22, 3},
+};
+
+constexpr FigurePart kAubat[] = {
+    {"Right Wing", "monster/aubat_wing", {16, 8}, 14, 0},
+    {"Left Wing", "monster/aubat_wing", {-16, 8}, 14, 0, true},
+    {"Body", "monster/aubat_body", {0, 0}, -8, 1},
+};
+
+constexpr FigurePart kShoot[] = {
+    {"Left Foot", "monster/shoot_foot", {-14, 15}, -10, 0},
+    {"Right Foot", "monster/shoot_foot", {20, 16}, 20, 0},
+    {"Body", "monster/shoot_body", {0, 8}, 7, 1},
+    {"Fork", "monster/shoot_fork", {-18, 36}, 8, 2},
+};
+
+// Runs and jumps as the arrows and the space bar say.
+class SampleHero : public host::Component {
+public:
+    float Speed = 3.2f;  // units a second
+    float Jump = 7.5f;
+
+    void FixedUpdate(float) override {
+        auto& body = *Owner().Get<host::Body>();
+        float run = host::Axis("Horizontal") * Speed;
+        float rise = body.Velocity().y;
+        if (_jump && IsGrounded()) {
+            rise = Jump;
+        }
+        _jump = false;
+        body.SetVelocity({run, rise});
+        if (run != 0) {
+            Owner().SetAngles({0, run < 0 ? 180.0f : 0.0f, 0});
+        }
+    }
+    void Update(float) override { _jump = _jump || host::KeyDown(host::KeyCode::Space); }
+
+private:
+    bool IsGrounded() {
+        _contacts.clear();
+        Owner().Get<host::Body>()->Contacts(_contacts);
+        return std::any_of(_contacts.begin(), _contacts.end(),
+                           [](const host::Contact& contact) { return contact.Normal.y > 0.5f; });
+    }
+
+    bool _jump = false;
+    std::vector<host::Contact> _contacts;
+};
+
+// The camera stays with somebody, and within the stage.
+class SampleCamera : public host::Component {
+public:
+    host::Ref<Object> Follows;
+    host::Area Stage;
+
+    void LateUpdate(float) override {
+        float half = host::kScreenSize.x / 2 / host::kPointsPerUnit;
+        float x = std::clamp(Follows->Position().x, Stage.min.x + half, Stage.max.x - half);
+        Owner().SetPosition({x, host::kUsualCameraSize, -10});
+    }
+};
+
+// Sends out rings of shots that widen slowly and are used again when they have left the stage.
+class SampleRings : public host::Component {
+public:
+    void Start() override {
+        auto& swarm = Owner().Add<host::Swarm>();
+        swarm.Image = host::FindPicture("fx/bullet_monster");
+        swarm.Order = 50;
+        _places.resize(kShots);
+        _ages.resize(kShots);
+        for (int i = 0; i < kShots; ++i) {
+            _ages[static_cast<size_t>(i)] = -static_cast<float>(i / kInRing) * kPause;
+        }
+        swarm.Copies.Places = _places;
+    }
+    void Update(float dt) override {
+        Vec2 origin = Owner().Position().XY();
+        for (size_t i = 0; i < kShots; ++i) {
+            _ages[i] += dt;
+            if (_ages[i] > kLife) {
+                _ages[i] -= kRings * kPause;
+            }
+            float turn =
+                (static_cast<float>(i % kInRing) / kInRing + static_cast<float>(i / kInRing) * 0.04f) * 2 *
+                host::kPi;
+            float far = std::max(0.0f, _ages[i]) * kSpeed;
+            _places[i] = _ages[i] < 0 ? Vec2{0, -1000} : origin + Vec2{std::cos(turn), std::sin(turn)} * far;
+        }
+    }
+
+private:
+    static constexpr int kRings = 4, kInRing = 12, kShots = kRings * kInRing;
+    static constexpr float kPause = 1.5f, kLife = 6, kSpeed = 0.9f;  // seconds, seconds, units a second
+
+    std::vector<Vec2> _places;
+    std::vector<float> _ages;
+};
+
+void AddSheet(std::string_view picture, float depth, int order, float shadow,
+              host::SortingLayer layer = host::SortingLayer::Background) {
+    auto& sheet = host::CreateObject(picture).Add<host::Backdrop>();
+    sheet.Image = host::FindPicture(picture);
+    sheet.Depth = depth;
+    sheet.Order = order;
+    sheet.ShadowDrop = shadow;
+    sheet.Sorting = layer;
+    sheet.Owner().SetPosition({0, host::kUsualCameraSize, 0});
+}
+
 void BuildSample(std::string_view) {
-    host::CreateObject("Main Camera").Add<host::Camera>();
+    StageMap map(kMap);
+    BuildGround(map, FindRegion("forest"));
+    AddSheet("bg/forest_0_mist", 1, 0, 0);
+    AddSheet("bg/forest_1_far", 0.9f, 1, 6);
+    AddSheet("bg/forest_2_mid", 0.75f, 2, 9);
+    AddSheet("bg/forest_3_near", 0.5f, 3, 12);
+    AddSheet("bg/forest_4_front", -0.15f, 0, 0, host::SortingLayer::Foreground);
+
+    for (Vec2 place : map.Marks('o')) {
+        PlaceProp("fx/glow", place, -21);
+        PlaceProp("prop/lantern", place + Vec2{0, 0.3f}, -20, 4);
+    }
+    PlaceProp("prop/lunch_hand", map.Mark('l') - Vec2{0, 0.05f}, -2);
+    PlaceProp("prop/mushrooms", map.Mark('m'), -2);
+    PlaceProp("npc/wei", map.Mark('c'), -3);
+    Vec2 stove = map.Mark('s');
+    PlaceProp("fx/glow", stove + Vec2{0, 0.4f}, -4);
+    PlaceProp("prop/stove", stove, -3);
+    auto& steam = host::CreateObject("Steam").Add<host::Particles>();
+    steam.Owner().SetPosition(stove + Vec2{0, 0.75f});
+    steam.Image = host::FindPicture("fx/steam");
+    steam.Loop = true;
+    steam.Rate = 1.5f;
+    steam.Life = {1.5f, 2};
+    steam.Speed = {0.25f, 0.4f};
+    steam.Direction = {85, 95};
+    steam.Size = {0.6f, 0.8f};
+    steam.EndSize = 1.3f;
+
+    PlaceProp("prop/sign", map.Mark('n'), -3);
+    auto& words = host::CreateObject("Words").Add<host::Label>();
+    words.Owner().SetPosition(map.Mark('n') + Vec2{0, 0.46f});
+    words.Text = "請勿<color=#b5302a>餵食</color><br>水果";
+    words.Style.Size = 16;
+    words.Style.Bold = true;
+    words.Style.Tint = kInk;
+    words.Order = -1;
+
+    Object& cooker = host::CreateObject("Cooker");
+    cooker.SetPosition(map.Mark('x'));
+    BuildFigure(cooker, kCooker, 1);
+    Object& bat = host::CreateObject("Aubat");
+    bat.SetPosition(map.Mark('v'));
+    BuildFigure(bat, kAubat, 2);
+    host::CreateObject("Rings", &bat).Add<SampleRings>().Owner().SetLocalPosition({});
+    Object& shoot = host::CreateObject("Shoot");
+    shoot.SetPosition(map.Mark('t'));
+    BuildFigure(shoot, kShoot, 1);
+
+    Object& hero = host::CreateObject("Hero");
+    hero.SetPosition(map.Mark('@'));
+    hero.Layer = 9;
+    BuildFigure(hero, kHero, 5);
+    auto& body = hero.Add<host::Body>();
+    body.FreezeRotation = true;
+    body.GravityScale = 2;
+    auto& box = hero.Add<host::BoxCollider>();
+    box.Size = {0.3f, 0.5f};
+    box.Offset = {0, 0.25f};
+    box.Friction = 0;
+    hero.Add<SampleHero>();
+
+    Object& camera = host::CreateObject("Main Camera");
+    camera.Add<host::Camera>();
+    auto& follower = camera.Add<SampleCamera>();
+    follower.Follows = hero;
+    follower.Stage = map.Bounds();
 }
 
 }  // namespace

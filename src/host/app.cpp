@@ -4,9 +4,12 @@
 #include <thread>
 #include <utility>
 
+#include "host/animation/animation.h"
+#include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
 #include "host/pace.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 
 namespace host {
@@ -45,6 +48,9 @@ void Play() {
 void StartHost() {
     quitting = false;
     StartInput();
+    StartPhysics();
+    StartAnimation();
+    StartDrawing();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {

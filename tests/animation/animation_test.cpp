@@ -125,6 +125,13 @@ TEST_F(Figures, LayersCoverByWeightAndClipsOfALayerMix) {
         EXPECT_EQ(Arm->LocalPosition().x, 4);
         EXPECT_EQ(graph.IsShown(&high, 7), c.LayerWeight > 0 && c.High > 0);
     }
+    graph.SetOpaque(true);
+    graph.Play(7, &high);
+    Frames(1);
+    EXPECT_EQ(Arm->LocalPosition().x, 0) << "an opaque layer hides what it doesn't drive itself";
+    graph.SetWeight(7, 0.25f);
+    Frames(1);
+    EXPECT_EQ(Arm->LocalPosition().x, 3);
 }
 
 TEST_F(Figures, PlayersPauseFreezeRestartAndOutliveTheirGraph) {

@@ -186,24 +186,26 @@ TEST_F(PhysicsWorld, JointsHoldAndComeBack) {
     EXPECT_NEAR(bob.Owner().Position().Length(), 2, 0.05f);
 }
 
-TEST_F(PhysicsWorld, DrawingSeesBodiesBetweenTheirSteps) {
+TEST_F(PhysicsWorld, BodiesGlideThoughStepsComeUnevenly) {
     Collider& mover = Box("mover", {0, 0}, {1, 1}, true);
+    Object& object = mover.Owner();
     mover.OwnBody()->GravityScale = 0;
     mover.OwnBody()->SetVelocity({6, 0});
     Run(0.2f);
-    float last = 0;
+    float last = object.Position().x;
     for (int i = 0; i < 30; ++i) {
         StepFrame();
-        Vec3 place = mover.Owner().Position();
-        ShowBodiesBetweenSteps();
-        float shown = mover.Owner().Position().x;
-        PutBodiesBack();
-        EXPECT_EQ(mover.Owner().Position(), place);
-        if (i > 0) {
-            EXPECT_NEAR(shown - last, 0.1f, 0.002f);  // even, though steps come unevenly
-        }
-        last = shown;
+        EXPECT_NEAR(object.Position().x - last, 0.1f, 0.002f);
+        last = object.Position().x;
+        // Turning round between two steps costs no way; being put elsewhere is exact.
+        object.SetAngles({0, i % 2 ? 180.0f : 0.0f, 0});
+        EXPECT_TRUE(Contains(mover, {last + 0.3f, 0}));
     }
+    object.SetPosition({50, 0});
+    EXPECT_TRUE(Contains(mover, {49.55f, 0}));
+    EXPECT_FALSE(Contains(mover, {50.55f, 0}));
+    StepFrame();
+    EXPECT_NEAR(object.Position().x, 50.1f, 0.11f);
 }
 
 }  // namespace

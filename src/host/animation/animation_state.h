@@ -19,6 +19,7 @@ struct GraphState {
     Ref<Animator> Figure;
     std::vector<GraphLayer> Layers;
     float Speed = 1;
+    bool Opaque = false;
     bool Gone = false;
 
     GraphLayer& Layer(int layer);  // grows with use

@@ -132,6 +132,9 @@ void ClipGraph::SetAllWeights(float weight) {
         layer.Weight = weight;
     }
 }
+void ClipGraph::SetOpaque(bool opaque) {
+    _state->Opaque = opaque;
+}
 float ClipGraph::Speed() const {
     return _state->Speed;
 }
@@ -165,7 +168,7 @@ void GraphState::Step(float dt, bool byHand, DrivenValues* values, std::vector<c
             }
         }
         if (values) {
-            values->EndLayer(layer.Weight);
+            values->EndLayer(layer.Weight, Opaque);
         }
     }
 }

@@ -87,6 +87,10 @@ public:
     void SetWeight(int layer, float weight);
     void SetAllWeights(float weight);
 
+    // Opaque layers hide all that lies below them, also what their own clips don't drive: a figure that is
+    // hurt strikes no longer. Otherwise legs may walk on below an arm that throws.
+    void SetOpaque(bool opaque);
+
     float Speed() const;
     void SetSpeed(float speed);  // 0 freezes
 

@@ -231,26 +231,35 @@ void DrivenValues::Add(const Clip* clip, float moment, float weight, bool leavin
     }
 }
 
-void DrivenValues::EndLayer(float weight) {
+void DrivenValues::EndLayer(float weight, bool opaque) {
+    for (Value& value : _values) {
+        if (opaque && weight > 0 && _layerWeight > 0 && value.LayerWeight == 0 && value.MixedCount > 0) {
+            value.Cover(value.Found, value.MixedCount, weight);
+        }
+    }
     for (int index : _inLayer) {
         Value& value = _values[static_cast<size_t>(index)];
-        float share = value.Is == Kind::Numbers ? weight * value.LayerWeight / _layerWeight : 1;
+        if (weight > 0) {
+            value.Cover(value.Layer, value.LayerCount, weight * value.LayerWeight / _layerWeight);
+        }
         value.LayerWeight = 0;
-        if (weight <= 0) {
-            continue;
-        }
-        value.Mixed.Asset = value.Layer.Asset;
-        for (int n = 0; n < value.LayerCount; ++n) {
-            float below = n < value.MixedCount ? value.Mixed.Numbers[n] : value.Found.Numbers[n];
-            float above = value.Layer.Numbers[n];
-            value.Mixed.Numbers[n] = share >= 1                     ? above
-                                     : value.What == Target::Angles ? LerpAngle(below, above, share)
-                                                                    : Lerp(below, above, share);
-        }
-        value.MixedCount = std::max(value.MixedCount, value.LayerCount);
     }
     _inLayer.clear();
     _layerWeight = 0;
+}
+
+void DrivenValues::Value::Cover(const ClipValue& above, int count, float share) {
+    Mixed.Asset = above.Asset;
+    for (int n = 0; n < count; ++n) {
+        float below = n < MixedCount ? Mixed.Numbers[n] : Found.Numbers[n];
+        if (share >= 1 || Is != Kind::Numbers) {
+            Mixed.Numbers[n] = above.Numbers[n];
+        } else {
+            Mixed.Numbers[n] = What == Target::Angles ? LerpAngle(below, above.Numbers[n], share)
+                                                      : Lerp(below, above.Numbers[n], share);
+        }
+    }
+    MixedCount = std::max(MixedCount, count);
 }
 
 void DrivenValues::Write() {

@@ -18,7 +18,8 @@ public:
     // None counts in the mix as the values that were found. What a leaving clip switches no longer counts:
     // that follows the new one at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
-    void EndLayer(float weight);  // upper layers cover lower ones by their weight
+    // Covers the layers below by its weight: what its own clips drive, or, where it is opaque, everything.
+    void EndLayer(float weight, bool opaque = false);
     // Places and fields first, then what goes off, then what goes on: that runs callbacks, which may do
     // anything, destroying the root included.
     void Write();
@@ -54,6 +55,8 @@ private:
         }
         ClipValue Read() const;
         void Write(const ClipValue& value, int count) const;
+        // Lays a value over what the lower layers say.
+        void Cover(const ClipValue& above, int count, float share);
         // Writes what this frame's clips say, or, once after the last of them, how it was found.
         void Settle();
     };

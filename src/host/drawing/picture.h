@@ -27,6 +27,11 @@ public:
     // from the pivot. An unknown one is the pivot itself.
     Vec2 Joint(std::string_view name, int index = 0) const;
 
+    // --- For the painter ---
+    const std::string& File() const { return _file; }
+    bool IsDrawing() const { return _drawing; }  // an SVG file, which can be made in any size
+    int Index() const { return _index; }         // in its table of textures
+
 private:
     friend class PictureShelf;
     struct NamedPoint {
@@ -41,13 +46,8 @@ private:
     Vec2 _size{1, 1};
     Vec2 _pivot;
     std::vector<NamedPoint> _joints;
-    int _index = 0;         // its place in the device's table of textures
-    bool _drawing = false;  // an SVG file
-public:
-    // For the painter only.
-    int Index() const { return _index; }
-    const std::string& File() const { return _file; }
-    bool IsDrawing() const { return _drawing; }
+    int _index = 0;
+    bool _drawing = false;
 };
 
 // None if there is no such file; that is logged once.

@@ -62,7 +62,6 @@ struct Item {
     SortKey Keys[kDeepest];
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
-    Vec3 Offset;
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;
@@ -92,19 +91,12 @@ Item Describe(Renderer& renderer) {
                 SortKey key = KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
                 inwards[std::min(count++, kDeepest - 1)] = key;
                 item.Paper = group->PaperShadow ? group : item.Paper;
-            } else if (const auto* moved = As<DrawnBetweenSteps>(*component)) {
-                item.Offset += moved->DrawingOffset();
             }
         }
     }
     count = std::min(count, kDeepest);
     std::reverse_copy(inwards, inwards + count, item.Keys);
     return item;
-}
-
-Mat Shifted(Mat toScreen, Vec3 offset) {
-    toScreen.place = toScreen.Point(offset);
-    return toScreen;
 }
 
 void DrawWorld() {
@@ -128,7 +120,8 @@ void DrawWorld() {
         return std::lexicographical_compare(a->Keys, std::end(a->Keys), b->Keys, std::end(b->Keys));
     });
 
-    Mat toScreen = Shifted(camera->ToScreen(), camera->ShakeOffset());
+    Mat toScreen = camera->ToScreen();
+    toScreen.place = toScreen.Point(camera->ShakeOffset());
     Mat dropped = toScreen;
     dropped.place.y -= kShadowDrop * kUsualCameraSize / camera->OrthographicSize;
     for (size_t i = 0; i < sorted.size();) {
@@ -138,11 +131,11 @@ void DrawWorld() {
                 ++end;
             }
             for (size_t part = i; part < end; ++part) {
-                sorted[part]->What->DrawShadow(Shifted(dropped, sorted[part]->Offset), kShadowInk);
+                sorted[part]->What->DrawShadow(dropped, kShadowInk);
             }
         }
         for (; i < end; ++i) {
-            sorted[i]->What->Draw(Shifted(toScreen, sorted[i]->Offset));
+            sorted[i]->What->Draw(toScreen);
         }
     }
 }

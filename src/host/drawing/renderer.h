@@ -49,14 +49,6 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// A body that moves in fixed steps while the screen shows more frames: its object is drawn so far from where
-// it stands. The physics' bodies implement it.
-class DrawnBetweenSteps {
-public:
-    virtual ~DrawnBetweenSteps() = default;
-    virtual Vec3 DrawingOffset() const = 0;
-};
-
 // Joins a new world's frame and the screen's.
 void StartDrawing();
 

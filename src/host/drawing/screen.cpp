@@ -138,6 +138,12 @@ bool OpenWindow(const WindowOptions& options) {
         LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
         return false;
     }
+    // Without a display SDL would play on where nobody sees it, unless it was told to.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
+        LogError("no window: there is no display", "screen");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
     screen.Size = options.Size;
     screen.Mode = options.Mode;
     screen.Window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,

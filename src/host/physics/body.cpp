@@ -9,11 +9,6 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-// The turn about z as a body sees it: a mirrored figure turns the other way round.
-float AngleOf(const Mat& world) {
-    return std::atan2(-world.up.x, world.up.y);
-}
-
 bool IsParked(Vec2 place) {
     return !IsFinite(place) || place.Length() > kParkingDistance;
 }
@@ -37,9 +32,8 @@ void Body::OnEnable() {
     _body = physics.World.CreateBody(&definition);
     physics.Bodies.push_back(this);
     _seenVersion = 0;
+    _isShown = false;
     physics.Put(*this);
-    _placeBefore = _place = Owner().Position();
-    _turnBefore = _turn = Owner().Rotation();
     // Colliders that were on before stood still in the world until now.
     for (Collider* collider : physics.Colliders) {
         if (collider->Owner().IsBelow(Owner()) && collider->_body.Get() != this) {
@@ -128,20 +122,34 @@ bool Body::IsTouching(const Collider& other) const {
     return false;
 }
 
-// The library's body follows the object where code has moved it.
+// The library's body follows the object where code has moved it. While the object is shown between two steps,
+// what code has left alone stays where the last step has put it.
 void PhysicsState::Put(Body& body) {
-    uint32_t version = body.Owner().WorldVersion();
-    if (version == body._seenVersion) {
+    const Object& object = body.Owner();
+    if (object.WorldVersion() == body._seenVersion) {
         return;
     }
-    body._seenVersion = version;
-    const Mat& world = body.Owner().World();
-    bool rests = !body.Simulated || IsParked(world.place.XY());
+    body._seenVersion = object.WorldVersion();
+    Body::Pose pose{object.Position(), object.Rotation()};
+    float angle = AngleOf(object.World());
+    if (!body._isShown || pose.Place != body._shown.Place) {
+        body._before.Place = body._now.Place = pose.Place;
+        body._wasMoved = true;
+    }
+    if (!body._isShown || pose.Turn != body._shown.Turn) {
+        body._before.Turn = body._now.Turn = pose.Turn;
+        body._wasTurned = true;
+    } else {
+        angle = body._body->GetAngle();
+    }
+    body._shown = pose;
+    Vec2 place = body._now.Place.XY();
+    bool rests = !body.Simulated || IsParked(place);
     if (body._body->IsEnabled() == rests) {
         body._body->SetEnabled(!rests);
     }
-    if (!IsParked(world.place.XY())) {
-        body._body->SetTransform(ToB2(world.place.XY()), AngleOf(world));
+    if (!IsParked(place)) {
+        body._body->SetTransform(ToB2(place), angle);
         body._body->SetAwake(true);
     }
 }
@@ -172,8 +180,7 @@ void PhysicsState::TakeResults(Body& body) {
         return;
     }
     Object& object = body.Owner();
-    body._placeBefore = body._place;
-    body._turnBefore = body._turn;
+    body._before = body._now;
     Vec3 place = object.Position();
     Vec2 now = FromB2(moved.GetPosition());
     float turned = moved.GetAngle() - AngleOf(object.World());
@@ -184,50 +191,48 @@ void PhysicsState::TakeResults(Body& body) {
     if (std::abs(turned) > 1e-5f) {
         object.SetRotation(Quat::AroundZ(turned * kRadToDeg) * object.Rotation());
     }
-    body._place = object.Position();
-    body._turn = object.Rotation();
+    body._now = {object.Position(), object.Rotation()};
     body._seenVersion = object.WorldVersion();
 }
 
-void PhysicsState::ShowBetweenSteps(PhysicsState& state, bool between) {
+void PhysicsState::ShowBetweenSteps() {
     float rest = 1 - Time().FixedFraction;
-    for (Body* body : state.Bodies) {
+    for (Body* body : Bodies) {
+        Put(*body);
+        Vec3 step = body->_now.Place - body->_before.Place;
+        bool turns = body->_now.Turn != body->_before.Turn;
+        if (!body->_body->IsEnabled() || (step == Vec3{} && !turns)) {
+            continue;
+        }
         Object& object = body->Owner();
-        if (between) {
-            Vec3 step = body->_place - body->_placeBefore;
-            // What code has moved since, or what has jumped, is shown where it is.
-            bool glides = body->_seenVersion == object.WorldVersion() && step.LengthSquared() < 4 &&
-                          (step.LengthSquared() > 0 || !(body->_turn == body->_turnBefore));
-            if (glides) {
-                body->_localPlace = object.LocalPosition();
-                body->_localTurn = object.LocalRotation();
-                body->_shifted = true;
-                object.SetPosition(body->_place - step * rest);
-                object.SetRotation(Slerp(body->_turn, body->_turnBefore, rest));
-            }
-        } else if (body->_shifted) {
-            object.SetLocalPosition(body->_localPlace);
-            object.SetLocalRotation(body->_localTurn);
-            body->_seenVersion = object.WorldVersion();
+        body->_local = {object.LocalPosition(), object.LocalRotation()};
+        object.SetPosition(body->_now.Place - step * rest);
+        if (turns) {
+            object.SetRotation(Slerp(body->_now.Turn, body->_before.Turn, rest));
         }
-    }
-    if (!between) {
-        for (Collider* collider : state.Colliders) {
-            if (Body* body = collider->_body.Get(); body && body->_shifted) {
-                collider->_seenVersion = collider->Owner().WorldVersion();
-            }
-        }
-        for (Body* body : state.Bodies) {
-            body->_shifted = false;
-        }
+        body->_shown = {object.Position(), object.Rotation()};
+        body->_seenVersion = object.WorldVersion();
+        body->_isShown = true;
+        body->_wasMoved = body->_wasTurned = false;
     }
 }
 
-void ShowBodiesBetweenSteps() {
-    PhysicsState::ShowBetweenSteps(Physics(), true);
-}
-void PutBodiesBack() {
-    PhysicsState::ShowBetweenSteps(Physics(), false);
+void PhysicsState::PutBack() {
+    for (Body* body : Bodies) {
+        if (!body->_isShown) {
+            continue;
+        }
+        Put(*body);
+        Object& object = body->Owner();
+        if (!body->_wasMoved) {
+            object.SetLocalPosition(body->_local.Place);
+        }
+        if (!body->_wasTurned) {
+            object.SetLocalRotation(body->_local.Turn);
+        }
+        body->_seenVersion = object.WorldVersion();
+        body->_isShown = false;
+    }
 }
 
 }  // namespace host

@@ -64,13 +64,17 @@ private:
     float _torque = 0;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;
+    uint32_t _seenVersion = 0;  // of its object's place, when the two were last brought in line
     Vec2 _velocityBefore;       // before the last step solved its contacts
-    Vec3 _placeBefore, _place;  // after the last two steps, for drawing
-    Quat _turnBefore, _turn;
-    Vec3 _localPlace;  // kept while the object is shown between two steps
-    Quat _localTurn;
-    bool _shifted = false;
+
+    // Where the last two steps have left the object, and where it is shown between them.
+    struct Pose {
+        Vec3 Place;
+        Quat Turn;
+    };
+    Pose _before, _now, _shown;
+    Pose _local;                                                   // what PutBack restores to the last digit
+    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // by code, while it is shown
 };
 
 }  // namespace host

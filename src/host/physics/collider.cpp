@@ -185,8 +185,14 @@ void PhysicsState::Shape(Collider& collider) {
     collider._seenVersion = collider.Owner().WorldVersion();
 
     collider.Corners(corners);
+    // Seen from the body's object, which may be shown a little beside the body itself.
+    b2Transform frame = body->GetTransform();
+    if (Body* own = collider._body.Get()) {
+        const Mat& map = own->Owner().World();
+        frame = {ToB2(map.place.XY()), b2Rot(AngleOf(map))};
+    }
     for (Vec2& corner : corners) {
-        corner = FromB2(b2MulT(body->GetTransform(), ToB2(world.Point(corner).XY())));
+        corner = FromB2(b2MulT(frame, ToB2(world.Point(corner).XY())));
     }
     Vec2 scale{world.right.XY().Length(), world.up.XY().Length()};
     float radius = collider.Radius() * std::max(scale.x, scale.y);

@@ -51,7 +51,9 @@ void StartPhysics() {
     if (state && state->Colliders.empty() && state->Bodies.empty()) {
         state = nullptr;  // of a world that has ended
     }
+    AddStep(Stage::Input, [](float) { Physics().PutBack(); });
     AddStep(Stage::Physics, [](float dt) { Physics().Step(dt); });
+    AddStep(Stage::Frame, [](float) { Physics().ShowBetweenSteps(); });
 }
 
 PhysicsState::PhysicsState() {
@@ -199,7 +201,7 @@ void PhysicsState::Step(float dt) {
         if (body->FreezeX || body->FreezeY) {
             b2Body& own = *body->_body;
             b2Vec2 place = own.GetPosition(), velocity = own.GetLinearVelocity();
-            Vec3 old = body->_place;
+            Vec3 old = body->_now.Place;
             own.SetTransform({body->FreezeX ? old.x : place.x, body->FreezeY ? old.y : place.y},
                              own.GetAngle());
             own.SetLinearVelocity({body->FreezeX ? 0 : velocity.x, body->FreezeY ? 0 : velocity.y});

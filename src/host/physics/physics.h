@@ -16,7 +16,9 @@ inline constexpr uint32_t kAllLayers = ~0u;
 // Bodies beyond this distance from the origin are out of the world: idle objects are parked there.
 inline constexpr float kParkingDistance = 4000;
 
-// Joins the frame; once a world.
+// Joins the frame; once a world. Steps come 50 times a second and frames 60 times: from the frame callbacks
+// on, objects with a body stand between its last two steps, so that they, and the camera behind them, glide.
+// Questions answer for the last step.
 void StartPhysics();
 
 void SetGravity(Vec2 gravity);
@@ -59,10 +61,5 @@ RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, Query
 // Infinite if one of them is off.
 float Distance(const Collider& a, const Collider& b);
 Vec2 ClosestPoint(const Collider& collider, Vec2 point);  // the point itself where it lies inside
-
-// Around drawing: bodies are shown between their last two steps, since 50 steps under 60 frames would
-// stutter.
-void ShowBodiesBetweenSteps();
-void PutBodiesBack();
 
 }  // namespace host

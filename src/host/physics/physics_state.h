@@ -20,6 +20,11 @@ inline Vec2 FromB2(b2Vec2 v) {
     return {v.x, v.y};
 }
 
+// The turn about z as a body sees it: a mirrored figure turns the other way round.
+inline float AngleOf(const Mat& world) {
+    return std::atan2(-world.up.x, world.up.y);
+}
+
 // Two colliders that meet, the older one first, so that two lists of pairs can be compared in one walk.
 struct MeetingPair {
     Ref<Collider> A, B;
@@ -83,7 +88,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool Listens(const Collider& collider, uint32_t callbacks);
     static MeetingPair PairOf(Collider& a, Collider& b);
-    static void ShowBetweenSteps(PhysicsState& state, bool between);
+    void ShowBetweenSteps();
+    void PutBack();
 };
 
 PhysicsState& Physics();

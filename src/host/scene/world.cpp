@@ -64,6 +64,7 @@ void StepFrame() {
     w.Unstepped = std::min<double>(w.Unstepped, time.FixedDelta);
     time.FixedFraction = static_cast<float>(w.Unstepped / time.FixedDelta);
 
+    w.RunStage(Stage::Frame, time.Delta);
     w.RunStarts();
     w.Frame.Run("Update", [dt = time.Delta](Component& component) { component.Update(dt); });
     w.RunRoutines();

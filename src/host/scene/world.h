@@ -17,6 +17,7 @@ inline constexpr float kFrameSeconds = 1.0f / 60;
 enum class Stage {
     Input,      // once, before all else; gets the unscaled frame time
     Physics,    // once a fixed step, after the fixed callbacks; gets the step's length
+    Frame,      // before the frame callbacks; gets the game's frame time
     Animation,  // gets the game's frame time
     After,      // after the late callbacks: layouts, visibility, sound; gets the unscaled frame time
 };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// One sheet of a paper figure. Places are screen points from its parent part (or the figure's feet), x to the
+// right and y up; turns are counter-clockwise degrees.
+struct FigurePart {
+    std::string_view Path;  // "Body/Head": the parts above it come first in the list
+    std::string_view Picture;
+    host::Vec2 Place;
+    float Turn = 0;
+    int Order = 0;  // of drawing, within the figure
+    bool Flip = false;
+};
+
+// Puts a figure together below an object: a sprite for each part, drawn and shadowed as one. Its clips move
+// the parts by their paths.
+void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int order = 0);
+
+// A picture that stands in the world with its pivot at the place.
+host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
+                        host::Object* parent = nullptr);
+
+}  // namespace content

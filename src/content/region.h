@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/base/math.h"
+
+// The places of the world and the paper that each is cut from.
+namespace content {
+
+struct Region {
+    std::string_view Name;
+    host::Color Mist;  // the air, brightest behind the fight
+    host::Color Near;  // what stands close; farther sheets are it in mist
+    host::Color Earth;
+    host::Color Top;  // what one walks on
+};
+
+// The forest, if there is none of that name.
+const Region& FindRegion(std::string_view name);
+
+inline constexpr host::Color kInk = host::Color::Hex(0x2a1720);
+inline constexpr host::Color kPaper = host::Color::Hex(0xfff3d6);
+
+}  // namespace content

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+#include "host/base/math.h"
+
+namespace content {
+
+// The shape of a stage as a person can read and change it: one character for each half unit.
+//
+//     .  or blank   air              /  \   slopes that one walks up to the right, or to the left
+//     #             ground           =      a plank that one jumps through from below
+//     anything else a mark: a place that the stage's builder asks for by that character
+//
+// The lower left corner of the text is the world's origin.
+class StageMap {
+public:
+    static constexpr float kCell = 0.5f;  // world units
+
+    explicit StageMap(std::string_view text);
+
+    int Width() const { return _width; }  // cells
+    int Height() const { return _height; }
+    host::Area Bounds() const { return {{0, 0}, host::Vec2(_width * kCell, _height * kCell)}; }
+    char At(int column, int row) const;  // row 0 is the lowest; outside is air
+    bool IsSolid(int column, int row) const { return At(column, row) == '#'; }
+
+    // Convex pieces of the ground with their corners counter-clockwise. Neighbours are joined, so that nobody
+    // stumbles over the joint of two cells.
+    std::vector<std::vector<host::Vec2>> Ground() const;
+    std::vector<host::Area> Planks() const;
+
+    // Where somebody stands who stands in the marked cell: the middle of its lower edge. From left to right.
+    const std::vector<host::Vec2>& Marks(char mark) const;
+    // The first of them; the world's origin where there is none.
+    host::Vec2 Mark(char mark) const;
+
+private:
+    int _width = 0;
+    int _height = 0;
+    std::vector<std::string_view> _rows;  // from the top
+    std::map<char, std::vector<host::Vec2>> _marks;
+};
+
+}  // namespace content

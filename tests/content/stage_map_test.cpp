@@ -1,0 +1,30 @@
+#include "content/stage_map.h"
+
+#include <gtest/gtest.h>
+
+namespace content {
+
+TEST(StageMap, ReadsGroundSlopesPlanksAndMarks) {
+    StageMap map(R"(
+......
+..==./
+@..../#
+######
+)");
+    EXPECT_EQ(map.Width(), 7);
+    EXPECT_EQ(map.Height(), 4);
+    EXPECT_EQ(map.Mark('@'), (host::Vec2{0.25f, 0.5f}));
+    ASSERT_EQ(map.Planks().size(), 1u);
+    EXPECT_EQ(map.Planks()[0].min.x, 1.0f);
+    EXPECT_EQ(map.Planks()[0].max, (host::Vec2{2.0f, 1.5f}));
+    // The floor in one piece, the block at the right, and two slopes that don't continue each other.
+    EXPECT_EQ(map.Ground().size(), 4u);
+}
+
+TEST(StageMap, ALongSlopeIsOnePiece) {
+    StageMap map("..../\n.../#\n../##\n");
+    std::vector<std::vector<host::Vec2>> ground = map.Ground();
+    EXPECT_EQ(ground.back(), (std::vector<host::Vec2>{{1, 0}, {2.5f, 0}, {2.5f, 1.5f}}));
+}
+
+}  // namespace content
