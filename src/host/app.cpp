@@ -11,6 +11,8 @@
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 namespace {
@@ -51,6 +53,8 @@ void StartHost() {
     StartPhysics();
     StartAnimation();
     StartDrawing();
+    StartInterface();
+    StartSound();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
@@ -59,9 +63,11 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     }
     StartHost();
     OpenRealDevices();
+    OpenSoundDevice();
     begin();
     Play();
     EndWorld();
+    CloseSoundDevice();
     CloseRealDevices();
     CloseScreen();
     return 0;
