@@ -6,8 +6,8 @@
 #include "framework/collections.h"
 #include "host/base/log.h"
 
-// Values that pass through a chain of components, each of which may change them: so equipment, dishes and bosses all
-// turn the same number without knowing each other. Disabled components are passed over.
+// Values that pass through a chain of components, each of which may change them: so equipment, dishes and
+// bosses all turn the same number without knowing each other. Disabled components are passed over.
 namespace redev {
 
 // --- Chains of functions ---
