@@ -21,51 +21,23 @@ constexpr float kPeak = 0.7f;
 constexpr float kBend = 2.5f;     // half tones by which two names of one recipe may differ
 constexpr float kStretch = 0.1f;  // and the share of their length
 
+constexpr std::string_view kAmbienceWords = "ambience ambient";
+
 using enum Instrument;
 
-// The first one whose words fit wins, so what happens stands before who does it and with what. The last part
-// of a name is asked first, then the folders before it. A note's numbers are: at, seconds, Hz, Hz that it
-// glides to, volume; times, every, rise, stray.
+// The first one whose words fit wins, so what happens stands before who does it and with what. A note's
+// numbers are: at, seconds, Hz, Hz that it glides to, volume; times, every, rise, stray.
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
-        // --- Things that go on until they are stopped ---
-        {"wind gale storm sandstorm", 0.06f, 8, {
-            {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
-            {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
-        }},
-        {"bubble bubbles underwater lake", 0.05f, 6, {
-            {Hum, 0, 4, 70, 0, 0.35f, 3, 2},
-            {Kalimba, 0.2f, 0.09f, 330, 620, 0.4f, 17, 0.33f, 0, 9},
-        }},
-        {"forest jungle mountain village surface", 0.03f, 12, {
-            {Brush, 0, 6, 2400, 2000, 0.25f, 4, 3, 0, 2},
-            {Bell, 1.5f, 0.14f, 1900, 2300, 0.16f, 3, 0.2f, 0, 1},
-            {Bell, 7.2f, 0.2f, 1500, 1350, 0.14f, 2, 0.3f},
-            {Block, 4.8f, 0.05f, 900, 0, 0.12f, 5, 0.11f},
-        }},
-        {"ambience ambiences ambient", 0.04f, 10, {
-            {Hum, 0, 5, 62, 0, 0.6f, 4, 2.5f, 0, 1},
-            {Brush, 0, 5, 300, 0, 0.3f, 4, 2.5f, 0, 5},
-            {Block, 3.3f, 0.08f, 520, 0, 0.1f, 2, 4.1f, 0, 7},
-        }},
-        {"stun dizzy", 0.06f, 1.6f, {
-            {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
-            {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
-        }},
-        {"maintain idle", 0.05f, 2.4f, {
-            {Kalimba, 0, 0.5f, 523, 0, 0.4f, 8, 0.15f, 2},
-            {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
-        }},
-
         // --- Blows ---
-        {"explode explosion explodes crash cannon missile vulcan", 0.26f, 0, {
+        {"explode explosion crash cannon missile", 0.26f, 0, {
             {Drum, 0, 0.8f, 74, 34, 1},
             {Brush, 0, 0.9f, 700, 110, 0.9f},
             {Brush, 0, 0.12f, 2200, 900, 0.7f},
             {Block, 0.2f, 0.06f, 400, 0, 0.25f, 6, 0.08f, 0, 8},
         }},
-        {"break breaks breaking shatter crack destroy", 0.20f, 0, {
+        {"break shatter crack destroy", 0.20f, 0, {
             {Block, 0, 0.09f, 620, 0, 0.8f, 7, 0.045f, -1, 6},
             {Bell, 0.03f, 0.35f, 1900, 0, 0.2f, 4, 0.06f, 0, 9},
             {Drum, 0, 0.2f, 110, 0, 0.6f},
@@ -79,14 +51,14 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0, 0.5f, 2600, 1200, 0.7f},
             {Block, 0, 0.03f, 1300, 0, 0.35f, 6, 0.06f, 0, 9},
         }},
-        {"hit hits punch impact slap stab smash stomp thrust", 0.21f, 0, {
+        {"hit punch impact slap stab smash stomp thrust", 0.21f, 0, {
             {Drum, 0, 0.17f, 150, 70, 0.9f},
             {Block, 0, 0.08f, 430, 0, 0.7f},
             {Brush, 0, 0.07f, 1700, 800, 0.5f},
         }},
 
         // --- Weapons at work ---
-        {"hack swing combo combos slash spin chop cut travel gale dash", 0.13f, 0, {
+        {"hack swing combo slash spin chop cut travel dash", 0.13f, 0, {
             {Brush, 0, 0.2f, 800, 3000, 0.9f},
             {Brush, 0.05f, 0.16f, 3400, 1500, 0.35f},
             {Block, 0.09f, 0.04f, 700, 0, 0.1f},
@@ -96,7 +68,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0.06f, 0.1f, 1800, 2600, 0.3f},
             {Block, 0.17f, 0.07f, 930, 0, 0.8f},
         }},
-        {"drawing charge charging charged chanting chant cast casting", 0.11f, 0, {
+        {"drawing charge charging chant cast", 0.11f, 0, {
             {Reed, 0, 0.9f, 147, 294, 0.35f},
             {Kalimba, 0.1f, 0.4f, 294, 0, 0.4f, 6, 0.13f, 2},
         }},
@@ -115,12 +87,12 @@ const std::vector<EffectRecipe>& Recipes() {
         }},
 
         // --- Bodies ---
-        {"eat eats bite munch chew swallow", 0.16f, 0, {
+        {"eat bite biting munch chew swallow", 0.16f, 0, {
             {Brush, 0, 0.07f, 1500, 900, 0.9f, 3, 0.13f, 0, 2},
             {Block, 0, 0.05f, 300, 0, 0.6f, 3, 0.13f, 0, 2},
             {Kalimba, 0.46f, 0.16f, 300, 170, 0.6f},
         }},
-        {"vomit vomits spit", 0.15f, 0, {
+        {"vomit spit", 0.15f, 0, {
             {Reed, 0, 0.5f, 210, 95, 0.6f},
             {Brush, 0.25f, 0.5f, 700, 350, 0.8f},
             {Kalimba, 0.35f, 0.08f, 260, 420, 0.4f, 4, 0.08f, 0, 6},
@@ -129,7 +101,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Reed, 0, 0.19f, 370, 250, 0.6f},
             {Drum, 0, 0.14f, 130, 0, 0.7f},
         }},
-        {"die dies death defeat dead gone lost", 0.17f, 0, {
+        {"die death defeat dead gone lost", 0.17f, 0, {
             {Reed, 0, 0.26f, 330, 0, 0.5f, 3, 0.24f, -3},
             {Drum, 0.8f, 0.3f, 80, 0, 0.9f},
         }},
@@ -144,7 +116,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"talk speak whisper cough say argue call conversation dialogue dia voice", 0.11f, 0, {
             {Reed, 0, 0.12f, 230, 210, 0.5f, 6, 0.12f, 0, 3},
         }},
-        {"run step steps walk land foot jump", 0.08f, 0, {
+        {"run step walk land foot jump", 0.08f, 0, {
             {Block, 0, 0.05f, 190, 0, 0.6f},
             {Brush, 0, 0.07f, 900, 600, 0.7f},
         }},
@@ -177,23 +149,23 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0.16f, 0.08f, 1400, 900, 0.6f},
             {Kalimba, 0.14f, 0.3f, 523, 0, 0.25f},
         }},
-        {"obtain pick pickup get drop coin drops reward hint heal", 0.12f, 0, {
+        {"obtain pick pickup get drop coin reward hint heal", 0.12f, 0, {
             {Kalimba, 0, 0.35f, 659, 0, 0.5f},
             {Kalimba, 0.08f, 0.5f, 988, 0, 0.5f},
         }},
 
         // --- Wonders and kitchens ---
-        {"portal portals transport teleport summon spell spellcard magic soul star past revive", 0.13f, 0, {
+        {"portal transport teleport summon spell spellcard magic star past revive", 0.13f, 0, {
             {Bell, 0, 0.7f, 440, 0, 0.4f, 6, 0.07f, 2.4f},
             {Hum, 0, 0.9f, 110, 165, 0.4f},
             {Brush, 0, 0.8f, 900, 3600, 0.3f},
         }},
-        {"kitchen cook cooking crafting grill fry", 0.13f, 0, {
+        {"kitchen cook crafting fry", 0.13f, 0, {
             {Block, 0, 0.07f, 480, 0, 0.7f, 4, 0.12f, 0, 1},
             {Brush, 0.45f, 0.9f, 3600, 3000, 0.6f},
             {Block, 0.6f, 0.02f, 1500, 0, 0.2f, 7, 0.09f, 0, 9},
         }},
-        {"flame breathes burning hot", 0.15f, 0, {
+        {"flame breathe burning", 0.15f, 0, {
             {Brush, 0, 0.7f, 500, 900, 0.9f},
             {Block, 0, 0.02f, 1400, 0, 0.3f, 9, 0.07f, 0, 9},
         }},
@@ -201,13 +173,42 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0, 0.45f, 1200, 500, 0.8f},
             {Kalimba, 0.08f, 0.08f, 380, 700, 0.45f, 5, 0.07f, 0, 7},
         }},
-        {"ice snow freeze frozen", 0.11f, 0, {
+        {"ice freeze frozen", 0.11f, 0, {
             {Bell, 0, 0.5f, 1480, 0, 0.4f, 4, 0.05f, 0, 7},
             {Brush, 0, 0.2f, 3800, 0, 0.4f},
         }},
         {"static glitch error computer monitor login scan verify connection ping data video key", 0.10f, 0, {
             {Reed, 0, 0.05f, 700, 0, 0.4f, 6, 0.07f, 0, 9},
             {Block, 0, 0.02f, 1700, 0, 0.4f, 8, 0.05f, 0, 5},
+        }},
+
+        // --- Things that go on until they are stopped ---
+        {"wind gale storm snow desert", 0.06f, 8, {
+            {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
+            {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
+        }},
+        {"bubble underwater lake", 0.05f, 6, {
+            {Hum, 0, 4, 70, 0, 0.35f, 3, 2},
+            {Kalimba, 0.2f, 0.09f, 330, 620, 0.4f, 17, 0.33f, 0, 9},
+        }},
+        {"forest jungle mountain village surface", 0.03f, 12, {
+            {Brush, 0, 6, 2400, 2000, 0.25f, 4, 3, 0, 2},
+            {Bell, 1.5f, 0.14f, 1900, 2300, 0.16f, 3, 0.2f, 0, 1},
+            {Bell, 7.2f, 0.2f, 1500, 1350, 0.14f, 2, 0.3f},
+            {Block, 4.8f, 0.05f, 900, 0, 0.12f, 5, 0.11f},
+        }},
+        {kAmbienceWords, 0.04f, 10, {
+            {Hum, 0, 5, 62, 0, 0.6f, 4, 2.5f, 0, 1},
+            {Brush, 0, 5, 300, 0, 0.3f, 4, 2.5f, 0, 5},
+            {Block, 3.3f, 0.08f, 520, 0, 0.1f, 2, 4.1f, 0, 7},
+        }},
+        {"stun dizzy", 0.06f, 1.6f, {
+            {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
+            {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
+        }},
+        {"maintain idle", 0.05f, 2.4f, {
+            {Kalimba, 0, 0.5f, 523, 0, 0.4f, 8, 0.15f, 2},
+            {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
         }},
 
         // --- Who does it, where nothing tells what ---
@@ -229,20 +230,19 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
-const EffectRecipe& RecipeFor(std::string_view name) {
-    if (size_t scheme = name.find(":/"); scheme != std::string_view::npos) {
-        name.remove_prefix(scheme + 2);
-    }
-    while (!name.empty()) {
-        const size_t slash = name.rfind('/');
-        const auto words = WordsOf(slash == std::string_view::npos ? name : name.substr(slash + 1));
+// A folder tells what happens in it, but only the sound's own name can make it go on for ever. Ambiences
+// always do.
+const EffectRecipe& RecipeFor(const NameParts& parts) {
+    const bool ambience = std::any_of(parts.begin(), parts.end(),
+                                      [](const auto& words) { return Calls(words, kAmbienceWords); });
+    for (const auto& words : parts) {
+        const bool folder = &words != &parts.front();
         for (const EffectRecipe& recipe : Recipes()) {
-            if (std::any_of(words.begin(), words.end(),
-                            [&](const std::string& word) { return Names(recipe.Words, word); })) {
+            const bool loops = recipe.Loop > 0;
+            if ((ambience ? loops : !loops || !folder) && Calls(words, recipe.Words)) {
                 return recipe;
             }
         }
-        name = slash == std::string_view::npos ? std::string_view() : name.substr(0, slash);
     }
     return Recipes().back();
 }
@@ -253,8 +253,8 @@ float StretchOf(const SoundPlan& plan) {
 
 }  // namespace
 
-void PlanEffect(SoundPlan& plan) {
-    const EffectRecipe& recipe = RecipeFor(plan.Name);
+void PlanEffect(SoundPlan& plan, const NameParts& parts) {
+    const EffectRecipe& recipe = RecipeFor(parts);
     plan.Effect = &recipe;
     plan.Loop = recipe.Loop > 0;
     plan.Seconds = recipe.Loop;
