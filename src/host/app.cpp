@@ -4,6 +4,7 @@
 #include <thread>
 #include <utility>
 
+#include "host/animation/animation.h"
 #include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
@@ -50,6 +51,7 @@ void StartHost() {
     quitting = false;
     StartInput();
     StartPhysics();
+    StartAnimation();
     StartDrawing();
     StartInterface();
     StartSound();
