@@ -4,12 +4,15 @@
 #include <thread>
 #include <utility>
 
+#include "host/animation/animation.h"
 #include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 namespace {
@@ -48,7 +51,10 @@ void StartHost() {
     quitting = false;
     StartInput();
     StartPhysics();
+    StartAnimation();
     StartDrawing();
+    StartInterface();
+    StartSound();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
@@ -57,9 +63,11 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     }
     StartHost();
     OpenRealDevices();
+    OpenSoundDevice();
     begin();
     Play();
     EndWorld();
+    CloseSoundDevice();
     CloseRealDevices();
     CloseScreen();
     return 0;

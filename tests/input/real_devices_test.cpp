@@ -90,5 +90,31 @@ TEST_F(RealDevicesTest, ControllersComeAndGo) {
     EXPECT_FALSE(AnyKeyHeld());
 }
 
+TEST_F(RealDevicesTest, APlayStationPadNumbersItsButtonsItsOwnWay) {
+    SDL_VirtualJoystickDesc kind{};
+    kind.version = SDL_VIRTUAL_JOYSTICK_DESC_VERSION;
+    kind.type = SDL_JOYSTICK_TYPE_GAMECONTROLLER;
+    kind.naxes = SDL_CONTROLLER_AXIS_MAX;
+    kind.nbuttons = SDL_CONTROLLER_BUTTON_MAX;
+    kind.vendor_id = 0x054c;
+    kind.product_id = 0x0ce6;
+    kind.name = "Wireless Controller";
+    int index = SDL_JoystickAttachVirtualEx(&kind);
+    ASSERT_GE(index, 0) << SDL_GetError();
+    PumpRealDevices();
+    ASSERT_EQ(PadNames().size(), 1u);
+    EXPECT_EQ(PadNames()[0].find("Xbox"), std::string::npos) << PadNames()[0];
+
+    SDL_Joystick* device = SDL_JoystickOpen(index);
+    SDL_JoystickSetVirtualButton(device, SDL_CONTROLLER_BUTTON_A, SDL_PRESSED);  // the lowest: cross
+    PumpRealDevices();
+    PumpRealDevices();
+    StepFrame();
+    EXPECT_TRUE(KeyDown(ButtonCode(1)));
+    EXPECT_FALSE(KeyDown(ButtonCode(0)));
+    SDL_JoystickClose(device);
+    SDL_JoystickDetachVirtual(index);
+}
+
 }  // namespace
 }  // namespace host

@@ -1,142 +1,126 @@
 #pragma once
 
 #include <memory>
-#include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
-#include "host/animation/clip_graph.h"
+#include "host/animation/animator_plan.h"
+#include "host/animation/driven_values.h"
 #include "host/scene/component.h"
 
 namespace host {
 
-class Rig;
+struct GraphState;
 
-// Hooks of one state, shared by all animators that use the controller.
-class StateBehaviour {
+// Brings an object and all below it to life: follows its plan, or plays what a ClipGraph on it says, or both,
+// the graph on top. Its calls only set down what is to come; the frame's animation step moves the figure,
+// switches its parts and calls the clips' events. What no clip drives any longer returns once to how it was
+// found.
+//
+// Switching the object off and on starts the plan anew, with its parameters. Far away, where idle things are
+// parked, the plan stands still.
+class Animator final : public Component {
 public:
-    virtual ~StateBehaviour() = default;
-    virtual void OnEnter(Animator&) {}
-    virtual void OnUpdate(Animator&, float /*dt*/) {}
-    virtual void OnExit(Animator&) {}
-};
+    const AnimatorPlan* Plan = nullptr;  // another one begins at once, with its own parameters
+    float Speed = 1;                     // of the plan; a graph has its own
+    bool Unscaled = false;               // goes on while the game stands still
 
-// A state machine as data, made by content and kept for the whole run. Parameters are numbers: a bool is 0 or 1, a
-// trigger is a bool that the transition it causes switches off.
-struct AnimatorController {
-    enum class Test { On, Off, Above, Below, Equal, NotEqual };
-    struct Condition {
-        std::string Parameter;
-        Test Is = Test::On;
-        float Value = 0;
-    };
-    struct Transition {
-        std::string To;
-        std::vector<Condition> When;  // all of them
-        float After = -1;             // not before this many lengths of the clip have passed; -1: at any time
-        float Fade = 0;               // seconds
-    };
-    struct State {
-        std::string Name;
-        const Clip* Motion = nullptr;  // none: the state moves nothing
-        std::vector<Transition> Next;  // the first that is met is taken
-        float Speed = 1;
-        std::string SpeedParameter;  // multiplies the speed
-        std::shared_ptr<StateBehaviour> Behaviour;
-    };
-    struct Layer {
-        std::vector<State> States;         // the first is the default one
-        std::vector<Transition> FromAny;  // never into the state that is current
-        float Weight = 1;
-    };
-
-    std::vector<Layer> Layers{1};
-    std::unordered_map<std::string, float> Parameters;  // with their first values
-    std::vector<std::string> Triggers;
-
-    // A controller that plays one clip, or one state a clip named like it.
-    static AnimatorController Of(const Clip& clip);
-    AnimatorController& Add(State state, int layer = 0);
-    AnimatorController& Trigger(std::string_view name);
-    AnimatorController& FromAny(Transition transition, int layer = 0);
-};
-
-// Moves the object that it sits on and what lies below, by a controller's states or by a ClipGraph. All orders show
-// in the frame's next animation step; switched off and on again it begins anew with the default state. What no
-// current clip drives any longer returns to the value that it had before.
-class Animator : public Component {
-public:
-    const AnimatorController* Controller = nullptr;
-    float Speed = 1;
-    bool Unscaled = false;  // goes on in a pause
-
-    Animator();
-    ~Animator() override;
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    void SetController(const AnimatorController* controller);
+    // --- States ---
+    static constexpr int kAnyLayer = -1;  // the first that has the state
+    static constexpr float kGoOn = -1;    // from the beginning, unless it plays already
 
-    // Goes on where it is if the state is current already.
-    void Play(std::string_view state, int layer = 0);
-    // From a fraction of its length, also where it is current. An empty name means the current state.
-    void Play(std::string_view state, int layer, float from);
-    void CrossFade(std::string_view state, float seconds, int layer = 0);
-    bool HasState(std::string_view state, int layer = 0) const;
+    // The state shows in the next animation step, from there on or from a part of its clip (0 to 1). An empty
+    // name is the present state. False, and a line in the log, when there is no such state.
+    bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
+    bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
-    // As of the last animation step.
-    bool IsIn(std::string_view state, int layer = 0) const;
-    const std::string& StateName(int layer = 0) const;
-    // Lengths of the clip since the state began: 1.5 is half way through the second round.
-    float Progress(int layer = 0) const;
-    bool IsFading(int layer = 0) const;
+    bool IsIn(std::string_view state, int layer = 0);
+    std::string_view StateName(int layer = 0);  // empty without a plan
+    // How often the state's clip was played: 0.5 is half, 1 the end, more in loops.
+    float Progress(int layer = 0);
+    float StateSeconds(int layer = 0);  // the clip's length
+    bool IsFading(int layer = 0);
 
-    // Unknown parameters are ignored.
-    void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
-    void SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
-    void SetFloat(std::string_view name, float value);
-    void SetTrigger(std::string_view name) { SetFloat(name, 1); }
-    void ResetTrigger(std::string_view name) { SetFloat(name, 0); }
-    float GetFloat(std::string_view name) const;
-    bool GetBool(std::string_view name) const { return GetFloat(name) != 0; }
-    int GetInt(std::string_view name) const { return static_cast<int>(GetFloat(name)); }
-    float LayerWeight(int layer) const;
+    float LayerWeight(int layer);
     void SetLayerWeight(int layer, float weight);
 
-    // Returns all that clips have changed, and looks at what is there now as the new normal.
+    // --- Parameters ---
+    // An unknown name is logged once and has no effect.
+    void SetBool(std::string_view name, bool value) { SetParameter(name, value ? 1.0f : 0.0f); }
+    void SetInt(std::string_view name, int value) { SetParameter(name, static_cast<float>(value)); }
+    void SetFloat(std::string_view name, float value) { SetParameter(name, value); }
+    void SetTrigger(std::string_view name) { SetParameter(name, 1); }
+    void ResetTrigger(std::string_view name) { SetParameter(name, 0); }
+    bool GetBool(std::string_view name) { return Parameter(name) != 0; }
+    int GetInt(std::string_view name) { return static_cast<int>(Parameter(name)); }
+    float GetFloat(std::string_view name) { return Parameter(name); }
+    bool HasParameter(std::string_view name) { return Plan && Plan->FindParameter(name) >= 0; }
+
+    // --- By hand ---
+    // Goes on by so much and shows it before it returns. From within its own callbacks it does nothing.
+    void Advance(float seconds);
+    // Returns all driven values, finds them anew, and starts the plan from its beginning. A graph plays on.
     void Rebind();
-    // One animation step of `dt` seconds, by hand and at once.
-    void Advance(float dt);
 
 private:
     friend class ClipGraph;
-    struct LayerState {
-        int Current = -1, Next = -1;  // Next only while fading
-        double Time = 0, NextTime = 0;  // in lengths of the clip
-        float Faded = 0, FadeSeconds = 0;
-        float Weight = 1;
-        bool Fresh = true, NextFresh = true;  // events at its very beginning are still to come
-        // An order for the next step.
-        int Wanted = -1;
-        float WantedFrom = -1;
-        float WantedFade = 0;
+    friend struct AnimationOrder;
+    template <class T>
+    friend class ActiveList;
+
+    // Where one layer of the plan stands.
+    struct Layer {
+        float Weight;
+        int State = 0;
+        double Time = 0;     // of the state's clip
+        bool Begins = true;  // the next frame shows `Time` itself, before it goes on
+        bool Asked = false;  // put there by a call since the last step
+        int Told = -1;       // the state whose behaviours were told last
+        int Leaving = -1;    // the state that fades out
+        double LeavingTime = 0;
+        float Fade = 0, FadeSeconds = 0;
+    };
+    struct Telling {
+        StateBehaviour* Whom;
+        void (StateBehaviour::*What)(Animator&);
+        const char* Name;
     };
 
-    void Restart();
-    void StepLayer(int index, float dt);
-    void Enter(LayerState& layer, const AnimatorController::Layer& data, int state, float from, float fade);
-    const AnimatorController::Transition* NextOf(const LayerState& layer, const AnimatorController::Layer& data);
-    float SpeedOf(const AnimatorController::State& state) const;
+    void Adopt();
+    void StartPlan();
+    Layer* At(int layer);
+    const PlanState& StateOf(int layer) const;
+    float SpeedOf(const PlanState& state) const;
+    float* ParameterPlace(std::string_view name);
+    void SetParameter(std::string_view name, float value);
+    float Parameter(std::string_view name);
+    void Enter(Layer& run, int state, float from, float fade);
 
-    std::vector<LayerState> _layers;
-    std::vector<std::pair<std::string, float>> _parameters;
-    std::vector<ClipGraph*> _graphs;
-    std::unique_ptr<Rig> _rig;
+    void Step(float dt, bool byHand);
+    void StepPlan(float dt, bool byHand);
+    bool Follow(int layer);
+    bool Take(int layer, const PlanTransition& transition);
+    bool Holds(const PlanTransition& transition) const;
+    void TellStates(int layer);
+    void CallBack();
+    bool IsParked() const;
+
+    std::vector<Layer> _layers;
+    std::vector<float> _parameters;
+    const AnimatorPlan* _adopted = nullptr;
+    DrivenValues _values;
+    std::vector<std::shared_ptr<GraphState>> _graphs;
+    std::vector<const ClipEvent*> _events;
+    std::vector<Telling> _tellings;
+    bool _wasOff = false;      // its object, since it was last enabled
+    bool _startsAnew = false;  // the plan, at its next use
+    bool _stepping = false;
+    bool _foundAll = false;
+    size_t _order = 0;  // its place among the active ones
 };
-
-// Joins the frame; once a world.
-void StartAnimation();
 
 }  // namespace host

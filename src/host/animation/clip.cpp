@@ -1,99 +1,210 @@
 #include "host/animation/clip.h"
 
-#include <algorithm>
-#include <limits>
+#include <cmath>
+#include <map>
 
 namespace host {
+
 namespace {
 
-constexpr float kHold = std::numeric_limits<float>::infinity();  // the value stays until the next key
+constexpr float kStep = std::numeric_limits<float>::infinity();  // a slope that holds the value
 
-Curve StepsOf(Clip::Switches values) {
-    std::vector<CurveKey> keys;
-    for (auto [time, on] : values) {
-        keys.push_back({time, on ? 1.0f : 0.0f, 0, kHold});
-    }
-    return Curve(std::move(keys));
+int Numbers(float value, float* out) {
+    out[0] = value;
+    return 1;
 }
-
-Curve EasedOf(Clip::Points points) {
-    std::vector<CurveKey> keys;
-    for (auto [time, value] : points) {
-        keys.push_back({time, value});
-    }
-    return Curve(std::move(keys));
+int Numbers(Vec2 value, float* out) {
+    out[0] = value.x, out[1] = value.y;
+    return 2;
 }
-
-Curve EasedPart(Clip::Places places, float Vec2::* part) {
-    std::vector<CurveKey> keys;
-    for (auto& [time, place] : places) {
-        keys.push_back({time, place.*part});
-    }
-    return Curve(std::move(keys));
+int Numbers(Vec3 value, float* out) {
+    out[0] = value.x, out[1] = value.y, out[2] = value.z;
+    return 3;
+}
+int Numbers(Color value, float* out) {
+    out[0] = value.r, out[1] = value.g, out[2] = value.b, out[3] = value.a;
+    return 4;
 }
 
 }  // namespace
 
-Clip& Clip::Add(std::string_view path, Channel what, Curve values, std::string_view component,
-                std::string_view field, int part) {
-    _tracks.push_back({std::string(path), what, std::string(component), std::string(field), part, std::move(values), {}});
-    return *this;
-}
-
-Clip& Clip::Switch(std::string_view path, Switches values) { return Add(path, Channel::Active, StepsOf(values)); }
-
-Clip& Clip::SwitchComponent(std::string_view path, std::string_view component, Switches values) {
-    return Add(path, Channel::Enabled, StepsOf(values), component);
-}
-
-Clip& Clip::Move(std::string_view path, Places places) {
-    return Add(path, Channel::X, EasedPart(places, &Vec2::x)).Add(path, Channel::Y, EasedPart(places, &Vec2::y));
-}
-
-Clip& Clip::Turn(std::string_view path, Points degrees) { return Add(path, Channel::Angle, EasedOf(degrees)); }
-
-Clip& Clip::Scale(std::string_view path, Places scales) {
-    return Add(path, Channel::ScaleX, EasedPart(scales, &Vec2::x))
-        .Add(path, Channel::ScaleY, EasedPart(scales, &Vec2::y));
-}
-
-Clip& Clip::Mirror(std::string_view path, Switches values) {
-    std::vector<CurveKey> keys;
-    for (auto [time, mirrored] : values) {
-        keys.push_back({time, mirrored ? 180.0f : 0.0f, 0, kHold});
+ClipValue ClipTrack::At(float time) const {
+    ClipValue value;
+    for (int i = 0; i < Count && Is != Kind::Asset; ++i) {
+        value.Numbers[i] = Numbers[i].At(time);
     }
-    return Add(path, Channel::AngleY, Curve(std::move(keys)));
-}
-
-Clip& Clip::Set(std::string_view path, std::string_view component, std::string_view field, Curve values) {
-    return Add(path, Channel::Field, std::move(values), component, field);
-}
-
-Clip& Clip::Tint(std::string_view path, Colors colors, std::string_view component, std::string_view field) {
-    float Color::* const parts[] = {&Color::r, &Color::g, &Color::b, &Color::a};
-    for (int part = 0; part < 4; ++part) {
-        std::vector<CurveKey> keys;
-        for (auto& [time, color] : colors) {
-            keys.push_back({time, color.*parts[part]});
+    for (const auto& key : Assets) {
+        if (key.Time <= time || &key == &Assets.front()) {
+            value.Asset = key.Value;
         }
-        Add(path, Channel::Field, Curve(std::move(keys)), component, field, part);
     }
+    return value;
+}
+
+// --- Making one ---
+
+Clip& Clip::Lasts(float seconds) {
+    _length = seconds;
+    _lengthTold = true;
     return *this;
 }
 
-Clip& Clip::Show(std::string_view path, Pictures pictures, std::string_view component, std::string_view field) {
-    Add(path, Channel::Field, {}, component, field);
-    for (auto [time, name] : pictures) {
-        _tracks.back().PictureNames.emplace_back(time, name);
-    }
+Clip& Clip::Loops() {
+    _loop = true;
     return *this;
 }
 
-Clip& Clip::Event(float time, std::string_view method, EventArgument argument) {
-    auto place = std::upper_bound(_calls.begin(), _calls.end(), time,
-                                  [](float t, const Call& call) { return t < call.Time; });
-    _calls.insert(place, {time, std::string(method), std::move(argument)});
+void Clip::Reach(float time) {
+    if (!_lengthTold && std::isfinite(time)) {
+        _length = std::max(_length, time);
+    }
+}
+
+ClipTrack& Clip::AddTrack(std::string_view path, ClipTrack::Target what) {
+    ClipTrack& track = _tracks.emplace_back();
+    track.Path = path;
+    track.What = what;
+    return track;
+}
+
+template <class V>
+void Clip::SetKeys(ClipTrack& track, const std::vector<Key<V>>& keys, Between between) {
+    float numbers[4] = {};
+    if constexpr (std::is_integral_v<V>) {
+        track.Count = 1;
+    } else {
+        track.Count = Numbers(V{}, numbers);
+    }
+    track.Numbers.resize(static_cast<size_t>(track.Count));
+    for (const Key<V>& key : keys) {
+        if constexpr (std::is_integral_v<V>) {
+            numbers[0] = static_cast<float>(key.Value);
+        } else {
+            Numbers(key.Value, numbers);
+        }
+        for (int i = 0; i < track.Count; ++i) {
+            float slope = between == Between::Steps ? kStep : 0;
+            track.Numbers[i].Add({key.Time, numbers[i], slope, slope});
+        }
+        Reach(key.Time);
+    }
+    for (Curve& curve : track.Numbers) {
+        if (between == Between::Soft) {
+            curve.Soften();
+        } else if (between == Between::Straight) {
+            curve.Straighten();
+        }
+    }
+}
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<bool>>&, Between);
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<int>>&, Between);
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<float>>&, Between);
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<Vec2>>&, Between);
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<Vec3>>&, Between);
+template void Clip::SetKeys(ClipTrack&, const std::vector<Key<Color>>&, Between);
+
+std::vector<Key<bool>> Clip::Window(float from, float to) {
+    std::vector<Key<bool>> keys{{from, true}};
+    if (from > 0) {
+        keys.insert(keys.begin(), {0, false});
+    }
+    if (std::isfinite(to)) {
+        keys.push_back({to, false});
+    }
+    return keys;
+}
+
+Clip& Clip::AddSwitch(std::string_view path, ClipTrack::Target what, const std::vector<Key<bool>>& keys,
+                      std::function<FieldPlace(Object&)> locate) {
+    ClipTrack& track = AddTrack(path, what);
+    track.Is = ClipTrack::Kind::Switch;
+    track.Locate = std::move(locate);
+    SetKeys(track, keys, Between::Steps);
     return *this;
+}
+
+Clip& Clip::Switch(std::string_view path, float from, float to) {
+    return AddSwitch(path, ClipTrack::Target::Active, Window(from, to));
+}
+Clip& Clip::Switch(std::string_view path, const std::vector<Key<bool>>& keys) {
+    return AddSwitch(path, ClipTrack::Target::Active, keys);
+}
+
+Clip& Clip::Move(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between) {
+    SetKeys(AddTrack(path, ClipTrack::Target::Position), keys, between);
+    return *this;
+}
+Clip& Clip::Turn(std::string_view path, const std::vector<Key<float>>& keys, Between between) {
+    SetKeys(AddTrack(path, ClipTrack::Target::Angles), keys, between);
+    return *this;
+}
+Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between) {
+    SetKeys(AddTrack(path, ClipTrack::Target::Scale), keys, between);
+    return *this;
+}
+Clip& Clip::MoveInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
+    SetKeys(AddTrack(path, ClipTrack::Target::Position), keys, between);
+    return *this;
+}
+Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
+    ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
+    SetKeys(track, keys, between);
+    std::swap(track.Numbers[0], track.Numbers[2]);  // z first, since most turn about it alone
+    return *this;
+}
+
+Clip& Clip::Call(std::string_view method, float time, EventArgument argument) {
+    auto later = std::find_if(_events.begin(), _events.end(),
+                              [time](const ClipEvent& event) { return event.Time > time; });
+    _events.insert(later, {time, std::string(method), std::move(argument)});
+    Reach(time);
+    return *this;
+}
+
+// --- Reading it ---
+
+float Clip::Moment(double playedTime) const {
+    if (!_loop || _length <= 0) {
+        return static_cast<float>(std::clamp<double>(playedTime, 0, _length));
+    }
+    return static_cast<float>(playedTime - std::floor(playedTime / _length) * _length);
+}
+
+void Clip::CollectEvents(double from, double to, bool first, std::vector<const ClipEvent*>& due) const {
+    if (_events.empty() || to < from) {
+        return;
+    }
+    double round = 0, lastRound = 0;  // the playing times at which the clip began anew
+    if (_loop && _length > 0) {
+        // One round earlier, since an event at the very end belongs to the round before.
+        round = std::max(0.0, std::floor(from / _length) - 1) * _length;
+        lastRound = std::floor(to / _length) * _length;
+    }
+    for (; round <= lastRound; round += std::max(_length, 1e-3f)) {
+        for (const ClipEvent& event : _events) {
+            double time = round + event.Time;
+            if (event.Time <= _length && time <= to && (time > from || (first && time == from))) {
+                due.push_back(&event);
+            }
+        }
+    }
+}
+
+// --- Keeping ---
+
+static std::map<std::string, Clip, std::less<>>& KeptClips() {
+    static auto* clips = new std::map<std::string, Clip, std::less<>>;
+    return *clips;
+}
+
+const Clip* KeepClip(Clip clip) {
+    std::string name = clip.Name();
+    return &KeptClips().try_emplace(std::move(name), std::move(clip)).first->second;
+}
+
+const Clip* FindClip(std::string_view name) {
+    auto found = KeptClips().find(name);
+    return found == KeptClips().end() ? nullptr : &found->second;
 }
 
 }  // namespace host

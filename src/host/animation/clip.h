@@ -1,78 +1,161 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "host/base/curve.h"
-#include "host/scene/fields.h"
+#include "host/scene/object.h"
 
+// What an animator would draw by hand: how the parts of a figure move, which of them are on, and when its
+// components are called. Clips are plain data, made in code once and shared by all who play them:
+//
+//     const Clip* chop = KeepClip(Clip("Chop")
+//                                     .Lasts(0.4f)
+//                                     .Turn("Arm", {{0, 60}, {0.1f, -80}, {0.4f, 0}})
+//                                     .Switch("Arm/Blade/Hit", 0.1f, 0.2f)
+//                                     .Drive("Face", &Sprite::Image, {{0, FindPicture("hero/angry")}})
+//                                     .Call("SendAttack", 0.1f));
+//
+// Paths begin below the animated object; an empty one is the object itself. What they don't lead to is passed
+// over.
 namespace host {
 
-// What an animation does over time, as plain data: it switches objects on and off, moves their parts and calls
-// methods by name. Whoever makes a clip keeps it for the whole run; all others hold a plain pointer to it and know
-// it by that. Paths lead from the animated object ("Hand/Weapon"; "" is the object itself).
-//
-//     Clip chop("Chop", 0.4f);
-//     chop.Turn("Hand", {{0, 60}, {0.15f, -80}, {0.4f, 0}})
-//         .Switch("Hand/Blade", {{0, false}, {0.1f, true}, {0.2f, false}})
-//         .Event(0.1f, "SendAttack");
+inline constexpr float kForever = std::numeric_limits<float>::infinity();
+
+// How a value gets from one key to the next. Pictures, switches and whole numbers always step.
+enum class Between { Soft, Straight, Steps };
+
+template <class T>
+struct Key {
+    float Time;
+    T Value;
+};
+
+// Up to four numbers, or something that can only be exchanged.
+struct ClipValue {
+    float Numbers[4] = {};
+    const void* Asset = nullptr;
+};
+
+// Where a driven field lies: the component, which may be missing, and the member's address.
+struct FieldPlace {
+    Component* Part = nullptr;
+    void* Member = nullptr;
+};
+
+// One value over the clip's time.
+struct ClipTrack {
+    enum class Target : uint8_t { Active, Enabled, Position, Angles, Scale, Field };
+    enum class Kind : uint8_t { Numbers, Whole, Switch, Asset };
+
+    std::string Path;
+    Target What = Target::Field;
+    Kind Is = Kind::Numbers;
+    int Count = 1;  // how many numbers it drives; angles are z, y, x
+    std::vector<Curve> Numbers;
+    std::vector<Key<const void*>> Assets;
+    std::function<FieldPlace(Object&)> Locate;  // for Enabled and Field
+
+    ClipValue At(float time) const;
+};
+
+// Calls the method of that name on every component of the animated object that declares it.
+struct ClipEvent {
+    float Time;
+    std::string Method;
+    EventArgument Argument;
+};
+
 class Clip {
 public:
-    using Points = std::initializer_list<std::pair<float, float>>;      // time, value
-    using Places = std::initializer_list<std::pair<float, Vec2>>;       // time, place
-    using Switches = std::initializer_list<std::pair<float, bool>>;     // time, on or off
-    using Colors = std::initializer_list<std::pair<float, Color>>;
-    using Pictures = std::initializer_list<std::pair<float, std::string_view>>;
+    explicit Clip(std::string_view name) : _name(name) {}
 
-    Clip(std::string_view name, float length, bool loops = false) : Name(name), Length(length), Loops(loops) {}
+    // --- Making one ---
+    // Unless it is told, a clip lasts until its last key or event.
+    Clip& Lasts(float seconds);
+    Clip& Loops();
 
-    Clip& Switch(std::string_view path, Switches values);
-    // Of a component, by its class's plain name ("BoxCollider").
-    Clip& SwitchComponent(std::string_view path, std::string_view component, Switches values);
-    // Local places, eased between the keys.
-    Clip& Move(std::string_view path, Places places);
-    Clip& Turn(std::string_view path, Points degrees);
-    Clip& Scale(std::string_view path, Places scales);
-    // Faces the other way: a turn about y by 180 degrees.
-    Clip& Mirror(std::string_view path, Switches values);
-    // A field that the component's class declares: bool, int, float, colour or picture.
-    Clip& Set(std::string_view path, std::string_view component, std::string_view field, Curve values);
-    Clip& Tint(std::string_view path, Colors colors, std::string_view component = "Sprite",
-               std::string_view field = "Tint");
-    Clip& Show(std::string_view path, Pictures pictures, std::string_view component = "Sprite",
-               std::string_view field = "Image");
-    // Calls the method of that name on every component of the animated object that has one.
-    Clip& Event(float time, std::string_view method, EventArgument argument = {});
+    // An object that is on from one time up to another, and off otherwise.
+    Clip& Switch(std::string_view path, float from, float to = kForever);
+    Clip& Switch(std::string_view path, const std::vector<Key<bool>>& keys);
+    // The same for the first component of a class, as in Enable<Collider>("Body", 0, 0.3f).
+    template <class T>
+    Clip& Enable(std::string_view path, float from, float to = kForever) {
+        return AddSwitch(path, ClipTrack::Target::Enabled, Window(from, to),
+                         [](Object& object) { return FieldPlace{object.Get<T>()}; });
+    }
 
-    std::string Name;
-    float Length;  // seconds
-    bool Loops;
+    // Place, turn about z and size as seen from the parent. The depth stays as it is.
+    Clip& Move(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
+    Clip& Turn(std::string_view path, const std::vector<Key<float>>& keys, Between between = Between::Soft);
+    Clip& Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
+    Clip& MoveInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
+                      Between between = Between::Soft);
+    Clip& TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
+                      Between between = Between::Soft);
 
-    // --- For the player of clips ---
-    enum class Channel { Active, Enabled, X, Y, Angle, AngleY, ScaleX, ScaleY, Field };
-    struct Track {
-        std::string Path;
-        Channel What;
-        std::string Component, FieldName;
-        int Part = 0;                                            // of a colour: r, g, b, a
-        Curve Values;                                            // switches are 0 and 1
-        std::vector<std::pair<float, std::string>> PictureNames;  // instead of values
-    };
-    struct Call {
-        float Time;
-        std::string Method;
-        EventArgument Argument;
-    };
-    const std::vector<Track>& Tracks() const { return _tracks; }
-    const std::vector<Call>& Calls() const { return _calls; }  // by time
+    // A public field of the first component of a class: a number, vector, colour, switch, or a pointer to
+    // something shared, as a picture is.
+    template <class T, class V>
+    Clip& Drive(std::string_view path, V T::* member, const std::vector<Key<std::type_identity_t<V>>>& keys,
+                Between between = Between::Soft) {
+        ClipTrack& track = AddTrack(path, ClipTrack::Target::Field);
+        track.Locate = [member](Object& object) {
+            T* part = object.Get<T>();
+            return part ? FieldPlace{part, &(part->*member)} : FieldPlace{};
+        };
+        if constexpr (std::is_pointer_v<V>) {
+            track.Is = ClipTrack::Kind::Asset;
+            for (const auto& key : keys) {
+                track.Assets.push_back({key.Time, key.Value});
+            }
+            Reach(keys.empty() ? 0 : keys.back().Time);
+        } else if constexpr (std::is_integral_v<V>) {
+            static_assert(std::is_same_v<V, bool> || std::is_same_v<V, int>);
+            track.Is = std::is_same_v<V, bool> ? ClipTrack::Kind::Switch : ClipTrack::Kind::Whole;
+            SetKeys(track, keys, Between::Steps);
+        } else {
+            SetKeys(track, keys, between);
+        }
+        return *this;
+    }
+
+    Clip& Call(std::string_view method, float time, EventArgument argument = {});
+
+    // --- Reading it ---
+    const std::string& Name() const { return _name; }
+    float Length() const { return _length; }
+    bool IsLoop() const { return _loop; }
+    const std::vector<ClipTrack>& Tracks() const { return _tracks; }
+
+    // The moment of the clip that shows after so much playing: loops begin anew, others hold their end.
+    float Moment(double playedTime) const;
+    // Appends the events that lie after `from`, up to `to`, both in playing time. The first step of a playing
+    // takes those at `from` too.
+    void CollectEvents(double from, double to, bool first, std::vector<const ClipEvent*>& due) const;
 
 private:
-    Clip& Add(std::string_view path, Channel what, Curve values, std::string_view component = {},
-              std::string_view field = {}, int part = 0);
+    static std::vector<Key<bool>> Window(float from, float to);
+    ClipTrack& AddTrack(std::string_view path, ClipTrack::Target what);
+    Clip& AddSwitch(std::string_view path, ClipTrack::Target what, const std::vector<Key<bool>>& keys,
+                    std::function<FieldPlace(Object&)> locate = {});
+    template <class V>
+    void SetKeys(ClipTrack& track, const std::vector<Key<V>>& keys, Between between);
+    void Reach(float time);
 
-    std::vector<Track> _tracks;
-    std::vector<Call> _calls;
+    std::string _name;
+    float _length = 0;
+    bool _lengthTold = false;
+    bool _loop = false;
+    std::vector<ClipTrack> _tracks;
+    std::vector<ClipEvent> _events;  // by time
 };
+
+// Keeps a clip until the program ends, so that a plain pointer to it may be held. One of the same name that
+// is kept already stays, and is the answer: a scene's builder may run again.
+const Clip* KeepClip(Clip clip);
+const Clip* FindClip(std::string_view name);
 
 }  // namespace host

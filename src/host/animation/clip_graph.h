@@ -1,103 +1,101 @@
 #pragma once
 
-#include <limits>
 #include <memory>
-#include <string>
+#include <vector>
 
 #include "host/animation/clip.h"
 
 namespace host {
 
 class Animator;
-struct GraphNode;
+struct GraphState;
 
-// A source of motion in a ClipGraph: a clip that plays, or a mixer of others. Copies mean the same node. It may
-// outlive its graph: it then isn't valid, answers zeros and takes no orders.
-class Motion {
-public:
-    Motion() = default;
-
-    bool IsValid() const;
-    bool operator==(const Motion&) const = default;
-    // A speed of 0 freezes the node and all below it.
-    float Speed() const;
-    void SetSpeed(float speed);
-    void Play();
-    void Pause();
-    // Whether it was told to play; it may still stand at its end.
-    bool IsPlaying() const;
-
-protected:
-    friend class Animator;
-    friend class ClipGraph;
-    friend class ClipMixer;
-    explicit Motion(std::shared_ptr<GraphNode> node) : _node(std::move(node)) {}
-
-    std::shared_ptr<GraphNode> _node;
+// The inside of a ClipPlayer, which the graph shares.
+struct PlayerState {
+    GraphState* Graph;  // none once it is gone
+    const Clip* Source;
+    double Time = 0;
+    double Duration = kForever;
+    float Speed = 1;
+    float Weight = 0;
+    bool Paused = false;
+    bool Begins = true;  // the next frame shows `Time` itself, before it goes on
 };
 
-// One clip at its own time. It goes on counting past the clip's end, where the clip holds its last picture or, if
-// it loops, begins again.
-class ClipPlayer : public Motion {
+// One playing of a clip on a layer of a graph. It may be kept after the graph or its figure is gone: it then
+// reads as ended, and changing it does nothing.
+class ClipPlayer {
 public:
-    static constexpr double kForever = std::numeric_limits<double>::infinity();
-
     ClipPlayer() = default;
 
-    const Clip* Playing() const;
-    double Time() const;
-    void SetTime(double time);  // events at that very time are still to come
-    double Duration() const;
-    void SetDuration(double duration);  // only a number for those who ask IsDone
-    bool IsDone() const { return Time() >= Duration(); }
+    bool Valid() const;
+    // Not paused, and before its duration.
+    bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
+    // An invalid one has ended too; a paused one hasn't.
+    bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
+
+    const Clip* Played() const { return Valid() ? _state->Source : nullptr; }
+    double Time() const { return Valid() ? _state->Time : 0; }
+    double Duration() const { return Valid() ? _state->Duration : 0; }
+    float Speed() const { return Valid() ? _state->Speed : 0; }
+    float Weight() const { return Valid() ? _state->Weight : 0; }
+
+    void SetTime(double seconds);
+    // Playing stands still there; kForever lets a clip hold its end, or loop if it does.
+    void SetDuration(double seconds);
+    void SetSpeed(float speed);
+    void SetWeight(float weight);  // its share in the mix of its layer
+    void Play() { SetPaused(false); }
+    void Pause() { SetPaused(true); }
+
+    bool operator==(const ClipPlayer& other) const { return _state == other._state; }
 
 private:
     friend class ClipGraph;
-    using Motion::Motion;
+
+    explicit ClipPlayer(std::shared_ptr<PlayerState> state) : _state(std::move(state)) {}
+    void SetPaused(bool paused);
+
+    std::shared_ptr<PlayerState> _state;
 };
 
-// Blends its inputs by weight. A layered one lays each input over the earlier ones instead.
-class ClipMixer : public Motion {
-public:
-    ClipMixer() = default;
-
-    int Inputs() const;
-    int Add(Motion input, float weight = 0);  // answers its number
-    void Connect(int input, Motion motion, float weight);
-    void Disconnect(int input);
-    Motion Input(int input) const;
-    float Weight(int input) const;
-    void SetWeight(int input, float weight);
-
-private:
-    friend class ClipGraph;
-    using Motion::Motion;
-};
-
-// Lets code play clips on an animator without a state machine. The animator evaluates it in each frame's animation
-// step, never inside a call; the graph belongs to whoever made it.
+// Plays clips on an animator's figure without a plan: numbered layers, each with a weight and any number of
+// players that mix. Upper layers cover lower ones. Whoever made it owns it; nothing moves inside its calls,
+// only in the frame's animation step, or when the animator is advanced by hand.
 class ClipGraph {
 public:
-    ClipGraph(Animator& animator, std::string name);
+    explicit ClipGraph(Animator& animator);
     ~ClipGraph();
     ClipGraph(const ClipGraph&) = delete;
     ClipGraph& operator=(const ClipGraph&) = delete;
 
-    ClipPlayer NewPlayer(const Clip* clip);
-    ClipMixer NewMixer(int inputs = 0, bool layered = false);
-    void SetOutput(Motion motion);
-    void Play() { _playing = true; }
-    void Stop() { _playing = false; }
-    const std::string& Name() const { return _name; }
+    // The clip alone on that layer, from its beginning and without end, the layer at full weight. There is
+    // one player for each clip and layer, which keeps its speed. None empties the layer and takes its weight.
+    ClipPlayer Play(int layer, const Clip* clip);
+    // The player of a clip beside the others of the layer; a new one has no weight yet.
+    ClipPlayer Mix(int layer, const Clip* clip);
+    // Pauses all players of the layer and takes their weight; the layer keeps its own.
+    void Empty(int layer);
+
+    // What Play started last on the layer, also after it was emptied.
+    ClipPlayer Current(int layer) const;
+    // The clip and its layer both have weight.
+    bool IsShown(const Clip* clip, int layer) const;
+
+    int Layers() const;  // grows with use
+    float Weight(int layer) const;
+    void SetWeight(int layer, float weight);
+    void SetAllWeights(float weight);
+
+    // Opaque layers hide all that lies below them, also what their own clips don't drive: a figure that is
+    // hurt strikes no longer. Otherwise legs may walk on below an arm that throws.
+    void SetOpaque(bool opaque);
+
+    float Speed() const;
+    void SetSpeed(float speed);  // 0 freezes
 
 private:
-    friend class Animator;
-
-    std::string _name;
-    Ref<Animator> _animator;
-    Motion _output;
-    bool _playing = false;
-    std::vector<std::weak_ptr<GraphNode>> _nodes;
+    std::shared_ptr<GraphState> _state;
 };
 
 }  // namespace host

@@ -44,6 +44,24 @@ void Curve::Straighten() {
     }
 }
 
+void Curve::Soften() {
+    for (size_t i = 0; i < _keys.size(); ++i) {
+        _keys[i].In = _keys[i].Out = 0;
+        if (i == 0 || i + 1 == _keys.size()) {
+            continue;
+        }
+        const CurveKey &before = _keys[i - 1], &key = _keys[i], &after = _keys[i + 1];
+        float rise = key.Value - before.Value, nextRise = after.Value - key.Value;
+        float length = key.Time - before.Time, nextLength = after.Time - key.Time;
+        if (rise * nextRise > 0 && length > 0 && nextLength > 0) {
+            // A slope over three times that of the straight line would pass the next value and come back.
+            float slope = (rise + nextRise) / (length + nextLength);
+            float steepest = 3 * std::min(std::abs(rise / length), std::abs(nextRise / nextLength));
+            _keys[i].In = _keys[i].Out = std::clamp(slope, -steepest, steepest);
+        }
+    }
+}
+
 float Curve::At(float time) const {
     if (_keys.empty()) {
         return 0;

@@ -28,6 +28,8 @@ public:
     void Add(CurveKey key);
     // Straight lines between all keys.
     void Straighten();
+    // Soft through all keys, flat at turning points and ends, never beyond the keys' values.
+    void Soften();
 
     float At(float time) const;
 

@@ -23,6 +23,7 @@ float SafeRatio(float a, float b) {
 }  // namespace
 
 uint64_t Object::moves = 1;
+uint64_t Object::arrangements = 0;
 
 // --- The object's own interface ---
 
@@ -214,6 +215,7 @@ Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
         info.Fields = FieldList::Of(*component);
     }
     owner._components.push_back(component);
+    ++Object::arrangements;
     List(*component);
     return *component;
 }
@@ -232,6 +234,7 @@ void WorldState::Name(Object& object, std::string_view name) {
         entry->Text = name;
     }
     object._name = entry.get();
+    ++Object::arrangements;
     List(object);
 }
 
@@ -275,6 +278,7 @@ void WorldState::Place(Object& object, Object* parent, Scene& scene) {
     object._parent = parent;
     object._parentVersion = 0;
     object.Moved();
+    ++Object::arrangements;
     Siblings(object).push_back(&object);
 }
 

@@ -146,6 +146,9 @@ public:
 
     // Grows with every change of any object's place: unchanged means that nothing has moved at all.
     static uint64_t Moves() { return moves; }
+    // Grows when any object gets a name, a component or a place in the tree: unchanged means that every path
+    // leads where it led.
+    static uint64_t Arrangements() { return arrangements; }
 
 private:
     friend class Component;
@@ -160,6 +163,7 @@ private:
     void Refresh() const;
 
     static uint64_t moves;  // grows with every change of any place
+    static uint64_t arrangements;
 
     mutable Mat _world;
     mutable uint64_t _checked = 0;  // the value of `moves` at which _world was known to be right

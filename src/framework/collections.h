@@ -1,0 +1,322 @@
+#pragma once
+
+#include <concepts>
+#include <ranges>
+#include <vector>
+
+#include "framework/containers.h"
+#include "host/base/random.h"
+#include "host/scene/scene.h"
+
+// What all code does with lists: read with something to fall back on, page, filter, pick by chance. Nothing
+// here makes storage of its own. A list is anything with a size and positions; "none" is a pointer, Ref or
+// callback that was never set. One whose target was destroyed is not none.
+namespace redev {
+
+using host::Find;  // objects by their path, beside the one for lists below
+
+template <class L>
+concept List = requires(const L& list) {
+    { list.size() } -> std::convertible_to<size_t>;
+    list[0];
+} && !requires { typename L::key_type; };
+
+template <class L>
+using ElementOf = std::remove_cvref_t<decltype(std::declval<const L&>()[0])>;
+
+template <class M>
+concept Map = requires { typename M::mapped_type; };
+
+template <class T>
+constexpr bool IsNone(const T& item) {
+    if constexpr (std::is_pointer_v<T> || requires { item.Get(); } || requires { item.get(); }) {
+        return item == T{};
+    } else {
+        return false;
+    }
+}
+
+template <List L>
+constexpr int CountOf(const L& list) {
+    return static_cast<int>(list.size());
+}
+
+// --- Reading ---
+
+// Outside of the list `output` stays as it was.
+template <List L>
+bool TryGetValue(const L& list, int index, ElementOf<L>& output) {
+    if (index < 0 || index >= CountOf(list)) {
+        return false;
+    }
+    output = list[index];
+    return true;
+}
+
+template <List L>
+ElementOf<L> GetOrDefault(const L& list, int index, std::type_identity_t<ElementOf<L>> otherwise = {}) {
+    TryGetValue(list, index, otherwise);
+    return otherwise;
+}
+
+// The list as rows of `width` elements. A last row that isn't full doesn't count.
+template <List L>
+ElementOf<L> GetOrDefault(const L& list, int x, int y, int width,
+                          std::type_identity_t<ElementOf<L>> otherwise) {
+    bool inside = x >= 0 && y >= 0 && x < width && y < CountOf(list) / width;
+    return inside ? ElementOf<L>(list[x + y * width]) : otherwise;
+}
+
+template <Map M>
+typename M::mapped_type GetOrDefault(const M& map, const typename M::key_type& key,
+                                     typename M::mapped_type otherwise = {}) {
+    auto found = map.find(key);
+    return found == map.end() ? otherwise : found->second;
+}
+
+// -1 where it is missing. None is never found.
+template <List L>
+int IndexOf(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
+    for (int i = 0; i < CountOf(list); ++i) {
+        if (!IsNone(list[i]) && list[i] == item) {
+            return i;
+        }
+    }
+    return -1;
+}
+
+template <List L>
+bool Contains(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
+    return IndexOf(list, item) != -1;
+}
+
+// The next element in turn, for what is used one after the other. Start with an index of -1 to begin with the
+// first.
+template <List L>
+ElementOf<L> NextLooply(const L& list, int& index) {
+    if (list.size() == 0) {
+        return {};
+    }
+    index = (index + 1) % CountOf(list);
+    return list[index];
+}
+
+// The first that has the name, else the last one named like the fallback, else none. For lists of pointers or
+// Refs to what has a name.
+template <List L>
+ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwise = {}) {
+    auto isNamed = [](const auto& item, std::string_view wanted) {
+        if constexpr (requires { item->Name(); }) {
+            return item->Name() == wanted;
+        } else {
+            return item->Name == wanted;
+        }
+    };
+    ElementOf<L> fallback{};
+    for (const auto& item : list) {
+        if (item == nullptr) {
+            continue;
+        }
+        if (isNamed(item, name)) {
+            return item;
+        }
+        if (isNamed(item, otherwise)) {
+            fallback = item;
+        }
+    }
+    return fallback;
+}
+
+// How many are of a class, or derived from it.
+template <class T, List L>
+int GetCount(const L& list) {
+    return static_cast<int>(std::ranges::count_if(
+        list, [](const auto& item) { return dynamic_cast<const T*>(&*item) != nullptr; }));
+}
+
+template <class T, List L>
+bool Has(const L& list) {
+    return GetCount<T>(list) > 0;
+}
+
+// --- Filling and copying ---
+
+template <class T, List L>
+void AddRangeNonAlloc(std::vector<T>& list, const L& toAdd) {
+    list.insert(list.end(), std::begin(toAdd), std::end(toAdd));
+}
+
+// The item ends up last; an earlier one that is equal goes.
+template <class T>
+void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
+    if (auto found = std::ranges::find(list, item); found != list.end()) {
+        list.erase(found);
+    }
+    list.push_back(std::move(item));
+}
+
+// Copies as much as both have; answers how much.
+template <List L, class T>
+int CopyTo(const L& from, std::span<T> to) {
+    size_t count = std::min<size_t>(from.size(), to.size());
+    std::copy_n(std::begin(from), count, to.begin());
+    return static_cast<int>(count);
+}
+
+// The elements of one page, counted from 0. A list with a maximum takes only what it has room for.
+template <List L, class To>
+void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
+    if constexpr (requires { toHere.TryAdd(list[0]); }) {
+        toHere.Clear();
+    } else {
+        toHere.clear();
+    }
+    int end = std::min(CountOf(list), (page + 1) * itemsPerPage);
+    for (int i = page * itemsPerPage; i < end; ++i) {
+        if constexpr (requires { toHere.TryAdd(list[i]); }) {
+            toHere.TryAdd(list[i]);
+        } else {
+            toHere.push_back(list[i]);
+        }
+    }
+}
+
+// False if the set already holds it.
+template <class T>
+bool TryAdd(HashSet2<T>& set, const std::type_identity_t<T>& item) {
+    return set.Add(item);
+}
+
+// --- Filtering, with a Predicate or a lambda ---
+
+template <List L, class Test>
+ElementOf<L> FindNonAlloc(const L& list, const Test& test) {
+    auto found = std::ranges::find_if(list, std::cref(test));
+    return found == std::end(list) ? ElementOf<L>{} : *found;
+}
+
+// The others keep their order.
+template <class T, class Test>
+void RemoveAllNonAlloc(std::vector<T>& list, const Test& test) {
+    std::erase_if(list, std::cref(test));
+}
+
+template <class T>
+void RemoveAllNullNonAlloc(std::vector<T>& list) {
+    std::erase_if(list, IsNone<T>);
+}
+
+// --- Chance ---
+
+template <List L>
+ElementOf<L> RandomChooseNonAlloc(const L& list) {
+    return list.size() == 0 ? ElementOf<L>{} : ElementOf<L>(list[RandomRange(0, CountOf(list))]);
+}
+
+template <List L>
+L& Shuffle(L& list) {
+    for (int n = CountOf(list); n > 1; --n) {
+        std::swap(list[RandomRange(0, n)], list[n - 1]);
+    }
+    return list;
+}
+
+// --- Lists of slots, some of them empty ---
+
+template <List L>
+bool TrySet(L& list, int index, const std::type_identity_t<ElementOf<L>>& value) {
+    if (index < 0 || index >= CountOf(list)) {
+        return false;
+    }
+    list[index] = value;
+    return true;
+}
+
+template <List L>
+int Sum(const L& list, const std::type_identity_t<ElementOf<L>>& value) {
+    return static_cast<int>(
+        std::ranges::count_if(list, [&](const auto& item) { return !IsNone(item) && item == value; }));
+}
+
+template <List L>
+int NullCount(const L& list) {
+    return static_cast<int>(std::ranges::count_if(list, IsNone<ElementOf<L>>));
+}
+
+template <List L>
+int FirstNullIndex(const L& list) {
+    auto found = std::ranges::find_if(list, IsNone<ElementOf<L>>);
+    return found == std::end(list) ? -1 : static_cast<int>(found - std::begin(list));
+}
+
+// Answers the slot that was filled, -1 if all are taken.
+template <List L>
+int ReplaceOneNull(L& list, const std::type_identity_t<ElementOf<L>>& item) {
+    int index = FirstNullIndex(list);
+    TrySet(list, index, item);
+    return index;
+}
+
+template <List L>
+void DefaultAll(L& list) {
+    std::ranges::fill(list, ElementOf<L>{});
+}
+
+template <List A, List B>
+bool HasIntersection(const A& a, const B& b) {
+    return std::ranges::any_of(a, [&b](const auto& item) { return Contains(b, item); });
+}
+
+// Reading and copying as the older lists did it.
+namespace ContainerExtention {
+
+// Outside of the list `value` is reset.
+template <List L>
+bool TryGetValue(const L& list, int index, ElementOf<L>& value) {
+    value = {};
+    return redev::TryGetValue(list, index, value);
+}
+
+// All or nothing: throws when there isn't room for everything.
+template <List L, class T>
+void CopyTo(const L& from, std::span<T> to) {
+    if (to.size() < from.size()) {
+        throw std::invalid_argument("to.Length:" + std::to_string(to.size()) +
+                                    "<from.Count:" + std::to_string(from.size()));
+    }
+    redev::CopyTo(from, to);
+}
+
+}  // namespace ContainerExtention
+
+// A flat list as a grid of full rows; cell (w, h) lies at w + h * width.
+namespace Matrix {
+
+template <List L>
+bool IsValid(const L& list, int w, int h, int width) {
+    return width > 0 && w >= 0 && h >= 0 && w < width && CountOf(list) % width == 0 &&
+           h < CountOf(list) / width;
+}
+
+template <List L>
+bool TryGet(const L& list, int w, int h, int width, ElementOf<L>& value) {
+    return IsValid(list, w, h, width) && redev::TryGetValue(list, w + h * width, value);
+}
+
+template <List L>
+bool TrySet(L& list, int w, int h, int width, const std::type_identity_t<ElementOf<L>>& value) {
+    return IsValid(list, w, h, width) && redev::TrySet(list, w + h * width, value);
+}
+
+template <List L>
+bool TryCompare(const L& list, int w, int h, int width, const std::type_identity_t<ElementOf<L>>& b) {
+    return IsValid(list, w, h, width) && list[w + h * width] == b;
+}
+
+constexpr MatrixIndex ToMatrixIndex(int i, int width) {
+    return {i % width, i / width};
+}
+
+}  // namespace Matrix
+
+}  // namespace redev

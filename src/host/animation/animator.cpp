@@ -1,0 +1,372 @@
+#include "host/animation/animator.h"
+
+#include <unordered_set>
+
+#include "host/animation/animation_state.h"
+#include "host/base/log.h"
+#include "host/scene/world.h"
+
+namespace host {
+
+namespace {
+
+constexpr float kParkingDistance = 4000;     // units from the origin; idle objects are parked beyond it
+constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
+constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
+constexpr float kLeastShare = 0.001f;  // what fades in counts from its first frame, since its switches do
+
+// A trigger that a transition has taken in this frame: still set for the other layers.
+constexpr float kUsedTrigger = 2;
+
+const PlanState kNoState;
+
+float SecondsOf(const PlanState& state) {
+    return state.Played ? std::max(state.Played->Length(), kShortestState) : kEmptyStateSeconds;
+}
+
+void WarnOnce(const std::string& text, const Object& about) {
+    static std::unordered_set<std::string> told;
+    if (told.insert(text).second) {
+        LogWarning(text, about.Path());
+    }
+}
+
+}  // namespace
+
+void Animator::Fields(FieldList& fields) {
+    fields.Add("Plan", Plan).Add("Speed", Speed).Add("Unscaled", Unscaled);
+}
+
+void Animator::OnEnable() {
+    TheOrder().Animators.Join(*this);
+    if (std::exchange(_wasOff, false)) {
+        // Before the children wake, so that what a broken-off clip had switched on stays silent.
+        _values.Return();
+    }
+}
+
+void Animator::OnDisable() {
+    TheOrder().Animators.Leave(*this);
+    if (!Owner().IsActive()) {
+        _wasOff = true;
+        _startsAnew = true;
+    }
+}
+
+// --- The plan ---
+
+void Animator::Adopt() {
+    if (Plan != _adopted) {
+        StartPlan();
+        _values.Rebind();
+    } else if (_startsAnew) {
+        StartPlan();
+    }
+}
+
+void Animator::StartPlan() {
+    _adopted = Plan;
+    _startsAnew = false;
+    _foundAll = false;
+    _layers.clear();
+    _parameters.clear();
+    if (!Plan) {
+        return;
+    }
+    for (const PlanLayer& layer : Plan->Layers) {
+        _layers.push_back({layer.Weight, layer.States.empty() ? -1 : 0});
+    }
+    for (const PlanParameter& parameter : Plan->Parameters) {
+        _parameters.push_back(parameter.Start);
+    }
+}
+
+Animator::Layer* Animator::At(int layer) {
+    Adopt();
+    return layer >= 0 && layer < static_cast<int>(_layers.size()) ? &_layers[static_cast<size_t>(layer)]
+                                                                  : nullptr;
+}
+
+const PlanState& Animator::StateOf(int layer) const {
+    auto index = static_cast<size_t>(layer);
+    int state = _layers[index].State;
+    return state < 0 ? kNoState : _adopted->Layers[index].States[static_cast<size_t>(state)];
+}
+
+void Animator::Enter(Layer& run, int state, float from, float fade) {
+    run.Leaving = fade > 0 ? run.State : -1;
+    run.LeavingTime = run.Time;
+    run.Fade = 0;
+    run.FadeSeconds = fade;
+    run.State = state;
+    run.Time = from;
+    run.Begins = true;
+}
+
+bool Animator::Play(std::string_view state, int layer, float from) {
+    return CrossFade(state, 0, layer, from);
+}
+
+bool Animator::CrossFade(std::string_view state, float seconds, int layer, float from) {
+    Adopt();
+    for (int i = 0; i < static_cast<int>(_layers.size()); ++i) {
+        if (layer != kAnyLayer && layer != i) {
+            continue;
+        }
+        Layer& run = _layers[static_cast<size_t>(i)];
+        const PlanLayer& plan = _adopted->Layers[static_cast<size_t>(i)];
+        int found = state.empty() ? run.State : plan.Find(state);
+        if (found < 0) {
+            continue;
+        }
+        if (found != run.State || from >= 0) {
+            Enter(run, found, std::max(from, 0.0f) * SecondsOf(plan.States[static_cast<size_t>(found)]),
+                  seconds);
+            run.Asked = true;
+        }
+        return true;
+    }
+    WarnOnce("no state '" + std::string(state) + "' in the plan " + (Plan ? Plan->Name : "(none)"), Owner());
+    return false;
+}
+
+bool Animator::IsIn(std::string_view state, int layer) {
+    return StateName(layer) == state;
+}
+std::string_view Animator::StateName(int layer) {
+    return At(layer) ? std::string_view(StateOf(layer).Name) : std::string_view();
+}
+float Animator::Progress(int layer) {
+    Layer* run = At(layer);
+    return run ? static_cast<float>(run->Time / SecondsOf(StateOf(layer))) : 0;
+}
+float Animator::StateSeconds(int layer) {
+    return At(layer) ? SecondsOf(StateOf(layer)) : 0;
+}
+bool Animator::IsFading(int layer) {
+    Layer* run = At(layer);
+    return run && run->Leaving >= 0;
+}
+float Animator::LayerWeight(int layer) {
+    Layer* run = At(layer);
+    return run ? run->Weight : 0;
+}
+void Animator::SetLayerWeight(int layer, float weight) {
+    if (Layer* run = At(layer)) {
+        run->Weight = weight;
+    }
+}
+
+float* Animator::ParameterPlace(std::string_view name) {
+    Adopt();
+    int index = Plan ? Plan->FindParameter(name) : -1;
+    if (index < 0) {
+        WarnOnce("no parameter '" + std::string(name) + "' in the plan " + (Plan ? Plan->Name : "(none)"),
+                 Owner());
+        return nullptr;
+    }
+    return &_parameters[static_cast<size_t>(index)];
+}
+void Animator::SetParameter(std::string_view name, float value) {
+    if (float* place = ParameterPlace(name)) {
+        *place = value;
+    }
+}
+float Animator::Parameter(std::string_view name) {
+    float* place = ParameterPlace(name);
+    return place ? *place : 0;
+}
+
+// --- By hand ---
+
+void Animator::Advance(float seconds) {
+    Step(seconds, true);
+}
+
+void Animator::Rebind() {
+    StartPlan();
+    _values.Rebind();
+}
+
+// --- A frame ---
+
+bool Animator::IsParked() const {
+    // Written so that a broken place counts as parked.
+    return !(Owner().Position().LengthSquared() < kParkingDistance * kParkingDistance);
+}
+
+void Animator::Step(float dt, bool byHand) {
+    if (_stepping) {
+        return;
+    }
+    _stepping = true;
+    Adopt();
+    _values.Begin(Owner());
+    StepPlan(dt * Speed, byHand);
+    std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
+    for (auto& graph : _graphs) {
+        graph->Step(dt, byHand, &_values, &_events);
+    }
+    _values.Write();
+    CallBack();
+    _stepping = false;
+}
+
+void Animator::StepPlan(float dt, bool byHand) {
+    if (_adopted && !std::exchange(_foundAll, true)) {
+        for (const PlanLayer& layer : _adopted->Layers) {
+            for (const PlanState& state : layer.States) {
+                if (state.Played) {
+                    _values.Find(*state.Played);
+                }
+            }
+        }
+    }
+    for (int i = 0; i < static_cast<int>(_layers.size()); ++i) {
+        Layer& run = _layers[static_cast<size_t>(i)];
+        if (run.State < 0) {
+            continue;
+        }
+        bool begins = std::exchange(run.Begins, false);
+        double before = run.Time;
+        if (!begins || byHand) {
+            run.Time += dt * SpeedOf(StateOf(i));
+            run.LeavingTime += dt;
+            run.Fade += run.Leaving >= 0 ? dt / run.FadeSeconds : 0;
+        }
+        if (run.Fade >= 1) {
+            run.Leaving = -1;
+        }
+        if (const Clip* clip = StateOf(i).Played; clip && run.Weight > 0) {
+            clip->CollectEvents(before, run.Time, begins, _events);
+        }
+        if (!run.Asked && Follow(i)) {
+            run.Begins = false;
+            if (const Clip* clip = StateOf(i).Played; clip && run.Weight > 0) {
+                clip->CollectEvents(run.Time, run.Time, true, _events);
+            }
+        }
+        TellStates(i);
+
+        float share = 1;
+        if (run.Leaving >= 0) {
+            share = std::max(run.Fade, kLeastShare);
+            const Clip* leaving =
+                _adopted->Layers[static_cast<size_t>(i)].States[static_cast<size_t>(run.Leaving)].Played;
+            _values.Add(leaving, leaving ? leaving->Moment(run.LeavingTime) : 0, 1 - share, true);
+        }
+        const Clip* clip = StateOf(i).Played;
+        _values.Add(clip, clip ? clip->Moment(run.Time) : 0, share);
+        _values.EndLayer(run.Weight);
+    }
+    // Only now, so that one trigger can move every layer.
+    for (size_t i = 0; i < _parameters.size(); ++i) {
+        if (_adopted->Parameters[i].Is == PlanParameter::Kind::Trigger && _parameters[i] == kUsedTrigger) {
+            _parameters[i] = 0;
+        }
+    }
+}
+
+float Animator::SpeedOf(const PlanState& state) const {
+    int parameter = state.SpeedParameter.empty() ? -1 : _adopted->FindParameter(state.SpeedParameter);
+    return state.Speed * (parameter < 0 ? 1 : _parameters[static_cast<size_t>(parameter)]);
+}
+
+// Takes the first transition that is open, at most one a frame.
+bool Animator::Follow(int layer) {
+    const PlanLayer& plan = _adopted->Layers[static_cast<size_t>(layer)];
+    auto take = [this, layer](const PlanTransition& transition) { return Take(layer, transition); };
+    const auto& own = StateOf(layer).Transitions;
+    return std::any_of(plan.FromAny.begin(), plan.FromAny.end(), take) ||
+           std::any_of(own.begin(), own.end(), take);
+}
+
+bool Animator::Take(int layer, const PlanTransition& transition) {
+    Layer& run = _layers[static_cast<size_t>(layer)];
+    int to = _adopted->Layers[static_cast<size_t>(layer)].Find(transition.To);
+    if (to < 0 || run.Time < transition.ExitProgress * SecondsOf(StateOf(layer)) || !Holds(transition)) {
+        return false;
+    }
+    bool triggered = false;
+    for (const When& condition : transition.Conditions) {
+        auto parameter = static_cast<size_t>(_adopted->FindParameter(condition.Parameter));
+        if (_adopted->Parameters[parameter].Is == PlanParameter::Kind::Trigger &&
+            condition.Asks == When::Test::Is) {
+            triggered = true;
+            _parameters[parameter] = kUsedTrigger;
+        }
+    }
+    // A flag that stays set would begin its own state anew in each frame.
+    if (to == run.State && !triggered && transition.ExitProgress == 0) {
+        return false;
+    }
+    Enter(run, to, 0, transition.Fade);
+    run.Asked = true;
+    return true;
+}
+
+bool Animator::Holds(const PlanTransition& transition) const {
+    return std::all_of(transition.Conditions.begin(), transition.Conditions.end(),
+                       [this](const When& condition) {
+                           int index = _adopted->FindParameter(condition.Parameter);
+                           if (index < 0) {
+                               return false;
+                           }
+                           float value = _parameters[static_cast<size_t>(index)];
+                           switch (condition.Asks) {
+                               case When::Test::Is:
+                                   return value != 0;
+                               case When::Test::IsNot:
+                                   return value == 0;
+                               case When::Test::Above:
+                                   return value > condition.Value;
+                               case When::Test::Below:
+                                   return value < condition.Value;
+                               case When::Test::Equals:
+                                   return value == condition.Value;
+                               case When::Test::Differs:
+                                   return value != condition.Value;
+                           }
+                           return false;
+                       });
+}
+
+// Notes whom to tell of the layer's state once all values are written.
+void Animator::TellStates(int layer) {
+    Layer& run = _layers[static_cast<size_t>(layer)];
+    const auto& states = _adopted->Layers[static_cast<size_t>(layer)].States;
+    auto note = [this](const PlanState& state, void (StateBehaviour::*what)(Animator&), const char* name) {
+        for (const auto& behaviour : state.Behaviours) {
+            _tellings.push_back({behaviour.get(), what, name});
+        }
+    };
+    const PlanState& state = states[static_cast<size_t>(run.State)];
+    if (std::exchange(run.Asked, false) || run.Told != run.State) {
+        if (run.Told >= 0) {
+            note(states[static_cast<size_t>(run.Told)], &StateBehaviour::OnExit, "OnExit");
+        }
+        note(state, &StateBehaviour::OnEnter, "OnEnter");
+        run.Told = run.State;
+    } else {
+        note(state, &StateBehaviour::OnUpdate, "OnUpdate");
+    }
+}
+
+// From here on anything may happen, the end of this very animator included; its memory lasts until the frame
+// ends.
+void Animator::CallBack() {
+    for (const Telling& telling : _tellings) {
+        if (!Alive() || !Owner().IsActive()) {
+            break;
+        }
+        try {
+            (telling.Whom->*telling.What)(*this);
+        } catch (...) {
+            ReportThrown(*this, telling.Name);
+        }
+    }
+    _tellings.clear();
+    CallEvents(Owner(), _events);
+}
+
+}  // namespace host

@@ -1,0 +1,176 @@
+#include "host/animation/clip_graph.h"
+
+#include "host/animation/animation_state.h"
+
+namespace host {
+
+// --- Players ---
+
+bool ClipPlayer::Valid() const {
+    return _state && _state->Graph && _state->Graph->Figure;
+}
+void ClipPlayer::SetTime(double seconds) {
+    if (_state) {
+        _state->Time = seconds;
+        _state->Begins = true;
+    }
+}
+void ClipPlayer::SetDuration(double seconds) {
+    if (_state) {
+        _state->Duration = seconds;
+    }
+}
+void ClipPlayer::SetSpeed(float speed) {
+    if (_state) {
+        _state->Speed = speed;
+    }
+}
+void ClipPlayer::SetWeight(float weight) {
+    if (_state) {
+        _state->Weight = weight;
+    }
+}
+void ClipPlayer::SetPaused(bool paused) {
+    if (_state) {
+        _state->Paused = paused;
+    }
+}
+
+// --- The graph ---
+
+GraphLayer& GraphState::Layer(int layer) {
+    auto index = static_cast<size_t>(std::max(layer, 0));
+    if (index >= Layers.size()) {
+        Layers.resize(index + 1);
+    }
+    return Layers[index];
+}
+
+const GraphLayer* GraphState::Find(int layer) const {
+    return layer >= 0 && layer < static_cast<int>(Layers.size()) ? &Layers[static_cast<size_t>(layer)]
+                                                                 : nullptr;
+}
+
+ClipGraph::ClipGraph(Animator& animator) : _state(std::make_shared<GraphState>()) {
+    _state->Figure = animator;
+    animator._graphs.push_back(_state);
+    TheOrder().Graphs.push_back(_state.get());
+}
+
+ClipGraph::~ClipGraph() {
+    _state->Gone = true;
+    for (GraphLayer& layer : _state->Layers) {
+        for (auto& player : layer.Players) {
+            player->Graph = nullptr;
+        }
+    }
+    std::erase(TheOrder().Graphs, _state.get());
+}
+
+ClipPlayer ClipGraph::Play(int layer, const Clip* clip) {
+    Empty(layer);
+    SetWeight(layer, clip ? 1 : 0);
+    if (!clip) {
+        return {};
+    }
+    ClipPlayer player = Mix(layer, clip);
+    player.SetTime(0);
+    player.SetDuration(kForever);
+    player.SetWeight(1);
+    player.Play();
+    _state->Layer(layer).Current = player._state;
+    return player;
+}
+
+ClipPlayer ClipGraph::Mix(int layer, const Clip* clip) {
+    if (!clip) {
+        return {};
+    }
+    auto& players = _state->Layer(layer).Players;
+    for (auto& player : players) {
+        if (player->Source == clip) {
+            return ClipPlayer(player);
+        }
+    }
+    players.push_back(std::make_shared<PlayerState>(PlayerState{_state.get(), clip}));
+    return ClipPlayer(players.back());
+}
+
+void ClipGraph::Empty(int layer) {
+    for (auto& player : _state->Layer(layer).Players) {
+        player->Weight = 0;
+        player->Paused = true;
+    }
+}
+
+ClipPlayer ClipGraph::Current(int layer) const {
+    const GraphLayer* found = _state->Find(layer);
+    return found ? ClipPlayer(found->Current) : ClipPlayer();
+}
+
+bool ClipGraph::IsShown(const Clip* clip, int layer) const {
+    const GraphLayer* found = _state->Find(layer);
+    if (!clip || !found || found->Weight <= 0) {
+        return false;
+    }
+    return std::any_of(found->Players.begin(), found->Players.end(),
+                       [clip](const auto& player) { return player->Source == clip && player->Weight > 0; });
+}
+
+int ClipGraph::Layers() const {
+    return static_cast<int>(_state->Layers.size());
+}
+float ClipGraph::Weight(int layer) const {
+    const GraphLayer* found = _state->Find(layer);
+    return found ? found->Weight : 0;
+}
+void ClipGraph::SetWeight(int layer, float weight) {
+    _state->Layer(layer).Weight = weight;
+}
+void ClipGraph::SetAllWeights(float weight) {
+    for (GraphLayer& layer : _state->Layers) {
+        layer.Weight = weight;
+    }
+}
+void ClipGraph::SetOpaque(bool opaque) {
+    _state->Opaque = opaque;
+}
+float ClipGraph::Speed() const {
+    return _state->Speed;
+}
+void ClipGraph::SetSpeed(float speed) {
+    _state->Speed = speed;
+}
+
+// --- A frame ---
+
+void GraphState::Step(float dt, bool byHand, DrivenValues* values, std::vector<const ClipEvent*>* events) {
+    for (GraphLayer& layer : Layers) {
+        for (auto& player : layer.Players) {
+            bool shows = values && player->Weight > 0 && layer.Weight > 0;
+            if (!player->Paused) {
+                bool begins = std::exchange(player->Begins, false);
+                double before = player->Time;
+                if (!begins || byHand) {
+                    player->Time =
+                        std::min(before + dt * player->Speed * Speed, std::max(before, player->Duration));
+                }
+                if (shows) {
+                    player->Source->CollectEvents(before, player->Time, begins, *events);
+                }
+            }
+            if (shows) {
+                // What ends with a loop's last moment must not show its first.
+                float moment = player->Source->Moment(player->Time);
+                bool ended = player->Time > 0 && player->Time >= player->Duration;
+                values->Add(player->Source, ended && moment == 0 ? player->Source->Length() : moment,
+                            player->Weight);
+            }
+        }
+        if (values) {
+            values->EndLayer(layer.Weight, Opaque);
+        }
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,291 @@
+#include "host/sound/instruments.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <utility>
+
+namespace host {
+namespace {
+
+constexpr float kStep = 1.0f / kSampleRate;
+constexpr float kAttack = 0.0015f;  // seconds: short enough for a knock, long enough against a click
+constexpr float kRelease = 0.012f;  // seconds at the end of each note
+constexpr float kMaxHz = 12'000;
+
+constexpr float kStringHighs = 0.05f;    // seconds in which a string's tones around 2000 Hz fade
+constexpr float kLossOfHighs = 0.0403f;  // 1 - cos of their turn in a sample
+
+// One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and no ear tells.
+class Tone {
+public:
+    float Next(float hz) {
+        _turn += hz * kStep;
+        _turn -= static_cast<float>(static_cast<int>(_turn));
+        float x = _turn - 0.5f;
+        float y = 8 * x - 16 * x * std::abs(x);
+        return -(0.225f * (y * std::abs(y) - y) + y);
+    }
+
+private:
+    float _turn = 0;
+};
+
+// Falls by the factor 1000 in `seconds`.
+class Decay {
+public:
+    explicit Decay(float seconds) : _factor(std::exp(-6.9f * kStep / std::max(seconds, 0.001f))) {}
+    float Next() { return _value *= _factor; }
+
+private:
+    float _factor;
+    float _value = 1;
+};
+
+// Lets pass what lies around a pitch.
+class Band {
+public:
+    float Next(float in, float hz, float width) {
+        float f = 2 * std::min(hz * kStep * 3.1416f, 0.7f);
+        _low += f * _band;
+        float high = in - _low - width * _band;
+        _band += f * high;
+        return _band;
+    }
+
+private:
+    float _low = 0, _band = 0;
+};
+
+float HalfTones(float count) {
+    return std::exp2(count / 12);
+}
+
+}  // namespace
+
+Tape::Tape(float seconds, int channels, bool loop, uint32_t seed)
+    : _samples(static_cast<size_t>(seconds * kSampleRate) * channels),
+      _channels(channels),
+      _loop(loop),
+      _chance(seed) {}
+
+void Tape::Play(const Note& note) {
+    Note one = note;
+    for (int i = 0; i < note.Times; ++i) {
+        float bend = HalfTones(note.Rise * static_cast<float>(i) + _chance.Between(-note.Stray, note.Stray));
+        one.Hz = note.Hz * bend;
+        one.ToHz = note.ToHz * bend;
+        one.At =
+            note.At + note.Every * (static_cast<float>(i) + (note.Stray > 0 ? _chance.Between(0, 0.4f) : 0));
+        PlayOne(one);
+    }
+}
+
+void Tape::PlayOne(const Note& note) {
+    const auto count = static_cast<size_t>(note.Seconds * kSampleRate);
+    _note.assign(count, 0);
+    float hz = std::min(note.Hz, kMaxHz);
+    const float glide =
+        note.ToHz > 0 ? std::pow(std::min(note.ToHz, kMaxHz) / hz, 1.0f / static_cast<float>(count + 1)) : 1;
+    auto noise = [this] { return _chance.Between(-1, 1); };
+
+    switch (note.On) {
+        case Instrument::Kalimba: {
+            Tone body, octave, tongue;
+            Decay slow(note.Seconds), middle(note.Seconds * 0.4f), fast(0.09f), knock(0.012f);
+            for (float& sample : _note) {
+                hz *= glide;
+                sample = body.Next(hz) * slow.Next() + 0.18f * octave.Next(hz * 2.01f) * middle.Next() +
+                         0.22f * tongue.Next(hz * 5.43f) * fast.Next() + 0.12f * noise() * knock.Next();
+            }
+            break;
+        }
+        case Instrument::Pluck: {
+            // A delay line that loses its highs with each round. Long strings go round less often and so lose
+            // more each time; the filter's own delay is taken off the line, or they would be flat.
+            hz = std::max(hz, 30.0f);
+            const float rounds = kSampleRate / hz;
+            const float loss = (1 - std::exp(-rounds * kStep / kStringHighs)) / kLossOfHighs;
+            const float dull = (2 * loss + 1 - std::sqrt(4 * loss + 1)) / (2 * loss);
+            const float line = std::max(rounds - dull / (1 - dull), 2.0f);
+            const auto cells = static_cast<size_t>(std::ceil(line));
+            const float between = static_cast<float>(cells) - line;
+            const float keep = std::pow(0.001f, 1 / (std::max(note.Seconds, 0.05f) * hz));
+            _string.resize(cells);
+            float soft = 0;
+            for (float& cell : _string) {
+                soft += 0.35f * (noise() - soft);
+                cell = soft * 2.5f;
+            }
+            const float mean =
+                std::accumulate(_string.begin(), _string.end(), 0.0f) / static_cast<float>(cells);
+            for (float& cell : _string) {
+                cell -= mean;  // it would ring on as a slow thump
+            }
+            Tone body;
+            Decay slow(note.Seconds);
+            size_t at = 0;
+            for (float& sample : _note) {
+                const size_t next = at + 1 == cells ? 0 : at + 1;
+                const float here = _string[at] + between * (_string[next] - _string[at]);
+                soft += (1 - dull) * (here - soft);
+                sample = soft + 0.35f * body.Next(hz) * slow.Next();
+                _string[at] = keep * soft;
+                at = next;
+            }
+            break;
+        }
+        case Instrument::Block: {
+            Tone body, side;
+            Decay slow(note.Seconds), fast(note.Seconds * 0.6f), knock(0.008f);
+            Band wood;
+            for (float& sample : _note) {
+                hz *= glide;
+                sample = body.Next(hz) * slow.Next() + 0.5f * side.Next(hz * 1.53f) * fast.Next() +
+                         0.8f * wood.Next(noise(), hz * 3, 0.8f) * knock.Next();
+            }
+            break;
+        }
+        case Instrument::Drum: {
+            Tone body;
+            Decay slow(note.Seconds), bend(0.12f), skin(0.05f);
+            Band low;
+            for (float& sample : _note) {
+                hz *= glide;
+                sample = body.Next(hz * (1 + 1.3f * bend.Next())) * slow.Next() +
+                         0.5f * low.Next(noise(), 400, 1) * skin.Next();
+            }
+            break;
+        }
+        case Instrument::Bell: {
+            Tone body, rod, high;
+            Decay slow(note.Seconds), middle(note.Seconds * 0.5f), fast(0.12f);
+            for (float& sample : _note) {
+                hz *= glide;
+                sample = 0.8f * body.Next(hz) * slow.Next() + 0.35f * rod.Next(hz * 2.76f) * middle.Next() +
+                         0.15f * high.Next(hz * 5.4f) * fast.Next();
+            }
+            break;
+        }
+        case Instrument::Reed: {
+            // Odd partials are stronger, as in a stopped pipe; a slow tremble keeps it alive.
+            constexpr float kPartials[] = {1, 0.32f, 0.45f, 0.14f, 0.2f, 0.06f, 0.08f};
+            Tone partials[std::size(kPartials)], tremble;
+            for (float& sample : _note) {
+                hz *= glide;
+                float bent = hz * (1 + 0.006f * tremble.Next(5.2f));
+                for (size_t i = 0; i < std::size(kPartials); ++i) {
+                    sample += 0.5f * kPartials[i] * partials[i].Next(bent * static_cast<float>(i + 1));
+                }
+            }
+            break;
+        }
+        case Instrument::Brush: {
+            Band first, second;
+            for (float& sample : _note) {
+                hz *= glide;
+                sample = 1.6f * second.Next(first.Next(noise(), hz, 0.9f), hz, 1.1f);
+            }
+            break;
+        }
+        case Instrument::Hum: {
+            Tone body, beat, octave;
+            for (float& sample : _note) {
+                hz *= glide;
+                sample =
+                    0.5f * body.Next(hz) + 0.4f * beat.Next(hz * 1.007f) + 0.12f * octave.Next(hz * 2.003f);
+            }
+            break;
+        }
+    }
+
+    // What is blown or brushed swells and sinks; what is struck only needs its edges rounded.
+    const bool struck = note.On <= Instrument::Bell;
+    const float rise = struck ? kAttack : std::min(0.3f * note.Seconds, 0.4f);
+    const float fall = struck ? kRelease : std::min(0.5f * note.Seconds, 0.6f);
+    for (size_t i = 0; i < count; ++i) {
+        float begun = static_cast<float>(i) * kStep / rise;
+        float left = static_cast<float>(count - i - 1) * kStep / fall;
+        float edge = std::min({begun, left, 1.0f});
+        _note[i] *= edge * edge * (3 - 2 * edge);
+    }
+    Lay(note.At, note.Volume, note.Pan);
+}
+
+void Tape::Lay(float at, float volume, float pan) {
+    const size_t frames = _samples.size() / _channels;
+    if (frames == 0) {
+        return;
+    }
+    const float left = volume * std::min(1.0f, 1 - pan), right = volume * std::min(1.0f, 1 + pan);
+    auto place = static_cast<size_t>(std::max(at, 0.0f) * kSampleRate);
+    for (float sample : _note) {
+        if (place >= frames) {
+            if (!_loop) {
+                return;
+            }
+            place %= frames;
+        }
+        if (_channels == 1) {
+            _samples[place] += sample * volume;
+        } else {
+            _samples[2 * place] += sample * left;
+            _samples[2 * place + 1] += sample * right;
+        }
+        ++place;
+    }
+}
+
+void Tape::AddRoom(float amount) {
+    // Four echoes a side that feed back, each darker than the last. The tape's end is run through first, so
+    // that a loop begins in the room that it leaves.
+    constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
+    constexpr float kFeedback = 0.72f, kDark = 0.45f;
+    constexpr size_t kRunIn = kSampleRate;
+    const size_t frames = _samples.size() / 2;
+    const size_t runIn = _loop ? std::min(frames, kRunIn) : 0;
+    for (size_t side = 0; side < 2; ++side) {
+        std::vector<float> lines[4];
+        size_t at[4] = {};
+        float dark[4] = {};
+        for (size_t i = 0; i < 4; ++i) {
+            lines[i].resize(kEchoes[side][i]);
+        }
+        for (size_t step = 0; step < frames + runIn; ++step) {
+            const size_t frame = step < runIn ? frames - runIn + step : step - runIn;
+            float& sample = _samples[2 * frame + side];
+            float echo = 0;
+            for (size_t i = 0; i < 4; ++i) {
+                float& cell = lines[i][at[i]];
+                echo += cell;
+                dark[i] += (1 - kDark) * (cell - dark[i]);
+                cell = sample + kFeedback * dark[i];
+                at[i] = at[i] + 1 == lines[i].size() ? 0 : at[i] + 1;
+            }
+            if (step >= runIn) {
+                sample += amount * echo;
+            }
+        }
+    }
+}
+
+void Tape::Level(float loudness, float peak) {
+    // Of a short sound the loudest tenth of a second counts, so that a knock isn't blown up for being short.
+    const size_t window = _loop ? _samples.size() : static_cast<size_t>(kSampleRate) / 10 * _channels;
+    float highest = 1e-6f;
+    double loudest = 1e-9;
+    for (size_t begin = 0; begin < _samples.size(); begin += window) {
+        double sum = 0;
+        for (size_t i = begin; i < std::min(begin + window, _samples.size()); ++i) {
+            sum += _samples[i] * _samples[i];
+            highest = std::max(highest, std::abs(_samples[i]));
+        }
+        loudest = std::max(loudest, sum / static_cast<double>(window));
+    }
+    const float gain = std::min(loudness / static_cast<float>(std::sqrt(loudest)), peak / highest);
+    for (float& sample : _samples) {
+        sample *= gain;
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <limits>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/sound/voices.h"
+
+// What a name sounds like. Planning is instant and tells the length; the samples are made from the plan when
+// somebody listens.
+namespace host {
+
+struct EffectRecipe;
+struct TuneRecipe;
+
+struct SoundPlan {
+    std::string Name;
+    uint32_t Seed = 0;
+    const EffectRecipe* Effect = nullptr;  // one of the two
+    const TuneRecipe* Tune = nullptr;
+    float Seconds = 0;  // of one round
+    bool Loop = false;
+
+    int Channels() const { return Tune ? 2 : 1; }
+};
+
+// The words of the name decide: "event:/Weapon/IceStaff/Chanting" chants. Names below a "BGM" folder, and
+// those that speak of a theme or a tune, become music.
+SoundPlan PlanSound(std::string_view name);
+std::vector<float> MakeSound(const SoundPlan& plan);
+
+// --- The two kitchens behind it ---
+// The words of one part of a name, in lower case: "HeroRun (Water)" has hero, run and water.
+std::vector<std::string> WordsOf(std::string_view name);
+// Whether a word is among those of a recipe, which are separated by blanks; "hits" is a "hit" too.
+bool Names(std::string_view recipeWords, std::string_view word);
+
+void PlanEffect(SoundPlan& plan);
+std::vector<float> MakeEffect(const SoundPlan& plan);
+void PlanTune(SoundPlan& plan);
+std::vector<float> MakeTune(const SoundPlan& plan);
+
+}  // namespace host

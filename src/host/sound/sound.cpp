@@ -1,0 +1,459 @@
+#include "host/sound/sound.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+#include "host/base/log.h"
+#include "host/scene/world.h"
+#include "host/sound/sound_state.h"
+#include "host/sound/source.h"
+
+namespace host {
+namespace {
+
+constexpr std::string_view kEvent = "event:/", kSnapshot = "snapshot:/";
+constexpr std::string_view kUnderWater = "snapshot:/UnderWater";
+
+constexpr float kEffectFade = 0.25f;  // seconds
+constexpr float kTuneFade = 1.5f;
+constexpr float kTail = 0.3f;
+
+constexpr int kSameSounds = 4;        // heard at a time; more only add noise
+constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
+
+// Distances in the world at which a sound begins to fade, has half its volume, and is on one side only.
+constexpr float kNear = 7, kHalf = 9, kSide = 14;
+constexpr float kMostPan = 0.6f;
+constexpr float kInaudible = 0.001f;
+
+struct Bus {
+    std::string_view Path;
+    float Volume = 1;
+};
+Bus master{"bus:/Master"}, music{"bus:/Master/Music"}, effects{"bus:/Master/SoundFx"};
+
+Bus* FindBus(std::string_view path) {
+    for (Bus* bus : {&master, &music, &effects}) {
+        if (bus->Path == path) {
+            return bus;
+        }
+    }
+    LogWarning(fmt::format("there is no sound bus \"{}\"", path));
+    return nullptr;
+}
+
+struct TextHash : std::hash<std::string_view> {
+    using is_transparent = void;
+};
+
+struct IdHash {
+    size_t operator()(SoundId id) const { return id.High; }
+};
+std::unordered_map<SoundId, const SoundPlan*, IdHash>& KnownIds() {
+    static std::unordered_map<SoundId, const SoundPlan*, IdHash> ids;
+    return ids;
+}
+
+uint64_t Mixed(std::string_view text, uint64_t state) {
+    for (char c : text) {
+        state = (state ^ static_cast<unsigned char>(c)) * 0x100000001b3ull;
+        state ^= state >> 29;
+    }
+    return state;
+}
+
+void Check(std::string_view path) {
+    if (!SoundExists(path)) {
+        throw UnknownSound(path);
+    }
+}
+
+bool IsSnapshot(const SoundPlan& plan) {
+    return plan.Name.starts_with(kSnapshot);
+}
+
+}  // namespace
+
+SoundState& Sounds() {
+    static SoundState state;
+    return state;
+}
+std::unique_ptr<SoundOutput>& Output() {
+    static std::unique_ptr<SoundOutput> output;
+    return output;
+}
+uint64_t NewSoundSerial() {
+    static uint64_t last = 0;
+    return ++last;
+}
+
+const SoundPlan& PlanOf(std::string_view name) {
+    static std::unordered_map<std::string, SoundPlan, TextHash, std::equal_to<>> plans;
+    auto known = plans.find(name);
+    return known != plans.end() ? known->second : plans.emplace(name, PlanSound(name)).first->second;
+}
+
+void StartSound() {
+    Sounds() = {};
+    AddStep(Stage::After, [](float seconds) { Sounds().Step(seconds); });
+}
+
+// --- Events by path ---
+
+bool SoundExists(std::string_view path) {
+    return (path.starts_with(kEvent) && path.size() > kEvent.size()) ||
+           (path.starts_with(kSnapshot) && path.size() > kSnapshot.size());
+}
+
+SoundId FindSound(std::string_view path) {
+    Check(path);
+    SoundId id{Mixed(path, 0xcbf29ce484222325ull), Mixed(path, 0x9ae16a3b2f90404full)};
+    KnownIds().emplace(id, &PlanOf(path));
+    return id;
+}
+
+SoundInstance CreateSound(std::string_view path) {
+    Check(path);
+    return Sounds().Create(PlanOf(path));
+}
+
+SoundInstance CreateSound(SoundId id) {
+    auto known = KnownIds().find(id);
+    if (known == KnownIds().end()) {
+        throw UnknownSound(fmt::format("{:016x}{:016x}", id.High, id.Low));
+    }
+    return Sounds().Create(*known->second);
+}
+
+SoundInstance PlayOnce(std::string_view path, Vec2 place) {
+    SoundInstance sound = CreateSound(path);
+    sound.SetPlace(place);
+    Sounds().Find(sound)->Once = true;
+    sound.Start();
+    sound.Release();
+    return sound;
+}
+
+SoundInstance PlayOnce(std::string_view path, Object& at) {
+    SoundInstance sound = PlayOnce(path);
+    sound.Attach(at);
+    return sound;
+}
+
+// --- One instance ---
+
+bool SoundInstance::IsValid() const {
+    return Sounds().Find(*this) != nullptr;
+}
+
+Playback SoundInstance::State() const {
+    auto* playing = Sounds().Find(*this);
+    return playing ? playing->State : Playback::Stopped;
+}
+
+void SoundInstance::Start() {
+    if (auto* playing = Sounds().Find(*this)) {
+        Sounds().Start(*playing);
+    }
+}
+
+void SoundInstance::Stop() {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->State = Playback::Stopped;
+        if (playing->Released) {
+            playing->Serial = 0;
+        }
+    }
+}
+
+void SoundInstance::FadeOut() {
+    auto* playing = Sounds().Find(*this);
+    if (playing && playing->State == Playback::Playing) {
+        playing->State = Playback::FadingOut;
+        playing->FadeLeft = playing->Plan->Tune ? kTuneFade : kEffectFade;
+    }
+}
+
+void SoundInstance::Release() {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->Released = true;
+        if (playing->State == Playback::Stopped) {
+            playing->Serial = 0;
+        }
+    }
+}
+
+float SoundInstance::Volume() const {
+    auto* playing = Sounds().Find(*this);
+    return playing ? playing->Volume : 0;
+}
+
+void SoundInstance::SetVolume(float volume) {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->Volume = std::isfinite(volume) ? std::max(volume, 0.0f) : 0;
+    }
+}
+
+void SoundInstance::SetPitch(float pitch) {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->Pitch = std::isfinite(pitch) ? std::max(pitch, 0.0f) : 1;
+    }
+}
+
+float SoundInstance::Parameter(std::string_view name) const {
+    if (auto* playing = Sounds().Find(*this)) {
+        for (const auto& [known, value] : playing->Parameters) {
+            if (known == name) {
+                return value;
+            }
+        }
+    }
+    return 0;
+}
+
+void SoundInstance::SetParameter(std::string_view name, float value) {
+    if (auto* playing = Sounds().Find(*this)) {
+        for (auto& [known, old] : playing->Parameters) {
+            if (known == name) {
+                old = value;
+                return;
+            }
+        }
+        playing->Parameters.emplace_back(name, value);
+    }
+}
+
+void SoundInstance::SetPlace(Vec2 place) {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->Place = place;
+        playing->At = nullptr;
+    }
+}
+
+void SoundInstance::Attach(Object& object) {
+    if (auto* playing = Sounds().Find(*this)) {
+        playing->Place = object.Position().XY();
+        playing->At = object;
+    }
+}
+
+// --- Buses and the listener ---
+
+void SetBusVolume(std::string_view path, float volume) {
+    if (Bus* bus = FindBus(path)) {
+        bus->Volume = volume;
+    }
+}
+
+float BusVolume(std::string_view path) {
+    Bus* bus = FindBus(path);
+    return bus ? bus->Volume : 0;
+}
+
+void SetListenerVolume(float volume) {
+    Sounds().ListenerVolume = Clamp01(volume);
+}
+float ListenerVolume() {
+    return Sounds().ListenerVolume;
+}
+void SetListenerPlace(Vec2 place) {
+    Sounds().ListenerPlace = place;
+}
+
+// --- The frame ---
+
+SoundState::Playing* SoundState::Find(const SoundInstance& instance) {
+    // The low bits of a serial are its place in the list.
+    const size_t index = instance._serial & 0xffff;
+    const bool there = instance._serial != 0 && index < All.size() && All[index].Serial == instance._serial;
+    return there ? &All[index] : nullptr;
+}
+
+SoundInstance SoundState::Create(const SoundPlan& plan) {
+    auto free =
+        std::find_if(All.begin(), All.end(), [](const Playing& playing) { return playing.Serial == 0; });
+    const auto index = static_cast<uint64_t>(free - All.begin());
+    if (index > 0xffff) {
+        throw std::runtime_error("65536 sounds were never released");
+    }
+    if (free == All.end()) {
+        free = All.emplace(free);
+    }
+    free->Parameters.clear();
+    *free = Playing{.Parameters = std::move(free->Parameters)};
+    free->Serial = NewSoundSerial() << 16 | index;
+    free->Plan = &plan;
+    return SoundInstance(free->Serial);
+}
+
+void SoundState::Start(Playing& playing) {
+    playing.State = Playback::Playing;
+    playing.Elapsed = 0;
+    playing.Heard = {};
+    playing.Unheard = IsHeardEnough(playing);
+}
+
+void SoundState::Step(float seconds) {
+    for (Playing& playing : All) {
+        if (Object* at = playing.At.Get()) {
+            playing.Place = at->Position().XY();
+        }
+    }
+    if (Output()) {
+        Show();
+    }
+    for (Playing& playing : All) {
+        if (playing.Serial != 0 && playing.State != Playback::Stopped) {
+            Advance(playing, seconds);
+        }
+    }
+    for (Component* source : ClassOf<SoundSource>().Living) {
+        Advance(static_cast<SoundSource&>(*source), seconds);
+    }
+    for (Tail& tail : Tails) {
+        tail.Left -= seconds;
+    }
+    std::erase_if(Tails, [](const Tail& tail) { return tail.Left <= 0; });
+}
+
+void SoundState::Advance(Playing& playing, float seconds) {
+    const SoundPlan& plan = *playing.Plan;
+    bool ends = false;
+    if (playing.State == Playback::FadingOut) {
+        playing.FadeLeft -= seconds;
+        ends = playing.FadeLeft <= 0;
+    }
+    playing.Elapsed += seconds * playing.Pitch;
+    if (playing.Elapsed >= plan.Seconds && !ends && !IsSnapshot(plan)) {
+        if (plan.Loop && !playing.Once) {
+            playing.Elapsed = std::fmod(playing.Elapsed, plan.Seconds);
+        } else {
+            ends = true;
+            KeepRinging(playing.Heard);
+        }
+    }
+    if (ends) {
+        playing.State = Playback::Stopped;
+        playing.Serial = playing.Released ? 0 : playing.Serial;
+    }
+}
+
+void SoundState::Advance(SoundSource& source, float seconds) {
+    if (!source._playing) {
+        return;
+    }
+    const float length = ClipLength(source.Clip);
+    source._time += seconds * std::max(source.Pitch, 0.0f);
+    if (source._time >= length) {
+        if (source.Loop && length > 0) {
+            source._time = std::fmod(source._time, length);
+            return;
+        }
+        KeepRinging(source._heard);
+        source._playing = false;
+        source._time = 0;
+    }
+}
+
+// --- What is heard ---
+
+void SoundState::Show() {
+    Voices.clear();
+    for (Playing& playing : All) {
+        if (playing.Serial != 0 && playing.State != Playback::Stopped && !playing.Unheard &&
+            !IsSnapshot(*playing.Plan)) {
+            Show(playing);
+        }
+    }
+    for (Component* source : ClassOf<SoundSource>().Living) {
+        Show(static_cast<SoundSource&>(*source));
+    }
+    for (const Tail& tail : Tails) {
+        Voices.push_back(tail.Heard);
+    }
+    Output()->Mixer.Show(Voices, Muffled());
+}
+
+void SoundState::Show(Playing& playing) {
+    const SoundPlan& plan = *playing.Plan;
+    float volume = playing.Volume;
+    if (playing.State == Playback::FadingOut) {
+        volume *= playing.FadeLeft / (plan.Tune ? kTuneFade : kEffectFade);
+    }
+    if (playing.OnSource) {
+        volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
+    } else {
+        volume *= master.Volume * (plan.Tune ? music : effects).Volume;
+    }
+    AddVoice(playing.Heard, plan, playing.Elapsed, volume, playing.Place, playing.Pitch,
+             plan.Loop && !playing.Once);
+}
+
+void SoundState::Show(SoundSource& source) {
+    if (!source._playing || source.Clip.empty()) {
+        return;
+    }
+    const float volume =
+        source.Mute ? 0 : source.Volume * ListenerVolume * (source.Output ? source.Output->Gain() : 1);
+    const Vec2 place = source.FromPlace ? source.Owner().Position().XY() : Vec2{};
+    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, source.Loop);
+}
+
+void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,
+                          float pitch, bool loop) {
+    float pan = 0;
+    if (ListenerPlace && place != Vec2{} && IsFinite(place)) {
+        const Vec2 way = place - *ListenerPlace;
+        const float beyond = std::max(way.Length() - kNear, 0.0f) / kHalf;
+        volume /= 1 + beyond * beyond;
+        pan = std::clamp(way.x / kSide, -kMostPan, kMostPan);
+    }
+    if (!(volume > kInaudible)) {
+        heard = {};
+        return;
+    }
+    if (heard.Voice == 0) {
+        heard = {NewSoundSerial(), time};
+    }
+    Voices.push_back({.Serial = heard.Voice,
+                      .Sound = Output()->Bank.Take(plan),
+                      .From = heard.From,
+                      .Left = volume * std::min(1.0f, 1 - pan),
+                      .Right = volume * std::min(1.0f, 1 + pan),
+                      .Pitch = pitch,
+                      .Loop = loop});
+}
+
+void SoundState::KeepRinging(const Hearing& heard) {
+    for (const Voice& voice : Voices) {
+        if (heard.Voice != 0 && voice.Serial == heard.Voice) {
+            Tails.push_back({voice, kTail});
+            return;
+        }
+    }
+}
+
+bool SoundState::IsHeardEnough(const Playing& playing) const {
+    int same = 0;
+    for (const Playing& other : All) {
+        if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||
+            other.State != Playback::Playing || other.Unheard) {
+            continue;
+        }
+        if (other.Elapsed < kSameMoment || ++same >= kSameSounds) {
+            return !playing.Plan->Loop;
+        }
+    }
+    return false;
+}
+
+float SoundState::Muffled() const {
+    return std::any_of(All.begin(), All.end(), [](const Playing& playing) {
+        return playing.Serial != 0 && playing.State == Playback::Playing && playing.Plan->Name == kUnderWater;
+    });
+}
+
+}  // namespace host

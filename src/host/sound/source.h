@@ -1,0 +1,84 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "host/scene/component.h"
+#include "host/sound/mixer.h"
+#include "host/sound/sound.h"
+
+// Components that sound: a plain source with a clip, an event that sounds while its object is active, and the
+// ears.
+namespace host {
+
+// The length in seconds of a clip by name.
+float ClipLength(std::string_view clip);
+
+// How a sound stands in the loudspeakers.
+struct Hearing {
+    uint64_t Voice = 0;  // 0: not heard now, so that it enters where it then is
+    float From = 0;
+};
+
+// Plays a clip by name. The fields may change while it plays and are heard from the next frame on.
+class SoundSource : public Component {
+public:
+    std::string Clip;  // a tune if it is named like one ("BGM ..."), else a short sound; empty: none
+    float Volume = 1;
+    float Pitch = 1;  // also the speed at which it plays; 0 holds it
+    bool Loop = false;
+    bool Mute = false;
+    bool PlayOnAwake = true;  // in truth with each enabling
+    bool FromPlace = false;   // heard from the object's place instead of everywhere
+    std::shared_ptr<MixerGroup> Output;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    // From the beginning. Does nothing while disabled.
+    void Play();
+    void Stop();
+    void Pause();
+    void Resume();
+    bool IsPlaying() const { return _playing; }
+    // Seconds into the clip.
+    float Time() const { return _time; }
+    void SetTime(float seconds);
+    // Another clip on top of what plays; it can't be stopped.
+    void PlayOnce(std::string_view clip, float volume = 1);
+
+private:
+    friend struct SoundState;
+
+    bool _playing = false;
+    float _time = 0;
+    Hearing _heard;
+};
+
+// Plays an event whenever its object is switched on, and fades it out when that is switched off.
+class SoundEmitter : public Component {
+public:
+    std::string Event;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void Play();
+    void Stop();
+    bool IsPlaying() const { return _sound.IsPlaying(); }
+    SoundInstance Sound() const { return _sound; }
+
+private:
+    SoundInstance _sound;
+};
+
+// The ears, on the camera or the hero.
+class SoundListener : public Component {
+public:
+    static constexpr int kOrder = 10'000;  // after whatever moves the camera
+    void LateUpdate(float dt) override;
+};
+
+}  // namespace host

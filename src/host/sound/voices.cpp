@@ -1,0 +1,130 @@
+#include "host/sound/voices.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace host {
+namespace {
+
+constexpr float kStep = 1.0f / kSampleRate;
+constexpr float kGlide = 0.006f;       // seconds in which a voice reaches a new volume
+constexpr float kMuffleGlide = 0.25f;  // and the mix goes under water or comes up
+constexpr float kMuffledHz = 520;      // what is still heard there
+constexpr float kPeakFall = 0.25f;     // seconds in which the limiter lets go
+constexpr float kCeiling = 0.89f;      // -1 dB
+constexpr float kSilent = 1e-4f;
+
+// The share of the way that is gone in one sample.
+float Approach(float seconds) {
+    return 1 - std::exp(-kStep / seconds);
+}
+
+}  // namespace
+
+void VoiceMixer::Show(std::span<const Voice> voices, float muffled) {
+    std::lock_guard lock(_guard);
+    _shown.assign(voices.begin(), voices.end());
+    _shownMuffled = muffled;
+}
+
+void VoiceMixer::Mix(std::span<float> stereo) {
+    std::fill(stereo.begin(), stereo.end(), 0.0f);
+    TakeShown();
+    for (Sounding& voice : _sounding) {
+        Add(voice, stereo);
+    }
+    std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended; });
+    Muffle(stereo);
+    Limit(stereo);
+}
+
+void VoiceMixer::TakeShown() {
+    {
+        std::lock_guard lock(_guard);
+        _wanted.assign(_shown.begin(), _shown.end());
+        _muffled = _shownMuffled;
+    }
+    for (Sounding& voice : _sounding) {
+        voice.Leaving = true;
+    }
+    for (Voice& wanted : _wanted) {
+        auto known = std::find_if(_sounding.begin(), _sounding.end(),
+                                  [&](const Sounding& voice) { return voice.Now.Serial == wanted.Serial; });
+        if (known != _sounding.end()) {
+            known->Now = std::move(wanted);
+            known->Leaving = false;
+        } else if (wanted.Sound && wanted.Sound->Ready) {
+            // Its full volume at once, or the knock at the start would be lost; a jump into the middle
+            // swells.
+            Sounding begun{.Position = static_cast<double>(wanted.From) * kSampleRate};
+            if (wanted.From == 0) {
+                begun.Left = wanted.Left;
+                begun.Right = wanted.Right;
+            }
+            begun.Now = std::move(wanted);
+            _sounding.push_back(std::move(begun));
+        }
+    }
+}
+
+void VoiceMixer::Add(Sounding& voice, std::span<float> stereo) {
+    static const float kApproach = Approach(kGlide);
+    const Recording& sound = *voice.Now.Sound;
+    const size_t length = sound.Length();
+    const auto channels = static_cast<size_t>(sound.Channels);
+    const float left = voice.Leaving ? 0 : voice.Now.Left, right = voice.Leaving ? 0 : voice.Now.Right;
+    const double pitch = std::max(voice.Now.Pitch, 0.0f);
+    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+        auto at = static_cast<size_t>(voice.Position);
+        if (at >= length) {
+            if (!voice.Now.Loop || length == 0) {
+                voice.Ended = true;
+                return;
+            }
+            voice.Position = std::fmod(voice.Position, static_cast<double>(length));
+            at = static_cast<size_t>(voice.Position);
+        }
+        const size_t next = at + 1 < length ? at + 1 : voice.Now.Loop ? 0 : at;
+        const auto between = static_cast<float>(voice.Position - static_cast<double>(at));
+        const float* here = &sound.Samples[at * channels];
+        const float* there = &sound.Samples[next * channels];
+        voice.Left += kApproach * (left - voice.Left);
+        voice.Right += kApproach * (right - voice.Right);
+        stereo[i] += voice.Left * (here[0] + between * (there[0] - here[0]));
+        stereo[i + 1] +=
+            voice.Right * (here[channels - 1] + between * (there[channels - 1] - here[channels - 1]));
+        voice.Position += pitch;
+    }
+    voice.Ended = voice.Leaving && voice.Left + voice.Right < kSilent;
+}
+
+void VoiceMixer::Muffle(std::span<float> stereo) {
+    static const float kApproach = Approach(kMuffleGlide);
+    static const float kLow = Approach(1 / (2 * 3.1416f * kMuffledHz));
+    if (_muffled == 0 && _muffledNow < kSilent) {
+        _muffledNow = 0;
+        std::fill(std::begin(_low), std::end(_low), 0.0f);
+        return;
+    }
+    for (size_t i = 0; i < stereo.size(); ++i) {
+        _muffledNow += kApproach * 0.5f * (_muffled - _muffledNow);
+        float& first = _low[i % 2];
+        float& second = _low[2 + i % 2];
+        first += kLow * (stereo[i] - first);
+        second += kLow * (first - second);
+        stereo[i] += _muffledNow * (1.4f * second - stereo[i]);
+    }
+}
+
+void VoiceMixer::Limit(std::span<float> stereo) {
+    static const float kFall = 1 - Approach(kPeakFall);
+    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+        _peak = std::max({_peak * kFall, std::abs(stereo[i]), std::abs(stereo[i + 1])});
+        if (_peak > kCeiling) {
+            stereo[i] *= kCeiling / _peak;
+            stereo[i + 1] *= kCeiling / _peak;
+        }
+    }
+}
+
+}  // namespace host

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <span>
+#include <vector>
+
+// The mixing of what is heard. The game shows after each frame which voices should sound; the device, on a
+// thread of its own, asks for the mixed samples. A voice that is no longer shown fades within milliseconds.
+//
+// Our own mixer, since SDL_mixer has no pitch, no muffling, no limiter and no way to render into memory, and
+// plays files, of which we have none.
+namespace host {
+
+inline constexpr int kSampleRate = 44'100;
+
+// Samples between -1 and 1, made by a workshop thread while the first voices may already wait for them.
+struct Recording {
+    int Channels = 1;  // 2: left and right alternate
+    std::vector<float> Samples;
+    std::atomic<bool> Ready = false;
+
+    size_t Length() const { return Samples.size() / Channels; }
+};
+
+struct Voice {
+    uint64_t Serial = 0;  // the same as long as one sound goes on; a start or a jump has a new one
+    std::shared_ptr<const Recording> Sound;
+    float From = 0;  // seconds into the recording at its start
+    float Left = 1, Right = 1;
+    float Pitch = 1;
+    bool Loop = false;
+};
+
+class VoiceMixer {
+public:
+    // Replaces what should sound. Muffled is 0 for clear to 1 for under water.
+    void Show(std::span<const Voice> voices, float muffled);
+    // Writes frames of left and right, never beyond -1 and 1.
+    void Mix(std::span<float> stereo);
+
+private:
+    struct Sounding {
+        Voice Now;
+        double Position = 0;        // in samples
+        float Left = 0, Right = 0;  // glide to those of the voice
+        bool Leaving = false;
+        bool Ended = false;
+    };
+    void TakeShown();
+    void Add(Sounding& voice, std::span<float> stereo);
+    void Muffle(std::span<float> stereo);
+    void Limit(std::span<float> stereo);
+
+    std::mutex _guard;  // of the next two
+    std::vector<Voice> _shown;
+    float _shownMuffled = 0;
+
+    std::vector<Voice> _wanted;
+    std::vector<Sounding> _sounding;
+    float _muffled = 0, _muffledNow = 0;
+    float _low[4] = {};  // two filters in a row, left and right
+    float _peak = 0;
+};
+
+}  // namespace host

@@ -1,0 +1,121 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+
+// What a player works with the pointer. Each is a component beside a Graphic that takes the pointer; what it
+// does is told to the callbacks, which may end the object itself.
+namespace host {
+
+class Button : public Component,
+               public PointerClickListener,
+               public PointerHoverListener,
+               public PointerPressListener {
+public:
+    bool Interactable = true;
+    // The tint of its own graphic while nothing happens, under the pointer, held down, and switched off.
+    Color Normal, Hovered{0.96f, 0.96f, 0.96f, 1}, Pressed{0.78f, 0.78f, 0.78f, 1},
+        Disabled{0.78f, 0.78f, 0.78f, 0.5f};
+    std::vector<std::function<void()>> Clicked;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override;
+    void Update(float dt) override;
+    void OnPointerEnter(const PointerEvent&) override { _hovered = true; }
+    void OnPointerExit(const PointerEvent&) override { _hovered = false; }
+    void OnPointerDown(const PointerEvent& event) override { _pressed = event.Button == 0; }
+    void OnPointerUp(const PointerEvent&) override { _pressed = false; }
+    void OnPointerClick(const PointerEvent& event) override;
+    // As if it had been clicked, if it works at the moment.
+    void Press();
+
+private:
+    bool _hovered = false, _pressed = false;
+};
+
+class Slider : public Component, public PointerPressListener, public PointerDragListener {
+public:
+    float Min = 0, Max = 1;
+    bool WholeNumbers = false;
+    bool Vertical = false;
+    bool Interactable = true;
+    Ref<Rect> Fill;    // stretched from the beginning to the value
+    Ref<Rect> Handle;  // moved to it
+    std::vector<std::function<void(float)>> Changed;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Show(); }
+    float Value() const { return _value; }
+    void SetValue(float value);  // tells the callbacks if it is another
+    void SetValueQuietly(float value);
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override { OnPointerDown(event); }
+
+private:
+    void Show();
+    float _value = 0;
+};
+
+// A line of text that the player types. It takes the keyboard from a click, or Focus, until Return, Escape or
+// a click elsewhere.
+class InputField : public Component, public PointerClickListener {
+public:
+    Ref<Text> Words;        // shows what was typed
+    Ref<Text> Placeholder;  // shown while it is empty
+    int MostLetters = 0;    // 0: any number
+    bool Interactable = true;
+    std::vector<std::function<void(const std::string&)>> Changed, Ended;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override { Blur(); }
+    void Update(float dt) override;
+    void OnPointerClick(const PointerEvent&) override { Focus(); }
+
+    const std::string& Typed() const { return _typed; }
+    void SetTyped(std::string_view text);
+    bool IsFocused() const { return _focused; }
+    void Focus();
+    void Blur();
+
+private:
+    void Show();
+    std::string _typed;
+    bool _focused = false;
+    float _blink = 0;
+};
+
+// Moves a content that is larger than its own area, by dragging and by the wheel, and glides on after a
+// throw.
+class ScrollView : public Component, public PointerDragListener, public PointerWheelListener {
+public:
+    Ref<Rect> Content;
+    bool Horizontal = false;
+    bool Vertical = true;
+    float WheelStep = 60;  // points a notch
+    float Glide = 0.135f;  // the share of the speed that is left after a second
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnBeginDrag(const PointerEvent&) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent&) override { _dragged = false; }
+    void OnPointerWheel(const PointerEvent& event) override;
+
+    // (0, 1) shows the content's upper left corner, (1, 0) its lower right one.
+    Vec2 Position() const;
+    void SetPosition(Vec2 position);
+    // Moves as little as it takes to see all of it.
+    void Reveal(const Rect& item);
+    void StopGliding() { _speed = {}; }
+
+private:
+    Vec2 Room() const;  // how much larger the content is
+    void MoveBy(Vec2 way);
+    Vec2 _speed;
+    bool _dragged = false;
+};
+
+}  // namespace host

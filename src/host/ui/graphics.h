@@ -1,0 +1,46 @@
+#pragma once
+
+#include "host/drawing/picture.h"
+#include "host/drawing/text.h"
+#include "host/ui/canvas.h"
+
+namespace host {
+
+// A picture in its area, or a plain one where there is no picture.
+class Image : public Graphic {
+public:
+    enum class Fill { Whole, Horizontal, Vertical, Round };
+
+    const Picture* Look = nullptr;
+    Fill Method = Fill::Whole;
+    float Filled = 1;  // the share that is shown
+    bool FromEnd =
+        false;  // filled from the right, the top, or counter-clockwise; a round one begins at the top
+    bool KeepAspect = false;
+    bool White = false;  // the picture's shape in the tint alone
+
+    void Fields(FieldList& fields) override;
+    void Show(std::string_view picture) { Look = FindPicture(picture); }
+    // The picture's own size, in points.
+    void SetNativeSize();
+    void Paint(const Mat& toScreen, const Area& area, float alpha) override;
+};
+
+// Words in their area. Style holds fonts, sizes and how they flow; the graphic's Tint is their colour.
+class Text : public Graphic {
+public:
+    std::string Words;
+    TextStyle Style;
+    int VisibleLetters = INT_MAX;
+
+    void Fields(FieldList& fields) override;
+    const TextLayout& Layout() const;
+    // The room that the words want; a width above 0 makes them wrap.
+    Vec2 WantedSize(float width = 0) const { return MeasureText(Words, Style, width); }
+    void Paint(const Mat& toScreen, const Area& area, float alpha) override;
+
+private:
+    mutable TextLayout _layout;
+};
+
+}  // namespace host

@@ -1,0 +1,277 @@
+#include "host/ui/pointer.h"
+
+#include <algorithm>
+
+#include "host/input/input.h"
+#include "host/scene/object.h"
+#include "host/scene/world.h"
+#include "host/ui/interface_state.h"
+
+namespace host {
+namespace {
+
+constexpr float kDragDistance = 8;        // points that a pressed pointer may tremble and still click
+constexpr double kDoubleClickTime = 0.4;  // seconds
+constexpr int kButtons = 3;
+
+// What one pointer has under it and holds.
+struct Held {
+    Ref<Object> Pressed;  // got the press
+    Ref<Object> Clicked;  // gets the click, if the pointer is still on it at the release
+    Ref<Object> Dragged;
+    bool IsDragging = false;
+    Vec2 From;
+};
+struct PointerState {
+    int Id;
+    Vec2 Place;
+    std::vector<Ref<Object>> Hovered;  // from the root to what is under the pointer
+    Held Buttons[kButtons];
+    Ref<Object> LastClicked;
+    double LastClickTime = -1;
+    int Clicks = 0;
+};
+std::vector<PointerState> states;
+
+// Answers the object that heard it: the first from `object` upwards with a listener of that kind.
+template <class Listener, class Call>
+Object* Tell(Object* object, Call call) {
+    for (; object; object = object->Parent()) {
+        static std::vector<Ref<Component>> heard;
+        size_t base = heard.size();
+        for (Component* component : object->Components()) {
+            if (component->IsActive() && As<Listener>(*component)) {
+                heard.emplace_back(*component);
+            }
+        }
+        bool any = heard.size() > base;
+        for (size_t i = base, end = heard.size(); i < end; ++i) {
+            if (Component* component = heard[i].Get()) {
+                try {
+                    call(*As<Listener>(*component));
+                } catch (...) {
+                    ReportThrown(*component, "pointer event");
+                }
+            }
+        }
+        heard.resize(base);
+        if (any) {
+            return object;
+        }
+    }
+    return nullptr;
+}
+
+template <class Listener>
+Object* Hearer(Object* object) {
+    return Tell<Listener>(object, [](Listener&) {});
+}
+
+// The last drawn graphic at the place, or none.
+Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place) {
+    const Rect* rect = object.Get<Rect>();
+    bool inside = rect && rect->Inner().Contains((toScreen * object.World()).Inverse().Point(place).XY());
+    if (auto* group = object.Get<CanvasGroup>(); group && group->IsActive() && !group->BlocksPointer) {
+        return nullptr;
+    }
+    if (auto* mask = object.Get<Mask>(); mask && mask->IsActive() && !inside) {
+        return nullptr;
+    }
+    auto children = object.Children();
+    for (size_t i = children.size(); i-- > 0;) {
+        if (children[i]->IsActive() && !children[i]->Get<Canvas>()) {
+            if (Object* hit = HitBelow(*children[i], toScreen, place)) {
+                return hit;
+            }
+        }
+    }
+    if (inside) {
+        for (Component* component : object.Components()) {
+            auto* graphic = component->IsActive() ? As<Graphic>(*component) : nullptr;
+            if (graphic && graphic->TakesPointer) {
+                return &graphic->Owner();
+            }
+        }
+    }
+    return nullptr;
+}
+
+void Hover(PointerState& state, Object* under, const PointerEvent& event) {
+    static std::vector<Ref<Object>> now;
+    now.clear();
+    for (Object* object = under; object; object = object->Parent()) {
+        now.emplace_back(*object);
+    }
+    std::reverse(now.begin(), now.end());
+    size_t same = 0;
+    while (same < now.size() && same < state.Hovered.size() && now[same] == state.Hovered[same]) {
+        ++same;
+    }
+    auto tellOne = [&](Object& object, void (PointerHoverListener::*call)(const PointerEvent&)) {
+        for (size_t i = 0; i < object.Components().size(); ++i) {
+            Component& component = *object.Components()[i];
+            auto* listener = component.IsActive() ? As<PointerHoverListener>(component) : nullptr;
+            if (listener) {
+                try {
+                    (listener->*call)(event);
+                } catch (...) {
+                    ReportThrown(component, "pointer event");
+                }
+            }
+        }
+    };
+    std::vector<Ref<Object>> entered(now.begin() + static_cast<ptrdiff_t>(same), now.end());
+    std::vector<Ref<Object>> left(state.Hovered.begin() + static_cast<ptrdiff_t>(same), state.Hovered.end());
+    state.Hovered.swap(now);
+    for (size_t i = left.size(); i-- > 0;) {
+        if (Object* object = left[i].Get()) {
+            tellOne(*object, &PointerHoverListener::OnPointerExit);
+        }
+    }
+    for (Ref<Object>& object : entered) {
+        if (object) {
+            tellOne(*object, &PointerHoverListener::OnPointerEnter);
+        }
+    }
+    if (event.Moved != Vec2{}) {
+        Tell<PointerHoverListener>(under,
+                                   [&](PointerHoverListener& listener) { listener.OnPointerMove(event); });
+    }
+}
+
+void Press(Held& held, Object* under, const PointerEvent& event) {
+    held = {};
+    held.From = event.Place;
+    held.Clicked = Hearer<PointerClickListener>(under);
+    held.Dragged = Hearer<PointerDragListener>(under);
+    held.Pressed = Tell<PointerPressListener>(
+        under, [&](PointerPressListener& listener) { listener.OnPointerDown(event); });
+}
+
+void Drag(Held& held, const PointerEvent& event) {
+    if (!held.IsDragging && held.Dragged && Distance(held.From, event.Place) > kDragDistance) {
+        held.IsDragging = true;
+        held.Clicked = nullptr;
+        Tell<PointerDragListener>(held.Dragged.Get(),
+                                  [&](PointerDragListener& listener) { listener.OnBeginDrag(event); });
+    }
+    if (held.IsDragging && event.Moved != Vec2{}) {
+        Tell<PointerDragListener>(held.Dragged.Get(),
+                                  [&](PointerDragListener& listener) { listener.OnDrag(event); });
+    }
+}
+
+void Release(PointerState& state, Held& held, Object* under, PointerEvent event) {
+    Tell<PointerPressListener>(held.Pressed.Get(),
+                               [&](PointerPressListener& listener) { listener.OnPointerUp(event); });
+    if (held.IsDragging) {
+        Tell<PointerDragListener>(held.Dragged.Get(),
+                                  [&](PointerDragListener& listener) { listener.OnEndDrag(event); });
+    }
+    Object* clicked = held.Clicked.Get();
+    if (clicked && clicked == Hearer<PointerClickListener>(under)) {
+        bool again =
+            state.LastClicked.Get() == clicked && Time().UnscaledNow - state.LastClickTime < kDoubleClickTime;
+        state.Clicks = again ? state.Clicks + 1 : 1;
+        state.LastClicked = clicked;
+        state.LastClickTime = Time().UnscaledNow;
+        event.Clicks = state.Clicks;
+        Tell<PointerClickListener>(clicked,
+                                   [&](PointerClickListener& listener) { listener.OnPointerClick(event); });
+    }
+    held = {};
+}
+
+void Run(const std::vector<PointerCallbacks::Callback>& callbacks, const PointerEvent& event) {
+    for (size_t i = 0; i < callbacks.size(); ++i) {
+        PointerCallbacks::Callback call = callbacks[i];  // the list may change meanwhile
+        call(event);
+    }
+}
+
+}  // namespace
+
+void PointerCallbacks::OnPointerEnter(const PointerEvent& event) {
+    Run(Enter, event);
+}
+void PointerCallbacks::OnPointerExit(const PointerEvent& event) {
+    Run(Exit, event);
+}
+void PointerCallbacks::OnPointerDown(const PointerEvent& event) {
+    Run(Down, event);
+}
+void PointerCallbacks::OnPointerUp(const PointerEvent& event) {
+    Run(Up, event);
+}
+void PointerCallbacks::OnPointerClick(const PointerEvent& event) {
+    Run(Click, event);
+}
+
+Object* InterfaceAt(Vec2 place) {
+    const std::vector<Canvas*>& canvases = SortedCanvases();
+    // Those over the screen cover those in the world.
+    for (bool inWorld : {false, true}) {
+        for (size_t i = canvases.size(); i-- > 0;) {
+            if (canvases[i]->InWorld == inWorld) {
+                if (Object* hit = HitBelow(canvases[i]->Owner(), ScreenMapOf(*canvases[i]), place)) {
+                    return hit;
+                }
+            }
+        }
+    }
+    return nullptr;
+}
+
+bool IsPointerOverInterface() {
+    return std::any_of(states.begin(), states.end(), [](const PointerState& state) {
+        return !state.Hovered.empty() && state.Hovered.back();
+    });
+}
+
+void StepPointers(float) {
+    for (const Pointer& pointer : Pointers()) {
+        auto state =
+            std::find_if(states.begin(), states.end(), [&](auto& known) { return known.Id == pointer.Id; });
+        if (state == states.end()) {
+            states.push_back({pointer.Id, pointer.Place, {}, {}, {}});
+            state = states.end() - 1;
+        }
+        Object* under = pointer.Present || pointer.Left.Up ? InterfaceAt(pointer.Place) : nullptr;
+        PointerEvent event;
+        event.Place = pointer.Place;
+        event.Wheel = pointer.Wheel;
+        event.Pointer = pointer.Id;
+        event.Under = under;
+        event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
+        Hover(*state, under, event);
+        if (event.Wheel != Vec2{}) {
+            Tell<PointerWheelListener>(
+                under, [&](PointerWheelListener& listener) { listener.OnPointerWheel(event); });
+        }
+        const PointerButton* buttons[] = {&pointer.Left, &pointer.Right, &pointer.Middle};
+        for (int button = 0; button < kButtons; ++button) {
+            event.Button = button;
+            Held& held = state->Buttons[button];
+            if (buttons[button]->Down) {
+                Press(held, under, event);
+            }
+            if (buttons[button]->Held || buttons[button]->Up) {
+                Drag(held, event);
+            }
+            if (buttons[button]->Up) {
+                Release(*state, held, under, event);
+            }
+        }
+        if (!pointer.Present) {
+            Hover(*state, nullptr, event);
+        }
+    }
+    std::erase_if(states, [](const PointerState& state) {
+        auto pointers = Pointers();
+        return std::none_of(pointers.begin(), pointers.end(), [&](const Pointer& pointer) {
+            return pointer.Id == state.Id && pointer.Present;
+        });
+    });
+}
+
+}  // namespace host

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "host/scene/component.h"
+
+// How the mouse and fingers reach the interface. A component hears of them by deriving from one of the
+// listeners below. Entering and leaving is told to all objects above the one under the pointer; everything
+// else goes to the first object, from that one upwards, that has a listener for it.
+namespace host {
+
+struct PointerEvent {
+    Vec2 Place;  // on the screen, in points
+    Vec2 Moved;  // since the last frame
+    Vec2 Wheel;
+    int Pointer = -1;   // -1 is the mouse, else the finger's number
+    int Button = 0;     // left, right, middle
+    int Clicks = 1;     // 2 for the second of a double click
+    Ref<Object> Under;  // what lies under the pointer
+};
+
+class PointerHoverListener {
+public:
+    virtual ~PointerHoverListener() = default;
+    virtual void OnPointerEnter(const PointerEvent&) {}
+    virtual void OnPointerExit(const PointerEvent&) {}
+    virtual void OnPointerMove(const PointerEvent&) {}
+};
+class PointerPressListener {
+public:
+    virtual ~PointerPressListener() = default;
+    virtual void OnPointerDown(const PointerEvent&) {}
+    virtual void OnPointerUp(const PointerEvent&) {}  // wherever the pointer is by then
+};
+class PointerClickListener {
+public:
+    virtual ~PointerClickListener() = default;
+    virtual void OnPointerClick(const PointerEvent&) = 0;
+};
+class PointerDragListener {
+public:
+    virtual ~PointerDragListener() = default;
+    virtual void OnBeginDrag(const PointerEvent&) {}
+    virtual void OnDrag(const PointerEvent&) = 0;
+    virtual void OnEndDrag(const PointerEvent&) {}
+};
+class PointerWheelListener {
+public:
+    virtual ~PointerWheelListener() = default;
+    virtual void OnPointerWheel(const PointerEvent&) = 0;
+};
+
+// Lets code listen without a class of its own.
+class PointerCallbacks : public Component,
+                         public PointerHoverListener,
+                         public PointerPressListener,
+                         public PointerClickListener {
+public:
+    using Callback = std::function<void(const PointerEvent&)>;
+    std::vector<Callback> Enter, Exit, Down, Up, Click;
+
+    void OnPointerEnter(const PointerEvent& event) override;
+    void OnPointerExit(const PointerEvent& event) override;
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override;
+};
+
+// The topmost graphic that takes the pointer at a place of the screen; none if there is none.
+Object* InterfaceAt(Vec2 place);
+// Whether the mouse or a finger is over the interface.
+bool IsPointerOverInterface();
+
+}  // namespace host

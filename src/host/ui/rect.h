@@ -1,0 +1,63 @@
+#pragma once
+
+#include "host/scene/component.h"
+
+namespace host {
+
+// Gives an object of the user interface an area, and places it within its parent's. The object's transform
+// follows: whoever moves the object itself changes AnchoredPosition with it. All values are the parent's
+// units, which are points of the screen unless something is scaled.
+class Rect : public Component {
+public:
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+
+    // Where the four sides hang on the parent's area: (0, 0) is its lower left corner, (1, 1) its upper
+    // right.
+    Vec2 AnchorMin() const { return _anchorMin; }
+    Vec2 AnchorMax() const { return _anchorMax; }
+    // The object's place within its own area, and the point it turns and grows about.
+    Vec2 Pivot() const { return _pivot; }
+    // The size beyond what the anchors span; the whole size where they are one point.
+    Vec2 SizeDelta() const { return _sizeDelta; }
+    // Of the pivot, from the same point of the anchors.
+    Vec2 AnchoredPosition() const;
+
+    Rect& SetAnchors(Vec2 min, Vec2 max);
+    Rect& SetAnchor(Vec2 point) { return SetAnchors(point, point); }
+    Rect& SetPivot(Vec2 pivot);
+    Rect& SetSizeDelta(Vec2 size);
+    Rect& SetAnchoredPosition(Vec2 position);
+    Rect& SetSize(Vec2 size);  // whatever the anchors span
+    // Fills the parent but for a margin.
+    Rect& Stretch(float margin = 0);
+
+    Vec2 Size() const;
+    // In its own space, around the pivot.
+    Area Inner() const { return {-Size() * _pivot, Size() * (Vec2{1, 1} - _pivot)}; }
+    // Lower left, upper left, upper right, lower right.
+    void WorldCorners(Vec3 (&corners)[4]) const;
+    // A point in the world, or on the screen for what is drawn over it.
+    bool Contains(Vec2 point) const;
+
+    // Puts it, and what hangs on its size, in place. Called by itself; needed only after the object got
+    // another parent and before the frame ends.
+    void Place();
+
+private:
+    friend struct Layouts;
+
+    Vec2 AnchorPoint() const;
+    void PlaceBelow();
+
+    Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
+    Vec2 _sizeDelta{100, 100};
+    mutable Vec2 _anchored;
+    mutable Vec2 _placed;  // the local place that it gave its object last
+    Ref<Object> _parent;   // whose area it was placed in
+};
+
+// An object with a Rect, below a parent.
+Rect& CreateRect(std::string_view name, Object* parent, Vec2 size = {100, 100}, Vec2 position = {});
+
+}  // namespace host

@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdlib>
+#include <thread>
+
+#include "host/scene/object.h"
+#include "host/scene/world.h"
+#include "host/sound/recipe.h"
+#include "host/sound/source.h"
+#include "host/sound/voices.h"
+
+namespace host {
+namespace {
+
+class Sound : public testing::Test {
+protected:
+    void SetUp() override { StartSound(); }
+    void TearDown() override { EndWorld(); }
+    static void Wait(float seconds) {
+        for (int frame = 0; frame < std::lround(seconds / kFrameSeconds); ++frame) {
+            StepFrame();
+        }
+    }
+};
+
+TEST_F(Sound, PlaysOnceByTheGamesClockEvenInAPause) {
+    SetTimeScale(0, "test");
+    const float length = ClipLength("event:/UISfx/Eat");
+    SoundInstance eaten = PlayOnce("event:/UISfx/Eat");
+    Wait(length - 0.05f);
+    EXPECT_TRUE(eaten.IsPlaying());
+    Wait(0.1f);
+    EXPECT_FALSE(eaten.IsValid());
+    SoundInstance next = PlayOnce("event:/UISfx/Eat");  // takes the same place
+    EXPECT_FALSE(eaten.IsValid());
+    eaten.Stop();
+    EXPECT_TRUE(next.IsPlaying());
+    SetTimeScale(1, "test");
+}
+
+TEST_F(Sound, ALoopGoesOnUntilItIsStoppedAndFadesOut) {
+    SoundInstance tune = CreateSound("event:/BGM/_Chpt_01_5_Home2");
+    EXPECT_EQ(tune.State(), Playback::Stopped);
+    tune.Start();
+    Wait(60);
+    EXPECT_TRUE(tune.IsPlaying());
+    tune.FadeOut();
+    tune.Release();
+    EXPECT_EQ(tune.State(), Playback::FadingOut);
+    EXPECT_TRUE(tune.IsValid());
+    Wait(2);
+    EXPECT_FALSE(tune.IsValid());
+    SoundInstance once = PlayOnce("event:/HeroSfx/HeroStun");
+    Wait(3);
+    EXPECT_FALSE(once.IsValid()) << "nobody could stop it";
+}
+
+TEST_F(Sound, UnknownEventsThrowAndTheOthersKeepTheirId) {
+    for (const char* path : {"", "event:/", "UISfx/Eat", "snapshot:/"}) {
+        EXPECT_FALSE(SoundExists(path));
+        EXPECT_THROW(PlayOnce(path), UnknownSound);
+    }
+    SoundId eat = FindSound("event:/UISfx/Eat");
+    EXPECT_EQ(eat, FindSound("event:/UISfx/Eat"));
+    EXPECT_FALSE(eat == FindSound("event:/UISfx/Eat2"));
+    EXPECT_TRUE(CreateSound(eat).IsValid());
+}
+
+TEST_F(Sound, ASourcePlaysWhileItsObjectIsActive) {
+    Object& object = CreateObject("Radio");
+    auto& source = object.Add<SoundSource>();
+    source.Clip = "Hurt";
+    source.Pitch = 0.5f;
+    const float length = ClipLength("Hurt");
+    source.Play();
+    Wait(length * 1.5f);
+    EXPECT_NEAR(source.Time(), length * 0.75f, 0.02f);
+    Wait(length);
+    EXPECT_FALSE(source.IsPlaying());
+    source.Loop = true;
+    source.Play();
+    Wait(length * 3);
+    EXPECT_TRUE(source.IsPlaying());
+    object.SetActive(false);
+    EXPECT_FALSE(source.IsPlaying());
+    object.SetActive(true);
+    EXPECT_TRUE(source.IsPlaying()) << "play on awake";
+}
+
+TEST_F(Sound, TheMixerGlidesBetweenWeightedSnapshots) {
+    Mixer mixer;
+    auto music = mixer.AddGroup("Music", "PlayerMusicVolumeControl");
+    mixer.AddSnapshot({"Paused", {{"Music", -20}}});
+    mixer.SetVolume("PlayerMusicVolumeControl", -20);
+    EXPECT_NEAR(music->Gain(), 0.1f, 1e-4f);
+    const std::string names[] = {"Paused", "Normal"};
+    const float weights[] = {1, 1};
+    mixer.BlendTo(names, weights, 1);
+    Wait(0.5f);
+    EXPECT_NEAR(20 * std::log10(music->Gain()), -25, 0.1f);
+    Wait(1);
+    EXPECT_NEAR(20 * std::log10(music->Gain()), -30, 0.1f);
+    mixer.SetVolume("PlayerMusicVolumeControl", -80);
+    EXPECT_EQ(music->Gain(), 0);
+}
+
+// What can't be heard here is measured: neither silent nor clipped, without a click at the ends or where a
+// loop begins again, and the same each time.
+TEST(SoundBank, MakesACleanSoundOfEveryName) {
+    for (const char* name :
+         {"event:/UISfx/Eat", "event:/UISfx/MouseHoverButton", "event:/Hit/Physical",
+          "event:/HeroSfx/HeroRun", "event:/Weapon/IceStaff/Chanting", "event:/Utilities/檳榔攤",
+          "event:/HeroSfx/HeroStun", "event:/EnvironmentAmbiences/DeepRuins", "event:/BGM/Boss", "?"}) {
+        SCOPED_TRACE(name);
+        const SoundPlan plan = PlanSound(name);
+        const std::vector<float> samples = MakeSound(plan);
+        ASSERT_GT(samples.size(), 500u);
+        EXPECT_EQ(samples.size(), static_cast<size_t>(plan.Seconds * kSampleRate) * plan.Channels());
+        float peak = 0, sum = 0;
+        for (float sample : samples) {
+            peak = std::max(peak, std::abs(sample));
+            sum += sample * sample;
+        }
+        EXPECT_LT(peak, 0.8f);
+        EXPECT_GT(std::sqrt(sum / static_cast<float>(samples.size())), 0.02f);
+        const float last = samples[samples.size() - plan.Channels()];
+        EXPECT_NEAR(plan.Loop ? last - samples.front() : last, 0, 0.05f);
+        if (!plan.Tune) {
+            EXPECT_EQ(samples, MakeSound(plan));
+        }
+    }
+    EXPECT_NE(MakeSound(PlanSound("event:/Hit/A")), MakeSound(PlanSound("event:/Hit/B")));
+}
+
+TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {
+    auto tone = std::make_shared<Recording>();
+    for (int i = 0; i < kSampleRate; ++i) {
+        tone->Samples.push_back(0.7f * std::sin(static_cast<float>(i) * 0.03f));
+    }
+    tone->Ready = true;
+    std::vector<Voice> voices;
+    for (uint64_t serial = 1; serial <= 30; ++serial) {
+        voices.push_back({.Serial = serial, .Sound = tone, .Loop = true});
+    }
+    VoiceMixer mixer;
+    std::array<float, 2048> block;
+    mixer.Show(voices, 0);
+    for (int i = 0; i < 50; ++i) {
+        mixer.Mix(block);
+        EXPECT_LE(*std::max_element(block.begin(), block.end()), 0.9f);
+    }
+    mixer.Show({}, 0);
+    float last = block[2046], jump = 0;
+    mixer.Mix(block);
+    for (size_t i = 0; i < block.size(); i += 2) {
+        jump = std::max(jump, std::abs(block[i] - last));
+        last = block[i];
+    }
+    EXPECT_LT(jump, 0.1f);
+    for (int i = 0; i < 4; ++i) {
+        mixer.Mix(block);
+    }
+    EXPECT_EQ(block, (std::array<float, 2048>{}));
+}
+
+TEST_F(Sound, SoundsOnADeviceThatOpensAndClosesInTheMiddle) {
+    setenv("SDL_AUDIODRIVER", "nothing", 1);
+    EXPECT_FALSE(OpenSoundDevice());
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(OpenSoundDevice());
+    SoundInstance wind = CreateSound("event:/_Chpt03_04_Desert/Wind");
+    wind.Start();
+    for (int i = 0; i < 30; ++i) {
+        PlayOnce("event:/Hit/Physical", {static_cast<float>(i), 1e11f});
+        StepFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    }
+    CloseSoundDevice();
+    StepFrame();
+    EXPECT_TRUE(wind.IsPlaying());
+}
+
+}  // namespace
+}  // namespace host
