@@ -324,6 +324,20 @@ TEST_F(Door, PlaysStatesByNameWithAndWithoutRestart) {
     SetTimeScale(1, "test");
 }
 
+TEST_F(Door, StandsStillWhereIdleThingsAreParked) {
+    Motion->Play("Broken");
+    Frames(2);
+    Figure->SetPosition({1e11f, 0});
+    Frames(3);
+    float glow = Body->Glow;
+    Frames(60);
+    EXPECT_EQ(Body->Glow, glow);
+    Figure->SetPosition({0, 0});
+    Motion->Play("Broken", 0, 0);
+    Frames(4);
+    EXPECT_NEAR(Body->Glow, 1.5f, 0.01f) << "it is back in the frame of the call";
+}
+
 TEST_F(Door, StartsAnewWhenItsObjectIsSwitchedOffAndOn) {
     Motion->Play("Broken");
     Frames(10);

@@ -100,8 +100,12 @@ private:
     float Parameter(std::string_view name);
     void Enter(Layer& run, int state, float from, float fade);
 
+    void StepInFrame(float dt);
     void Step(float dt, bool byHand);
     void StepPlan(float dt, bool byHand);
+    void FindAll();
+    void GoOn(int layer, float dt, bool byHand);
+    void Show(int layer);
     bool Follow(int layer);
     bool Take(int layer, const PlanTransition& transition);
     bool Holds(const PlanTransition& transition) const;
@@ -119,6 +123,8 @@ private:
     bool _wasOff = false;      // its object, since it was last enabled
     bool _startsAnew = false;  // the plan, at its next use
     bool _stepping = false;
+    int _rest = 0;   // frames to pass over while it is parked
+    float _due = 0;  // time that has passed since its last step
     bool _foundAll = false;
     size_t _order = 0;  // its place among the active ones
 };
