@@ -12,10 +12,10 @@
 namespace redev {
 namespace {
 
-constexpr std::string_view kNotListed = "未收錄：";
-constexpr std::string_view kNotTranslated = "未翻譯：";
-constexpr std::string_view kNotInSimplified = "簡中未翻譯：";
-constexpr std::string_view kNotInEnglish = "英文未翻譯：";
+constexpr std::string_view kNotListed = "未收錄：";            // untranslated
+constexpr std::string_view kNotTranslated = "未翻譯：";        // untranslated
+constexpr std::string_view kNotInSimplified = "簡中未翻譯：";  // untranslated
+constexpr std::string_view kNotInEnglish = "英文未翻譯：";     // untranslated
 
 constexpr int kWideFontSize = 18;  // of a label in a language with long words
 constexpr int kFontSize = 12;
@@ -50,6 +50,15 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     return pieces;
 }
 
+// A line break is written as \\n.
+std::string Cell(std::string_view text) {
+    std::string cell(text);
+    for (size_t at = 0; (at = cell.find("\\n", at)) != std::string::npos; ++at) {
+        cell.replace(at, 2, "\n");
+    }
+    return cell;
+}
+
 std::string Joined(std::string_view a, std::string_view b, std::string_view c = {}) {
     return std::string(a).append(b).append(c);
 }
@@ -82,11 +91,11 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
             continue;
         }
         FromJsonRow& row = rows.emplace_back();
-        row.Texts[0] = cells[0];
+        row.Texts[0] = Cell(cells[0]);
         for (size_t i = 0; i < std::min(cells.size(), header.size()); ++i) {
             auto column = std::ranges::find(FromJsonRow::kColumns, header[i]);
             if (column != FromJsonRow::kColumns.end()) {
-                row.Texts[static_cast<size_t>(column - FromJsonRow::kColumns.begin())] = cells[i];
+                row.Texts[static_cast<size_t>(column - FromJsonRow::kColumns.begin())] = Cell(cells[i]);
             }
         }
     }
