@@ -127,11 +127,14 @@ struct Mortal : Component, IMortal {
 
 TEST_F(SmallComponents, TheDeadDontThink) {
     Object& slime = CreateObject("Slime");
+    slime.SetActive(false);
     Mortal& status = slime.Add<Mortal>();
     Component& brain = slime.Add<RedevBehaviour>();
     DisableWhenDie& off = slime.Add<DisableWhenDie>();
     off.DefensiveStatus = status;
     off.Monos.push_back(brain);
+    off.Rigidbody2D = slime.Add<Body>();
+    slime.SetActive(true);
     for (float health : {1.0f, 0.0f, 0.5f}) {
         status.Left = health;
         off.RuntimeUpdate();
