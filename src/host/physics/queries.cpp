@@ -99,7 +99,7 @@ float Deepest(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, con
 void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter) {
     Physics().Sync();
     const b2Fixture* fixture = PhysicsState::FixtureOf(collider);
-    if (fixture && fixture->GetBody()->IsEnabled()) {
+    if (fixture) {
         OverlapShape(*fixture->GetShape(), fixture->GetBody()->GetTransform(), found, filter, &collider);
     }
 }
@@ -146,7 +146,7 @@ bool AnyAt(Vec2 point, QueryFilter filter) {
 bool Contains(const Collider& collider, Vec2 point) {
     Physics().Sync();
     b2Fixture* fixture = PhysicsState::FixtureOf(collider);
-    return fixture && fixture->GetBody()->IsEnabled() && IsFinite(point) && fixture->TestPoint(ToB2(point));
+    return fixture && IsFinite(point) && fixture->TestPoint(ToB2(point));
 }
 
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
@@ -229,7 +229,7 @@ RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, Query
 float Distance(const Collider& a, const Collider& b) {
     Physics().Sync();
     const b2Fixture *one = PhysicsState::FixtureOf(a), *two = PhysicsState::FixtureOf(b);
-    if (!one || !two || !one->GetBody()->IsEnabled() || !two->GetBody()->IsEnabled()) {
+    if (!one || !two) {
         return std::numeric_limits<float>::infinity();
     }
     const b2Transform &placeOne = one->GetBody()->GetTransform(), &placeTwo = two->GetBody()->GetTransform();
