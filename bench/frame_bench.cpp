@@ -33,7 +33,7 @@ void CountFrame() {
     }
     Report("first scene: allocations in drawing it", 0,
            static_cast<double>(Allocations() - before) / kSettling, "");
-    Report("first scene: a frame without drawing", 1, BestFrame(kCounted) * 1000, "ms");
+    Report("first scene: a frame without drawing", 1000, BestFrame(kCounted) * 1e6, "µs");
     host::EndWorld();
     host::CloseScreen();
 }

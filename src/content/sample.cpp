@@ -2,14 +2,17 @@
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/sample_hero.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
-#include "host/input/input.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "host/ui/controls.h"
+#include "host/ui/layout.h"
 
 namespace content {
 namespace {
@@ -35,16 +38,6 @@ c..s...l...@.........x...........m..../########\....
 ####################################################
 )";
 
-constexpr FigurePart kHero[] = {
-    {"Back Foot", "hero/foot", {-13, 16}, -24, 0},
-    {"Front Foot", "hero/foot", {8, 15}, 10, 1},
-    {"Body", "hero/body", {0, 10}, 0, 3},
-    {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
-    {"Body/Head", "hero/head", {4, 19}, 0, 4},
-    {"Body/Hand", "hero/hand", {10, 12}, -30, 7},
-    {"Body/Hand/Cleaver", "weapon/cleaver", {15, 0}, 30, 6},
-};
-
 constexpr FigurePart kCooker[] = {
     {"Leg 1", "monster/cooker_leg", {-45, 24}, -14, 0},
     {"Leg 2", "monster/cooker_leg", {-15, 24}, -14, 0},
@@ -68,37 +61,112 @@ constexpr FigurePart kShoot[] = {
     {"Fork", "monster/shoot_fork", {-18, 36}, 8, 2},
 };
 
-// Runs and jumps as the arrows and the space bar say.
-class SampleHero : public host::Component {
+// A monster that minds being hit, and shows it.
+class SampleTarget : public host::Component {
 public:
-    float Speed = 3.2f;  // units a second
-    float Jump = 7.5f;
-
-    void FixedUpdate(float) override {
-        auto& body = *Owner().Get<host::Body>();
-        float run = host::Axis("Horizontal") * Speed;
-        float rise = body.Velocity().y;
-        if (_jump && IsGrounded()) {
-            rise = Jump;
+    void OnTriggerEnter(host::Collider& other) override {
+        if (other.Owner().Name() != "Hit") {
+            return;
         }
-        _jump = false;
-        body.SetVelocity({run, rise});
-        if (run != 0) {
-            Owner().SetAngles({0, run < 0 ? 180.0f : 0.0f, 0});
-        }
+        host::PlayOnce("event:/MonsterSfx/HitMetal");
+        host::Camera::Main()->Shake(0.05f, 0.15f);
+        Object& star =
+            PlaceProp("fx/hit", host::ClosestPoint(other, Owner().Position().XY() + Vec2{0, 0.4f}), 60, 10);
+        star.SetLocalScale({0.84f, 0.84f, 1});
+        host::Destroy(&star, 0.05f);
+        StopRoutines();
+        StartRoutine([this]() -> host::Routine {
+            ShowWhite(true);
+            co_await host::Seconds(0.06f);
+            ShowWhite(false);
+            for (float angle : {-7.0f, 5.0f, -3.0f, 0.0f}) {
+                Owner().SetAngles({0, 0, angle});
+                co_await host::Seconds(0.05f);
+            }
+        });
     }
-    void Update(float) override { _jump = _jump || host::KeyDown(host::KeyCode::Space); }
 
 private:
-    bool IsGrounded() {
-        _contacts.clear();
-        Owner().Get<host::Body>()->Contacts(_contacts);
-        return std::any_of(_contacts.begin(), _contacts.end(),
-                           [](const host::Contact& contact) { return contact.Normal.y > 0.5f; });
+    void ShowWhite(bool white) {
+        std::vector<host::Sprite*> parts;
+        Owner().CollectBelow(parts);
+        for (host::Sprite* part : parts) {
+            part->White = white;
+        }
+    }
+};
+
+// The corner with the hero's bars, and what there is to eat.
+class SampleHud : public host::Component {
+public:
+    host::Ref<SampleHero> Hero;
+    host::Ref<host::Image> Health, Mana;
+
+    void Update(float) override { Mana->Filled = Hero->Mana; }
+
+    void Eat(host::Object& card, host::Image& dish) {
+        host::PlayOnce("event:/UISfx/Eat");
+        Health->Filled = std::min(1.0f, Health->Filled + 0.15f);
+        card.Get<host::Image>()->Show("ui/card_off");
+        dish.Owner().SetActive(false);
+        card.Get<host::Button>()->Interactable = false;
+    }
+};
+
+host::Image& AddBar(Object& parent, Vec2 corner, Vec2 size, host::Color color) {
+    host::Rect& bar = host::CreateRect("Bar", &parent, size);
+    bar.SetPivot({0, 1}).SetAnchor({0, 1}).SetAnchoredPosition({corner.x, -corner.y});
+    auto& image = bar.Owner().Add<host::Image>();
+    image.Tint = color;
+    image.Method = host::Image::Fill::Horizontal;
+    return image;
+}
+
+void BuildHud(SampleHero& hero) {
+    Object& canvas = host::CreateObject("Canvas");
+    canvas.Add<host::Canvas>();
+    auto& hud = canvas.Add<SampleHud>();
+    hud.Hero = hero;
+    host::Rect& corner = host::CreateRect("Bars", &canvas);
+    auto& paper = corner.Owner().Add<host::Image>();
+    paper.Show("ui/hud");
+    paper.SetNativeSize();
+    corner.SetPivot({0, 1}).SetAnchor({0, 1}).SetAnchoredPosition({16, -14});
+    hud.Health = AddBar(corner.Owner(), {60, 20}, {206, 14}, host::Color::Hex(0xf0512f));
+    hud.Health->Filled = 0.6f;
+    hud.Mana = AddBar(corner.Owner(), {60, 51}, {156, 10}, host::Color::Hex(0x2fc4d4));
+
+    host::Rect& cards = host::CreateRect("Cards", &canvas, {400, 96});
+    cards.SetPivot({1, 1}).SetAnchor({1, 1}).SetAnchoredPosition({-16, -14});
+    auto& line = cards.Owner().Add<host::LineLayout>();
+    line.Align = {1, 1};
+    line.Spacing = 8;
+    for (std::string_view name : {"dish/claw_rice", "dish/dumplings", "dish/pudding"}) {
+        host::Rect& card = host::CreateRect(name, &cards.Owner(), {88, 88});
+        auto& look = card.Owner().Add<host::Image>();
+        look.Show("ui/card");
+        auto& dish = host::CreateRect("Dish", &card.Owner()).Stretch(12).Owner().Add<host::Image>();
+        dish.Show(name);
+        dish.TakesPointer = false;
+        card.Owner().Add<host::Button>().Clicked.push_back(
+            [&hud, &card, &dish] { hud.Eat(card.Owner(), dish); });
+    }
+}
+
+// The forest's tune, for as long as the scene is there.
+class SampleMusic : public host::Component {
+public:
+    void OnEnable() override {
+        _tune = host::CreateSound("event:/Bgm/Forest");
+        _tune.Start();
+    }
+    void OnDisable() override {
+        _tune.FadeOut();
+        _tune.Release();
     }
 
-    bool _jump = false;
-    std::vector<host::Contact> _contacts;
+private:
+    host::SoundInstance _tune;
 };
 
 // The camera stays with somebody, and within the stage.
@@ -204,6 +272,11 @@ void BuildSample(std::string_view) {
     Object& cooker = host::CreateObject("Cooker");
     cooker.SetPosition(map.Mark('x'));
     BuildFigure(cooker, kCooker, 1);
+    auto& shell = cooker.Add<host::BoxCollider>();
+    shell.IsTrigger = true;
+    shell.Size = {0.9f, 0.7f};
+    shell.Offset = {0, 0.35f};
+    cooker.Add<SampleTarget>();
     Object& bat = host::CreateObject("Aubat");
     bat.SetPosition(map.Mark('v'));
     BuildFigure(bat, kAubat, 2);
@@ -212,23 +285,14 @@ void BuildSample(std::string_view) {
     shoot.SetPosition(map.Mark('t'));
     BuildFigure(shoot, kShoot, 1);
 
-    Object& hero = host::CreateObject("Hero");
-    hero.SetPosition(map.Mark('@'));
-    hero.Layer = 9;
-    BuildFigure(hero, kHero, 5);
-    auto& body = hero.Add<host::Body>();
-    body.FreezeRotation = true;
-    body.GravityScale = 2;
-    auto& box = hero.Add<host::BoxCollider>();
-    box.Size = {0.3f, 0.5f};
-    box.Offset = {0, 0.25f};
-    box.Friction = 0;
-    hero.Add<SampleHero>();
+    SampleHero& hero = BuildSampleHero(map.Mark('@'));
+    BuildHud(hero);
+    host::CreateObject("Music").Add<SampleMusic>();
 
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
     auto& follower = camera.Add<SampleCamera>();
-    follower.Follows = hero;
+    follower.Follows = hero.Owner();
     follower.Stage = map.Bounds();
 }
 

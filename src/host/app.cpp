@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "host/animation/animation.h"
+#include "host/debug/debug_window.h"
 #include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
@@ -55,6 +56,7 @@ void StartHost() {
     StartDrawing();
     StartInterface();
     StartSound();
+    StartDebugWindows();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {

@@ -166,6 +166,20 @@ TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {
     EXPECT_EQ(block, (std::array<float, 2048>{}));
 }
 
+TEST(VoiceMixer, PlaysOnceHoweverLongItIsShown) {
+    auto knock = std::make_shared<Recording>();
+    knock->Samples.assign(100, 0.5f);
+    knock->Ready = true;
+    const Voice voices[] = {{.Serial = 1, .Sound = knock}};
+    VoiceMixer mixer;
+    std::array<float, 512> block;
+    for (int i = 0; i < 3; ++i) {
+        mixer.Show(voices, 0);
+        mixer.Mix(block);
+        EXPECT_EQ(std::count(block.begin(), block.end(), 0.5f), i == 0 ? 200 : 0);
+    }
+}
+
 TEST_F(Sound, SoundsOnADeviceThatOpensAndClosesInTheMiddle) {
     setenv("SDL_AUDIODRIVER", "nothing", 1);
     EXPECT_FALSE(OpenSoundDevice());

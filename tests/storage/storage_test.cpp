@@ -3,6 +3,7 @@
 
 #include <filesystem>
 
+#include "host/base/log.h"
 #include "host/storage/files.h"
 #include "host/storage/json.h"
 #include "host/storage/preferences.h"
@@ -43,6 +44,21 @@ TEST(Json, BrokenInputGivesAReasonAndWrongKindsGiveDefaults) {
     EXPECT_EQ(Json("\xff").Write(), "\"\xEF\xBF\xBD\"");
 }
 
+TEST(Json, FindsTheLastOfANameInALargeObjectToo) {
+    Json value = Json::Object();
+    for (int i = 0; i < 100'000; ++i) {
+        value["dish " + std::to_string(i % 60'000)] = i;
+    }
+    EXPECT_EQ(value.Members().size(), 60'000u);
+    EXPECT_EQ(value.Int("dish 7"), 60'007);
+    value.Add("dish 7", 1);
+    EXPECT_EQ(value.Int("dish 7"), 1);
+    EXPECT_EQ(value.Find("dish"), nullptr);
+    Json copy;
+    ASSERT_TRUE(Json::Read(value.Write(), copy));
+    EXPECT_EQ(copy.Int("dish 7"), 1);
+}
+
 class Storage : public testing::Test {
 protected:
     void SetUp() override {
@@ -64,6 +80,16 @@ TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
     EXPECT_EQ(ReadFile("missing"), std::nullopt);
     EXPECT_TRUE(KeepAside("slot.sav"));
     EXPECT_EQ(ListFiles(), std::vector<std::string>{"slot.sav.damaged"});
+}
+
+TEST_F(Storage, AFolderThatCantBeWrittenIsToldOnce) {
+    WriteFile("file", "in the way");
+    int errors = LogErrors();
+    SetDataFolder((_folder / "file" / "data").string());
+    EXPECT_FALSE(WriteFile("slot.sav", "new"));
+    SetPreference("volume", 50);
+    EXPECT_EQ(PreferenceInt("volume"), 50);
+    EXPECT_EQ(LogErrors(), errors + 1);
 }
 
 TEST_F(Storage, PreferencesSurviveARestartAndADamagedFile) {

@@ -15,19 +15,15 @@ void StartAnimation() {
 }
 
 void AnimationOrder::Step(float dt) {
-    float unscaled = Time().UnscaledDelta;
+    const float unscaled = Time().UnscaledDelta;
     Directors.Walk([&](Director& director) { director.Step(director.Unscaled ? unscaled : dt); });
+    // Players go on while their figure is off, since others may wait for their end.
     for (GraphState* graph : Graphs) {
-        Animator* figure = graph->Figure.Get();
-        if (figure && (!figure->IsActive() || figure->IsParked())) {
-            graph->Step(figure->Unscaled ? unscaled : dt, false, nullptr, nullptr);
+        if (Animator* figure = graph->Figure.Get(); figure && !figure->IsActive()) {
+            graph->Pass(figure->Unscaled ? unscaled : dt);
         }
     }
-    Animators.Walk([&](Animator& animator) {
-        if (!animator.IsParked()) {
-            animator.Step(animator.Unscaled ? unscaled : dt, false);
-        }
-    });
+    Animators.Walk([&](Animator& animator) { animator.StepInFrame(animator.Unscaled ? unscaled : dt); });
 }
 
 void CallEvents(Object& object, std::vector<const ClipEvent*>& events) {

@@ -24,8 +24,9 @@ struct GraphState {
 
     GraphLayer& Layer(int layer);  // grows with use
     const GraphLayer* Find(int layer) const;
-    // Without a place for the values only the time goes on: the figure is off or parked.
-    void Step(float dt, bool byHand, DrivenValues* values, std::vector<const ClipEvent*>* events);
+    void Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events);
+    // Only the time goes on: the figure is off or parked.
+    void Pass(float dt);
 };
 
 // Components that step in the order in which they came on. The list may change while it is walked: who joins

@@ -10,7 +10,8 @@ namespace host {
 
 namespace {
 
-constexpr float kParkingDistance = 4000;     // units from the origin; idle objects are parked beyond it
+constexpr float kParkingDistance = 4000;  // units from the origin; idle objects are parked beyond it
+constexpr int kParkedRest = 7;  // frames between looks whether a parked one is back; any call wakes it
 constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
 constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
 constexpr float kLeastShare = 0.001f;  // what fades in counts from its first frame, since its switches do
@@ -39,6 +40,8 @@ void Animator::Fields(FieldList& fields) {
 
 void Animator::OnEnable() {
     TheOrder().Animators.Join(*this);
+    _due = 0;
+    _rest = 0;
     if (std::exchange(_wasOff, false)) {
         // Before the children wake, so that what a broken-off clip had switched on stays silent.
         _values.Return();
@@ -56,6 +59,7 @@ void Animator::OnDisable() {
 // --- The plan ---
 
 void Animator::Adopt() {
+    _rest = 0;
     if (Plan != _adopted) {
         StartPlan();
         _values.Rebind();
@@ -83,14 +87,12 @@ void Animator::StartPlan() {
 
 Animator::Layer* Animator::At(int layer) {
     Adopt();
-    return layer >= 0 && layer < static_cast<int>(_layers.size()) ? &_layers[static_cast<size_t>(layer)]
-                                                                  : nullptr;
+    return layer >= 0 && layer < static_cast<int>(_layers.size()) ? &_layers[layer] : nullptr;
 }
 
 const PlanState& Animator::StateOf(int layer) const {
-    auto index = static_cast<size_t>(layer);
-    int state = _layers[index].State;
-    return state < 0 ? kNoState : _adopted->Layers[index].States[static_cast<size_t>(state)];
+    int state = _layers[layer].State;
+    return state < 0 ? kNoState : _adopted->Layers[layer].States[state];
 }
 
 void Animator::Enter(Layer& run, int state, float from, float fade) {
@@ -113,15 +115,14 @@ bool Animator::CrossFade(std::string_view state, float seconds, int layer, float
         if (layer != kAnyLayer && layer != i) {
             continue;
         }
-        Layer& run = _layers[static_cast<size_t>(i)];
-        const PlanLayer& plan = _adopted->Layers[static_cast<size_t>(i)];
+        Layer& run = _layers[i];
+        const PlanLayer& plan = _adopted->Layers[i];
         int found = state.empty() ? run.State : plan.Find(state);
         if (found < 0) {
             continue;
         }
         if (found != run.State || from >= 0) {
-            Enter(run, found, std::max(from, 0.0f) * SecondsOf(plan.States[static_cast<size_t>(found)]),
-                  seconds);
+            Enter(run, found, std::max(from, 0.0f) * SecondsOf(plan.States[found]), seconds);
             run.Asked = true;
         }
         return true;
@@ -130,6 +131,14 @@ bool Animator::CrossFade(std::string_view state, float seconds, int layer, float
     return false;
 }
 
+bool Animator::HasState(std::string_view state, int layer) {
+    for (int i = 0; Plan && i < static_cast<int>(Plan->Layers.size()); ++i) {
+        if ((layer == kAnyLayer || layer == i) && Plan->Layers[i].Find(state) >= 0) {
+            return true;
+        }
+    }
+    return false;
+}
 bool Animator::IsIn(std::string_view state, int layer) {
     return StateName(layer) == state;
 }
@@ -165,7 +174,7 @@ float* Animator::ParameterPlace(std::string_view name) {
                  Owner());
         return nullptr;
     }
-    return &_parameters[static_cast<size_t>(index)];
+    return &_parameters[index];
 }
 void Animator::SetParameter(std::string_view name, float value) {
     if (float* place = ParameterPlace(name)) {
@@ -195,6 +204,23 @@ bool Animator::IsParked() const {
     return !(Owner().Position().LengthSquared() < kParkingDistance * kParkingDistance);
 }
 
+void Animator::StepInFrame(float dt) {
+    _due += dt;
+    if (_rest > 0) {
+        --_rest;
+        return;
+    }
+    dt = std::exchange(_due, 0.0f);
+    if (!IsParked()) {
+        Step(dt, false);
+        return;
+    }
+    _rest = kParkedRest;
+    for (auto& graph : _graphs) {
+        graph->Pass(dt);
+    }
+}
+
 void Animator::Step(float dt, bool byHand) {
     if (_stepping) {
         return;
@@ -205,7 +231,7 @@ void Animator::Step(float dt, bool byHand) {
     StepPlan(dt * Speed, byHand);
     std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
     for (auto& graph : _graphs) {
-        graph->Step(dt, byHand, &_values, &_events);
+        graph->Step(dt, byHand, _values, _events);
     }
     _values.Write();
     CallBack();
@@ -214,50 +240,14 @@ void Animator::Step(float dt, bool byHand) {
 
 void Animator::StepPlan(float dt, bool byHand) {
     if (_adopted && !std::exchange(_foundAll, true)) {
-        for (const PlanLayer& layer : _adopted->Layers) {
-            for (const PlanState& state : layer.States) {
-                if (state.Played) {
-                    _values.Find(*state.Played);
-                }
-            }
-        }
+        FindAll();
     }
-    for (int i = 0; i < static_cast<int>(_layers.size()); ++i) {
-        Layer& run = _layers[static_cast<size_t>(i)];
-        if (run.State < 0) {
-            continue;
+    for (int layer = 0; layer < static_cast<int>(_layers.size()); ++layer) {
+        if (_layers[layer].State >= 0) {
+            GoOn(layer, dt, byHand);
+            TellStates(layer);
+            Show(layer);
         }
-        bool begins = std::exchange(run.Begins, false);
-        double before = run.Time;
-        if (!begins || byHand) {
-            run.Time += dt * SpeedOf(StateOf(i));
-            run.LeavingTime += dt;
-            run.Fade += run.Leaving >= 0 ? dt / run.FadeSeconds : 0;
-        }
-        if (run.Fade >= 1) {
-            run.Leaving = -1;
-        }
-        if (const Clip* clip = StateOf(i).Played; clip && run.Weight > 0) {
-            clip->CollectEvents(before, run.Time, begins, _events);
-        }
-        if (!run.Asked && Follow(i)) {
-            run.Begins = false;
-            if (const Clip* clip = StateOf(i).Played; clip && run.Weight > 0) {
-                clip->CollectEvents(run.Time, run.Time, true, _events);
-            }
-        }
-        TellStates(i);
-
-        float share = 1;
-        if (run.Leaving >= 0) {
-            share = std::max(run.Fade, kLeastShare);
-            const Clip* leaving =
-                _adopted->Layers[static_cast<size_t>(i)].States[static_cast<size_t>(run.Leaving)].Played;
-            _values.Add(leaving, leaving ? leaving->Moment(run.LeavingTime) : 0, 1 - share, true);
-        }
-        const Clip* clip = StateOf(i).Played;
-        _values.Add(clip, clip ? clip->Moment(run.Time) : 0, share);
-        _values.EndLayer(run.Weight);
     }
     // Only now, so that one trigger can move every layer.
     for (size_t i = 0; i < _parameters.size(); ++i) {
@@ -267,14 +257,64 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
 }
 
+// All that the plan will ever drive, before any of it has changed.
+void Animator::FindAll() {
+    for (const PlanLayer& layer : _adopted->Layers) {
+        for (const PlanState& state : layer.States) {
+            if (state.Played) {
+                _values.Find(*state.Played);
+            }
+        }
+    }
+}
+
+void Animator::GoOn(int layer, float dt, bool byHand) {
+    Layer& run = _layers[layer];
+    auto collectEvents = [&](double from, bool begins) {
+        const Clip* clip = StateOf(layer).Played;
+        if (clip && run.Weight > 0) {
+            clip->CollectEvents(from, run.Time, begins, _events);
+        }
+    };
+    const bool begins = std::exchange(run.Begins, false);
+    const double before = run.Time;
+    if (!begins || byHand) {
+        run.Time += dt * SpeedOf(StateOf(layer));
+        run.LeavingTime += dt;
+        run.Fade += run.Leaving >= 0 ? dt / run.FadeSeconds : 0;
+    }
+    if (run.Fade >= 1) {
+        run.Leaving = -1;
+    }
+    collectEvents(before, begins);
+    // What was asked for by name is shown at least once.
+    if (!run.Asked && Follow(layer)) {
+        run.Begins = false;
+        collectEvents(run.Time, true);
+    }
+}
+
+void Animator::Show(int layer) {
+    const Layer& run = _layers[layer];
+    float share = 1;
+    if (run.Leaving >= 0) {
+        share = std::max(run.Fade, kLeastShare);
+        const Clip* leaving = _adopted->Layers[layer].States[run.Leaving].Played;
+        _values.Add(leaving, leaving ? leaving->Moment(run.LeavingTime) : 0, 1 - share, true);
+    }
+    const Clip* clip = StateOf(layer).Played;
+    _values.Add(clip, clip ? clip->Moment(run.Time) : 0, share);
+    _values.EndLayer(run.Weight);
+}
+
 float Animator::SpeedOf(const PlanState& state) const {
     int parameter = state.SpeedParameter.empty() ? -1 : _adopted->FindParameter(state.SpeedParameter);
-    return state.Speed * (parameter < 0 ? 1 : _parameters[static_cast<size_t>(parameter)]);
+    return state.Speed * (parameter < 0 ? 1 : _parameters[parameter]);
 }
 
 // Takes the first transition that is open, at most one a frame.
 bool Animator::Follow(int layer) {
-    const PlanLayer& plan = _adopted->Layers[static_cast<size_t>(layer)];
+    const PlanLayer& plan = _adopted->Layers[layer];
     auto take = [this, layer](const PlanTransition& transition) { return Take(layer, transition); };
     const auto& own = StateOf(layer).Transitions;
     return std::any_of(plan.FromAny.begin(), plan.FromAny.end(), take) ||
@@ -282,14 +322,14 @@ bool Animator::Follow(int layer) {
 }
 
 bool Animator::Take(int layer, const PlanTransition& transition) {
-    Layer& run = _layers[static_cast<size_t>(layer)];
-    int to = _adopted->Layers[static_cast<size_t>(layer)].Find(transition.To);
+    Layer& run = _layers[layer];
+    int to = _adopted->Layers[layer].Find(transition.To);
     if (to < 0 || run.Time < transition.ExitProgress * SecondsOf(StateOf(layer)) || !Holds(transition)) {
         return false;
     }
     bool triggered = false;
     for (const When& condition : transition.Conditions) {
-        auto parameter = static_cast<size_t>(_adopted->FindParameter(condition.Parameter));
+        int parameter = _adopted->FindParameter(condition.Parameter);
         if (_adopted->Parameters[parameter].Is == PlanParameter::Kind::Trigger &&
             condition.Asks == When::Test::Is) {
             triggered = true;
@@ -312,7 +352,7 @@ bool Animator::Holds(const PlanTransition& transition) const {
                            if (index < 0) {
                                return false;
                            }
-                           float value = _parameters[static_cast<size_t>(index)];
+                           float value = _parameters[index];
                            switch (condition.Asks) {
                                case When::Test::Is:
                                    return value != 0;
@@ -333,17 +373,17 @@ bool Animator::Holds(const PlanTransition& transition) const {
 
 // Notes whom to tell of the layer's state once all values are written.
 void Animator::TellStates(int layer) {
-    Layer& run = _layers[static_cast<size_t>(layer)];
-    const auto& states = _adopted->Layers[static_cast<size_t>(layer)].States;
+    Layer& run = _layers[layer];
+    const auto& states = _adopted->Layers[layer].States;
     auto note = [this](const PlanState& state, void (StateBehaviour::*what)(Animator&), const char* name) {
         for (const auto& behaviour : state.Behaviours) {
             _tellings.push_back({behaviour.get(), what, name});
         }
     };
-    const PlanState& state = states[static_cast<size_t>(run.State)];
+    const PlanState& state = states[run.State];
     if (std::exchange(run.Asked, false) || run.Told != run.State) {
         if (run.Told >= 0) {
-            note(states[static_cast<size_t>(run.Told)], &StateBehaviour::OnExit, "OnExit");
+            note(states[run.Told], &StateBehaviour::OnExit, "OnExit");
         }
         note(state, &StateBehaviour::OnEnter, "OnEnter");
         run.Told = run.State;

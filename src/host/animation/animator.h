@@ -38,6 +38,7 @@ public:
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
+    bool HasState(std::string_view state, int layer = kAnyLayer);
     bool IsIn(std::string_view state, int layer = 0);
     std::string_view StateName(int layer = 0);  // empty without a plan
     // How often the state's clip was played: 0.5 is half, 1 the end, more in loops.
@@ -100,8 +101,12 @@ private:
     float Parameter(std::string_view name);
     void Enter(Layer& run, int state, float from, float fade);
 
+    void StepInFrame(float dt);
     void Step(float dt, bool byHand);
     void StepPlan(float dt, bool byHand);
+    void FindAll();
+    void GoOn(int layer, float dt, bool byHand);
+    void Show(int layer);
     bool Follow(int layer);
     bool Take(int layer, const PlanTransition& transition);
     bool Holds(const PlanTransition& transition) const;
@@ -119,6 +124,8 @@ private:
     bool _wasOff = false;      // its object, since it was last enabled
     bool _startsAnew = false;  // the plan, at its next use
     bool _stepping = false;
+    int _rest = 0;   // frames to pass over while it is parked
+    float _due = 0;  // time that has passed since its last step
     bool _foundAll = false;
     size_t _order = 0;  // its place among the active ones
 };

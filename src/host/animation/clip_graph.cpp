@@ -47,8 +47,7 @@ GraphLayer& GraphState::Layer(int layer) {
 }
 
 const GraphLayer* GraphState::Find(int layer) const {
-    return layer >= 0 && layer < static_cast<int>(Layers.size()) ? &Layers[static_cast<size_t>(layer)]
-                                                                 : nullptr;
+    return layer >= 0 && layer < static_cast<int>(Layers.size()) ? &Layers[layer] : nullptr;
 }
 
 ClipGraph::ClipGraph(Animator& animator) : _state(std::make_shared<GraphState>()) {
@@ -78,6 +77,9 @@ ClipPlayer ClipGraph::Play(int layer, const Clip* clip) {
     player.SetDuration(kForever);
     player.SetWeight(1);
     player.Play();
+    if (Animator* figure = _state->Figure.Get()) {
+        figure->_rest = 0;
+    }
     _state->Layer(layer).Current = player._state;
     return player;
 }
@@ -100,6 +102,14 @@ void ClipGraph::Empty(int layer) {
     for (auto& player : _state->Layer(layer).Players) {
         player->Weight = 0;
         player->Paused = true;
+    }
+}
+
+void ClipGraph::End(const ClipPlayer& player) {
+    for (GraphLayer& layer : _state->Layers) {
+        if (std::erase(layer.Players, player._state) > 0) {
+            player._state->Graph = nullptr;
+        }
     }
 }
 
@@ -144,31 +154,39 @@ void ClipGraph::SetSpeed(float speed) {
 
 // --- A frame ---
 
-void GraphState::Step(float dt, bool byHand, DrivenValues* values, std::vector<const ClipEvent*>* events) {
+// Goes on by a frame's time; the first frame shows the beginning itself.
+static void Advance(PlayerState& player, double seconds, bool byHand) {
+    if (!player.Paused && (!std::exchange(player.Begins, false) || byHand)) {
+        player.Time = std::min(player.Time + seconds * player.Speed, std::max(player.Time, player.Duration));
+    }
+}
+
+void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events) {
     for (GraphLayer& layer : Layers) {
         for (auto& player : layer.Players) {
-            bool shows = values && player->Weight > 0 && layer.Weight > 0;
-            if (!player->Paused) {
-                bool begins = std::exchange(player->Begins, false);
-                double before = player->Time;
-                if (!begins || byHand) {
-                    player->Time =
-                        std::min(before + dt * player->Speed * Speed, std::max(before, player->Duration));
-                }
-                if (shows) {
-                    player->Source->CollectEvents(before, player->Time, begins, *events);
-                }
+            const bool begins = player->Begins, runs = !player->Paused;
+            const double before = player->Time;
+            Advance(*player, dt * Speed, byHand);
+            if (player->Weight <= 0 || layer.Weight <= 0) {
+                continue;
             }
-            if (shows) {
-                // What ends with a loop's last moment must not show its first.
-                float moment = player->Source->Moment(player->Time);
-                bool ended = player->Time > 0 && player->Time >= player->Duration;
-                values->Add(player->Source, ended && moment == 0 ? player->Source->Length() : moment,
-                            player->Weight);
+            const Clip& clip = *player->Source;
+            if (runs) {
+                clip.CollectEvents(before, player->Time, begins, events);
             }
+            // What ends with a loop's last moment must not show its first.
+            float moment = clip.Moment(player->Time);
+            bool ended = player->Time > 0 && player->Time >= player->Duration;
+            values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);
         }
-        if (values) {
-            values->EndLayer(layer.Weight, Opaque);
+        values.EndLayer(layer.Weight, Opaque);
+    }
+}
+
+void GraphState::Pass(float dt) {
+    for (GraphLayer& layer : Layers) {
+        for (auto& player : layer.Players) {
+            Advance(*player, dt * Speed, false);
         }
     }
 }

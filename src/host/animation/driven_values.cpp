@@ -200,7 +200,7 @@ void DrivenValues::Add(const Clip* clip, float moment, float weight, bool leavin
         if (lookup.Values[i] == kLost) {
             continue;
         }
-        Value& value = _values[static_cast<size_t>(lookup.Values[i])];
+        Value& value = _values[lookup.Values[i]];
         if (!value.Lives()) {
             _someDied = true;
             continue;
@@ -238,7 +238,7 @@ void DrivenValues::EndLayer(float weight, bool opaque) {
         }
     }
     for (int index : _inLayer) {
-        Value& value = _values[static_cast<size_t>(index)];
+        Value& value = _values[index];
         if (weight > 0) {
             value.Cover(value.Layer, value.LayerCount, weight * value.LayerWeight / _layerWeight);
         }

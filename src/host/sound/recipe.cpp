@@ -15,6 +15,29 @@ bool IsUpper(char c) {
     return std::isupper(static_cast<unsigned char>(c)) != 0;
 }
 
+std::vector<std::string> WordsOf(std::string_view part) {
+    std::vector<std::string> words;
+    for (size_t i = 0; i < part.size(); ++i) {
+        if (!IsLetter(part[i])) {
+            continue;
+        }
+        // A capital begins a word, but "BGM" is one.
+        const bool afterLetter = i > 0 && IsLetter(part[i - 1]);
+        const bool beforeSmall = i + 1 < part.size() && IsLetter(part[i + 1]) && !IsUpper(part[i + 1]);
+        if (!afterLetter || (IsUpper(part[i]) && (!IsUpper(part[i - 1]) || beforeSmall))) {
+            words.emplace_back();
+        }
+        words.back() += static_cast<char>(std::tolower(static_cast<unsigned char>(part[i])));
+    }
+    return words;
+}
+
+// The same word, or with an ending as in "hits" or "talking".
+bool IsForm(std::string_view word, std::string_view of) {
+    const size_t ending = of.size() > 3 ? 3 : of.size() == 3 ? 1 : 0;
+    return word.starts_with(of) && word.size() <= of.size() + ending;
+}
+
 uint32_t SeedOf(std::string_view name) {
     uint32_t seed = 2166136261u;
     for (char c : name) {
@@ -25,44 +48,34 @@ uint32_t SeedOf(std::string_view name) {
 
 }  // namespace
 
-std::vector<std::string> WordsOf(std::string_view name) {
-    std::vector<std::string> words;
-    for (size_t i = 0; i < name.size(); ++i) {
-        if (!IsLetter(name[i])) {
-            continue;
-        }
-        // A capital begins a word, but "BGM" is one.
-        bool begins =
-            i == 0 || !IsLetter(name[i - 1]) ||
-            (IsUpper(name[i]) && (!IsUpper(name[i - 1]) ||
-                                  (i + 1 < name.size() && IsLetter(name[i + 1]) && !IsUpper(name[i + 1]))));
-        if (begins) {
-            words.emplace_back();
-        }
-        words.back() += static_cast<char>(std::tolower(static_cast<unsigned char>(name[i])));
+NameParts PartsOf(std::string_view name) {
+    NameParts parts;
+    while (!name.empty()) {
+        const size_t slash = name.rfind('/');
+        parts.push_back(WordsOf(name.substr(slash + 1)));  // from the start if there is none
+        name = name.substr(0, slash == std::string_view::npos ? 0 : slash);
     }
-    return words;
+    return parts;
 }
 
-bool Names(std::string_view recipeWords, std::string_view word) {
-    constexpr size_t kEnding = 3;  // letters, as in "hits" or "talking"
+bool Calls(const std::vector<std::string>& words, std::string_view recipeWords) {
     while (!recipeWords.empty()) {
-        std::string_view candidate = recipeWords.substr(0, recipeWords.find(' '));
-        if (word.starts_with(candidate) && word.size() <= candidate.size() + kEnding &&
-            (candidate.size() > 2 || word == candidate)) {
+        const std::string_view wanted = recipeWords.substr(0, recipeWords.find(' '));
+        if (std::any_of(words.begin(), words.end(),
+                        [&](const std::string& word) { return IsForm(word, wanted); })) {
             return true;
         }
-        recipeWords.remove_prefix(std::min(candidate.size() + 1, recipeWords.size()));
+        recipeWords.remove_prefix(std::min(wanted.size() + 1, recipeWords.size()));
     }
     return false;
 }
 
 SoundPlan PlanSound(std::string_view name) {
     SoundPlan plan{.Name = std::string(name), .Seed = SeedOf(name)};
-    auto words = WordsOf(name);
-    bool music = std::any_of(words.begin(), words.end(),
-                             [](const std::string& word) { return Names(kMusicWords, word); });
-    music ? PlanTune(plan) : PlanEffect(plan);
+    const NameParts parts = PartsOf(name);
+    const bool music =
+        std::any_of(parts.begin(), parts.end(), [](const auto& words) { return Calls(words, kMusicWords); });
+    music ? PlanTune(plan, parts) : PlanEffect(plan, parts);
     return plan;
 }
 

@@ -32,14 +32,16 @@ SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
 
 // --- The two kitchens behind it ---
-// The words of one part of a name, in lower case: "HeroRun (Water)" has hero, run and water.
-std::vector<std::string> WordsOf(std::string_view name);
-// Whether a word is among those of a recipe, which are separated by blanks; "hits" is a "hit" too.
-bool Names(std::string_view recipeWords, std::string_view word);
+// The words of a name in lower case, by its parts between slashes, the last part first: that one tells most.
+// "event:/HeroSfx/HeroRun (Water)" has hero, run and water, then hero and sfx.
+using NameParts = std::vector<std::vector<std::string>>;
+NameParts PartsOf(std::string_view name);
+// Whether one of the words is among those of a recipe, which are separated by blanks; "hits" is a "hit" too.
+bool Calls(const std::vector<std::string>& words, std::string_view recipeWords);
 
-void PlanEffect(SoundPlan& plan);
+void PlanEffect(SoundPlan& plan, const NameParts& parts);
 std::vector<float> MakeEffect(const SoundPlan& plan);
-void PlanTune(SoundPlan& plan);
+void PlanTune(SoundPlan& plan, const NameParts& parts);
 std::vector<float> MakeTune(const SoundPlan& plan);
 
 }  // namespace host

@@ -69,14 +69,14 @@ constexpr TuneRecipe kTunes[] = {
      82, 2, Minor, {0, 3, 6, 2, 5, 3, 4, 4}, Kalimba, Bell,
      "x.....x.x.......", "....o.....o...o.", "x.........x.....", "....o.......o...", "o.o.x.o.o.o.x.oo",
      0.3f, 4, 0.07f, 0.15f, 0.045f},
-    {"lab drone ship base government nickle computer",
-     112, 1, Lydian, {0, 1, 0, 1, 5, 4, 1, 4}, Bell, Kalimba,
-     "x.....x...x.....", "o.o.o.o.o.o.o.o.", "x.......x.......", "x..o..x..o..x.o.", "....o.......o...",
-     0, 4, 0.05f, 0.12f, 0.045f},
     {"snow ice lake surface star",
      76, 3, Major, {0, 4, 5, 2, 3, 0, 3, 4}, Bell, Kalimba,
      "x.......o.......", "..o...o...o...o.", "................", "................", "o.......o.......",
      0, 4, 0.09f, 0.22f, 0.04f},
+    {"lab drone ship base government nickle computer",
+     112, 1, Lydian, {0, 1, 0, 1, 5, 4, 1, 4}, Bell, Kalimba,
+     "x.....x...x.....", "o.o.o.o.o.o.o.o.", "x.......x.......", "x..o..x..o..x.o.", "....o.......o...",
+     0, 4, 0.05f, 0.12f, 0.045f},
     {"desert sand cone legion",
      100, -1, Desert, {0, 0, 1, 0, 3, 1, 6, 0}, Reed, Pluck,
      "x.....x.x.....o.", "....x.......x...", "x..x....x.x.....", "..o..oo...o..oo.", "o...o...o...o...",
@@ -258,12 +258,16 @@ private:
 
 }  // namespace
 
-void PlanTune(SoundPlan& plan) {
-    const auto words = WordsOf(plan.Name);
-    const auto* tune = std::find_if(std::begin(kTunes), std::end(kTunes) - 1, [&](const TuneRecipe& recipe) {
-        return std::any_of(words.begin(), words.end(),
-                           [&](const std::string& word) { return Names(recipe.Words, word); });
-    });
+void PlanTune(SoundPlan& plan, const NameParts& parts) {
+    const TuneRecipe* tune = std::end(kTunes) - 1;
+    for (auto words = parts.rbegin(); words != parts.rend(); ++words) {
+        for (const TuneRecipe& recipe : kTunes) {
+            if (Calls(*words, recipe.Words)) {
+                tune = &recipe;  // the last part of the name that calls for one decides
+                break;
+            }
+        }
+    }
     plan.Tune = tune;
     plan.Loop = true;
     plan.Seconds = kBars * 4 * 60 / tune->Beats;

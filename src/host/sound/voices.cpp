@@ -31,9 +31,12 @@ void VoiceMixer::Mix(std::span<float> stereo) {
     std::fill(stereo.begin(), stereo.end(), 0.0f);
     TakeShown();
     for (Sounding& voice : _sounding) {
-        Add(voice, stereo);
+        if (!voice.Ended) {
+            Add(voice, stereo);
+        }
     }
-    std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended; });
+    // One that has ended is remembered while it is shown, or it would begin again.
+    std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
     Muffle(stereo);
     Limit(stereo);
 }

@@ -35,9 +35,10 @@ std::string PathOf(std::string_view name) {
     return name.starts_with('/') ? std::string(name) : DataFolder() + "/" + std::string(name);
 }
 
-void LogOnce(const std::string& path, const std::string& reason) {
-    static std::set<std::string> logged;
-    if (logged.insert(path).second) {
+// Once for each folder and reason, since a full disk or a locked folder concerns all files in it.
+void LogOnce(const std::string& folder, const std::string& path, const std::string& reason) {
+    static std::set<std::pair<std::string, std::string>> logged;
+    if (logged.emplace(folder, reason).second) {
         LogError("can't be written: " + reason, path);
     }
 }
@@ -67,7 +68,7 @@ void SetDataFolder(std::string_view folder) {
     std::error_code failure;
     fs::create_directories(dataFolder, failure);
     if (failure) {
-        LogOnce(dataFolder, failure.message());
+        LogOnce(dataFolder, dataFolder, failure.message());
     }
 }
 
@@ -86,9 +87,14 @@ std::optional<std::string> ReadFile(std::string_view name) {
 }
 
 bool WriteFile(std::string_view name, std::string_view content) {
-    std::string path = PathOf(name), temporary = path + ".new";
-    std::error_code ignored;
-    fs::create_directories(fs::path(path).parent_path(), ignored);
+    const std::string path = PathOf(name), temporary = path + ".new";
+    const std::string folderPath = fs::path(path).parent_path();
+    std::error_code failure;
+    fs::create_directories(folderPath, failure);
+    if (failure) {
+        LogOnce(folderPath, path, failure.message());
+        return false;
+    }
     int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
     int reason = errno;
@@ -102,11 +108,11 @@ bool WriteFile(std::string_view name, std::string_view content) {
     }
     if (!whole) {
         ::unlink(temporary.c_str());
-        LogOnce(path, std::strerror(reason));
+        LogOnce(folderPath, path, std::strerror(reason));
         return false;
     }
     // The new name is safe only when the folder itself has reached the disk.
-    int folder = ::open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0) {
         ::fsync(folder);
         ::close(folder);

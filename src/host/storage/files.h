@@ -18,7 +18,7 @@ void SetDataFolder(std::string_view folder);
 
 // None if it can't be read.
 std::optional<std::string> ReadFile(std::string_view name);
-// False if the old file had to stay; the reason is logged once for each file.
+// False if the old file had to stay; the reason is logged once for each folder.
 bool WriteFile(std::string_view name, std::string_view content);
 bool WriteFile(std::string_view name, std::span<const std::byte> content);
 bool FileExists(std::string_view name);

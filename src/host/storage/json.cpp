@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <bit>
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
@@ -9,6 +10,7 @@
 namespace host {
 namespace {
 
+constexpr size_t kSmall = 24;  // members that are faster to search one by one
 constexpr int kDeepest = 200;  // levels; a file that nests deeper is damaged or hostile
 
 // Takes what the library reads, piece by piece, so that large files need no second copy.
@@ -109,12 +111,34 @@ Json& Json::operator[](std::string_view name) {
 }
 
 const Json* Json::Find(std::string_view name) const {
-    for (auto member = _members.rbegin(); member != _members.rend(); ++member) {
-        if (member->first == name) {
-            return &member->second;
+    if (_members.size() <= kSmall) {
+        for (auto member = _members.rbegin(); member != _members.rend(); ++member) {
+            if (member->first == name) {
+                return &member->second;
+            }
         }
+        return nullptr;
     }
-    return nullptr;
+    if (_places.size() < 2 * _members.size()) {
+        _places.assign(std::bit_ceil(4 * _members.size()), 0);
+        _entered = 0;
+    }
+    for (; _entered < _members.size(); ++_entered) {
+        PlaceOf(_members[_entered].first) = static_cast<uint32_t>(_entered + 1);
+    }
+    const uint32_t place = PlaceOf(name);
+    return place > 0 ? &_members[place - 1].second : nullptr;
+}
+
+uint32_t& Json::PlaceOf(std::string_view name) const {
+    size_t at = std::hash<std::string_view>()(name);
+    while (true) {
+        uint32_t& place = _places[at & (_places.size() - 1)];
+        if (place == 0 || _members[place - 1].first == name) {
+            return place;
+        }
+        ++at;
+    }
 }
 
 void Json::Append(Json value) {

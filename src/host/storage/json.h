@@ -72,6 +72,7 @@ public:
 private:
     explicit Json(Kind kind) : _kind(kind) {}
     void WriteTo(std::string& text, int indent, int depth) const;
+    uint32_t& PlaceOf(std::string_view name) const;
 
     Kind _kind = Kind::Null;
     int64_t _int = 0;
@@ -79,6 +80,9 @@ private:
     std::string _text;
     std::vector<Json> _items;
     std::vector<Member> _members;
+    // In large objects a hash table of the members' places, each plus 1; 0 is free. Made at the first search.
+    mutable std::vector<uint32_t> _places;
+    mutable uint32_t _entered = 0;  // how many members it holds
 };
 
 }  // namespace host

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "host/physics/body.h"
+#include "host/scene/object.h"
+
+namespace content {
+
+// Runs, jumps and strikes as the keys say. His figure's clips switch the blade's hit box on and call him
+// back.
+class SampleHero : public host::Component {
+public:
+    float Speed = 3.2f;  // units a second
+    float Jump = 7.5f;
+    float Mana = 1;  // a strike takes a part, time gives it back
+
+    void Fields(host::FieldList& fields) override;
+    void Start() override;
+    void FixedUpdate(float dt) override;
+    void Update(float dt) override;
+    void Swing();  // called by the clip when the blade is on its way
+
+private:
+    bool IsGrounded();
+
+    float _jumpWanted = 0;  // seconds for which a press still counts
+    std::vector<host::Contact> _contacts;
+};
+
+// Puts him together, standing on the place.
+SampleHero& BuildSampleHero(host::Vec2 place);
+
+}  // namespace content

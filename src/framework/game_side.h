@@ -1,0 +1,52 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/physics/collider.h"
+#include "host/scene/ref.h"
+
+// What components of the framework ask of the game above them. The game's own classes implement these and set
+// the Instance while they live; as long as there is none, there is no hero and nothing moves.
+namespace redev {
+
+class LocomotionRigidbody2DSpeedPipeline;
+
+class IWaterChecker {
+public:
+    virtual ~IWaterChecker() = default;
+    virtual bool InWater() const = 0;
+    virtual void SetGravityScale(float scale) = 0;
+};
+
+class IHero {
+public:
+    static inline Ref<IHero> Instance;
+
+    virtual ~IHero() = default;
+    virtual Vec2 WorldPosition() const = 0;
+    virtual Collider* DamageReciever() const = 0;
+    virtual float SpeedUpDuration() const = 0;  // seconds that are left of it
+    virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
+    virtual IWaterChecker* WaterChecker() const = 0;
+};
+
+// What the game as a whole is doing.
+class IGameManager {
+public:
+    static inline IGameManager* Instance = nullptr;
+
+    virtual ~IGameManager() = default;
+    virtual bool Pause() const = 0;
+    virtual bool Talking() const = 0;
+    virtual bool HeroCanMove() const = 0;
+};
+
+// Which page of the battle's course is open; 1 while none is.
+class IFlowManager {
+public:
+    static inline Ref<IFlowManager> Instance;
+
+    virtual ~IFlowManager() = default;
+    virtual int Current() const = 0;
+};
+
+}  // namespace redev

@@ -1,0 +1,219 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/behaviour.h"
+#include "framework/containers.h"
+#include "framework/game_side.h"
+#include "host/animation/animator.h"
+#include "host/physics/body.h"
+
+// How bodies get to where they want to be: a locomotion steers one towards its target in each fixed step.
+// Speed modules change how fast the hero walks while they are enabled.
+namespace redev {
+
+// Steers only while the hero can move; until then a body keeps the velocity that physics gives it.
+class Locomotion : public Component {
+public:
+    Ref<Object> TargetTransform;  // if there is one, it is the target
+    Ref<Object> MyTransform;      // the body, which leaves its parent at the start
+    bool WillFixedUpdate = true;
+    bool Log = false, DebogLog = false;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+    void FixedUpdate(float dt) override;
+
+    Vec3 Target();
+    void SetTarget(Vec3 target);  // moves the TargetTransform there
+    Vec3 Position() const;        // zero without a body
+    void SetPosition(Vec3 position);
+
+    virtual Vec3 Velocity() const = 0;
+    virtual void SetVelocity(Vec3 velocity) = 0;
+    virtual void UpdateWith(float deltaSeconds) = 0;
+
+private:
+    Vec3 _target;
+};
+
+// Walks on the ground and leaves up and down to gravity and jumps.
+class LocomotionRigidbody2D : public Locomotion {
+public:
+    Ref<Body> Rigidbody;
+    float maxDistanceDelta = 0.5f;  // walking speed, units a second
+    Vec2 GroundVelocity;            // of what carries the body
+
+    void Fields(FieldList& fields) override;
+    Vec3 Velocity() const override { return Rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override;
+    void UpdateWith(float deltaSeconds) override;
+};
+
+class LocomotionFly : public Locomotion {
+public:
+    Ref<Body> Rigidbody;
+    Ref<IWaterChecker> WaterChekerComponent;
+    float FlyingSpeed = 2;  // units a second
+    float gravityScale = 0.2f;
+    float slerpingRate = 0.2f;  // how far it turns to its target in one step
+
+    void Fields(FieldList& fields) override;
+    Vec3 Velocity() const override { return Rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
+    void UpdateWith(float deltaSeconds) override;
+};
+
+class LocomotionStatic : public Locomotion {
+public:
+    Vec3 Velocity() const override { return {}; }
+    void SetVelocity(Vec3) override {}
+    void UpdateWith(float) override {}
+};
+
+// Tells an animator how fast a body moves: the square of its speed.
+class LocomotionAnimator : public Component {
+public:
+    Ref<redev::Animator> Animator;
+    std::string AnimatorParameterSpeed = "Speed";
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { UpdateWith(Locomotion->Velocity().LengthSquared()); }
+    void UpdateWith(float value);
+};
+
+// Tells it how fast the body moves to where a transform faces.
+class LocomotionFaceingAnimator : public Component {
+public:
+    Ref<redev::Animator> Animator;
+    std::string AnimatorParameterSpeed = "Speed";
+    Ref<redev::Locomotion> Locomotion;
+    Ref<Object> Direction;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override;
+};
+
+// --- The hero's speed ---
+
+// Joins the hero's pipeline when it is enabled, if there is a hero by then, and leaves it when disabled.
+class SpeedModule : public Component {
+public:
+    float Value = 1;
+
+    void Fields(FieldList& fields) override { fields.Add("Value", Value); }
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    using List = MutableNonAllocList<Ref<SpeedModule>>;
+    virtual List& SpeedModules(LocomotionRigidbody2DSpeedPipeline& pipeline) const = 0;
+};
+using SpeedModules = MutableNonAllocList<Ref<SpeedModule>>;
+
+class SpeedModuleAdd : public SpeedModule {
+protected:
+    List& SpeedModules(LocomotionRigidbody2DSpeedPipeline& pipeline) const override;
+};
+
+class SpeedModuleMultiply : public SpeedModule {
+protected:
+    List& SpeedModules(LocomotionRigidbody2DSpeedPipeline& pipeline) const override;
+};
+
+class IDescribeForUI {
+public:
+    virtual ~IDescribeForUI() = default;
+    virtual void Describe(std::string& text) const = 0;  // appends
+};
+
+class SpeedModuleMultiplySwimFaster : public SpeedModuleMultiply, public IDescribeForUI {
+public:
+    float InWaterSpeed = 1.5f;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override;
+    void Describe(std::string& text) const override;
+};
+
+// Sets a locomotion's speed each frame: what it was at the start, and all added to it, times all factors.
+class LocomotionRigidbody2DSpeedPipeline : public Component {
+public:
+    static constexpr int kMostModules = 10;
+
+    Ref<redev::LocomotionRigidbody2D> LocomotionRigidbody2D;
+    SpeedModules SpeedModulesAdd{kMostModules};
+    SpeedModules SpeedModulesMultiply{kMostModules};
+    float Scale = 1;  // how much faster than at the start
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float) override;
+
+private:
+    float _original = 0;
+};
+
+class HeroLocomotionRigidbody2DSpeedPipeline : public Component {
+public:
+    Ref<redev::SpeedModule> SpeedModule;
+
+    void Fields(FieldList& fields) override { fields.Add("SpeedModule", SpeedModule); }
+    void Start() override { SpeedModule->SetEnabled(true); }
+};
+
+// --- Small movers ---
+
+// Turns a transform round by mirroring it. It is at its full size then.
+class FaceRotator : public IFacer {
+public:
+    Ref<Object> Rotator;
+
+    void Fields(FieldList& fields) { fields.Add("Rotator", Rotator); }
+    bool FaceRight() const override { return Rotator->LocalScale().x > 0; }
+    void SetFaceRight(bool right) override { Rotator->SetLocalScale({right ? 1.0f : -1.0f, 1, 1}); }
+};
+
+// Is drawn to a point and may circle it; nothing slows it down.
+class GravityMover : public Component {
+public:
+    Ref<Object> BlackholeTransform, Self;
+    float Gravity = 9.8f;
+    float Speed = 0.5f;
+    Vec2 Velocity;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Velocity = {}; }
+    void FixedUpdate(float dt) override;
+};
+
+// Puts the movers below it where they were recorded, at rest.
+class GravityMoverSnapshot : public Component {
+public:
+    std::vector<Vec3> RecorededLocalPositions;  // one for each mover
+
+    void Fields(FieldList& fields) override;
+    void Start() override { ResetToRecordeds(); }
+    void ResetToRecordeds();
+    const std::vector<Ref<GravityMover>>& GravityMovers();
+
+private:
+    std::optional<std::vector<Ref<GravityMover>>> _movers;
+};
+
+enum class Space { World, Self };
+
+// Moves along another's forward axis by the same distance in each fixed step.
+class TranformTranslate : public Component {
+public:
+    Ref<Object> Transform, Direction;  // its own object if there is none
+    float Speed = 1.0f / 30;           // units a step
+    redev::Space Space = redev::Space::World;
+
+    void Fields(FieldList& fields) override;
+    void FixedUpdate(float) override;
+};
+
+}  // namespace redev

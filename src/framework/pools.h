@@ -1,0 +1,292 @@
+#pragma once
+
+#include <algorithm>
+#include <span>
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "framework/collections.h"
+#include "framework/hierarchy.h"
+
+// Pools of ready-made instances for bullets, effects, marks and the like. They hand out the next one in turn
+// whether or not it is still in use: when all are busy the oldest is taken over. Nothing is made or destroyed
+// in play, and whoever takes an instance places it and switches it on. An empty pool answers none.
+namespace redev {
+
+class ISpawnee {
+public:
+    virtual ~ISpawnee() = default;
+    virtual void Spawning() = 0;  // it is being handed out
+};
+
+// For pools that hand out only what is free.
+class ILimitedSpawnee : public ISpawnee {
+public:
+    virtual bool IsSpawned() const = 0;
+    virtual void SetIsSpawned(bool spawned) = 0;
+};
+
+namespace detail {
+// Idle instances wait far away from everything, out of the tree.
+void Park(Object& object, Vec3 place);
+// Answers the objects of those that live.
+template <class T>
+std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std::vector<Ref<Object>>& list) {
+    list.clear();
+    for (const Ref<T>& instance : instances) {
+        if (instance) {
+            list.push_back(ObjectOf(*instance));
+        }
+    }
+    return list;
+}
+}  // namespace detail
+
+// --- Pools that a component holds ---
+
+// Begins with the second instance.
+template <class T>
+class Pool {
+public:
+    std::vector<Ref<T>> Instances;
+    int SpawningIndex = 0;
+
+    void Fields(FieldList& fields) { fields.Add("Instances", Instances); }
+    int Count() const { return static_cast<int>(Instances.size()); }
+    T* Spawn() { return NextLooply(Instances, SpawningIndex).Get(); }
+};
+
+template <class T>
+class ComponentsPool : public Pool<T> {
+public:
+    static constexpr Vec3 kIdlePlace{0, -10000, 0};
+
+    void UnparentAll() {
+        for (const Ref<T>& instance : this->Instances) {
+            if (instance) {
+                detail::Park(ObjectOf(*instance), kIdlePlace);
+            }
+        }
+    }
+};
+
+class GameObjectPool : public Pool<Object> {
+public:
+    void UnparentAll();  // and switches them off, where they are
+    void Toggle(bool onOff);
+};
+
+// Of effects, which have an End.
+template <class Fx>
+class PoolFx : public ComponentsPool<Fx> {
+public:
+    void EndAll() {
+        for (const Ref<Fx>& fx : this->Instances) {
+            fx->End();
+        }
+    }
+};
+
+// --- Pools that are components ---
+
+class PoolBase : public Component {
+public:
+    virtual std::vector<Ref<Component>> Components() const = 0;
+};
+
+// Begins with the first instance.
+template <class T>
+class PoolComponent : public PoolBase {
+public:
+    std::vector<Ref<T>> Instances;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Instances", Instances); }
+    std::vector<Ref<Component>> Components() const override { return {Instances.begin(), Instances.end()}; }
+    T* FifoSpawn() {
+        if (Instances.empty()) {
+            return nullptr;
+        }
+        int i = Index % static_cast<int>(Instances.size());
+        Index = i + 1;
+        return Instances[i].Get();
+    }
+};
+
+// Parks its instances when it starts, and begins with the second one.
+template <class T>
+class SimplePoolBase : public Component, public IUnparenter {
+public:
+    static constexpr Vec3 kIdlePlace{0, -101111, 0};
+
+    std::vector<Ref<T>> Instances;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Instances", Instances); }
+    void Start() override {
+        for (const Ref<T>& instance : Instances) {
+            detail::Park(ObjectOf(*instance), kIdlePlace);
+        }
+    }
+    T* FifoSpawn() {
+        ++Index;
+        if (Instances.empty()) {
+            return nullptr;
+        }
+        Index %= static_cast<int>(Instances.size());
+        return Instances[Index].Get();
+    }
+    std::span<const Ref<Object>> ChildrenIncludingDetached() override {
+        return detail::ObjectsOf(Instances, _list);
+    }
+
+private:
+    std::vector<Ref<Object>> _list;
+};
+
+// Turns the lists of others, which are as long as its own and mean the same objects. Begins with the second
+// one.
+class PoolMananger : public Component {
+public:
+    std::vector<Ref<Object>> Instances;
+
+    void Fields(FieldList& fields) override { fields.Add("Instances", Instances); }
+    void Start() override;
+
+    template <class T>
+    T* FifoSpawn(const std::vector<Ref<T>>& list) {
+        if (Instances.empty()) {
+            return nullptr;
+        }
+        _index = Next();
+        T& instance = *list[_index];
+        instance.Spawning();
+        return &instance;
+    }
+    // The T of each instance, in order.
+    template <class T>
+    void GetSpawnees(std::vector<Ref<T>>& list) const {
+        list.clear();
+        for (const Ref<Object>& instance : Instances) {
+            list.push_back(instance->Get<T>());
+        }
+    }
+
+    template <class T>
+    void Init(const std::vector<Ref<T>>& list) {
+        for (const Ref<T>& instance : list) {
+            instance->SetIsSpawned(false);
+        }
+    }
+    // The next free one, once round; none if all are in use.
+    template <class T>
+    T* TrySpawn(const std::vector<Ref<T>>& list) {
+        for (size_t probes = 0; probes < Instances.size(); ++probes, _index = Next()) {
+            T& instance = *list[_index];
+            if (!instance.IsSpawned()) {
+                instance.SetIsSpawned(true);
+                instance.Spawning();
+                return &instance;
+            }
+        }
+        return nullptr;
+    }
+
+private:
+    int Next() const { return (_index + 1) % static_cast<int>(Instances.size()); }
+
+    int _index = 0;
+};
+
+// A typed list that its manager turns.
+template <class T>
+class FifoPool : public Component {
+public:
+    Ref<redev::PoolMananger> PoolMananger;
+    std::vector<Ref<T>> Instances;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("PoolMananger", PoolMananger).Add("Instances", Instances);
+    }
+    T* Spawn() { return PoolMananger->FifoSpawn(Instances); }
+};
+
+// Finds its instances below its object when it starts, beside those that it was given, and parks them at the
+// first spawn.
+template <class T>
+class DetachingPool : public RedevBehaviour, public IUnparenter {
+public:
+    ComponentsPool<T> Instances;
+    bool Unparented = false;
+
+    void Fields(FieldList& fields) override { fields.Add("Instances", Instances); }
+    void Start() override {
+        std::vector<T*> below;
+        Owner().CollectBelow(below, true);
+        std::vector<Ref<T>> given = std::exchange(Instances.Instances, {});
+        given.insert(given.end(), below.begin(), below.end());
+        for (const Ref<T>& instance : given) {
+            if (instance && !Contains(Instances.Instances, instance)) {
+                Instances.Instances.push_back(instance);
+            }
+        }
+    }
+    T* Spawn() {
+        if (!Unparented) {
+            UnparentAll();
+        }
+        return Instances.Spawn();
+    }
+    void UnparentAll() {
+        Instances.UnparentAll();
+        Unparented = true;
+    }
+    std::span<const Ref<Object>> ChildrenIncludingDetached() override {
+        return detail::ObjectsOf(Instances.Instances, _list);
+    }
+
+private:
+    std::vector<Ref<Object>> _list;
+};
+// PENDING: PoolBullets is a DetachingPool of bullets; PoolMarks holds a ComponentsPool of marks
+
+// --- Where pooled objects live while their owner is away ---
+
+// Takes the instances back below a parent, or lets them go, in its next frame.
+class PoolParentBank : public Component {
+public:
+    Ref<Object> Parent;
+    Ref<PoolBase> Pool;
+    bool ToAttach = false, ToDetach = false;  // letting go wins
+
+    void Fields(FieldList& fields) override { fields.Add("Parent", Parent).Add("Pool", Pool); }
+    void Update(float) override;
+};
+
+// Has the instances back while its object is off.
+class PoolParentBankee : public Component {
+public:
+    Ref<redev::PoolParentBank> PoolParentBank;
+
+    void Fields(FieldList& fields) override { fields.Add("PoolParentBank", PoolParentBank); }
+    void OnEnable() override { PoolParentBank->ToDetach = true; }
+    void OnDisable() override { PoolParentBank->ToAttach = true; }
+};
+
+// Lets a pool's instances move freely from the start on, and switches them off together with itself.
+class UnparentInstancesWhenStart : public Component {
+public:
+    Ref<PoolBase> Pool;
+    bool ActiveSync = true;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { GoWild(); }
+    void OnDisable() override;
+    void GoWild();
+    void GoHome();
+
+private:
+    void Move(Object* parent);
+};
+
+}  // namespace redev

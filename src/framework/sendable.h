@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/scene/ref.h"
+
+namespace redev {
+
+// What others can fire: a scripted condition, whose actions run then.
+class ISendable {
+public:
+    virtual ~ISendable() = default;
+    virtual void send() = 0;
+};
+
+inline void send(const Ref<ISendable>& condition) {
+    if (condition) {
+        condition->send();
+    }
+}
+
+}  // namespace redev

@@ -1,0 +1,161 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/physics/body.h"
+#include "host/scene/object.h"
+#include "host/ui/pointer.h"
+
+// Groups of which one member is on and the others are off. They differ in what a member is and in who
+// chooses.
+namespace redev {
+
+// Keeps one of its children active, by object or by name.
+class RedevFSMManager : public Component {
+public:
+    Ref<Object> stateNow;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { update(); }
+    virtual void update() { transit(stateNow); }
+    virtual void transit(Ref<Object> state);
+    // All children of that name are switched on; the last of them becomes the state.
+    virtual void transit(std::string name);
+};
+using RedevFSM_ = RedevFSMManager;
+
+// Something that a creature or the hero can be in. The machine switches the component on and off, and
+// entering and leaving are done there.
+class State : public Component {
+public:
+    std::vector<Ref<State>> BlackList;  // those that can't follow this one, perhaps itself
+
+    void Fields(FieldList& fields) override { fields.Add("BlackList", BlackList); }
+    bool InBlackList(const State& other) const;
+    virtual bool Available() = 0;
+    // Before it is asked whether it is available. States behind the chosen one aren't told.
+    virtual void UpdateWith(float /*dt*/) {}
+};
+
+// Switches on the first available state, late in each frame: an earlier one is preferred.
+class BehaviourStateMachine : public Component {
+public:
+    int Current = -1;
+    std::vector<Ref<State>> States;
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float) override { RuntimeUpdate(); }
+    void RuntimeUpdate();
+    int GetAvailibeState();  // -1 if there is none
+    void Isolate();
+};
+
+// A component that is on while an object is active.
+class StateEnableSycing : public State {
+public:
+    Ref<Component> Trigger, Target;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return Trigger->Owner().IsActive(); }
+    void OnEnable() override { Switch(true); }
+    void OnDisable() override { Switch(false); }
+
+private:
+    void Switch(bool on);
+};
+
+// Always possible: a creature's body and components work.
+class StateBattle : public State {
+public:
+    std::vector<Ref<Component>> Monos;
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return true; }
+    void OnEnable() override;
+};
+
+class StateMachine : public Component {
+public:
+    int Index = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Index", Index); }
+    virtual void Isolate() = 0;
+};
+
+// Keeps one object of a list active. An index outside of the list switches all of them off.
+class GameObjectChildrenStateMachine : public StateMachine {
+public:
+    bool IsolateEveryFrame = false;
+    std::vector<Ref<Object>> Children;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { RuntimeUpdate(); }
+    void RuntimeUpdate();
+    void Isolate() override;
+    // One that isn't in the list leaves the index.
+    void Isolate(const Object& child);
+};
+
+// Chooses while the pointer is over it, and shows the choice when it is pressed.
+class StateMachineMouserHover : public Component, public PointerHoverListener, public PointerPressListener {
+public:
+    Ref<redev::StateMachine> StateMachine;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override;
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerDown(const PointerEvent&) override;
+};
+
+// States as plain callbacks, for code without components. The current one is updated once a frame, for the
+// first time in the frame after the machine was made, until the machine or its scene ends.
+class RedevStateMachine {
+public:
+    struct State {
+        std::function<void()> onEnter, update, onExit;
+    };
+
+    explicit RedevStateMachine(const State& initialState);
+    ~RedevStateMachine();
+    RedevStateMachine(const RedevStateMachine&) = delete;
+    RedevStateMachine& operator=(const RedevStateMachine&) = delete;
+
+    std::vector<std::function<void(RedevStateMachine&)>> onSwitch;
+
+    const State* current() const { return _state; }
+    // The state belongs to the caller and outlives its time here.
+    void switchState(const State& state);
+
+private:
+    const State* _state = nullptr;
+    RoutineHandle _loop;
+};
+
+// The name of an animator's trigger, as an asset. Where none is given it is the asset's own name.
+struct AnimatorTriggerState {
+    std::string Name;
+    std::string StateNameToFind;
+    std::string speedPrameter;
+
+    const std::string& Trigger() const { return _Trigger.empty() ? Name : _Trigger; }
+    void SetTrigger(std::string trigger) { _Trigger = std::move(trigger); }
+
+private:
+    std::string _Trigger;
+};
+
+// Tells whether its object is on.
+class AnimatorStatus : public Component {
+public:
+    bool CanPlay = false;
+
+    void OnEnable() override { CanPlay = true; }
+    void OnDisable() override { CanPlay = false; }
+};
+
+}  // namespace redev

@@ -1,0 +1,86 @@
+#include "framework/storage.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <filesystem>
+#include <stdexcept>
+#include <thread>
+
+#include "host/base/log.h"
+#include "host/storage/files.h"
+#include "host/storage/preferences.h"
+
+extern char** environ;
+
+namespace redev {
+
+namespace {
+
+constexpr const char* kOpener = "xdg-open";
+
+// Where there is no such program, nothing happens.
+void StartOpener(const std::string& path) {
+    const char* arguments[] = {kOpener, path.c_str(), nullptr};
+    pid_t process;
+    if (posix_spawnp(&process, kOpener, nullptr, nullptr, const_cast<char**>(arguments), environ) == 0) {
+        std::thread([process] { waitpid(process, nullptr, 0); }).detach();
+    }
+}
+
+}  // namespace
+
+std::string DiskSaveLoad::GetSaveFilePath(std::string_view fileName) {
+    if (FolderPath.empty()) {
+        FolderPath = DataFolder() + "/";
+    }
+    return FolderPath + std::string(fileName);
+}
+
+void DiskSaveLoad::SaveToFile(std::string_view text, std::string_view filename) {
+    FileName = filename;
+    if (!WriteFile(SaveFilePath(), text)) {
+        throw std::runtime_error(SaveFilePath() + " can't be written");
+    }
+}
+
+std::string DiskSaveLoad::LoadFromTextFile(std::string_view filename) {
+    FileName = filename;
+    return ReadFile(SaveFilePath()).value_or("");
+}
+
+void DiskSaveLoad::SaveObjectToFile(std::string_view filename) {
+    FileName = filename;
+    LogWarning("objects aren't stored as such; nothing was written", SaveFilePath());
+}
+
+void DiskSaveLoad::LoadObjectFromFile(std::string_view filename) {
+    FileName = filename;
+    LogWarning("objects aren't stored as such; nothing was read", SaveFilePath());
+}
+
+int PlayerPrefInt::Value() const {
+    return PreferenceInt(Key, DefaultValue);
+}
+void PlayerPrefInt::SetValue(int value) {
+    SetPreference(Key, value);
+}
+
+bool PlayerPrefsBool::OnOff() const {
+    return PreferenceInt(Mute_Key) == 1;
+}
+void PlayerPrefsBool::SetOnOff(bool on) {
+    SetPreference(Mute_Key, on ? 1 : 0);
+}
+
+void OpenInFileBrowser::Open(const std::string& path) {
+    std::filesystem::path place(path);
+    std::error_code ignored;
+    StartOpener(std::filesystem::is_directory(place, ignored) ? path : place.parent_path().string());
+}
+
+void OpenInFileBrowser::OpenWithApplication(const std::string& path) {
+    StartOpener(path);
+}
+
+}  // namespace redev

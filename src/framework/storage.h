@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "framework/names.h"
+
+// Whole text files in the player's data folder, and single values of the preference store.
+namespace redev {
+
+// Keeps the name that was used last. Files in a folder of their own are named with it.
+class DiskSaveLoad {
+public:
+    std::string FolderPath;  // with a "/" at its end; empty: the data folder, filled in at the first use
+    std::string FileName = "gamesave.save";
+
+    std::string SaveFilePath() { return GetSaveFilePath(FileName); }
+    std::string GetSaveFilePath(std::string_view fileName);
+    // The old file stays until the new one is whole. Throws where it can't be written.
+    void SaveToFile(std::string_view text, std::string_view filename);
+    // Empty where there is no such file.
+    std::string LoadFromTextFile(std::string_view filename);
+    // Objects as such aren't stored by anything: both refuse with a log line.
+    void SaveObjectToFile(std::string_view filename);
+    void LoadObjectFromFile(std::string_view filename);
+};
+
+class PlayerPrefInt {
+public:
+    std::string Key;
+    int DefaultValue = 0;
+
+    int Value() const;
+    void SetValue(int value);
+};
+
+// On only where the stored number is 1.
+class PlayerPrefsBool {
+public:
+    std::string Mute_Key;
+
+    bool OnOff() const;
+    void SetOnOff(bool on);
+};
+
+// Shows a file or folder in the desktop's file browser. For developers.
+struct OpenInFileBrowser {
+    static void Open(const std::string& path);
+    static void OpenWithApplication(const std::string& path);
+};
+
+}  // namespace redev

@@ -1,0 +1,146 @@
+#include "framework/text.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <climits>
+#include <cmath>
+
+#include "host/base/log.h"
+#include "host/scene/world.h"
+
+namespace redev {
+namespace {
+
+constexpr int kNumberTexts = 100'000;
+const std::string kOutOfRange = "--";
+
+// The whole text as a number, with blanks around it and a sign.
+template <class T>
+T ReadNumber(std::string_view text, T otherwise) {
+    constexpr std::string_view kBlanks = " \t\r\n\v\f";
+    size_t first = text.find_first_not_of(kBlanks);
+    if (first == text.npos) {
+        return otherwise;
+    }
+    text = text.substr(first, text.find_last_not_of(kBlanks) + 1 - first);
+    if (text.starts_with('+') && !text.starts_with("+-")) {
+        text.remove_prefix(1);
+    }
+    T value{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc() && end == text.data() + text.size() ? value : otherwise;
+}
+
+}  // namespace
+
+int RoundToInt(double value) {
+    return TruncateToInt(std::nearbyint(value));
+}
+
+int TruncateToInt(double value) {
+    // A value that isn't a number fails both tests.
+    return value > INT_MIN - 1.0 && value < INT_MAX + 1.0 ? static_cast<int>(value) : INT_MIN;
+}
+
+const std::string& ToStringCache(int number) {
+    static const std::vector<std::string> texts = [] {
+        std::vector<std::string> made;
+        made.reserve(kNumberTexts);
+        for (int i = 0; i < kNumberTexts; ++i) {
+            made.push_back(std::to_string(i));
+        }
+        return made;
+    }();
+    return number >= 0 && number < kNumberTexts ? texts[number] : kOutOfRange;
+}
+
+const std::string& IntToStringNonAllocUnder1000(double number) {
+    return ToStringCache(TruncateToInt(number));
+}
+
+std::string WrapColor(std::string_view text) {
+    return fmt::format(" <color=#{}>{}</color> ", NumberColor, text);
+}
+
+std::string ColoredNumber(int index, std::string_view unit) {
+    return WrapColor(fmt::format("{{{}}}{}", index, unit));
+}
+
+DescribedValue::DescribedValue(float number) : Text(fmt::format("{:.7g}", number)), IsNumber(true) {}
+
+std::string WrapColorForNumberOnly(const DescribedValue& value) {
+    return value.IsNumber ? WrapColor(value.Text) : value.Text;
+}
+
+std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete) {
+    std::string text;
+    bool filled = true;
+    for (size_t i = 0; i < form.size(); ++i) {
+        char letter = form[i];
+        bool isBrace = letter == '{' || letter == '}';
+        if (isBrace && i + 1 < form.size() && form[i + 1] == letter) {
+            ++i;
+        } else if (letter == '{') {
+            size_t end = std::min(form.find('}', i), form.size());
+            int index = ReadNumber(form.substr(i + 1, end - i - 1), -1);
+            if (index >= 0 && index < static_cast<int>(values.size())) {
+                text += values[index];
+                i = end;
+                continue;
+            }
+            filled = false;
+        }
+        text += letter;
+    }
+    if (complete) {
+        *complete = filled;
+    }
+    return text;
+}
+
+std::string GetColoredDescription(const IColoredDescriber& describer) {
+    std::vector<std::string> values;
+    for (const DescribedValue& value : describer.ColoredValues()) {
+        values.push_back(WrapColorForNumberOnly(value));
+    }
+    std::string form = describer.DescriptionTemplate();
+    bool complete;
+    std::string text = FormatText(form, values, &complete);
+    if (!complete) {
+        LogError(fmt::format("a description names more than its {} values: {}", values.size(), form));
+    }
+    return text;
+}
+
+std::string Join(std::span<const std::string> texts, std::string_view separator) {
+    return fmt::format("{}", fmt::join(texts, separator));
+}
+
+std::string_view getNumString(int number) {
+    constexpr std::string_view kLabels[] = {"\u3000", "１", "２", "三", "４", "５", "６",
+                                            "７",     "８", "９", "Ａ", "Ｂ", "Ｃ", "Ｄ",
+                                            "Ｅ",     "Ｆ", "Ｇ", "Ｈ", "Ｉ", "Ｊ", "Ｋ"};
+    return number >= 0 && number < static_cast<int>(std::size(kLabels)) ? kLabels[number] : "超";
+}
+
+std::string t2s() {
+    long seconds = static_cast<long>(Time().UnscaledNow);
+    return fmt::format("{}:{}:{}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+}
+
+int IntOrDefault(std::string_view text, int otherwise) {
+    return ReadNumber(text, otherwise);
+}
+
+float FloatOrDefault(std::string_view text, float otherwise) {
+    return ReadNumber(text, otherwise);
+}
+
+bool IsSameIgnoringCase(std::string_view a, std::string_view b) {
+    auto lower = [](unsigned char letter) { return std::tolower(letter); };
+    return std::ranges::equal(a, b, {}, lower, lower);
+}
+
+}  // namespace redev

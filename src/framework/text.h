@@ -1,0 +1,137 @@
+#pragma once
+
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "framework/names.h"
+
+// Numbers as texts, the coloured numbers of descriptions, and reading values from texts.
+namespace redev {
+
+// --- Whole numbers from others; everywhere in the game ---
+
+// To the nearest, halves to the even neighbour.
+int RoundToInt(double value);
+// Towards zero; the lowest int where the value has no place in one.
+int TruncateToInt(double value);
+
+// --- Number texts for every frame ---
+
+// Those from 0 to 99999 are made once; all others show as "--".
+const std::string& ToStringCache(int number);
+const std::string& IntToStringNonAllocUnder1000(double number);
+
+// --- Descriptions ---
+
+inline constexpr std::string_view NumberColor = "C18072";
+
+// In the number colour, with a blank on each side.
+std::string WrapColor(std::string_view text);
+// The same around the placeholder for a value, with its unit.
+std::string ColoredNumber(int index, std::string_view unit = {});
+
+// Stand for the first and for each further value in a description that is put together by ColoredTemplate.
+enum class ValueSlot { First, Next };
+inline constexpr ValueSlot N0 = ValueSlot::First;
+inline constexpr ValueSlot N = ValueSlot::Next;
+
+// The pieces joined, with coloured placeholders {0}, {1}, ... where the slots are:
+//     ColoredTemplate(N0, "秒之內受到的傷害增加", N, "％")
+template <class... Pieces>
+std::string ColoredTemplate(const Pieces&... pieces) {
+    std::string text;
+    int index = 0;
+    auto add = [&](const auto& piece) {
+        if constexpr (std::is_same_v<std::remove_cvref_t<decltype(piece)>, ValueSlot>) {
+            index = piece == N0 ? 0 : index + 1;
+            text += ColoredNumber(index);
+        } else {
+            text += piece;
+        }
+    };
+    (add(pieces), ...);
+    return text;
+}
+
+// What fills a placeholder. Only int and float are numbers that are coloured.
+struct DescribedValue {
+    DescribedValue(std::string text) : Text(std::move(text)) {}
+    DescribedValue(std::string_view text) : Text(text) {}
+    DescribedValue(const char* text) : Text(text) {}
+    DescribedValue(int number) : Text(std::to_string(number)), IsNumber(true) {}
+    DescribedValue(float number);
+
+    std::string Text;
+    bool IsNumber = false;
+};
+std::string WrapColorForNumberOnly(const DescribedValue& value);
+
+// Fills {0}, {1}, ... and turns {{ and }} into single braces. A placeholder without a value stays as it
+// stands, and `complete` then says false.
+std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete = nullptr);
+
+// A record that tells the player what it does.
+class IColoredDescriber {
+public:
+    virtual ~IColoredDescriber() = default;
+    virtual std::string DescriptionTemplate() const = 0;
+    virtual std::vector<DescribedValue> ColoredValues() const = 0;
+};
+// Its template with its values, numbers in colour. Values that are missing are logged.
+std::string GetColoredDescription(const IColoredDescriber& describer);
+
+// --- Other texts ---
+
+std::string Join(std::span<const std::string> texts, std::string_view separator);
+// A label of one character for 0 to 20.
+std::string_view getNumString(int number);
+// How long the game has been running: "1:5:9".
+std::string t2s();
+
+// --- Reading ---
+
+int IntOrDefault(std::string_view text, int otherwise);
+float FloatOrDefault(std::string_view text, float otherwise);
+
+// An enumeration can be read once its header declares its names: `std::span<const NameOf<Kind>>
+// NamesOf(Kind);`
+template <class E>
+using NameOf = std::pair<std::string_view, E>;
+
+bool IsSameIgnoringCase(std::string_view a, std::string_view b);
+
+// The value of that name, or with that number.
+template <class E>
+E ParseOrDefault(std::string_view text, E otherwise) {
+    for (const auto& [name, value] : NamesOf(E{})) {
+        if (name == text) {
+            return value;
+        }
+    }
+    return static_cast<E>(IntOrDefault(text, static_cast<int>(otherwise)));
+}
+// Throws where nothing has the name.
+template <class E>
+E Parse(std::string_view text) {
+    E one = ParseOrDefault(text, static_cast<E>(0));
+    if (one != ParseOrDefault(text, static_cast<E>(1))) {
+        throw std::invalid_argument("no value is named '" + std::string(text) + "'");
+    }
+    return one;
+}
+// Capital letters or not; the value 0 where nothing has the name.
+template <class E>
+E ParseEnum(std::string_view text) {
+    for (const auto& [name, value] : NamesOf(E{})) {
+        if (IsSameIgnoringCase(name, text)) {
+            return value;
+        }
+    }
+    return static_cast<E>(IntOrDefault(text, 0));
+}
+
+}  // namespace redev

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+
+// Time for code that is no component: a countdown, and runners for routines and delayed calls.
+namespace redev {
+
+// Counts down while its owner gives it time, which may run at any speed. It may be given time when it is
+// stopped.
+class Counter {
+public:
+    float Duration = 0;
+
+    virtual ~Counter() = default;
+    void Start(float duration) {
+        Duration = duration;
+        Reset();
+    }
+    bool Running() const { return _elapsed != kStopped; }
+    float TimeSinceStart() const { return _elapsed; }  // minus infinity when it isn't running
+
+    virtual void Reset() { _elapsed = 0; }  // runs from now on, as long as the last time
+    virtual void Stop() { _elapsed = kStopped; }
+    virtual void Update(float dt);
+
+protected:
+    // Once, when the duration has passed and the counter has stopped.
+    virtual void Timesup() {}
+
+private:
+    static constexpr float kStopped = -std::numeric_limits<float>::infinity();
+
+    float _elapsed = kStopped;
+};
+
+class ICaster;  // the area in which a creature notices others
+
+// Something that a creature can choose to do.
+class IBehaviour {
+public:
+    virtual ~IBehaviour() = default;
+    virtual ICaster* Caster() = 0;  // none where it needs no target
+    virtual bool Ready() = 0;
+    virtual int Index() const = 0;
+};
+
+// One that is ready whenever its time is up.
+class TimeBehaviour : public Counter, public IBehaviour {
+public:
+    explicit TimeBehaviour(int index = 0) : _index(index) {}
+
+    ICaster* Caster() override { return nullptr; }
+    bool Ready() override { return !Running(); }
+    int Index() const override { return _index; }
+    void SetIndex(int index) { _index = index; }
+
+private:
+    int _index;
+};
+
+// Runs routines for plain objects. They go on through scene changes until they end.
+class CoroutineProxy : public Component {
+public:
+    using Component::Start;
+    static RoutineHandle Start(std::function<Routine()> routine) {
+        return StartLastingRoutine(std::move(routine));
+    }
+};
+
+// Runs routines and delayed calls that end with the scene. It makes itself at the first use in each scene.
+class RedevCoroutine : public Component {
+public:
+    static RoutineHandle Coroutine(std::function<Routine()> routine);
+    // In place of the old one, which goes no further.
+    static void Replace(RoutineHandle& old, std::function<Routine()> routine);
+
+    // Each of these ends at once where there is nothing to wait for. A routine may wait for the handle.
+    static RoutineHandle Wait(std::function<bool()> predicate);
+    static RoutineHandle WaitForRealtimeSeconds(float duration);
+    static RoutineHandle WaitForLocalTimeScale(float duration, std::function<float()> timeScale);
+
+    // Calls back in so many seconds of game time. Of several calls for one target and operation only the one
+    // that was asked for last comes, and none once the target is gone.
+    static void Invoke(const Component& target, std::string_view operation, std::function<void()> callback,
+                       float time);
+    static void Cancel(const Component& target, std::string_view operation);
+
+private:
+    struct Ticket {
+        Ref<const Component> Target;
+        std::string Operation;
+        int Number;
+    };
+    static RedevCoroutine& Runner();
+
+    std::vector<Ticket> _queue;
+    int _lastNumber = 0;
+};
+
+}  // namespace redev

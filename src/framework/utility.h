@@ -1,0 +1,87 @@
+#pragma once
+
+#include <span>
+#include <type_traits>
+#include <vector>
+
+#include "framework/containers.h"
+#include "framework/sendable.h"
+#include "host/physics/physics.h"
+#include "host/scene/object.h"
+
+// Small things that the whole game shares: static tables, a variable that scenes hold, containers of cells.
+namespace redev {
+
+inline constexpr int WaterLayer = 4;
+inline constexpr QueryFilter WaterFilter{1u << WaterLayer, true};
+
+// What the game runs on. All builds are for the desktop so far.
+struct Porting {
+    static constexpr bool IsConsole = false;
+    static constexpr bool IsMobile = false;
+};
+
+// Whether two sets of flags share one.
+template <class E>
+    requires std::is_enum_v<E>
+constexpr bool Is(E a, E b) {
+    return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
+}
+
+// A static table lists its records by hand, in order and with their names, as pairs of a name and a pointer.
+// This answers those of them that are a T, leaving out empty entries.
+template <class T, class Record>
+std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table) {
+    std::vector<Pair<T*>> pairs;
+    for (const auto& [name, record] : table) {
+        if (T* data = dynamic_cast<T*>(record)) {
+            pairs.push_back({name, data});
+        }
+    }
+    return pairs;
+}
+
+// Shows records in cells. There may be more cells than records, whose data is then the default value.
+template <class TData, class TCell>
+class IUIContainer {
+public:
+    virtual ~IUIContainer() = default;
+    virtual std::span<const TData> Datas() = 0;
+    virtual std::span<const TCell> Cells() = 0;
+    virtual void UpdateCell(int index, const TData& data, const TCell& cell) = 0;
+};
+
+template <class TData, class TCell>
+void UIContainerRefresh(IUIContainer<TData, TCell>& container) {
+    std::span<const TCell> cells = container.Cells();
+    for (size_t i = 0; i < cells.size(); ++i) {
+        std::span<const TData> datas = container.Datas();
+        container.UpdateCell(static_cast<int>(i), i < datas.size() ? datas[i] : TData{}, cells[i]);
+    }
+}
+
+// Holds a component that scripts of the scene set and read, and tells when it becomes another.
+class RedevVariable : public Component {
+public:
+    Ref<Component> value;
+    Ref<ISendable> onChange;
+    Ref<Component> state;
+
+    void Fields(FieldList& fields) override;
+
+    // False, and nothing happens, if that is its value already.
+    bool write(Component* component);
+    // The same, and the component becomes the state as well.
+    bool transit(Component* component);
+    // The value itself, or the first T beside it.
+    template <class T>
+    T* read() const {
+        if (!value) {
+            return nullptr;
+        }
+        T* itself = As<T>(*value);
+        return itself ? itself : value->Owner().template Get<T>();
+    }
+};
+
+}  // namespace redev

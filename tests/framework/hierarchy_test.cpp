@@ -1,0 +1,100 @@
+#include "framework/hierarchy.h"
+
+#include <gtest/gtest.h>
+
+#include "framework/behaviour.h"
+#include "host/scene/world.h"
+
+namespace redev {
+namespace {
+
+struct Part : Component {
+    int Size = 1;
+    void Fields(FieldList& fields) override { fields.Add("Size", Size); }
+};
+
+struct Sender : Component, IUnparenter {
+    std::vector<Ref<Object>> Away;
+    std::span<const Ref<Object>> ChildrenIncludingDetached() override { return Away; }
+};
+
+class Hierarchy : public testing::Test {
+protected:
+    void TearDown() override { EndWorld(); }
+    Object& Root = CreateObject("Root");
+    Part& Owner = Root.Add<Part>();
+};
+
+TEST_F(Hierarchy, FillsWhatAnEditorLeftEmpty) {
+    Object& off = CreateObject("Off", &Root);
+    off.Add<OnEnableToCallback>();
+    off.SetActive(false);
+
+    Ref<OnEnableToCallback> member;
+    FindOrAddIfNull(Owner, member);
+    EXPECT_EQ(&member->Owner(), &Root) << "an inactive one isn't looked for";
+    Ref<OnEnableToCallback> named;
+    FindOrAddChidlIfNull(Owner, named, "Child");
+    EXPECT_EQ(named->Owner().Path(), "Root/Child");
+
+    Ref<UnparentWhenStart> none;
+    EXPECT_FALSE(FindIfNull(Owner, none));
+    off.Add<UnparentWhenStart>();
+    EXPECT_TRUE(FindIfNull(Owner, none));
+    EXPECT_EQ(FindNearest<UnparentWhenStart>(CreateObject("Elsewhere")), none.Get());
+}
+
+TEST_F(Hierarchy, TheFirstOfEquallyNearOnesWins) {
+    std::vector<Ref<Part>> parts;
+    for (float x : {9.0f, 1.0f, -1.0f}) {
+        Object& object = CreateObject("Part");
+        object.SetPosition({x, 0});
+        parts.push_back(object.Add<Part>());
+    }
+    EXPECT_EQ(FindNearest<Part>(parts, {}), parts[1].Get());
+    DestroyNow(&parts[1]->Owner());
+    EXPECT_EQ(FindNearest<Part>(parts, {}), parts[2].Get());
+}
+
+TEST_F(Hierarchy, CopiesAndClears) {
+    Owner.Size = 7;
+    EXPECT_EQ(CopyComponentAndAttachTo(Owner, CreateObject("Other")).Size, 7);
+    Part& copy = InstantiateAsChild(Owner, Owner);
+    EXPECT_EQ(copy.Size, 7);
+    EXPECT_EQ(copy.Owner().Parent(), &Root);
+    ReconstructRects(Root, 3);
+    StepFrame();
+    EXPECT_EQ(Root.Children().size(), 3u);
+    IsolateInSiblings(*Root.Child(1));
+    EXPECT_FALSE(Root.Child(0)->ActiveSelf());
+    EXPECT_TRUE(Root.Child(1)->ActiveSelf());
+    cleanChildren(&Root, true);
+    EXPECT_EQ(chooseChild(&Root), &Root);
+}
+
+TEST_F(Hierarchy, FollowsDetachedChildrenOnce) {
+    Object& away = CreateObject("Away");
+    Object& further = CreateObject("Further");
+    Root.Add<Sender>().Away = {away, nullptr, away};
+    away.Add<Sender>().Away = {further};
+    further.Add<UnparentWhenStart>();
+    EXPECT_EQ(GetRoots(Root), (std::vector<Object*>{&away, &Root}));
+    EXPECT_EQ(GetRoots(Root, 1), (std::vector<Object*>{&away, &Root, &further}));
+    EXPECT_TRUE(GetComponentInRoots<UnparentWhenStart>(Root));
+
+    Root.Add<ParentPair>().Target = further;
+    EXPECT_TRUE(GetChildWithParentPair<UnparentWhenStart>(Root));
+}
+
+TEST_F(Hierarchy, ACallbackRunsOnce) {
+    int calls = 0;
+    Root.Add<OnEnableToCallback>().Callback = [&calls] { ++calls; };
+    Root.SetActive(false);
+    Root.SetActive(true);
+    Root.SetActive(false);
+    Root.SetActive(true);
+    EXPECT_EQ(calls, 1);
+}
+
+}  // namespace
+}  // namespace redev
