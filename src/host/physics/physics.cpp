@@ -94,7 +94,7 @@ Vec2 Gravity() {
 
 void SetLayersMeet(int a, int b, bool meet) {
     PhysicsState& physics = Physics();
-    for (auto [from, to] : {std::pair(a, b), std::pair(b, a)}) {
+    for (auto [from, to] : {std::pair(a & 31, b & 31), std::pair(b & 31, a & 31)}) {
         physics.Meets[from] = meet ? physics.Meets[from] | 1u << to : physics.Meets[from] & ~(1u << to);
     }
     for (Collider* collider : physics.Colliders) {
@@ -377,8 +377,8 @@ bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
         return false;
     }
     OneWayPlatform *platformOne = PlatformOf(one), *platformTwo = PlatformOf(two);
-    return (!platformOne || platformOne->Layers >> two.Owner().Layer & 1) &&
-           (!platformTwo || platformTwo->Layers >> one.Owner().Layer & 1);
+    return (!platformOne || platformOne->Layers >> (two.Owner().Layer & 31) & 1) &&
+           (!platformTwo || platformTwo->Layers >> (one.Owner().Layer & 31) & 1);
 }
 
 // Whether somebody passes a one-way platform is decided when the two meet, and holds until they part: who has
