@@ -7,6 +7,7 @@ namespace host {
 namespace {
 
 auto& freeObjects = *new std::vector<void*>;  // lives as long as its pages: for ever
+std::vector<Ref<Object>> movedObjects;
 
 // Cuts "A/B/C" into "A" and leaves "B/C".
 std::string_view NextSegment(std::string_view& path) {
@@ -186,6 +187,27 @@ void Object::Refresh() const {
     _checked = moves;
 }
 
+void Object::NoteMoves() {
+    for (Object* object = this; object && !object->_notesMoves; object = object->_parent) {
+        object->_notesMoves = true;
+    }
+}
+
+void Object::NoteMove() {
+    _isNoted = true;
+    movedObjects.emplace_back(*this);
+}
+
+void Object::TakeMoved(std::vector<Ref<Object>>& moved) {
+    moved.clear();
+    moved.swap(movedObjects);
+    for (const Ref<Object>& ref : moved) {
+        if (Object* object = ref.Get()) {
+            object->_isNoted = false;
+        }
+    }
+}
+
 // --- Making and placing ---
 
 Object& CreateObject(std::string_view name, Object* parent) {
@@ -280,6 +302,9 @@ void WorldState::Place(Object& object, Object* parent, Scene& scene) {
     }
     object._parent = parent;
     object._parentVersion = 0;
+    if (parent && object._notesMoves) {
+        parent->NoteMoves();
+    }
     object.Moved();
     ++Object::arrangements;
     Siblings(object).push_back(&object);
@@ -502,8 +527,10 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    std::erase(Siblings(object), &object);
-    Bury(object);
+    if (object.Alive()) {  // else a callback has ended it together with its parent
+        std::erase(Siblings(object), &object);
+        Bury(object);
+    }
 }
 
 void WorldState::End(Component& component) {
@@ -525,6 +552,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
+        Deactivate(component);  // where its own object's disable callbacks have ended it
         if (component._awake) {
             component._awake = false;
             try {
