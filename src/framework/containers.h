@@ -80,13 +80,14 @@ public:
     using value_type = T;
     int Max;
 
-    explicit MutableNonAllocList(int max) : Max(max) { _own.reserve(std::max(0, max)); }
+    explicit MutableNonAllocList(int max = 0) : Max(max) { _own.reserve(std::max(0, max)); }
     MutableNonAllocList(const MutableNonAllocList& other) : Max(other.Max), _own(*other._list) {}
     MutableNonAllocList& operator=(const MutableNonAllocList& other) {
         Max = other.Max;
         *_list = *other._list;
         return *this;
     }
+    void Fields(FieldList& fields) { fields.Add("Max", Max).Add("List", _own); }
 
     int Count() const { return static_cast<int>(_list->size()); }
     T& operator[](int i) { return _list->at(i); }

@@ -7,6 +7,9 @@
 #include "host/animation/constraints.h"
 #include "host/animation/director.h"
 #include "host/base/log.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 
@@ -160,6 +163,8 @@ TEST_F(Figures, PlayersPauseFreezeRestartAndOutliveTheirGraph) {
         EXPECT_EQ(graph.Play(0, nullptr), ClipPlayer());
         EXPECT_EQ(graph.Current(0), other);
         EXPECT_EQ(graph.Weight(0), 0);
+        graph.End(other);
+        EXPECT_TRUE(other.HasEnded());
     }
     EXPECT_FALSE(player.Valid());
     EXPECT_TRUE(player.HasEnded());
@@ -229,6 +234,47 @@ TEST_F(Figures, PathsAreFoundAgainWhenObjectsComeAndGo) {
         Frames(2);
     }
     EXPECT_TRUE(player.IsPlaying());
+}
+
+TEST_F(Figures, AHitBoxStrikesOnlyInItsWindow) {
+    class Target : public Component {
+    public:
+        long Struck = 0, Spared = 0;
+        void OnTriggerEnter(Collider&) override { Struck = Time().Frame; }
+        void OnTriggerExit(Collider&) override { Spared = Time().Frame; }
+    };
+    StartPhysics();
+    Object& dummy = CreateObject("Dummy");
+    dummy.SetPosition({0, 2, 0});
+    dummy.Add<host::Body>().GravityScale = 0;
+    dummy.Add<BoxCollider>().IsTrigger = true;
+    Target& target = dummy.Add<Target>();
+    Blade->SetActive(true);
+    Blade->SetLocalPosition({2, 0, 0});
+    auto& edge = Blade->Add<BoxCollider>();
+    edge.IsTrigger = true;
+    edge.SetEnabled(false);
+
+    // The arm points at the dummy the whole time.
+    Clip strike = Clip("strike").Lasts(1).Turn("Arm", {{0, 90}}).Enable<Collider>("Arm/Blade", 0.2f, 0.4f);
+    ClipGraph graph(*Motion);
+    graph.Play(0, &strike);
+    long start = Time().Frame;
+    Frames(60);
+    EXPECT_NEAR(target.Struck - start, 13, 2);
+    EXPECT_NEAR(target.Spared - start, 25, 2);
+}
+
+TEST_F(Figures, ATurnAboutZLeavesAPartMirrored) {
+    Clip swing = Clip("swing").Turn("Arm", {{0, 30}});
+    Clip flip = Clip("flip").TurnInSpace("Arm", {{0, {0, 180, 70}}});
+    Arm->SetLocalAngles({0, 180, 0});
+    ClipGraph graph(*Motion);
+    for (auto [clip, angle] : {std::pair{&swing, 30.0f}, std::pair{&flip, 70.0f}}) {
+        graph.Play(0, clip);
+        Frames(2);
+        EXPECT_NEAR(Distance(Arm->LocalAngles(), {0, 180, angle}), 0, 0.01f) << clip->Name();
+    }
 }
 
 class Door : public Figures {

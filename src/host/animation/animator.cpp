@@ -40,6 +40,8 @@ void Animator::Fields(FieldList& fields) {
 
 void Animator::OnEnable() {
     TheOrder().Animators.Join(*this);
+    _due = 0;
+    _rest = 0;
     if (std::exchange(_wasOff, false)) {
         // Before the children wake, so that what a broken-off clip had switched on stays silent.
         _values.Return();
@@ -129,6 +131,14 @@ bool Animator::CrossFade(std::string_view state, float seconds, int layer, float
     return false;
 }
 
+bool Animator::HasState(std::string_view state, int layer) {
+    for (int i = 0; Plan && i < static_cast<int>(Plan->Layers.size()); ++i) {
+        if ((layer == kAnyLayer || layer == i) && Plan->Layers[i].Find(state) >= 0) {
+            return true;
+        }
+    }
+    return false;
+}
 bool Animator::IsIn(std::string_view state, int layer) {
     return StateName(layer) == state;
 }

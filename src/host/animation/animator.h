@@ -38,6 +38,7 @@ public:
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
+    bool HasState(std::string_view state, int layer = kAnyLayer);
     bool IsIn(std::string_view state, int layer = 0);
     std::string_view StateName(int layer = 0);  // empty without a plan
     // How often the state's clip was played: 0.5 is half, 1 the end, more in loops.

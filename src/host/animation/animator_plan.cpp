@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "host/animation/clip.h"
 #include "host/base/log.h"
 
 namespace host {
@@ -108,6 +109,15 @@ const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
 const AnimatorPlan* FindPlan(std::string_view name) {
     auto found = KeptPlans().find(name);
     return found == KeptPlans().end() ? nullptr : &found->second;
+}
+
+const AnimatorPlan* PlanOf(const Clip& clip) {
+    if (const AnimatorPlan* kept = FindPlan(clip.Name())) {
+        return kept;
+    }
+    AnimatorPlan plan(clip.Name());
+    plan.State(clip.Name(), &clip);
+    return KeepPlan(std::move(plan));
 }
 
 }  // namespace host

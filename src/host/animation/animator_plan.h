@@ -117,5 +117,7 @@ public:
 // lead nowhere. One of the same name that is kept already stays, and is the answer.
 const AnimatorPlan* KeepPlan(AnimatorPlan plan);
 const AnimatorPlan* FindPlan(std::string_view name);
+// The plan that plays one clip as its only state; both are named like it. For effects and the like.
+const AnimatorPlan* PlanOf(const Clip& clip);
 
 }  // namespace host

@@ -105,6 +105,14 @@ void ClipGraph::Empty(int layer) {
     }
 }
 
+void ClipGraph::End(const ClipPlayer& player) {
+    for (GraphLayer& layer : _state->Layers) {
+        if (std::erase(layer.Players, player._state) > 0) {
+            player._state->Graph = nullptr;
+        }
+    }
+}
+
 ClipPlayer ClipGraph::Current(int layer) const {
     const GraphLayer* found = _state->Find(layer);
     return found ? ClipPlayer(found->Current) : ClipPlayer();

@@ -76,6 +76,8 @@ public:
     ClipPlayer Mix(int layer, const Clip* clip);
     // Pauses all players of the layer and takes their weight; the layer keeps its own.
     void Empty(int layer);
+    // Takes a player out for good: all who hold it find that it has ended.
+    void End(const ClipPlayer& player);
 
     // What Play started last on the layer, also after it was emptied.
     ClipPlayer Current(int layer) const;

@@ -1,0 +1,154 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "framework/collections.h"
+#include "host/base/log.h"
+
+// Values that pass through a chain of components, each of which may change them: so equipment, dishes and
+// bosses all turn the same number without knowing each other. Disabled components are passed over.
+namespace redev {
+
+// --- Chains of functions ---
+
+template <class T>
+class Pipeline2Belt : public Component {
+public:
+    virtual T Calculate(T input) { return input; }
+};
+using Pipeline2BeltFloat = Pipeline2Belt<float>;
+using Pipeline2BeltBool = Pipeline2Belt<bool>;
+
+// `record` gets the input and what each component made of it.
+template <class T>
+T Calculate(std::span<const Ref<Pipeline2Belt<T>>> modules, std::type_identity_t<T> input,
+            std::vector<T>* record = nullptr) {
+    if (record) {
+        record->assign(1, input);
+    }
+    for (const Ref<Pipeline2Belt<T>>& module : modules) {
+        if (module && module->Enabled()) {
+            input = module->Calculate(std::move(input));
+            if (record) {
+                record->push_back(input);
+            }
+        }
+    }
+    return input;
+}
+
+template <class T>
+class Pipeline2 {
+public:
+    static constexpr int kMostModules = 20;
+
+    MutableNonAllocList<Ref<Pipeline2Belt<T>>> Modules{kMostModules};
+
+    void Fields(FieldList& fields) { fields.Add("Modules", Modules); }
+    T Calculate(T input) { return redev::Calculate<T>(Modules, std::move(input), &_processing); }
+    // The last calculation, step by step.
+    const std::vector<T>& Processing() const { return _processing; }
+
+private:
+    std::vector<T> _processing;
+};
+
+// --- Chains of components with an input and an output ---
+
+template <class T>
+class PipelineModule : public Component {
+public:
+    T Input{}, Ouput{};
+
+    virtual void Calculate() = 0;  // makes the one of the other
+};
+
+// Its modules are those of its own object as it starts, and any that join later.
+template <class T>
+class Pipeline : public Component {
+public:
+    T Input{};
+    T Result{};
+    bool DebugLog = false;  // tells which modules are passed over
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Modules", _modules).Add("Input", Input).Add("DebugLog", DebugLog);
+    }
+    void OnEnable() override { Calculate(); }
+    void Start() override {
+        std::vector<PipelineModule<T>*> own;
+        for (Component* component : Owner().Components()) {
+            if (auto* module = As<PipelineModule<T>>(*component)) {
+                own.push_back(module);
+            }
+        }
+        _modules.assign(own.begin(), own.end());
+    }
+
+    void Add(PipelineModule<T>& module) { AddDistinclty(_modules, module); }  // comes last
+    void Remove(PipelineModule<T>& module) { std::erase(_modules, Ref<PipelineModule<T>>(module)); }
+    bool Contains(PipelineModule<T>& module) const { return redev::Contains(_modules, module); }
+
+    void Calculate() {
+        Result = Input;
+        _datas.clear();
+        for (const Ref<PipelineModule<T>>& module : _modules) {
+            if (module->Enabled()) {
+                module->Input = Result;
+                module->Calculate();
+                Result = module->Ouput;
+                _datas.push_back(Result);
+            } else if (DebugLog) {
+                LogMessage("!module.enabled", module->Owner().Path());
+            }
+        }
+    }
+    // What each enabled module made of it last.
+    const std::vector<T>& Datas() const { return _datas; }
+
+private:
+    std::vector<Ref<PipelineModule<T>>> _modules;
+    std::vector<T> _datas;
+};
+
+// --- Ready-made components for the first kind ---
+
+class Pipeline2BeltVector3 : public Pipeline2Belt<Vec3> {
+public:
+    float Multiply = 1;
+
+    void Fields(FieldList& fields) override;
+    Vec3 Calculate(Vec3 input) override { return input * Multiply; }
+};
+
+// Adds the angle to which a transform turns.
+class Pipeline2BeltFloatAddEaulerAnglesZ : public Pipeline2BeltFloat {
+public:
+    Ref<Object> Transform;  // its own object if there is none
+
+    void Fields(FieldList& fields) override;
+    float Calculate(float input) override;
+};
+
+// Multiplies by the next value of a curve, which it reads at 0, 1, 2 and so on since it was enabled.
+class Pipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
+public:
+    int Index = 0;
+    redev::AnimationCurvePack AnimationCurvePack;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Index = 0; }
+    float Calculate(float input) override;
+};
+
+// Lets such a curve begin anew.
+class Pipeline2BeltFloatToResetPipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
+public:
+    Ref<redev::Pipeline2BeltFloatByIndexScaler> Pipeline2BeltFloatByIndexScaler;
+
+    void Fields(FieldList& fields) override;
+    float Calculate(float input) override;
+};
+
+}  // namespace redev
