@@ -25,7 +25,7 @@ template <class L>
 using ElementOf = std::remove_cvref_t<decltype(std::declval<const L&>()[0])>;
 
 template <class M>
-concept Map = requires { typename M::mapped_type; };
+concept Dictionary = requires { typename M::mapped_type; };
 
 template <class T>
 constexpr bool IsNone(const T& item) {
@@ -67,7 +67,7 @@ ElementOf<L> GetOrDefault(const L& list, int x, int y, int width,
     return inside ? ElementOf<L>(list[x + y * width]) : otherwise;
 }
 
-template <Map M>
+template <Dictionary M>
 typename M::mapped_type GetOrDefault(const M& map, const typename M::key_type& key,
                                      typename M::mapped_type otherwise = {}) {
     auto found = map.find(key);

@@ -49,4 +49,49 @@ public:
     virtual int Current() const = 0;
 };
 
+// --- Creatures and fights ---
+
+class Locomotion;
+
+// What an action council asks of the one whose body it moves.
+class IDefender {
+public:
+    virtual ~IDefender() = default;
+    virtual void Initialize(Locomotion* locomotion) = 0;  // once, before all else
+    virtual void Heal() = 0;                              // full health
+    virtual Collider* OwnCollider() const = 0;
+    virtual bool Stunned() const = 0;  // its stun effect plays
+    virtual Object* StunFx() const = 0;
+};
+
+// The state of a monster that dies, on the council's parent, knows the defender.
+class IDyingState {
+public:
+    virtual ~IDyingState() = default;
+    virtual IDefender* Defensive() const = 0;
+};
+
+// Something with health that can lie dead.
+class IMortal {
+public:
+    virtual ~IMortal() = default;
+    virtual float Health() const = 0;
+};
+
+class IMonster {
+public:
+    virtual ~IMonster() = default;
+    virtual Vec2 WorldPosition() const = 0;
+    virtual void Revive(Vec2 startPosition) = 0;
+};
+
+// Is told of monsters that begin to act.
+class IMonsterActivated {
+public:
+    static inline Ref<IMonsterActivated> ActivatedDelegate;
+
+    virtual ~IMonsterActivated() = default;
+    virtual void Activated(IMonster& monster) = 0;
+};
+
 }  // namespace redev

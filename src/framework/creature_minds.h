@@ -1,0 +1,228 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "framework/game_side.h"
+#include "framework/timers.h"
+#include "host/physics/physics.h"
+
+// How creatures of the wild decide: feelings sit in a council, and the strongest one steers until the council
+// thinks again. A steering feeling runs a BasicAi, which walks to a target, jumps now and then, and uses what
+// it can do.
+namespace redev {
+
+enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
+
+class ICouncilor {
+public:
+    virtual ~ICouncilor() = default;
+    virtual Feeling StandFor() const = 0;
+    virtual uint8_t PriorityWeight() const = 0;
+    virtual void UpdateWith(float deltaSeconds) = 0;
+};
+
+class DecisionCouncil : public RedevBehaviour {
+public:
+    float thinkingCooldown = 0.5f;  // seconds, and up to one more by chance
+
+    void Fields(FieldList& fields) override { fields.Add("thinkingCooldown", thinkingCooldown); }
+    void Start() override;
+    void Update(float dt) override;
+
+    ICouncilor* ChairMan() const { return _chairMan.Get(); }
+    redev::Feeling Feeling() const { return _chairMan ? _chairMan->StandFor() : redev::Feeling::None; }
+    // The heaviest; of equal ones the first on the object.
+    ICouncilor* ChooseChairMan() const;
+
+private:
+    std::vector<Ref<ICouncilor>> _concilers;
+    Ref<ICouncilor> _chairMan;
+    float _thinkCounter = 0;
+};
+
+// Wins only where nothing else is felt.
+class DoNothing : public Component, public ICouncilor {
+public:
+    Feeling StandFor() const override { return Feeling::None; }
+    uint8_t PriorityWeight() const override { return 1; }
+    void UpdateWith(float) override {}
+};
+
+// --- What a feeling steers ---
+
+// An area that belongs to a creature or to something that it does.
+class ICaster {
+public:
+    virtual ~ICaster() = default;
+    virtual Collider* Area() const = 0;
+    // PENDING: its faction filter, its faction and its defender
+};
+
+// A behaviour that rests for a while after it was used.
+class ICreatureBehaviour : public IBehaviour {
+public:
+    virtual bool Running() const = 0;  // it rests
+    virtual void Execute() = 0;
+    virtual void Update(float dt) = 0;
+};
+
+struct ActionArgs {
+    Vec3 Positon;
+    int Index = 0;
+};
+
+class IMotorNerve {
+public:
+    virtual ~IMotorNerve() = default;
+    virtual void SetStick(Vec2 direction) = 0;
+    virtual void Jump() = 0;
+    virtual void Act(const ActionArgs& action) = 0;
+};
+
+class ISense {
+public:
+    virtual ~ISense() = default;
+    virtual Collider* MovingCollider() const = 0;
+    // How many defenders that are hostile to it stand in the area.
+    virtual int HostilesIn(ICaster& area) const = 0;
+};
+
+class CreatureAi {
+public:
+    virtual ~CreatureAi() = default;
+
+    Vec2 Target;
+    std::vector<ICreatureBehaviour*> Behaviours;  // the creature's own
+
+    void Update(float deltaSeconds, float randomJumpCooldown);
+    // Uses the first rested behaviour that reaches an enemy; else picks a rested one by chance, to walk where
+    // it would reach the target.
+    IBehaviour* ChooseBehaviour();
+    // Takes the challenger where it is nearer to the creature.
+    bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;
+    Vec2 MyPosition() const { return Sense().MovingCollider()->Owner().Position().XY(); }
+
+protected:
+    virtual Vec2 FindTarget() = 0;
+    virtual IMotorNerve& Motor() const = 0;
+    virtual ISense& Sense() const = 0;
+
+private:
+    float _renewTargetCounter = 0, _randomJumpCounter = 0, _actionChangeCounter = 0;
+    IBehaviour* _aciton = nullptr;
+    std::vector<IBehaviour*> _candiates;
+};
+
+// T is a nerve that moves and senses.
+template <class T>
+class BasicAi : public CreatureAi {
+public:
+    Ref<T> Nerve;
+
+protected:
+    IMotorNerve& Motor() const override { return *Nerve; }
+    ISense& Sense() const override { return *Nerve; }
+};
+
+class IAngerNerve : public IMotorNerve, public ISense {
+public:
+    virtual float AngerRate() const = 0;  // 1 is fully angry
+    virtual bool WasHurt() const = 0;     // by an attacker, in the last attack
+};
+
+// Goes for the hero when it sees an enemy or was hurt; else it wanders about.
+class Anger : public RedevBehaviour, public ICouncilor {
+public:
+    class Updater : public BasicAi<IAngerNerve> {
+    public:
+        Ref<ICaster> Sight;
+        Vec2 FindTarget() override;
+    };
+    Updater Mind;
+
+    Feeling StandFor() const override { return Feeling::Anger; }
+    uint8_t PriorityWeight() const override;
+    void UpdateWith(float deltaSeconds) override;
+};
+
+class IMatingMember {
+public:
+    virtual ~IMatingMember() = default;
+    virtual Vec2 WorldPosition() const = 0;
+};
+
+class ICourtshipNerve : public IMotorNerve, public ISense, public IMatingMember {
+public:
+    virtual float CorutingRate() const = 0;
+};
+
+template <class T>
+class IColliderPairFinder {
+public:
+    virtual ~IColliderPairFinder() = default;
+    virtual T* Find(Collider& collider) = 0;  // none where it belongs to no such member
+};
+
+// Goes to the nearest member around it, or wanders.
+class MemberAi : public BasicAi<ICourtshipNerve> {
+public:
+    Ref<Collider> SerchRange;
+    int Count = 0;  // members found the last time
+
+    Vec2 FindTarget() override;
+
+protected:
+    virtual bool FindMember(Collider& collider, Vec2& place) = 0;
+
+private:
+    std::vector<Collider*> _colliders;
+};
+
+template <class T>
+class ClosedMemberSearcher : public MemberAi {
+protected:
+    virtual IColliderPairFinder<T>& Finder() = 0;
+    bool FindMember(Collider& collider, Vec2& place) override {
+        T* member = Finder().Find(collider);
+        if (member) {
+            place = member->WorldPosition();
+        }
+        return member;
+    }
+};
+
+// --- What a creature remembers ---
+
+// A grid of places, around the start, that were explored or not.
+class Map {
+public:
+    Vec2 StartPosition;
+    int Width = 60, Height = 10;
+    Vec2 Size{1, 1};  // of a cell
+
+    void Fields(FieldList& fields);
+    std::vector<bool>& Explored();  // row by row
+
+    // The nearest cell. Right of the grid it reaches into the next row.
+    int GetIndex(Vec2 worldPosition) const;
+    Vec2 GetPosition(int index) const;
+    bool Contains(Vec2 position) { return Explored()[GetIndex(position)]; }
+    // Ten units away, explored if one is found in a hundred tries.
+    Vec2 RandomValidPosition(Vec2 positionStart);
+    static bool CamparerNearest(Vec2& nearest, Vec2 anchor, Vec2 challenger);
+
+private:
+    std::vector<bool> _explored;
+};
+
+class Memory : public RedevBehaviour {
+public:
+    redev::Map Map;
+
+    void Fields(FieldList& fields) override { fields.Add("Map", Map); }
+    void Start() override { Map.StartPosition = Position().XY(); }
+};
+
+}  // namespace redev
