@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "host/drawing/camera.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -54,6 +55,55 @@ TEST_F(Interface, RectsFollowTheirParentsAreaAndTheirObjects) {
     EXPECT_LT(Distance(corner.Owner().Position(), Vec3{800, 450}), 0.01f);
     Rect& copy = *Copy(corner.Owner(), &panel.Owner()).Get<Rect>();
     EXPECT_LT(Distance(copy.Owner().Position(), Vec3{800, 450}), 0.01f);
+    // Below another parent it stays where it is, or hangs at the same corner.
+    copy.Owner().SetParent(Root());
+    EXPECT_LT(Distance(copy.Owner().Position(), Vec3{800, 450}), 0.01f);
+    EXPECT_LT(Distance(copy.AnchoredPosition(), Vec2{800 - 1280, 450 - 720}), 0.01f);
+    corner.Owner().SetParent(Root(), false);
+    EXPECT_LT(Distance(corner.Owner().Position(), Vec3{1280 - 40, 720 - 10}), 0.01f);
+}
+
+TEST_F(Interface, CanvasesCoverEachOtherByOrderWhereverTheyHang) {
+    Image& low = Box("Low", {100, 100}, {0, 0});
+    Canvas& inner = CreateRect("Inner", Root()).Owner().Add<Canvas>();
+    Image& high = Box("High", {100, 100}, {0, 0}, &inner.Owner());
+    Image& last = Box("Last", {100, 100}, {0, 0});
+    Vec2 middle{640, 360};
+    EXPECT_EQ(InterfaceAt(middle), &last.Owner());
+    inner.Order = 1;
+    EXPECT_EQ(InterfaceAt(middle), &high.Owner());
+    inner.TakesPointer = false;
+    EXPECT_EQ(InterfaceAt(middle), &last.Owner());
+    last.Owner().SetSiblingIndex(0);
+    EXPECT_EQ(InterfaceAt(middle), &low.Owner());
+    // What the groups above forbid counts in a canvas with its own turn, too.
+    inner.TakesPointer = true;
+    Root()->Add<CanvasGroup>().BlocksPointer = false;
+    EXPECT_EQ(InterfaceAt(middle), nullptr);
+    // A canvas over the screen stays there while its owner walks about and turns.
+    Object& walker = CreateObject("Walker");
+    Canvas& hud = CreateCanvas("Hud", 2);
+    hud.Owner().SetParent(&walker, false);
+    Image& bar = Box("Bar", {100, 20}, {0, 0}, &hud.Owner());
+    walker.SetPosition({300, 4, 0});
+    walker.SetLocalScale({-1, 1, 1});
+    EXPECT_EQ(InterfaceAt(middle), &bar.Owner());
+}
+
+TEST_F(Interface, CanvasesInTheWorldAreHitThroughTheCamera) {
+    auto& camera = CreateObject("Camera").Add<Camera>();
+    camera.Owner().SetPosition({10, 0, -10});
+    Object& speaker = CreateObject("Speaker");
+    speaker.SetPosition({12, 1, 0});
+    Canvas& bubble = CreateWorldCanvas("Bubble", &speaker, {270, 135});
+    auto& track = Box("Track", {270, 20}, {0, 0}, &bubble.Owner());
+    auto& slider = track.Owner().Add<Slider>();
+    Vec2 place = camera.WorldToScreen({12.5f, 1, 0});
+    EXPECT_EQ(InterfaceAt(place), &track.Owner());
+    Click(place);
+    EXPECT_NEAR(slider.Value(), 0.75f, 0.001f);
+    EXPECT_EQ(InterfaceAt(camera.WorldToScreen({13.5f, 1, 0})), nullptr);
+    EXPECT_NEAR(bubble.Bounds().Size().x, 2, 0.001f);
 }
 
 TEST_F(Interface, TheTopmostGraphicIsHitAndClicksRiseToWhoListens) {
@@ -138,12 +188,32 @@ TEST_F(Interface, GroupsArrangeWhatIsShown) {
     EXPECT_NEAR(page.Owner().Child(4)->LocalPosition().x, -115 + 50, 0.01f);
 }
 
+TEST_F(Interface, ListsOfWordsSettleWithinTheFrame) {
+    Rect& list = CreateRect("List", Root(), {300, 10});
+    auto& line = list.Owner().Add<LineLayout>();
+    line.Vertical = line.ControlWidth = true;
+    list.Owner().Add<FitContent>();
+    Rect& first = CreateRect("First", &list.Owner(), {10, 10});
+    auto& words = first.Owner().Add<Text>();
+    first.Owner().Add<FitContent>();
+    Rect& second = CreateRect("Second", &list.Owner(), {10, 40});
+    for (const char* said : {"一道菜", "一道很長很長很長很長很長很長很長很長很長很長的菜"}) {
+        words.Words = said;
+        StepFrame();
+        EXPECT_NEAR(first.Size().y, words.WantedSize(300).y, 0.1f);
+        EXPECT_NEAR(list.Size().y, first.Size().y + 40, 0.1f);
+        EXPECT_NEAR(list.Inner().max.y - second.Owner().LocalPosition().y, first.Size().y + 20, 0.1f);
+    }
+}
+
 TEST_F(Interface, ScrollViewsStayWithinTheirContent) {
     Image& view = Box("View", {200, 100}, {0, 0});
     view.Owner().Add<Mask>();
     auto& scroll = view.Owner().Add<ScrollView>();
     Rect& content = CreateRect("Content", &view.Owner(), {200, 400});
     scroll.Content = content;
+    Vec2 told;
+    scroll.Changed.push_back([&](Vec2 position) { told = position; });
     scroll.SetPosition({0, 1});
     EXPECT_NEAR(content.Owner().LocalPosition().y, 50 - 200, 0.01f);
     Devices().MoveMouse({640, 360});
@@ -153,6 +223,21 @@ TEST_F(Interface, ScrollViewsStayWithinTheirContent) {
     Rect& last = CreateRect("Last", &content.Owner(), {200, 20}, {0, -190});
     scroll.Reveal(last);
     EXPECT_NEAR(scroll.Position().y, 0, 0.01f);
+    StepFrame();
+    EXPECT_NEAR(told.y, 0, 0.01f);
+    // A drag throws it, and it comes to rest.
+    Devices().Key(KeyCode::Mouse0, true);
+    StepFrame();
+    for (float y : {350.0f, 330.0f, 310.0f}) {
+        Devices().MoveMouse({640, y});
+        StepFrame();
+    }
+    EXPECT_NEAR(content.Owner().LocalPosition().y, 150 - 50, 0.01f);
+    Devices().Key(KeyCode::Mouse0, false);
+    StepFrame();
+    EXPECT_LT(content.Owner().LocalPosition().y, 150 - 51);
+    scroll.StopGliding();
+    scroll.SetPosition({0, 0});
     // The mask keeps the pointer from what it hides.
     last.Owner().Add<Image>();
     EXPECT_EQ(InterfaceAt({640, 360 - 60}), nullptr);

@@ -22,4 +22,20 @@ int RandomRange(int from, int to) {
     return to > from ? from + static_cast<int>(Next() % static_cast<uint64_t>(int64_t{to} - from)) : from;
 }
 
+Vec2 RandomInDisc() {
+    Vec2 point;
+    do {
+        point = {RandomRange(-1.0f, 1.0f), RandomRange(-1.0f, 1.0f)};
+    } while (point.LengthSquared() > 1);
+    return point;
+}
+
+Vec3 RandomInBall() {
+    Vec3 point;
+    do {
+        point = {RandomRange(-1.0f, 1.0f), RandomRange(-1.0f, 1.0f), RandomRange(-1.0f, 1.0f)};
+    } while (point.LengthSquared() > 1);
+    return point;
+}
+
 }  // namespace host

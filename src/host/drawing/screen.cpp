@@ -33,6 +33,7 @@ struct Screen {
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
     std::vector<Drawing> Drawings;
+    bool PointerShown = true;
 } screen;
 
 void ApplyMode() {
@@ -242,9 +243,13 @@ void CollectResolutions(std::vector<Resolution>& resolutions) {
 }
 
 void ShowPointer(bool shown) {
+    screen.PointerShown = shown;
     if (screen.Window) {
         SDL_ShowCursor(shown ? SDL_ENABLE : SDL_DISABLE);
     }
+}
+bool IsPointerShown() {
+    return screen.PointerShown;
 }
 void ConfinePointer(bool confined) {
     if (screen.Window) {

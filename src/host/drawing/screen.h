@@ -41,6 +41,7 @@ WindowMode CurrentWindowMode();
 // What the display offers, smallest first; a fixed list without a display.
 void CollectResolutions(std::vector<Resolution>& resolutions);
 void ShowPointer(bool shown);
+bool IsPointerShown();  // what was asked for, without a window too
 void ConfinePointer(bool confined);
 
 // What draws a part of each frame, lower orders first. Adding a function twice is harmless.

@@ -58,9 +58,12 @@ public:
     virtual void LateUpdate(float /*dt*/) {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}  // only if it ever was awake
+    // Its object hangs below another now; `stayed` tells whether it kept its place in the world. Told to
+    // components that never woke, too.
+    virtual void OnParentChanged(bool /*stayed*/) {}
 
-    // Meetings of colliders on this object, or on any below the object's Body. Told to disabled components too, so
-    // that a meeting can switch them on.
+    // Meetings of colliders on this object, or on any below the object's Body. Told to disabled components
+    // too, so that a meeting can switch them on.
     virtual void OnTriggerEnter(Collider& /*other*/) {}
     virtual void OnTriggerStay(Collider& /*other*/) {}
     virtual void OnTriggerExit(Collider& /*other*/) {}

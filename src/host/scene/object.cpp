@@ -109,6 +109,9 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
         SetPosition(position);
     }
     Moved();
+    for (size_t i = 0; i < _components.size(); ++i) {
+        _components[i]->OnParentChanged(keepWorldPlace);
+    }
     TheWorld().Refresh(*this);
 }
 

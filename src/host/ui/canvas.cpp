@@ -13,11 +13,46 @@ namespace {
 
 std::vector<Canvas*> canvases;
 
-void PaintBelow(const Object& object, const Mat& toScreen, float alpha) {
-    for (Component* component : object.Components()) {
-        if (auto* group = component->IsActive() ? As<CanvasGroup>(*component) : nullptr) {
-            alpha = group->IgnoresParents ? group->Alpha : alpha * group->Alpha;
+const CanvasGroup* GroupOf(const Object& object) {
+    const auto* group = object.Get<CanvasGroup>();
+    return group && group->IsActive() ? group : nullptr;
+}
+
+// Calls `take` with each group from the object upwards, as far as they count for it.
+template <class Take>
+void ForGroupsAbove(const Object* object, Take take) {
+    for (; object; object = object->Parent()) {
+        if (const CanvasGroup* group = GroupOf(*object)) {
+            take(*group);
+            if (group->IgnoresParents) {
+                return;
+            }
         }
+    }
+}
+
+Area ScreenArea(const Mat& map, const Area& area) {
+    Vec2 a = map.Point(area.min).XY(), b = map.Point(area.max).XY();
+    return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};
+}
+
+void PaintTree(const Object& object, const Mat& toScreen, float alpha);
+
+void PaintChildren(const Object& object, const Mat& toScreen, float alpha) {
+    for (Object* child : object.Children()) {
+        if (!child->IsActive()) {
+            continue;
+        }
+        const auto* canvas = child->Get<Canvas>();
+        if (!canvas || (canvas->IsActive() && !HasOwnTurn(*canvas))) {
+            PaintTree(*child, toScreen, alpha);
+        }
+    }
+}
+
+void PaintTree(const Object& object, const Mat& toScreen, float alpha) {
+    if (const CanvasGroup* group = GroupOf(object)) {
+        alpha = group->IgnoresParents ? group->Alpha : alpha * group->Alpha;
     }
     if (alpha <= 0) {
         return;
@@ -26,31 +61,56 @@ void PaintBelow(const Object& object, const Mat& toScreen, float alpha) {
     Area area = rect ? rect->Inner() : Area{};
     for (Component* component : object.Components()) {
         if (auto* graphic = component->IsActive() ? As<Graphic>(*component) : nullptr) {
-            graphic->Paint(toScreen * object.World(), area, alpha);
-        }
-    }
-    auto paintChildren = [&] {
-        for (Object* child : object.Children()) {
-            if (child->IsActive() && !child->Get<Canvas>()) {
-                PaintBelow(*child, toScreen, alpha);
+            Color tint = graphic->Tint * graphic->Shade;
+            tint.a *= alpha;
+            if (tint.a > 0) {
+                graphic->Paint(toScreen * object.World(), area, tint);
             }
         }
-    };
-    Mask* mask = object.Get<Mask>();
+    }
+    const Mask* mask = object.Get<Mask>();
     if (mask && mask->IsActive()) {
-        Mat map = toScreen * object.World();
-        Vec2 a = map.Point(area.min).XY(), b = map.Point(area.max).XY();
-        PaintClip clip({{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}});
-        paintChildren();
+        PaintClip clip(ScreenArea(toScreen * object.World(), area));
+        PaintChildren(object, toScreen, alpha);
     } else {
-        paintChildren();
+        PaintChildren(object, toScreen, alpha);
     }
 }
 
 void DrawCanvases() {
     for (Canvas* canvas : SortedCanvases()) {
-        if (!canvas->InWorld) {
-            PaintBelow(canvas->Owner(), {}, 1);
+        if (!canvas->IsInWorld() && HasOwnTurn(*canvas)) {
+            PaintTree(canvas->Owner(), ScreenMapOf(*canvas), AlphaAt(canvas->Owner().Parent()));
+        }
+    }
+}
+
+const Canvas* CanvasAbove(const Object& object) {
+    return object.Parent() ? object.Parent()->GetAbove<Canvas>() : nullptr;
+}
+
+const Canvas& Outermost(const Canvas& canvas) {
+    const Canvas* outermost = &canvas;
+    while (const Canvas* above = CanvasAbove(outermost->Owner())) {
+        outermost = above;
+    }
+    return *outermost;
+}
+
+// Widens the area to what the object and all below it show.
+void Cover(const Object& object, Area& bounds) {
+    const Rect* rect = object.Get<Rect>();
+    if (rect && (object.Get<Graphic>() || object.Get<Canvas>())) {
+        Vec3 corners[4];
+        rect->WorldCorners(corners);
+        for (Vec3 corner : corners) {
+            bounds.min = {std::min(bounds.min.x, corner.x), std::min(bounds.min.y, corner.y)};
+            bounds.max = {std::max(bounds.max.x, corner.x), std::max(bounds.max.y, corner.y)};
+        }
+    }
+    for (Object* child : object.Children()) {
+        if (child->IsActive()) {
+            Cover(*child, bounds);
         }
     }
 }
@@ -58,28 +118,67 @@ void DrawCanvases() {
 }  // namespace
 
 const std::vector<Canvas*>& SortedCanvases() {
-    auto covers = [](const Canvas* a, const Canvas* b) {
+    auto isCovered = [](const Canvas* a, const Canvas* b) {
+        bool worldA = a->IsInWorld(), worldB = b->IsInWorld();
+        if (worldA != worldB) {
+            return worldA;
+        }
+        if (worldA && a->Sorting != b->Sorting) {
+            return a->Sorting < b->Sorting;
+        }
         return a->Order != b->Order ? a->Order < b->Order : a->Sequence() < b->Sequence();
     };
-    if (!std::is_sorted(canvases.begin(), canvases.end(), covers)) {
-        std::sort(canvases.begin(), canvases.end(), covers);
+    if (!std::is_sorted(canvases.begin(), canvases.end(), isCovered)) {
+        std::sort(canvases.begin(), canvases.end(), isCovered);
     }
     return canvases;
 }
 
-Mat ScreenMapOf(const Canvas& canvas) {
-    const Camera* camera = canvas.InWorld ? Camera::Main() : nullptr;
-    return camera ? camera->ToScreen() : Mat{};
+bool HasOwnTurn(const Canvas& canvas) {
+    const Canvas* above = CanvasAbove(canvas.Owner());
+    return !above || above->Order != canvas.Order || above->Sorting != canvas.Sorting;
 }
+
+Mat ScreenMapOf(const Canvas& canvas) {
+    const Canvas& outermost = Outermost(canvas);
+    if (outermost.InWorld) {
+        const Camera* camera = Camera::Main();
+        return camera ? camera->ToScreen() : Mat{};
+    }
+    // One over the screen stays there, even if it belongs to something that walks about.
+    const Object* parent = outermost.Owner().Parent();
+    return parent ? parent->World().Inverse() : Mat{};
+}
+
+bool LocalPlace(const Mat& toScreen, const Object& object, Vec2 place, Vec2& local) {
+    const Mat map = toScreen * object.World();
+    Vec2 right = map.right.XY(), up = map.up.XY(), way = place - map.place.XY();
+    float area = right.x * up.y - right.y * up.x;
+    if (std::abs(area) < 1e-9f) {
+        return false;
+    }
+    local = {(way.x * up.y - way.y * up.x) / area, (right.x * way.y - right.y * way.x) / area};
+    return true;
+}
+
+Vec2 ScreenToLocal(const Object& object, Vec2 place) {
+    const auto* canvas = object.GetAbove<Canvas>();
+    Vec2 local;
+    LocalPlace(canvas ? ScreenMapOf(*canvas) : Mat{}, object, place, local);
+    return local;
+}
+
+// --- Canvas ---
 
 void Canvas::Fields(FieldList& fields) {
     Renderer::Fields(fields);
-    fields.Add("InWorld", InWorld);
+    fields.Add("InWorld", InWorld).Add("TakesPointer", TakesPointer);
 }
 
 void Canvas::Awake() {
     Rect& rect = Owner().GetOrAdd<Rect>();
-    if (!InWorld && !Owner().Parent()) {
+    bool isOuter = !Owner().Parent() || !Owner().Parent()->GetAbove<Rect>();
+    if (!InWorld && isOuter) {
         rect.SetSizeDelta(kScreenSize);
         rect.SetAnchoredPosition(kScreenSize * rect.Pivot());
     }
@@ -95,24 +194,42 @@ void Canvas::OnDisable() {
     std::erase(canvases, this);
 }
 
+bool Canvas::IsInWorld() const {
+    return Outermost(*this).InWorld;
+}
+
 Area Canvas::Bounds() const {
-    const Rect* rect = Owner().Get<Rect>();
-    if (!InWorld || !rect) {
+    if (!IsInWorld() || !HasOwnTurn(*this)) {
         return {};
     }
-    Vec3 corners[4];
-    rect->WorldCorners(corners);
-    Area bounds{corners[0].XY(), corners[0].XY()};
-    for (Vec3 corner : corners) {
-        bounds.min = {std::min(bounds.min.x, corner.x), std::min(bounds.min.y, corner.y)};
-        bounds.max = {std::max(bounds.max.x, corner.x), std::max(bounds.max.y, corner.y)};
-    }
+    Vec2 place = Owner().Position().XY();
+    Area bounds{place, place};
+    Cover(Owner(), bounds);
     return bounds;
 }
 
 void Canvas::Draw(const Mat& toScreen) {
-    PaintBelow(Owner(), toScreen, 1);
+    PaintTree(Owner(), toScreen, AlphaAt(Owner().Parent()));
 }
+
+Canvas& CreateCanvas(std::string_view name, int order) {
+    auto& canvas = CreateObject(name).Add<Canvas>();
+    canvas.Order = order;
+    return canvas;
+}
+
+Canvas& CreateWorldCanvas(std::string_view name, Object* parent, Vec2 size) {
+    Object& object = CreateObject(name, parent);
+    object.SetActive(false);
+    object.SetLocalScale({1 / kPointsPerUnit, 1 / kPointsPerUnit, 1});
+    object.Add<Rect>().SetSizeDelta(size);
+    auto& canvas = object.Add<Canvas>();
+    canvas.InWorld = true;
+    object.SetActive(true);
+    return canvas;
+}
+
+// --- Groups and graphics ---
 
 void CanvasGroup::Fields(FieldList& fields) {
     fields.Add("Alpha", Alpha).Add("Interactable", Interactable);
@@ -123,23 +240,26 @@ void Graphic::Fields(FieldList& fields) {
     fields.Add("Tint", Tint).Add("TakesPointer", TakesPointer);
 }
 
+float AlphaAt(const Object* object) {
+    float alpha = 1;
+    ForGroupsAbove(object, [&](const CanvasGroup& group) { alpha *= group.Alpha; });
+    return alpha;
+}
+
+bool CanBeHit(const Object* object) {
+    bool can = true;
+    ForGroupsAbove(object, [&](const CanvasGroup& group) { can = can && group.BlocksPointer; });
+    return can;
+}
+
 bool IsInteractable(const Object& object) {
-    for (const Object* at = &object; at; at = at->Parent()) {
-        auto* group = at->Get<CanvasGroup>();
-        if (group && group->IsActive()) {
-            if (!group->Interactable) {
-                return false;
-            }
-            if (group->IgnoresParents) {
-                return true;
-            }
-        }
-    }
-    return true;
+    bool works = true;
+    ForGroupsAbove(&object, [&](const CanvasGroup& group) { works = works && group.Interactable; });
+    return works;
 }
 
 void StartInterface() {
-    AddStep(Stage::Input, [](float dt) { StepPointers(dt); });
+    AddStep(Stage::Input, [](float) { StepPointers(); });
     AddStep(Stage::After, [](float) { StepLayouts(); });
     AddDrawing(kDrawInterface, DrawCanvases);
 }

@@ -13,7 +13,9 @@ namespace {
 constexpr float kBlink = 0.5f;  // seconds that the caret is on, and off
 
 // Where a value lies between two others, 0 to 1.
-float ShareOf(float from, float to, float value) { return from == to ? 0 : Clamp01((value - from) / (to - from)); }
+float ShareOf(float from, float to, float value) {
+    return from == to ? 0 : Clamp01((value - from) / (to - from));
+}
 
 size_t LetterCount(const std::string& text) {
     return static_cast<size_t>(
@@ -48,14 +50,17 @@ void Button::Fields(FieldList& fields) {
 
 void Button::OnDisable() {
     _hovered = _pressed = false;
+    if (auto* graphic = Owner().Get<Graphic>()) {
+        graphic->Shade = {};
+    }
 }
 
 void Button::Update(float) {
     if (auto* graphic = Owner().Get<Graphic>()) {
-        graphic->Tint = !Interactable || !IsInteractable(Owner()) ? Disabled
-                        : _pressed                                ? Pressed
-                        : _hovered                                ? Hovered
-                                                                  : Normal;
+        graphic->Shade = !Interactable || !IsInteractable(Owner()) ? Disabled
+                         : _pressed                                ? Pressed
+                         : _hovered                                ? Hovered
+                                                                   : Normal;
     }
 }
 
@@ -110,9 +115,9 @@ void Slider::OnPointerDown(const PointerEvent& event) {
         return;
     }
     Area inner = rect->Inner();
-    Vec2 place = Owner().ToLocal(event.Place).XY();
-    float share = Vertical ? ShareOf(inner.min.y, inner.max.y, place.y)
-                           : ShareOf(inner.min.x, inner.max.x, place.x);
+    Vec2 place = ScreenToLocal(Owner(), event.Place);
+    float share =
+        Vertical ? ShareOf(inner.min.y, inner.max.y, place.y) : ShareOf(inner.min.x, inner.max.x, place.x);
     SetValue(Lerp(Min, Max, share));
 }
 
@@ -154,18 +159,22 @@ void InputField::Update(float) {
         return;
     }
     _blink += Time().UnscaledDelta;
-    std::string before = _typed;
-    std::string now = _typed + std::string(TypedText());
-    if (KeyTyped(KeyCode::Backspace)) {
-        DropLastLetter(now);
+    if (!TypedText().empty() || KeyTyped(KeyCode::Backspace)) {
+        std::string now = _typed + std::string(TypedText());
+        if (KeyTyped(KeyCode::Backspace)) {
+            DropLastLetter(now);
+        }
+        std::string before = _typed;
+        SetTyped(now);
+        if (_typed != before) {
+            _blink = 0;
+            RunAll(Changed, _typed);
+        }
     }
-    SetTyped(now);
-    if (_typed != before) {
-        _blink = 0;
-        RunAll(Changed, _typed);
-    }
+    Show();
     const Rect* rect = Owner().Get<Rect>();
-    bool elsewhere = KeyDown(KeyCode::Mouse0) && rect && !rect->Contains(MousePlace());
+    bool elsewhere =
+        KeyDown(KeyCode::Mouse0) && rect && !rect->Inner().Contains(ScreenToLocal(Owner(), MousePlace()));
     if (KeyDown(KeyCode::Return) || KeyDown(KeyCode::KeypadEnter) || KeyDown(KeyCode::Escape) || elsewhere) {
         Blur();
     }
@@ -175,7 +184,13 @@ void InputField::Show() {
     bool caret = _focused && std::fmod(_blink, 2 * kBlink) < kBlink;
     if (Words) {
         Words->Style.Tags = false;  // whoever types a tag means its letters
-        Words->Words = _typed + (_focused ? std::string(ComposedText()) : "") + (caret ? "|" : "");
+        Words->Words = _typed;
+        if (_focused) {
+            Words->Words += ComposedText();
+        }
+        if (caret) {
+            Words->Words += '|';
+        }
     }
     if (Placeholder) {
         Placeholder->SetEnabled(_typed.empty() && !_focused);
@@ -186,7 +201,7 @@ void InputField::Show() {
 
 void ScrollView::Fields(FieldList& fields) {
     fields.Add("Content", Content).Add("Horizontal", Horizontal).Add("Vertical", Vertical);
-    fields.Add("WheelStep", WheelStep).Add("Glide", Glide);
+    fields.Add("WheelStep", WheelStep).Add("Glides", Glides).Add("Glide", Glide).Add("Changed", Changed);
 }
 
 Vec2 ScrollView::Room() const {
@@ -252,9 +267,9 @@ void ScrollView::OnBeginDrag(const PointerEvent&) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    MoveBy(event.Moved);
-    float dt = Time().UnscaledDelta;
-    _speed = dt > 0 ? Lerp(_speed, event.Moved / dt, 0.5f) : Vec2{};
+    Vec2 way = ScreenToLocal(Owner(), event.Place) - ScreenToLocal(Owner(), event.Place - event.Moved);
+    MoveBy(way);
+    _speed = Lerp(_speed, way / kFrameSeconds, 0.5f);
 }
 
 void ScrollView::OnPointerWheel(const PointerEvent& event) {
@@ -263,10 +278,18 @@ void ScrollView::OnPointerWheel(const PointerEvent& event) {
 }
 
 void ScrollView::Update(float) {
-    if (!_dragged && _speed.LengthSquared() > 1) {
+    if (Glides && !_dragged && _speed.LengthSquared() > 1) {
         float dt = Time().UnscaledDelta;
         _speed *= std::pow(Glide, dt);
         MoveBy(_speed * dt);
+    }
+}
+
+void ScrollView::LateUpdate(float) {
+    Vec2 position = Position();
+    if (position != _told) {
+        _told = position;
+        RunAll(Changed, position);
     }
 }
 

@@ -16,7 +16,7 @@ class Button : public Component,
                public PointerPressListener {
 public:
     bool Interactable = true;
-    // The tint of its own graphic while nothing happens, under the pointer, held down, and switched off.
+    // How it shades its own graphic while nothing happens, under the pointer, held down, and switched off.
     Color Normal, Hovered{0.96f, 0.96f, 0.96f, 1}, Pressed{0.78f, 0.78f, 0.78f, 1},
         Disabled{0.78f, 0.78f, 0.78f, 0.5f};
     std::vector<std::function<void()>> Clicked;
@@ -48,6 +48,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(); }
+    void Start() override { Show(); }
     float Value() const { return _value; }
     void SetValue(float value);  // tells the callbacks if it is another
     void SetValueQuietly(float value);
@@ -94,11 +95,14 @@ public:
     Ref<Rect> Content;
     bool Horizontal = false;
     bool Vertical = true;
-    float WheelStep = 60;  // points a notch
-    float Glide = 0.135f;  // the share of the speed that is left after a second
+    float WheelStep = 60;                            // points a notch
+    bool Glides = true;                              // after a throw
+    float Glide = 0.135f;                            // the share of the speed that is left after a second
+    std::vector<std::function<void(Vec2)>> Changed;  // gets the position, whoever moved the content
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
+    void LateUpdate(float dt) override;
     void OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent&) override { _dragged = false; }
@@ -114,7 +118,8 @@ public:
 private:
     Vec2 Room() const;  // how much larger the content is
     void MoveBy(Vec2 way);
-    Vec2 _speed;
+    Vec2 _speed;  // units a second
+    Vec2 _told{0, 1};
     bool _dragged = false;
 };
 

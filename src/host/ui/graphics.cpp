@@ -32,12 +32,32 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     DrawTriangles(picture, map, corners);
 }
 
+// Corners keep their size, edges are stretched along one way, the middle along both. One mesh, so that no
+// seams show where it is turned.
+void PaintFramed(const Picture& picture, const Mat& map, const Area& area, const Color& tint, float border) {
+    Vec2 size = area.Size(), whole = picture.Size();
+    float edge = std::min({border, size.x / 2, size.y / 2});
+    const Vec2 places[] = {area.min, area.min + Vec2{edge, edge}, area.max - Vec2{edge, edge}, area.max};
+    const Vec2 parts[] = {
+        {0, 0}, {border / whole.x, border / whole.y}, {1 - border / whole.x, 1 - border / whole.y}, {1, 1}};
+    static std::vector<PaintCorner> corners;
+    corners.clear();
+    constexpr int kTriangles[6][2] = {{0, 0}, {1, 0}, {1, 1}, {0, 0}, {1, 1}, {0, 1}};
+    for (int cell = 0; cell < 9; ++cell) {
+        for (auto [right, up] : kTriangles) {
+            int column = cell % 3 + right, row = cell / 3 + up;
+            corners.push_back({{places[column].x, places[row].y}, tint, {parts[column].x, parts[row].y}});
+        }
+    }
+    DrawTriangles(&picture, map, corners);
+}
+
 }  // namespace
 
 void Image::Fields(FieldList& fields) {
     Graphic::Fields(fields);
     fields.Add("Look", Look).Add("Method", Method).Add("Filled", Filled).Add("FromEnd", FromEnd);
-    fields.Add("KeepAspect", KeepAspect).Add("White", White);
+    fields.Add("KeepAspect", KeepAspect).Add("White", White).Add("Border", Border);
 }
 
 void Image::SetNativeSize() {
@@ -46,13 +66,12 @@ void Image::SetNativeSize() {
     }
 }
 
-void Image::Paint(const Mat& toScreen, const Area& whole, float alpha) {
+void Image::Paint(const Mat& toScreen, const Area& whole, const Color& tint) {
     Area area = whole;
     if (KeepAspect && Look) {
         Vec2 room = area.Size(), size = Look->Size();
         area = Area::Around(area.Center(), size * std::min(room.x / size.x, room.y / size.y));
     }
-    Color tint = Tint.WithAlpha(Tint.a * alpha);
     Area part{{0, 0}, {1, 1}};
     float filled = Clamp01(Filled);
     if (Method == Fill::Round && filled < 1) {
@@ -65,11 +84,13 @@ void Image::Paint(const Mat& toScreen, const Area& whole, float alpha) {
         (FromEnd ? part.min.y : part.max.y) = FromEnd ? 1 - filled : filled;
     }
     Area shown{area.min + area.Size() * part.min, area.min + area.Size() * part.max};
-    if (shown.Size().x <= 0 || shown.Size().y <= 0 || tint.a <= 0) {
+    if (shown.Size().x <= 0 || shown.Size().y <= 0) {
         return;
     }
     if (!Look) {
         DrawArea(toScreen, shown, tint);
+    } else if (Border > 0 && shown == area && !White) {
+        PaintFramed(*Look, toScreen, area, tint, Border);
     } else if (White) {
         DrawShape(*Look, toScreen, shown, tint, part);
     } else {
@@ -89,8 +110,13 @@ const TextLayout& Text::Layout() const {
     return _layout;
 }
 
-void Text::Paint(const Mat& toScreen, const Area&, float alpha) {
-    DrawText(Layout(), toScreen, Tint.WithAlpha(Tint.a * alpha));
+Vec2 Text::WantedSize(float width) const {
+    _wanted.Set(Words, Style, {{0, 0}, {width, 0}});
+    return _wanted.Size();
+}
+
+void Text::Paint(const Mat& toScreen, const Area&, const Color& tint) {
+    DrawText(Layout(), toScreen, tint);
 }
 
 }  // namespace host

@@ -18,12 +18,14 @@ public:
         false;  // filled from the right, the top, or counter-clockwise; a round one begins at the top
     bool KeepAspect = false;
     bool White = false;  // the picture's shape in the tint alone
+    // So much of the picture's edge keeps its size when a whole one is stretched, as for a card.
+    float Border = 0;
 
     void Fields(FieldList& fields) override;
     void Show(std::string_view picture) { Look = FindPicture(picture); }
     // The picture's own size, in points.
     void SetNativeSize();
-    void Paint(const Mat& toScreen, const Area& area, float alpha) override;
+    void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 };
 
 // Words in their area. Style holds fonts, sizes and how they flow; the graphic's Tint is their colour.
@@ -36,11 +38,12 @@ public:
     void Fields(FieldList& fields) override;
     const TextLayout& Layout() const;
     // The room that the words want; a width above 0 makes them wrap.
-    Vec2 WantedSize(float width = 0) const { return MeasureText(Words, Style, width); }
-    void Paint(const Mat& toScreen, const Area& area, float alpha) override;
+    Vec2 WantedSize(float width = 0) const;
+    void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 
 private:
     mutable TextLayout _layout;
+    mutable TextLayout _wanted;
 };
 
 }  // namespace host

@@ -10,8 +10,10 @@
 namespace host {
 namespace {
 
-std::vector<LayoutGroup*> groups;
-std::vector<FitContent*> fitted;
+// A size may hang on another that is found only afterwards: so often at most are all looked through.
+constexpr int kMostPasses = 4;
+
+std::vector<Arranger*> arrangers;
 
 uint64_t Mix(uint64_t print, uint64_t value) {
     return (print ^ value) * 0x100000001b3ull;
@@ -31,32 +33,37 @@ int DepthOf(const Object& object) {
     return depth;
 }
 
+// Inner ones first, since outer ones ask for their sizes; on one object, those that fit before groups.
+bool IsEarlier(const Arranger* a, const Arranger* b) {
+    int depthA = DepthOf(a->Owner()), depthB = DepthOf(b->Owner());
+    if (depthA != depthB) {
+        return depthA > depthB;
+    }
+    bool groupA = a->Class().Index != ClassOf<FitContent>().Index;
+    bool groupB = b->Class().Index != ClassOf<FitContent>().Index;
+    return groupA != groupB ? groupB : a->Sequence() < b->Sequence();
+}
+
 }  // namespace
 
-struct Layouts {
-    static void ApplyChanged(LayoutGroup& group) {
-        uint64_t print = group.Fingerprint();
-        if (print != group._seen) {
-            group.Apply();
+void StepLayouts() {
+    if (!std::is_sorted(arrangers.begin(), arrangers.end(), IsEarlier)) {
+        std::sort(arrangers.begin(), arrangers.end(), IsEarlier);
+    }
+    bool changed = true;
+    for (int pass = 0; changed && pass < kMostPasses; ++pass) {
+        changed = false;
+        for (Arranger* arranger : arrangers) {
+            changed |= arranger->ApplyChanged();
         }
     }
-};
+}
 
-// Inner ones first, since an outer group asks for their sizes.
-void StepLayouts() {
-    auto inwards = [](Component* a, Component* b) {
-        int depthA = DepthOf(a->Owner()), depthB = DepthOf(b->Owner());
-        return depthA != depthB ? depthA > depthB : a->Sequence() < b->Sequence();
-    };
-    if (!std::is_sorted(groups.begin(), groups.end(), inwards)) {
-        std::sort(groups.begin(), groups.end(), inwards);
-    }
-    for (size_t i = 0; i < fitted.size(); ++i) {
-        fitted[i]->Apply();
-    }
-    for (size_t i = 0; i < groups.size(); ++i) {
-        Layouts::ApplyChanged(*groups[i]);
-    }
+void Arranger::OnEnable() {
+    arrangers.push_back(this);
+}
+void Arranger::OnDisable() {
+    std::erase(arrangers, this);
 }
 
 void RebuildLayout(Object& object) {
@@ -65,11 +72,11 @@ void RebuildLayout(Object& object) {
             RebuildLayout(*child);
         }
     }
-    if (auto* group = object.Get<LayoutGroup>()) {
-        group->Apply();
-    }
     if (auto* fit = object.Get<FitContent>()) {
         fit->Apply();
+    }
+    if (auto* group = object.Get<LayoutGroup>()) {
+        group->Apply();
     }
 }
 
@@ -79,11 +86,16 @@ void LayoutGroup::Fields(FieldList& fields) {
     fields.Add("Margin", Margin).Add("Align", Align);
 }
 void LayoutGroup::OnEnable() {
-    groups.push_back(this);
+    Arranger::OnEnable();
     _seen = 0;
 }
-void LayoutGroup::OnDisable() {
-    std::erase(groups, this);
+
+bool LayoutGroup::ApplyChanged() {
+    if (Fingerprint() == _seen) {
+        return false;
+    }
+    Apply();
+    return true;
 }
 
 std::vector<Rect*>& LayoutGroup::ActiveChildren() const {
@@ -222,17 +234,11 @@ void GridLayout::Arrange(const std::vector<Rect*>& children, Vec2 room) {
 void FitContent::Fields(FieldList& fields) {
     fields.Add("Width", Width).Add("Height", Height);
 }
-void FitContent::OnEnable() {
-    fitted.push_back(this);
-}
-void FitContent::OnDisable() {
-    std::erase(fitted, this);
-}
 
-void FitContent::Apply() {
+bool FitContent::ApplyChanged() {
     Rect* rect = Owner().Get<Rect>();
     if (!rect) {
-        return;
+        return false;
     }
     Vec2 size = rect->Size(), wanted = size;
     if (auto* group = Owner().Get<LayoutGroup>()) {
@@ -240,7 +246,12 @@ void FitContent::Apply() {
     } else if (auto* text = Owner().Get<Text>()) {
         wanted = text->WantedSize(Width ? 0 : size.x);
     }
-    rect->SetSize({Width ? wanted.x : size.x, Height ? wanted.y : size.y});
+    wanted = {Width ? wanted.x : size.x, Height ? wanted.y : size.y};
+    if (Distance(wanted, size) < 0.01f) {
+        return false;
+    }
+    rect->SetSize(wanted);
+    return true;
 }
 
 }  // namespace host

@@ -6,11 +6,22 @@
 // changed, or at once when asked to; whoever needs their numbers reads the fields.
 namespace host {
 
+// Puts something in order by what lies in or below its object.
+class Arranger : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    // Does its work now.
+    virtual void Apply() = 0;
+    // The same, unless nothing has changed since. Answers whether it did anything.
+    virtual bool ApplyChanged() = 0;
+};
+
 struct Padding {
     float Left = 0, Right = 0, Top = 0, Bottom = 0;
 };
 
-class LayoutGroup : public Component {
+class LayoutGroup : public Arranger {
 public:
     Padding Margin;
     // Where the children lie in the room that is left: (0, 1) is the upper left.
@@ -18,15 +29,12 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    void OnDisable() override;
-
-    // Puts the children in place now.
-    void Apply();
+    void Apply() override;
+    bool ApplyChanged() override;
     // What the children need, with the margin.
     virtual Vec2 WantedSize() const = 0;
 
 protected:
-    friend struct Layouts;
     virtual void Arrange(const std::vector<Rect*>& children, Vec2 room) = 0;
     // Grows with anything that the places depend on.
     virtual uint64_t Fingerprint() const;
@@ -71,14 +79,13 @@ protected:
 };
 
 // Sizes its Rect by what the object needs: a layout group's children, or a text's words.
-class FitContent : public Component {
+class FitContent : public Arranger {
 public:
     bool Width = false;
     bool Height = true;
     void Fields(FieldList& fields) override;
-    void Apply();
-    void OnEnable() override;
-    void OnDisable() override;
+    void Apply() override { ApplyChanged(); }
+    bool ApplyChanged() override;
 };
 
 // Takes its object out of the group's order.

@@ -68,32 +68,44 @@ Object* Hearer(Object* object) {
 }
 
 // The last drawn graphic at the place, or none.
-Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place) {
-    const Rect* rect = object.Get<Rect>();
-    bool inside = rect && rect->Inner().Contains((toScreen * object.World()).Inverse().Point(place).XY());
-    if (auto* group = object.Get<CanvasGroup>(); group && group->IsActive() && !group->BlocksPointer) {
-        return nullptr;
+Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool canBeHit) {
+    const Rect* rect = nullptr;
+    const Graphic* graphic = nullptr;
+    bool masked = false;
+    for (Component* component : object.Components()) {
+        if (auto* found = As<Rect>(*component)) {
+            rect = found;
+        } else if (!component->IsActive()) {
+            continue;
+        } else if (auto* drawn = As<Graphic>(*component)) {
+            graphic = drawn->TakesPointer ? drawn : graphic;
+        } else if (auto* group = As<CanvasGroup>(*component)) {
+            canBeHit = group->BlocksPointer && (canBeHit || group->IgnoresParents);
+        } else if (As<Mask>(*component)) {
+            masked = true;
+        }
     }
-    if (auto* mask = object.Get<Mask>(); mask && mask->IsActive() && !inside) {
+    Vec2 local;
+    bool inside = rect && (graphic || masked) && LocalPlace(toScreen, object, place, local) &&
+                  rect->Inner().Contains(local);
+    if (masked && !inside) {
         return nullptr;
     }
     auto children = object.Children();
     for (size_t i = children.size(); i-- > 0;) {
-        if (children[i]->IsActive() && !children[i]->Get<Canvas>()) {
-            if (Object* hit = HitBelow(*children[i], toScreen, place)) {
-                return hit;
-            }
+        const Object& child = *children[i];
+        if (!child.IsActive()) {
+            continue;
+        }
+        const auto* canvas = child.Get<Canvas>();
+        if (canvas && (!canvas->IsActive() || !canvas->TakesPointer || HasOwnTurn(*canvas))) {
+            continue;
+        }
+        if (Object* hit = HitBelow(child, toScreen, place, canBeHit)) {
+            return hit;
         }
     }
-    if (inside) {
-        for (Component* component : object.Components()) {
-            auto* graphic = component->IsActive() ? As<Graphic>(*component) : nullptr;
-            if (graphic && graphic->TakesPointer) {
-                return &graphic->Owner();
-            }
-        }
-    }
-    return nullptr;
+    return inside && graphic && canBeHit ? &graphic->Owner() : nullptr;
 }
 
 void Hover(PointerState& state, Object* under, const PointerEvent& event) {
@@ -207,15 +219,32 @@ void PointerCallbacks::OnPointerClick(const PointerEvent& event) {
     Run(Click, event);
 }
 
+void DragCallbacks::OnBeginDrag(const PointerEvent& event) {
+    Run(Begin, event);
+}
+void DragCallbacks::OnDrag(const PointerEvent& event) {
+    Run(Drag, event);
+}
+void DragCallbacks::OnEndDrag(const PointerEvent& event) {
+    Run(End, event);
+}
+
+bool ClickOn(Object& target) {
+    PointerEvent event;
+    event.Under = target;
+    event.When = Time().UnscaledNow;
+    return Tell<PointerClickListener>(
+        &target, [&](PointerClickListener& listener) { listener.OnPointerClick(event); });
+}
+
 Object* InterfaceAt(Vec2 place) {
     const std::vector<Canvas*>& canvases = SortedCanvases();
-    // Those over the screen cover those in the world.
-    for (bool inWorld : {false, true}) {
-        for (size_t i = canvases.size(); i-- > 0;) {
-            if (canvases[i]->InWorld == inWorld) {
-                if (Object* hit = HitBelow(canvases[i]->Owner(), ScreenMapOf(*canvases[i]), place)) {
-                    return hit;
-                }
+    for (size_t i = canvases.size(); i-- > 0;) {
+        const Canvas& canvas = *canvases[i];
+        if (canvas.TakesPointer && HasOwnTurn(canvas)) {
+            const Object& root = canvas.Owner();
+            if (Object* hit = HitBelow(root, ScreenMapOf(canvas), place, CanBeHit(root.Parent()))) {
+                return hit;
             }
         }
     }
@@ -228,7 +257,7 @@ bool IsPointerOverInterface() {
     });
 }
 
-void StepPointers(float) {
+void StepPointers() {
     for (const Pointer& pointer : Pointers()) {
         auto state =
             std::find_if(states.begin(), states.end(), [&](auto& known) { return known.Id == pointer.Id; });
@@ -242,6 +271,7 @@ void StepPointers(float) {
         event.Wheel = pointer.Wheel;
         event.Pointer = pointer.Id;
         event.Under = under;
+        event.When = Time().UnscaledNow;
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
         Hover(*state, under, event);
         if (event.Wheel != Vec2{}) {

@@ -17,6 +17,7 @@ struct PointerEvent {
     int Pointer = -1;   // -1 is the mouse, else the finger's number
     int Button = 0;     // left, right, middle
     int Clicks = 1;     // 2 for the second of a double click
+    double When = 0;    // unscaled seconds, as in Time()
     Ref<Object> Under;  // what lies under the pointer
 };
 
@@ -66,6 +67,19 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
     void OnPointerClick(const PointerEvent& event) override;
 };
+
+// The same for drags, which a ScrollView above doesn't hear then.
+class DragCallbacks : public Component, public PointerDragListener {
+public:
+    std::vector<PointerCallbacks::Callback> Begin, Drag, End;
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+};
+
+// As if the player had clicked on it: for those who work the interface by keys. False if nobody listens.
+bool ClickOn(Object& target);
 
 // The topmost graphic that takes the pointer at a place of the screen; none if there is none.
 Object* InterfaceAt(Vec2 place);

@@ -13,21 +13,30 @@ void Rect::Awake() {
     Place();
 }
 
-Vec2 Rect::Size() const {
+void Rect::OnParentChanged(bool stayed) {
+    if (stayed) {
+        _placed = Owner().LocalPosition().XY();
+        _anchored = _placed - AnchorPoint();
+    }
+    Place();
+}
+
+// The one whose area it lies in.
+const Rect* Rect::Outer() const {
     const Object* parent = Owner().Parent();
-    const Rect* outer = parent ? parent->Get<Rect>() : nullptr;
-    return (outer ? outer->Size() * (_anchorMax - _anchorMin) : Vec2{}) + _sizeDelta;
+    return parent ? parent->Get<Rect>() : nullptr;
+}
+
+Vec2 Rect::Size() const {
+    const Rect* outer = _anchorMin != _anchorMax ? Outer() : nullptr;
+    return outer ? outer->Size() * (_anchorMax - _anchorMin) + _sizeDelta : _sizeDelta;
 }
 
 // The point of the parent's area that the pivot keeps its distance to, in the parent's space.
 Vec2 Rect::AnchorPoint() const {
-    const Object* parent = Owner().Parent();
-    const Rect* outer = parent ? parent->Get<Rect>() : nullptr;
-    if (!outer) {
-        return {};
-    }
     Vec2 share = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
-    return outer->Size() * (share - outer->_pivot);
+    const Rect* outer = Outer();
+    return outer && share != outer->_pivot ? outer->Size() * (share - outer->_pivot) : Vec2{};
 }
 
 Vec2 Rect::AnchoredPosition() const {
@@ -37,17 +46,19 @@ Vec2 Rect::AnchoredPosition() const {
     return _anchored;
 }
 
+// Puts its object in place, and the Rects below it if they lie in another area now.
 void Rect::Place() {
     AnchoredPosition();  // takes up what code has done to the object
-    _parent = Owner().Parent();
     _placed = AnchorPoint() + _anchored;
     if (Owner().LocalPosition().XY() != _placed) {
         Owner().SetLocalPosition({_placed, Owner().LocalPosition().z});
     }
-    PlaceBelow();
-}
-
-void Rect::PlaceBelow() {
+    Vec2 size = Size();
+    if (size == _sizeBelow && _pivot == _pivotBelow) {
+        return;
+    }
+    _sizeBelow = size;
+    _pivotBelow = _pivot;
     for (Object* child : Owner().Children()) {
         if (Rect* rect = child->Get<Rect>()) {
             rect->Place();

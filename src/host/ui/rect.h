@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "host/scene/component.h"
 
 namespace host {
@@ -11,6 +13,7 @@ class Rect : public Component {
 public:
     void Fields(FieldList& fields) override;
     void Awake() override;
+    void OnParentChanged(bool stayed) override;
 
     // Where the four sides hang on the parent's area: (0, 0) is its lower left corner, (1, 1) its upper
     // right.
@@ -40,21 +43,16 @@ public:
     // A point in the world, or on the screen for what is drawn over it.
     bool Contains(Vec2 point) const;
 
-    // Puts it, and what hangs on its size, in place. Called by itself; needed only after the object got
-    // another parent and before the frame ends.
-    void Place();
-
 private:
-    friend struct Layouts;
-
+    void Place();
     Vec2 AnchorPoint() const;
-    void PlaceBelow();
+    const Rect* Outer() const;
 
     Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
     Vec2 _sizeDelta{100, 100};
     mutable Vec2 _anchored;
-    mutable Vec2 _placed;  // the local place that it gave its object last
-    Ref<Object> _parent;   // whose area it was placed in
+    mutable Vec2 _placed;                    // the local place that it gave its object last
+    Vec2 _sizeBelow{NAN, NAN}, _pivotBelow;  // what the children were last placed in
 };
 
 // An object with a Rect, below a parent.

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
+#include "host/sound/source.h"
+
+namespace redev {
+
+using SoundLayer = std::vector<Ref<SoundSource>>;
+
+// Starts one of the layer's sources, chosen by chance. Those that are gone are silent.
+void PlayOneOf(const SoundLayer& sounds);
+void StopAll(const SoundLayer& sounds);
+
+// One effect on one object: a flash, a puff of dust, an aura. It drives the first animator and the first
+// particles on or below it, with up to three layers of sound. Whoever has a reason to plays and ends it.
+class Fx : public RedevBehaviour {
+public:
+    static constexpr const char* AnimattionStart = "Start";
+    static constexpr const char* AnimationEnd = "End";
+
+    SoundLayer Sounds, SoundsLayer2, SoundsLayer3;
+    bool UsingAnimatorParameter =
+        false;  // triggers start and end it, instead of switching the object off and on
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+
+    void Play();
+    void Launch(Vec3 position);
+    // Particles in the air, and an animator with triggers, finish by themselves.
+    void End();
+    bool IsPlaying() const { return _isPlaying; }
+    void SetIsPlaying(bool playing);
+    // Leaves its parent; each Play puts it back to where it was beside that.
+    void Unparent();
+
+private:
+    void Begin();
+
+    Ref<Particles> _particleSystem;
+    Ref<Animator> _animator;
+    bool _isPlaying = true;
+    Vec2 _offset;
+    Ref<Object> _oldParent;
+};
+
+}  // namespace redev

@@ -1,0 +1,233 @@
+#pragma once
+
+#include "components/fx.h"
+#include "components/fx_manager.h"
+#include "framework/state_machines.h"
+#include "host/ui/canvas.h"
+
+// The kinds of effect items. What one of them drives may be missing: it then does nothing.
+namespace redev {
+
+// --- Animators ---
+
+class FxAnimatorItem : public FxItem {
+public:
+    std::string TriggerName = "FxStart";
+    Ref<Animator> animator;
+
+    void Fields(FieldList& fields) override;
+};
+
+class FxAnimatorBool : public FxAnimatorItem {
+public:
+    bool OnOff = false;
+
+    FxAnimatorBool() { TriggerName = "On/Off"; }
+    void Toggle(bool onOff) override;
+    bool CanPlay() const { return true; }
+    // Of the animator's object; made when there is none.
+    redev::AnimatorStatus& AnimatorStatus();
+};
+
+class FxAnimatorBoolReverse : public FxAnimatorItem {
+public:
+    void Toggle(bool onOff) override;
+};
+
+// Inverts the parameter, whatever the signal is.
+class FxAnimatorBoolToggle : public FxAnimatorItem {
+public:
+    void Toggle(bool onOff) override;
+};
+
+class FxAnimatorTrigger : public FxAnimatorItem {
+public:
+    void Toggle(bool onOff) override;
+    // PENDING: with the hero's animation graph, the clip that the hero's table names for TriggerName plays
+    // once instead
+};
+
+class FxAnimatorTriggerWithData : public FxItem {
+public:
+    Ref<Animator> animator;
+    const redev::AnimatorTriggerState* AnimatorTriggerState = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+class FxAnimatorPlay : public FxItem {
+public:
+    Ref<Animator> animator;
+    std::string StateName;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+// Switches its own object off, and on again when on: that restarts every animator and all particles there.
+class FxAnimatorReset : public FxItem {
+public:
+    void Toggle(bool onOff) override;
+};
+using FxAnimatorRest = FxAnimatorReset;
+
+// --- Objects ---
+
+class FxGameObject : public FxItem {
+public:
+    Ref<Object> TheGameObject;  // its own one if none is given
+    bool Reverse = false;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+// Does the same whatever the signal is.
+class FxGameObjectBase : public FxItem {
+public:
+    Ref<Object> MyGameObject;
+
+    void Fields(FieldList& fields) override { fields.Add("MyGameObject", MyGameObject); }
+    void Start() override;
+    void Toggle(bool onOff) override;
+    virtual bool OnOff() const = 0;
+};
+
+class FxGameObjectOn : public FxGameObjectBase {
+public:
+    bool OnOff() const override { return true; }
+};
+
+class FxGameObjectOff : public FxGameObjectBase {
+public:
+    bool OnOff() const override { return false; }
+};
+
+class FxGameObjectChildrenIsolator : public FxItem {
+public:
+    Ref<Object> ToIsolate;
+    Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+// --- Changes over time ---
+
+// Is on while it fades the canvas group of its object, also while the game stands still.
+class FxCanvasGroupFade : public FxItem {
+public:
+    redev::AnimationCurvePack AnimationCurvePack;
+    float time = 0;
+
+    FxCanvasGroupFade() { AnimationCurvePack.Input = Curve::EaseInOut(0.5f, 1, 1, 0); }
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+    void Update(float dt) override;
+
+private:
+    Ref<CanvasGroup> _canvasGroup;
+};
+
+// Moves the progress of its object's lerper to and fro.
+class FxItemLerperBase : public FxItem {
+public:
+    float DurationOn = 2, DurationOff = 0.5f;  // seconds
+    bool OnOff = false;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override { OnOff = onOff; }
+    void Update(float dt) override;
+
+private:
+    Ref<LerperBase> _lerperBase;
+};
+
+// --- Sounds ---
+
+class FxAudioEventEmitter : public FxItem {
+public:
+    bool Log = false;
+
+    void Fields(FieldList& fields) override { fields.Add("Log", Log); }
+    void Toggle(bool onOff) override;
+};
+
+class FxSound : public FxItem {
+public:
+    SoundLayer Sounds, SoundsLayer2, SoundsLayer3;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+    // Takes the sources of its object and of its active children.
+    void Collect();
+};
+
+// One source after the other, beginning with the second.
+class FxSoundFifo : public FxItem {
+public:
+    SoundLayer audioSources;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+class FxSoundPlayOnce : public FxItem {
+public:
+    Ref<SoundSource> AudioSource;
+
+    void Fields(FieldList& fields) override { fields.Add("AudioSource", AudioSource); }
+    void Toggle(bool onOff) override;
+};
+
+// --- Particles, and other effects ---
+
+// Plays also when it is toggled off while nothing is in the air.
+class FxParticle : public FxItem {
+public:
+    bool OnOff = false;
+
+    void Toggle(bool onOff) override;
+
+private:
+    Ref<Particles> _particleSystem;
+};
+
+class FxParticleBurst : public FxItem {
+public:
+    Ref<Particles> ParticleSystem;
+
+    void Fields(FieldList& fields) override { fields.Add("ParticleSystem", ParticleSystem); }
+    void Toggle(bool onOff) override;
+};
+
+// A group of its own, copied from an asset at the first toggle.
+class FxScritable : public FxItem {
+public:
+    const redev::FxAsset* FxAsset = nullptr;
+    Ref<FxManager> fxmanager;
+
+    void Fields(FieldList& fields) override { fields.Add("FxAsset", FxAsset); }
+    void Toggle(bool onOff) override;
+};
+
+class FxOld : public FxItem {
+public:
+    Ref<redev::Fx> Fx;
+    bool Trigger = false;  // play and end it each time, not only when that changes something
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+};
+
+// PENDING: FxCameraShake plays a state of the battle's camera-shake animator, and HeroFxAnimatorTrigger hands
+// the hero's animation graph to a trigger item
+
+// Makes a group that ticks once with a copy of the source, at half its volume, each time it is toggled on.
+struct FxCounting {
+    static FxManager& Init(const SoundSource& audioSource);
+};
+
+}  // namespace redev

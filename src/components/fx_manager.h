@@ -1,0 +1,87 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/behaviour.h"
+
+namespace redev {
+
+// Turns its group's signal into one deed: an animator's parameter, a sound, an object that shows. The kinds
+// stand in fx_items.h; other subsystems add their own.
+class FxItem : public Component {
+public:
+    virtual bool IsPlaying() const { return false; }
+    virtual void Toggle(bool onOff) = 0;
+};
+
+// Switches all effect items of its object on or off together. Gameplay toggles it when something happens and
+// when that ends. An owner that wants pauses between two plays steps the counter and asks InCooldown; the
+// group itself never refuses.
+class FxManager : public RedevBehaviour {
+public:
+    std::vector<Ref<FxItem>> Fxs;  // in the order in which they are toggled
+    bool OnOff = false;            // the last signal
+    float Cooldown = 0;            // seconds
+    float Counter = 0;
+    bool LogPause = false;  // writes a line at each toggle, to find out who does it
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    void Toggle(bool onOff);
+    void Play() { Toggle(true); }
+    void Stop() { Toggle(false); }
+    void PlayAt(Vec3 position);
+
+    // Takes the items of its object. The first toggle does it, if nobody has before.
+    void Init();
+    // For a group that code has put together: adds items for the sounds and particles on the object, and lets
+    // those go first that switch objects.
+    void Setup();
+    void RuntimeUpdate();
+    bool InCooldown() const { return Counter > 0; }
+    void Destroy();
+
+private:
+    bool _inited = false;
+};
+
+// A group that is kept as a template.
+struct FxAsset {
+    Ref<FxManager> FxPrefab;
+};
+
+// Toggles the group with its own enabling.
+class OnEnableToToggleFxManager : public Component {
+public:
+    Ref<FxManager> fxManager;
+
+    void Fields(FieldList& fields) override { fields.Add("fxManager", fxManager); }
+    void OnEnable() override { fxManager->Toggle(true); }
+    void OnDisable() override;
+};
+
+// Plays the group when something bumps into its object.
+class CollisionToFx : public Component {
+public:
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override { fields.Add("FxManager", FxManager); }
+    void OnCollisionEnter(const Contact&) override { FxManager->Toggle(true); }
+};
+
+// Plays a group in every frame in which `Self` is farther than a unit, and another one farther than
+// `Distance`, from where it was when this was enabled.
+class FxWhenOutOfDistance : public Component {
+public:
+    float Distance = 5;
+    Ref<FxManager> FxOutOfRange, FxBiggerThan1;
+    Vec3 Anchor;
+    Ref<Object> Self;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Anchor = Self->Position(); }
+    void Update(float dt) override;
+};
+
+}  // namespace redev

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/behaviour.h"
+#include "framework/pools.h"
+#include "host/drawing/sprite.h"
+
+// The trail of pictures behind something fast: copies of its figure that stay where they were laid and fade
+// by their own animation.
+namespace redev {
+
+class AfterImage : public RedevBehaviour {
+public:
+    Ref<Sprite> SpriteRenderer;
+
+    void Fields(FieldList& fields) override { fields.Add("SpriteRenderer", SpriteRenderer); }
+    // Begins anew, with the source's picture.
+    void Play(const Sprite& source, Vec3 worldPosition, bool flipX);
+    void End() { Owner().SetActive(false); }
+};
+
+// Lays one after the other while it is enabled. Whoever dashes switches it on and off.
+class AfterImageFx : public RedevBehaviour {
+public:
+    float IntervalSeconds = 0.1f;
+    Ref<Sprite> SpriteRenderer;  // whose pictures are copied
+    // Who tells where the figure looks; without both it is the source's own flip. The second one wins.
+    const IFacer* FaceRotator = nullptr;  // a part of what owns the trail
+    Ref<IFacer> facemanager;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    void Clear();
+    void Gather();  // the active ones below
+    void ParentToMe();
+    void Unparent() { _pool.UnparentAll(); }
+
+private:
+    ComponentsPool<AfterImage> _pool;
+    float _counter = 0;
+};
+
+}  // namespace redev

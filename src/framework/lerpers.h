@@ -1,0 +1,83 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "host/ui/graphics.h"
+
+// Components that show a progress: something between two places or two colours. One master can lead many,
+// each a little later than the one before.
+namespace redev {
+
+class MasterLerper : public Component {
+public:
+    float Progress = 0;  // runs beyond 1 until the last one is there
+    std::vector<Ref<LerperBase>> Lerpers;
+    float Delay = 0.1f;  // in progress, from one to the next
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// Lets the master beside it run by itself, once from its start.
+class MasterLerperTimeUpdater : public Component {
+public:
+    float Duration = 5;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _counter = 0; }
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;
+    Ref<MasterLerper> _master;
+};
+
+// Moves, turns and scales from one transform to another. The curve may lead beyond both.
+class TransformLerper : public LerperBase {
+public:
+    Ref<Object> From, To;
+    Ref<Object> Tweener;  // its own object if there is none
+    redev::AnimationCurvePack AnimationCurvePack;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { Refresh(); }
+    void Refresh();
+};
+
+class ImageColorLerper : public LerperBase {
+public:
+    Ref<Image> From, To, Tweener;
+    redev::AnimationCurvePack AnimationCurvePack;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// What has a strength that can be set, such as a group of effects.
+class IFxRate {
+public:
+    virtual ~IFxRate() = default;
+    virtual void SetRate(float rate) = 0;
+};
+
+// Hands its progress to the effects beside it.
+class FxRateLerper : public LerperBase {
+public:
+    void Update(float dt) override;
+
+private:
+    Ref<IFxRate> _rate;
+};
+
+// Knows all transform lerpers below it, and those that it was given.
+class TransformLerperFromToGenerator : public Component {
+public:
+    std::vector<Ref<TransformLerper>> TransformLerpers;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { ArraySetup(); }
+    void ArraySetup();
+};
+
+}  // namespace redev
