@@ -127,7 +127,9 @@ public:
         std::function<void()> onEnter, update, onExit;
     };
 
+    // States belong to the caller and outlive their time here.
     explicit RedevStateMachine(const State& initialState);
+    explicit RedevStateMachine(State&&) = delete;
     explicit RedevStateMachine(State&&) = delete;
     ~RedevStateMachine();
     RedevStateMachine(const RedevStateMachine&) = delete;
@@ -136,8 +138,8 @@ public:
     std::vector<std::function<void(RedevStateMachine&)>> onSwitch;
 
     const State* current() const { return _state; }
-    // The state belongs to the caller and outlives its time here.
     void switchState(const State& state);
+    void switchState(State&&) = delete;
     void switchState(State&&) = delete;
 
 private:
