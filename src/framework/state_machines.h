@@ -127,9 +127,7 @@ public:
         std::function<void()> onEnter, update, onExit;
     };
 
-    // States belong to the caller and outlive their time here.
     explicit RedevStateMachine(const State& initialState);
-    explicit RedevStateMachine(State&&) = delete;
     explicit RedevStateMachine(State&&) = delete;
     ~RedevStateMachine();
     RedevStateMachine(const RedevStateMachine&) = delete;
@@ -139,7 +137,6 @@ public:
 
     const State* current() const { return _state; }
     void switchState(const State& state);
-    void switchState(State&&) = delete;
     void switchState(State&&) = delete;
 
 private:
