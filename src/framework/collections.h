@@ -74,6 +74,13 @@ typename M::mapped_type GetOrDefault(const M& map, const typename M::key_type& k
     return found == map.end() ? otherwise : found->second;
 }
 
+template <class D, class K, class V>
+    requires requires(const D& dictionary, const K& key, V& value) { dictionary.TryGetValue(key, value); }
+V GetOrDefault(const D& dictionary, const K& key, V otherwise) {
+    V value;
+    return dictionary.TryGetValue(key, value) ? value : otherwise;
+}
+
 // -1 where it is missing. None is never found.
 template <List L>
 int IndexOf(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
@@ -131,7 +138,7 @@ ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwi
 template <class T, List L>
 int GetCount(const L& list) {
     return static_cast<int>(std::ranges::count_if(
-        list, [](const auto& item) { return dynamic_cast<const T*>(&*item) != nullptr; }));
+        list, [](const auto& item) { return item != nullptr && dynamic_cast<const T*>(&*item) != nullptr; }));
 }
 
 template <class T, List L>

@@ -37,6 +37,7 @@ TEST(Containers, ADictionaryLearnsItsStoredKeysWhenOneIsAskedFor) {
     EXPECT_EQ(dictionary["a"], 1);
     EXPECT_EQ(dictionary["b"], 0);
     dictionary.Set("a", 3);
+    EXPECT_EQ(GetOrDefault(dictionary, "a", 7) + GetOrDefault(dictionary, "x", 7), 10);
     EXPECT_EQ(dictionary.Values, (Ints{3, 0}));
     EXPECT_THROW(dictionary["c"], std::out_of_range);
 }
@@ -135,6 +136,18 @@ TEST(Lists, EmptySlotsAreNeverFoundAndCanBeFilled) {
     EXPECT_EQ(ReplaceOneNull(slots, &b), 0);
     EXPECT_EQ(ReplaceOneNull(slots, &b), -1);
     EXPECT_EQ(Sum(slots, &a), 2);
+}
+
+TEST(Lists, CountsByClass) {
+    struct Fruit {
+        virtual ~Fruit() = default;
+    } fruit;
+    struct Apple : Fruit {
+    } apple;
+    std::vector<Fruit*> basket{&fruit, &apple, nullptr};
+    EXPECT_EQ(GetCount<Fruit>(basket), 2);
+    EXPECT_EQ(GetCount<Apple>(basket), 1);
+    EXPECT_FALSE(Has<Apple>(std::vector<Fruit*>{&fruit}));
 }
 
 TEST(Lists, TheFallbackIsTheLastOfItsName) {

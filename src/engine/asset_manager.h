@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/drawing/picture.h"
+#include "host/scene/object.h"
+
+namespace redev {
+class QSManager;
+}
+
+namespace pellorin {
+
+// Templates of the interface that lives as long as the program.
+struct AutoAsset {
+    Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
+    Ref<Object> uiPopMessage;  // an effect group and a label
+};
+
+// What the game can't make from its own tables: templates, pictures, clips, sounds. `src/content` fills it
+// for the first scene; everybody reads it through Instance. A field comes with the first reader.
+class AssetManager {
+public:
+    static inline AssetManager* Instance = nullptr;
+
+    std::shared_ptr<redev::QSManager> QSManager;
+    AutoAsset autoAsset;
+    std::vector<const Picture*> DialoguesPortraits;  // of different names
+    const Picture* DefaultIcon = nullptr;
+
+    AssetManager() = default;
+    AssetManager(const AssetManager&) = delete;
+    ~AssetManager();
+
+    // Once it is filled: becomes the Instance and builds the look-ups.
+    void Enable();
+    // Again whenever the title appears.
+    void Init();
+
+    // None where there is no such portrait.
+    const Picture* FindDialoguesPortrait(std::string_view name) const;
+
+private:
+    std::unordered_map<std::string, const Picture*> _portraits;
+};
+
+}  // namespace pellorin

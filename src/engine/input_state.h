@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/ui/pointer.h"
+#include "host/ui/rect.h"
+
+namespace pellorin {
+
+class MainEngine;
+
+// A mode in which the player's input means something of its own: walking in a stage, a menu page, a question.
+// Exactly one is current and gets the frame; see MainEngine for how they follow each other. A state is made
+// once by its page and entered as often as needed. The engine shares it while it is current, so a state may
+// drop its own page.
+class UserInputState {
+public:
+    pellorin::MainEngine* Engine = nullptr;      // that entered it last
+    std::weak_ptr<UserInputState> UpgradeState;  // where a page of the status book leads back to
+
+    virtual ~UserInputState() = default;
+
+    // An override calls this one first. What is requested in here is dropped: ask from the first Update.
+    virtual void Enter(pellorin::MainEngine& engine);
+    virtual void Initialize(pellorin::MainEngine&) {}  // before the first Enter is over
+    virtual void Update(float deltaTime, pellorin::MainEngine& engine) = 0;
+    virtual void Exit() {}
+
+    // The pointer on a rectangle that has a MouseInput, whoever owns it.
+    virtual void Click(Rect&, pellorin::MainEngine&) {}
+    virtual void Hover(Rect&, pellorin::MainEngine&) {}
+    virtual void DoubleClick(Rect&, pellorin::MainEngine&) {}
+    virtual void HoverExit(Rect&, pellorin::MainEngine&) {}
+
+private:
+    bool _initialized = false;
+};
+
+// Rectangles of a page that belong to one state.
+struct UiRemakeNav {
+    std::vector<Ref<Rect>> Rects;
+    std::shared_ptr<UserInputState> State;
+};
+
+// Tells the current state what the pointer does on its own rectangle.
+class MouseInput : public Component, public PointerClickListener, public PointerHoverListener {
+public:
+    void Update(float dt) override;
+    void OnPointerClick(const PointerEvent&) override;
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override;
+
+private:
+    double _counter = 0;  // unscaled seconds in which one more click makes a double one
+};
+
+}  // namespace pellorin
+
+namespace redev::quastel {
+
+// A mark that scenes may carry.
+class MouseInputDisableer : public Component {};
+
+}  // namespace redev::quastel

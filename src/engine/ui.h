@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/ui/graphics.h"
+#include "host/ui/rect.h"
+
+namespace pellorin {
+
+class AssetManager;
+class MainEngine;
+
+// The interface that lives as long as the program: its canvas, the frame around what the player points at,
+// and the message that pops up. The engine makes it and runs it in unscaled time.
+class Ui {
+public:
+    pellorin::AssetManager& AssetManager;
+    pellorin::MainEngine& Engine;
+
+    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets) : AssetManager(assets), Engine(engine) {}
+
+    void Initialize();
+    void Update(float deltaTime);
+
+    Object* CanvasRoot() const { return _canvasRoot.Get(); }
+    // Puts the frame around a rectangle, where it stays; none hides it.
+    void Hover(const Rect* rect);
+    // The message is a source text, shown in the player's language.
+    void PopMessage(std::string_view message);
+    // A line for developers, shown in the debug mode only.
+    void SetDebugDescription(std::string_view text);
+
+private:
+    Ref<Object> _canvasRoot;
+    Ref<Rect> _hover;
+    Ref<Text> _debugDescription;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/input_name.h"
+#include "host/base/math.h"
+#include "host/input/key_code.h"
+#include "host/input/pads.h"
+
+namespace pellorin {
+
+// Something that the player can do, whichever device it comes from: keys, a controller, or the screen. Asked
+// in any place of a frame, it gives the same answer.
+class UserInputKey {
+public:
+    std::string_view Name;  // a source text
+    std::vector<KeyCode> DefaultKeys;
+    std::vector<PadControl> PadControls;        // the default ones
+    PadControl PadAxis = PadControl::None;      // the left stick's direction that counts as well
+    std::string_view Axis, AxisPlayStationMac;  // for GetAxisAsButton
+    bool Positive = false;                      // the axis's direction
+    int KeyBoardIndex = -1;  // its place in the settings' lists; -1: it can't be configured
+    int IndexOfJoystick = -1;
+    bool VirtualSignal = false;  // from the controls on the screen
+    static inline bool UsingVirtualButtons = false;
+
+    virtual ~UserInputKey() = default;
+
+    bool IsPressing() const;
+    virtual bool IsDown() const;  // pressed since the last frame
+    bool IsUp() const;
+    // What it is now is what the next frame compares with.
+    void ApplyLast() { _last = IsPressing(); }
+
+    // Those that count at present: the configured ones alone where there are any. Good until the next call.
+    std::span<const KeyCode> Keys() const;
+    bool Configured() const;
+    std::array<KeyCode, 2> UserConfigKey() const;
+    std::span<const PadControl> GetJoystickButtons() const;
+    // The name that means this input of the running engine.
+    InputName Index() const;
+    bool GetAxisAsButton() const;
+
+    // Whether the left stick points there, which an exact diagonal never does.
+    static bool PadAxes(PadControl direction);
+
+private:
+    mutable std::array<KeyCode, 2> _keys{};
+    mutable std::array<PadControl, 1> _joysticks{};
+    bool _last = false;
+};
+
+// Also hears the deny button of a controller that has no controls of its own here.
+class UserInputKeyDeny : public UserInputKey {
+public:
+    bool IsDown() const override;
+};
+
+// The thirteen inputs of the game. The engine owns the live one; the key configuration makes others to read
+// the defaults from.
+class UserInput {
+public:
+    static constexpr int kInputs = 13;
+
+    UserInputKey Right, Left, Confirm, Down, Up;
+    UserInputKeyDeny Deny;
+    UserInputKey OpenStatusUi, Quit, SubAttack, Jump, MainAttack, Dodge, Interact;
+    Vec2 LookingDireciton;  // where the stick on the screen aims, -1 to 1 each way
+
+    UserInput();
+
+    // A frame of the engine begins with the first two and ends with the last.
+    static void JoystickCheck();
+    void Update();
+    void UpdateLast();
+
+    // The controls on the screen: once a frame while they are wanted, then Destroy.
+    void VirtualStickUpdate();
+    void Destroy();
+    void RefreshIcons();
+    bool IsSpecialKeyDown() const;
+
+    // In the order in which the settings store them.
+    std::array<UserInputKey*, 10> InputsCanConfigInKeyboard();
+    std::array<UserInputKey*, 6> InputsForJoystick();
+    std::array<UserInputKey*, 4> GetAxis() { return {&Up, &Left, &Down, &Right}; }
+    std::array<UserInputKey*, kInputs> All();
+};
+
+}  // namespace pellorin
+
+namespace redev::quastel {
+
+struct InputKey {
+    // Of the running engine; none for names that nothing answers to. Throws for a number that is no name.
+    static pellorin::UserInputKey* GetInputKey(InputName name);
+};
+
+}  // namespace redev::quastel
