@@ -29,13 +29,6 @@ public:
     virtual IWaterChecker* WaterChecker() const = 0;
 };
 
-// What can be hurt, in the older way.
-class IDefensiveStatus {
-public:
-    virtual ~IDefensiveStatus() = default;
-    virtual float Health() const = 0;
-};
-
 // What the game as a whole is doing.
 class IGameManager {
 public:

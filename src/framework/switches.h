@@ -74,7 +74,7 @@ public:
 // On while something has health. Its body is set going with it and then left alone.
 class DisableWhenDie : public Component {
 public:
-    Ref<IDefensiveStatus> DefensiveStatus;
+    Ref<IMortal> DefensiveStatus;
     std::vector<Ref<Component>> Monos;
     Ref<Body> Rigidbody2D;
 

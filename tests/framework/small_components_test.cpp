@@ -120,5 +120,57 @@ TEST_F(SmallComponents, WhatIsFarFromTheHeroIsOff) {
     }
 }
 
+struct Mortal : Component, IMortal {
+    float Left = 1;
+    float Health() const override { return Left; }
+};
+
+TEST_F(SmallComponents, TheDeadDontThink) {
+    Object& slime = CreateObject("Slime");
+    slime.SetActive(false);
+    Mortal& status = slime.Add<Mortal>();
+    Component& brain = slime.Add<RedevBehaviour>();
+    DisableWhenDie& off = slime.Add<DisableWhenDie>();
+    off.DefensiveStatus = status;
+    off.Monos.push_back(brain);
+    off.Rigidbody2D = slime.Add<Body>();
+    slime.SetActive(true);
+    for (float health : {1.0f, 0.0f, 0.5f}) {
+        status.Left = health;
+        off.RuntimeUpdate();
+        EXPECT_EQ(brain.Enabled(), health > 0);
+    }
+}
+
+TEST_F(SmallComponents, AnObjectGoesSomeTimeAfterTheLastToggle) {
+    Object& smoke = CreateObject("Smoke");
+    DeactivateAfterAWhile& item = CreateObject("Effect").Add<DeactivateAfterAWhile>();
+    item.Target = smoke;
+    item.Toggle(true);
+    item.Update(4);
+    item.Toggle(false);
+    item.Update(4);
+    EXPECT_TRUE(smoke.IsActive());
+    item.Update(1);
+    EXPECT_FALSE(smoke.IsActive());
+}
+
+TEST_F(SmallComponents, ColoursStopAtTheirTarget) {
+    Object& canvas = CreateObject("Canvas");
+    ImageColorLerper& lerper = canvas.Add<ImageColorLerper>();
+    for (Ref<Image>* image : {&lerper.From, &lerper.To, &lerper.Tweener}) {
+        *image = CreateRect("Image", &canvas).Owner().Add<Image>();
+    }
+    lerper.From->Tint = {0, 0, 0, 0};
+    lerper.To->Tint = {1, 0.5f, 0, 1};
+    lerper.AnimationCurvePack.Output = Curve::Linear(0, 0, 1, 2);
+    lerper.Progress = 0.25f;
+    lerper.Update(0);
+    EXPECT_EQ(lerper.Tweener->Tint, (Color{0.5f, 0.25f, 0, 0.5f}));
+    lerper.Progress = 1;
+    lerper.Update(0);
+    EXPECT_EQ(lerper.Tweener->Tint, lerper.To->Tint);
+}
+
 }  // namespace
 }  // namespace redev

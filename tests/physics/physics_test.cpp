@@ -133,6 +133,10 @@ TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
     EXPECT_NEAR(Distance(box, other), 2, 0.02f);
     other.Owner().SetPosition({0, 5.75f});
     EXPECT_NEAR(Distance(box, other), -0.25f, 0.03f);
+    Gap gap = GapBetween(box, other);  // it would have to go up
+    EXPECT_GT(gap.Normal.y, 0.9f);
+    EXPECT_NEAR(gap.PointB.y, 5.25f, 0.03f);
+    EXPECT_TRUE(AreTouching(box, other));
     EXPECT_NEAR(ClosestPoint(box, {3, 5}).x, 0.5f, 0.02f);
 }
 
@@ -184,6 +188,10 @@ TEST_F(PhysicsWorld, JointsHoldAndComeBack) {
     Run(0.5f);
     EXPECT_TRUE(rod.IsHolding());
     EXPECT_NEAR(bob.Owner().Position().Length(), 2, 0.05f);
+    rod.OtherAnchor = {10, 0};
+    rod.Distance = 1;
+    Run(2);
+    EXPECT_NEAR((bob.Owner().Position() - Vec3{10, 0}).Length(), 1, 0.05f);
 }
 
 TEST_F(PhysicsWorld, BodiesGlideThoughStepsComeUnevenly) {
@@ -206,6 +214,91 @@ TEST_F(PhysicsWorld, BodiesGlideThoughStepsComeUnevenly) {
     EXPECT_FALSE(Contains(mover, {50.55f, 0}));
     StepFrame();
     EXPECT_NEAR(object.Position().x, 50.1f, 0.11f);
+}
+
+TEST_F(PhysicsWorld, CodeThatHelpsAWalkOnLosesNoWay) {
+    Object& walker = Box("walker", {0, 0}, {1, 1}, true).Owner();
+    walker.Get<Body>()->GravityScale = 0;
+    walker.Get<Body>()->SetVelocity({6, 0});
+    for (int i = 0; i < 60; ++i) {
+        StepFrame();
+        walker.SetPosition(walker.Position() + Vec3{0.05f, 0});
+    }
+    EXPECT_NEAR(walker.Position().x, 6 + 3, 0.15f);
+}
+
+TEST_F(PhysicsWorld, ABodyBelowAnotherGoesAlongUnlessItMovesItself) {
+    Object& ship = Box("ship", {0, 0}, {4, 1}, true).Owner();
+    ship.Get<Body>()->GravityScale = 0;
+    ship.Get<Body>()->SetVelocity({5, 0});
+    Object& sail = CreateObject("sail", &ship);
+    sail.SetLocalPosition({0, 3});
+    sail.Add<Body>().Kind = BodyKind::Kinematic;
+    auto& cloth = sail.Add<BoxCollider>();
+    Object& gull = CreateObject("gull", &ship);
+    gull.SetLocalPosition({0, 6});
+    gull.Add<Body>().Kind = BodyKind::Kinematic;
+    gull.Get<Body>()->SetVelocity({0, 200});  // farther in a step than the library lets a body go
+    Run(1);
+    EXPECT_NEAR(sail.LocalPosition().x, 0, 0.01f);
+    EXPECT_TRUE(Contains(cloth, sail.Position().XY()));
+    EXPECT_NEAR(gull.Position().x, 0, 0.01f);
+    EXPECT_NEAR(gull.Position().y, 206, 4.1f);
+}
+
+TEST_F(PhysicsWorld, ACollidersBodyIsTheNearestAbove) {
+    Body& left = CreateObject("left").Add<Body>();
+    Body& right = CreateObject("right").Add<Body>();
+    Object& hat = CreateObject("hat", &left.Owner());
+    auto& collider = hat.Add<BoxCollider>();
+    EXPECT_EQ(collider.OwnBody(), &left);
+    hat.SetParent(&right.Owner());
+    EXPECT_TRUE(AnyAt({0, 0}));
+    EXPECT_EQ(collider.OwnBody(), &right);
+    right.SetEnabled(false);
+    EXPECT_EQ(collider.OwnBody(), nullptr);
+    EXPECT_TRUE(AnyAt({0, 0}));
+    right.SetEnabled(true);
+    EXPECT_EQ(collider.OwnBody(), &right);
+}
+
+TEST_F(PhysicsWorld, OneWaySlopesCarryWhoWalksOverThem) {
+    Object& slope = Box("slope", {0, 0}, {4, 0.3f}).Owner();
+    slope.SetLocalAngles({0, 0, 30});
+    slope.Add<OneWayPlatform>();
+    // Its top joins the end of the slope's.
+    Vec3 end = slope.ToWorld({2, 0.15f});
+    Box("flat", {end.x + 3, end.y - 0.15f}, {6, 0.3f}).Owner().Add<OneWayPlatform>();
+    Object& walker = Box("walker", {-1, 0.5f}, {0.4f, 0.4f}, true).Owner();
+    for (int i = 0; i < 90; ++i) {
+        Body& body = *walker.Get<Body>();
+        body.SetVelocity({3, body.Velocity().y});
+        StepFrame();
+    }
+    EXPECT_GT(walker.Position().x, end.x + 0.5f);
+    EXPECT_NEAR(walker.Position().y, end.y + 0.2f, 0.05f);
+}
+
+TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
+    Collider& ground = Box("ground", {0, -0.5f}, {100, 1});
+    Object& sledge = Box("sledge", {0, 0.5f}, {1, 1}, true).Owner();
+    Body& body = *sledge.Get<Body>();
+    body.Friction = 0;
+    Run(0.2f);
+    body.SetVelocity({5, 0});
+    Run(1);
+    EXPECT_NEAR(body.Velocity().x, 5, 0.05f);
+    body.Friction = -1;  // the collider's own again
+    Run(2);
+    EXPECT_NEAR(body.Velocity().x, 0, 0.01f);
+    EXPECT_TRUE(body.IsTouching(ground));
+    Time().FixedDelta = 0.002f;  // slow motion
+    float height = sledge.Position().y;
+    sledge.Layer = 11;
+    SetLayersMeet(0, 11, false);
+    Run(0.5f);
+    Time().FixedDelta = 0.02f;
+    EXPECT_NEAR(sledge.Position().y - height, -9.81f / 8, 0.05f);
 }
 
 }  // namespace

@@ -9,53 +9,39 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-bool IsParked(Vec2 place) {
-    return !IsFinite(place) || place.Length() > kParkingDistance;
+// Units: code that moves an object by less within a frame means a nudge, not another place.
+constexpr float kNudge = 0.3f;
+constexpr float kLeastOwnInertia = 1e-3f;  // of the inertia about the object's place
+
+float WantedMass(const Body& body) {
+    return std::isfinite(body.Mass) ? std::max(body.Mass, 1e-4f) : 1.0f;
 }
 
 }  // namespace
 
 void Body::Fields(FieldList& fields) {
     fields.Add("Kind", Kind).Add("GravityScale", GravityScale).Add("Drag", Drag).Add("SpinDrag", SpinDrag);
-    fields.Add("Mass", Mass)
-        .Add("FreezeRotation", FreezeRotation)
-        .Add("FreezeX", FreezeX)
-        .Add("FreezeY", FreezeY);
+    fields.Add("Mass", Mass).Add("Friction", Friction).Add("Bounciness", Bounciness);
+    fields.Add("FreezeRotation", FreezeRotation).Add("FreezeX", FreezeX).Add("FreezeY", FreezeY);
     fields.Add("Simulated", Simulated);
 }
 
+// Colliders that were on before stood still in the world, or belonged to a body above, until now.
 void Body::OnEnable() {
-    PhysicsState& physics = Physics();
-    b2BodyDef definition;
-    definition.type = kTypes[static_cast<int>(Kind)];
-    definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
-    _body = physics.World.CreateBody(&definition);
-    physics.Bodies.push_back(this);
     _seenVersion = 0;
     _isShown = false;
-    physics.Put(*this);
-    // Colliders that were on before stood still in the world until now.
-    for (Collider* collider : physics.Colliders) {
-        if (collider->Owner().IsBelow(Owner()) && collider->_body.Get() != this) {
-            physics.Detach(*collider);
-            physics.Attach(*collider);
-        }
-    }
+    Owner().NoteMoves();
+    Physics().Follow(Owner(), nullptr);
 }
 
 void Body::OnDisable() {
     PhysicsState& physics = Physics();
-    std::erase(physics.Bodies, this);
-    for (Collider* collider : physics.Colliders) {
-        if (collider->_body.Get() == this) {
-            physics.Detach(*collider);
-            physics.Attach(*collider);
-        }
-    }
-    physics.World.DestroyBody(_body);
-    _body = nullptr;
+    physics.TakeOut(*this);
     _velocity = {};
     _spin = 0;
+    if (Owner().IsActive()) {
+        physics.Follow(Owner(), BodyAbove(Owner().Parent()));
+    }
 }
 
 void Body::SetVelocity(Vec2 velocity) {
@@ -102,28 +88,35 @@ void Body::MoveTo(Vec2 position) {
 }
 
 void Body::Contacts(std::vector<Contact>& contacts) const {
-    for (const MeetingPair& pair : Physics().Touching) {
-        Collider *a = pair.A.Get(), *b = pair.B.Get();
-        if (a && b && a->OwnBody() == this) {
-            contacts.push_back({a, b, pair.Point, -pair.Normal, pair.RelativeVelocity});
-        } else if (a && b && b->OwnBody() == this) {
-            contacts.push_back({b, a, pair.Point, pair.Normal, -pair.RelativeVelocity});
+    for (b2ContactEdge* edge = _body ? _body->GetContactList() : nullptr; edge; edge = edge->next) {
+        if (edge->contact->IsTouching() && edge->contact->IsEnabled()) {
+            MeetingPair pair = PhysicsState::MeetingOf(*edge->contact);
+            if (pair.A->OwnBody() == this) {
+                contacts.push_back({pair.A, pair.B, pair.Point, -pair.Normal, pair.RelativeVelocity});
+            } else {
+                contacts.push_back({pair.B, pair.A, pair.Point, pair.Normal, -pair.RelativeVelocity});
+            }
         }
     }
 }
 
 bool Body::IsTouching(const Collider& other) const {
-    for (const MeetingPair& pair : Physics().Touching) {
-        Collider *a = pair.A.Get(), *b = pair.B.Get();
-        if ((a == &other && b && b->OwnBody() == this) || (b == &other && a && a->OwnBody() == this)) {
+    for (b2ContactEdge* edge = _body ? _body->GetContactList() : nullptr; edge; edge = edge->next) {
+        b2Contact& contact = *edge->contact;
+        if (contact.IsTouching() && contact.IsEnabled() &&
+            (&PhysicsState::Of(*contact.GetFixtureA()) == &other ||
+             &PhysicsState::Of(*contact.GetFixtureB()) == &other)) {
             return true;
         }
     }
     return false;
 }
 
+// --- Between the object and the library's body ---
+
 // The library's body follows the object where code has moved it. While the object is shown between two steps,
-// what code has left alone stays where the last step has put it.
+// a nudge adds to the way that the body still has to be shown, or a walk helped on by code would lose half a
+// step each frame; being put elsewhere is exact.
 void PhysicsState::Put(Body& body) {
     const Object& object = body.Owner();
     if (object.WorldVersion() == body._seenVersion) {
@@ -131,63 +124,158 @@ void PhysicsState::Put(Body& body) {
     }
     body._seenVersion = object.WorldVersion();
     Body::Pose pose{object.Position(), object.Rotation()};
-    float angle = AngleOf(object.World());
+    bool turned = !body._isShown || pose.Turn != body._shown.Turn;
     if (!body._isShown || pose.Place != body._shown.Place) {
-        body._before.Place = body._now.Place = pose.Place;
+        Vec3 way = pose.Place - body._shown.Place;
+        bool nudged = body._isShown && way.LengthSquared() < kNudge * kNudge;
+        body._now.Place = nudged ? body._now.Place + way : pose.Place;
+        body._before.Place = nudged ? body._before.Place + way : pose.Place;
         body._wasMoved = true;
     }
-    if (!body._isShown || pose.Turn != body._shown.Turn) {
+    if (turned) {
         body._before.Turn = body._now.Turn = pose.Turn;
         body._wasTurned = true;
-    } else {
-        angle = body._body->GetAngle();
     }
     body._shown = pose;
+
     Vec2 place = body._now.Place.XY();
-    bool rests = !body.Simulated || IsParked(place);
-    if (body._body->IsEnabled() == rests) {
-        body._body->SetEnabled(!rests);
+    if (IsParked(place)) {
+        TakeOut(body);
+        return;
     }
-    if (!IsParked(place)) {
-        body._body->SetTransform(ToB2(place), angle);
-        body._body->SetAwake(true);
+    if (!body._body) {
+        b2BodyDef definition;
+        definition.type = kTypes[static_cast<int>(body.Kind)];
+        definition.userData.pointer = reinterpret_cast<uintptr_t>(&body);
+        definition.enabled = body.Simulated;
+        definition.linearVelocity = ToB2(body._velocity);
+        definition.angularVelocity = body._spin * kDegToRad;
+        body._body = World.CreateBody(&definition);
+        body._needsWeighing = turned = true;
+        List(Bodies, body);
+    }
+    body._body->SetTransform(ToB2(place), turned ? AngleOf(object.World()) : body._body->GetAngle());
+    body._body->SetAwake(true);
+}
+
+// The shapes tell where the weight lies, `Mass` how much it is.
+void PhysicsState::Weigh(Body& body) {
+    b2MassData whole{};
+    for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        if (!Of(*fixture)._seenTrigger) {
+            b2MassData part;
+            fixture->GetShape()->ComputeMass(&part, 1);
+            whole.mass += part.mass;
+            whole.center += part.mass * part.center;
+            whole.I += part.I;
+        }
+    }
+    float mass = WantedMass(body);
+    if (whole.mass > 0) {
+        whole.center *= 1 / whole.mass;
+        whole.I *= mass / whole.mass;
+    }
+    whole.mass = mass;
+    // The library wants some inertia left about the centre, which rounding eats up for a small shape far
+    // away.
+    bool isFar = whole.I - mass * whole.center.LengthSquared() < whole.I * kLeastOwnInertia;
+    if (isFar || body.FreezeRotation) {
+        whole.center.SetZero();
+    }
+    body._body->SetMassData(&whole);
+    body._needsWeighing = false;
+}
+
+void PhysicsState::TakeOut(Body& body) {
+    if (body._body) {
+        World.DestroyBody(body._body);  // SayGoodbye tells the colliders and joints
+        body._body = nullptr;
+        Unlist(Bodies, body);
+    }
+    body._isShown = false;
+}
+
+void PhysicsState::SyncSettings(Body& body) {
+    b2Body& own = *body._body;
+    if (own.GetType() != kTypes[static_cast<int>(body.Kind)]) {
+        own.SetType(kTypes[static_cast<int>(body.Kind)]);
+    }
+    if (own.IsFixedRotation() != body.FreezeRotation) {
+        own.SetFixedRotation(body.FreezeRotation);
+        body._needsWeighing = true;
+    }
+    if (own.IsEnabled() != body.Simulated) {
+        own.SetEnabled(body.Simulated);
+    }
+    if (own.GetGravityScale() != body.GravityScale && std::isfinite(body.GravityScale)) {
+        own.SetGravityScale(body.GravityScale);
+        own.SetAwake(true);
+    }
+    own.SetLinearDamping(std::max(0.0f, body.Drag));
+    own.SetAngularDamping(std::max(0.0f, body.SpinDrag));
+    if (body.Kind == BodyKind::Dynamic && (body._needsWeighing || own.GetMass() != WantedMass(body))) {
+        Weigh(body);
     }
 }
 
-void PhysicsState::Weigh(Body& body) {
-    if (body.Kind != BodyKind::Dynamic) {
-        return;
+void PhysicsState::Push(Body& body, float dt) {
+    b2Body& own = *body._body;
+    if (body._moveWanted && body.Kind != BodyKind::Static) {
+        own.SetLinearVelocity(ToB2((body._moveTo - FromB2(own.GetPosition())) / dt));
     }
-    body._body->ResetMassData();
-    b2MassData mass;
-    body._body->GetMassData(&mass);
-    float wanted = std::isfinite(body.Mass) ? std::max(body.Mass, 1e-4f) : 1.0f;
-    float factor = mass.mass > 0 ? wanted / mass.mass : 0;
-    mass.I *= factor;
-    mass.mass = wanted;
-    if (body.FreezeRotation) {
-        mass.center.SetZero();
+    if (body._force != Vec2{}) {
+        own.ApplyForceToCenter(ToB2(body._force), true);
+        body._force = {};
     }
-    body._body->SetMassData(&mass);
+    if (body._torque != 0) {
+        own.ApplyTorque(body._torque, true);
+        body._torque = 0;
+    }
+    if (body.FreezeX || body.FreezeY) {
+        b2Vec2 velocity = own.GetLinearVelocity();
+        own.SetLinearVelocity({body.FreezeX ? 0 : velocity.x, body.FreezeY ? 0 : velocity.y});
+    }
+    body._velocityBefore = FromB2(own.GetLinearVelocity());
+    body._placeBefore = FromB2(own.GetPosition());
+    body._angleBefore = own.GetAngle();
+}
+
+// What the library leaves undone in a step: frozen axes, and the full way of fast kinematic bodies.
+void PhysicsState::Correct(Body& body, float dt) {
+    b2Body& own = *body._body;
+    Vec2 way = body._velocityBefore * dt;
+    if (body.Kind == BodyKind::Kinematic && way.LengthSquared() > b2_maxTranslationSquared) {
+        own.SetTransform(ToB2(body._placeBefore + way), own.GetAngle());
+        own.SetLinearVelocity(ToB2(body._velocityBefore));
+    }
+    if (body.FreezeX || body.FreezeY) {
+        b2Vec2 place = own.GetPosition(), velocity = own.GetLinearVelocity();
+        own.SetTransform(
+            {body.FreezeX ? body._placeBefore.x : place.x, body.FreezeY ? body._placeBefore.y : place.y},
+            own.GetAngle());
+        own.SetLinearVelocity({body.FreezeX ? 0 : velocity.x, body.FreezeY ? 0 : velocity.y});
+    }
+    if (body._moveWanted) {
+        body._moveWanted = false;
+        own.SetLinearVelocity({0, 0});
+    }
+    body._velocity = FromB2(own.GetLinearVelocity());
+    body._spin = own.GetAngularVelocity() * kRadToDeg;
+    body._hasMovedItself =
+        own.GetPosition() != ToB2(body._placeBefore) || own.GetAngle() != body._angleBefore;
+    body._before = body._now;
 }
 
 // After a step: the object goes where the library's body went.
 void PhysicsState::TakeResults(Body& body) {
-    b2Body& moved = *body._body;
-    body._velocity = FromB2(moved.GetLinearVelocity());
-    body._spin = moved.GetAngularVelocity() * kRadToDeg;
-    if (!moved.IsEnabled() || moved.GetType() == b2_staticBody) {
-        return;
-    }
     Object& object = body.Owner();
-    body._before = body._now;
     Vec3 place = object.Position();
-    Vec2 now = FromB2(moved.GetPosition());
-    float turned = moved.GetAngle() - AngleOf(object.World());
-    turned -= std::round(turned / (2 * kPi)) * 2 * kPi;
+    Vec2 now = FromB2(body._body->GetPosition());
     if (now != place.XY()) {
         object.SetPosition({now, place.z});
     }
+    float turned = body._body->GetAngle() - AngleOf(object.World());
+    turned -= std::round(turned / (2 * kPi)) * 2 * kPi;
     if (std::abs(turned) > 1e-5f) {
         object.SetRotation(Quat::AroundZ(turned * kRadToDeg) * object.Rotation());
     }
@@ -195,10 +283,12 @@ void PhysicsState::TakeResults(Body& body) {
     body._seenVersion = object.WorldVersion();
 }
 
+// --- Between two steps ---
+
 void PhysicsState::ShowBetweenSteps() {
+    Sync();
     float rest = 1 - Time().FixedFraction;
     for (Body* body : Bodies) {
-        Put(*body);
         Vec3 step = body->_now.Place - body->_before.Place;
         bool turns = body->_now.Turn != body->_before.Turn;
         if (!body->_body->IsEnabled() || (step == Vec3{} && !turns)) {
@@ -218,14 +308,16 @@ void PhysicsState::ShowBetweenSteps() {
 }
 
 void PhysicsState::PutBack() {
+    Sync();
     for (Body* body : Bodies) {
         if (!body->_isShown) {
             continue;
         }
-        Put(*body);
         Object& object = body->Owner();
         if (!body->_wasMoved) {
             object.SetLocalPosition(body->_local.Place);
+        } else if (object.Position() != body->_now.Place) {
+            object.SetPosition(body->_now.Place);
         }
         if (!body->_wasTurned) {
             object.SetLocalRotation(body->_local.Turn);

@@ -21,7 +21,7 @@ enum class BodyKind { Static, Kinematic, Dynamic };
 
 // Gives an object and the colliders below it a motion of their own. Dynamic bodies fall and are pushed,
 // kinematic ones only follow their velocity. The physics step moves the object; code may move it too, at any
-// time.
+// time. A body below another goes along with it unless it has a velocity of its own.
 class Body : public Component {
 public:
     BodyKind Kind = BodyKind::Dynamic;
@@ -29,6 +29,8 @@ public:
     float Drag = 0;
     float SpinDrag = 0.05f;
     float Mass = 1;
+    float Friction = -1;    // from 0 on: for all its colliders, in place of their own
+    float Bounciness = -1;  // likewise
     bool FreezeRotation = false;
     bool FreezeX = false;
     bool FreezeY = false;
@@ -57,15 +59,20 @@ private:
     friend class Collider;
     friend struct PhysicsState;
 
-    b2Body* _body = nullptr;
+    b2Body* _body = nullptr;  // none while it is off or parked
+    int _listed = -1;
     Vec2 _velocity;
     float _spin = 0;
     Vec2 _force;
     float _torque = 0;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;  // of its object's place, when the two were last brought in line
-    Vec2 _velocityBefore;       // before the last step solved its contacts
+    uint32_t _seenVersion = 0;     // of its object's place, when the two were last brought in line
+    bool _needsWeighing = true;    // its shapes have changed
+    Vec2 _placeBefore;             // before the last step
+    float _angleBefore = 0;        // likewise, in radians
+    Vec2 _velocityBefore;          // before the last step solved its contacts
+    bool _hasMovedItself = false;  // in the last step
 
     // Where the last two steps have left the object, and where it is shown between them.
     struct Pose {

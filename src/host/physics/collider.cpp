@@ -9,6 +9,14 @@ namespace {
 constexpr float kThinnest = 0.01f;  // units; the library aborts on flat shapes
 constexpr float kSkin = 0.0075f;    // half the gap that the library leaves between resting polygons
 
+float SignedArea(const std::vector<Vec2>& corners) {
+    float area = 0;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        area += Cross(corners[i], corners[(i + 1) % corners.size()]) / 2;
+    }
+    return area;
+}
+
 bool IsUsable(const std::vector<Vec2>& corners, float radius) {
     Vec2 low = corners.empty() ? Vec2{} : corners[0], high = low;
     for (Vec2 corner : corners) {
@@ -25,12 +33,8 @@ bool IsUsable(const std::vector<Vec2>& corners, float radius) {
     if (corners.size() < 3 || corners.size() > b2_maxPolygonVertices) {
         return false;
     }
-    float area = 0;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        area += Cross(corners[i], corners[(i + 1) % corners.size()]) / 2;
-    }
     float longest = std::max(high.x - low.x, high.y - low.y);
-    return std::abs(area) > longest * kThinnest && longest > kThinnest;
+    return std::abs(SignedArea(corners)) > longest * kThinnest && longest > kThinnest;
 }
 
 // Moves each edge inwards, so that solid things rest on each other without a visible gap.
@@ -62,6 +66,24 @@ void Fill(b2Shape& shape, const std::vector<Vec2>& corners, float radius) {
     static_cast<b2PolygonShape&>(shape).Set(points, static_cast<int32>(corners.size()));
 }
 
+// Rounding alone is no reason to touch a fixture.
+template <class Map>
+bool IsSame(const Map& a, const Map& b) {
+    constexpr float kTurn = 1e-5f, kWay = 1e-4f;
+    return (a.Right - b.Right).LengthSquared() < kTurn * kTurn &&
+           (a.Up - b.Up).LengthSquared() < kTurn * kTurn && (a.Place - b.Place).LengthSquared() < kWay * kWay;
+}
+
+float FrictionOf(const Collider& collider) {
+    const Body* body = collider.OwnBody();
+    return std::max(0.0f, body && body->Friction >= 0 ? body->Friction : collider.Friction);
+}
+
+float BouncinessOf(const Collider& collider) {
+    const Body* body = collider.OwnBody();
+    return std::max(0.0f, body && body->Bounciness >= 0 ? body->Bounciness : collider.Bounciness);
+}
+
 }  // namespace
 
 void Collider::Fields(FieldList& fields) {
@@ -71,25 +93,25 @@ void Collider::Fields(FieldList& fields) {
 
 void Collider::OnEnable() {
     PhysicsState& physics = Physics();
-    physics.Colliders.push_back(this);
+    Owner().NoteMoves();
     physics.Fresh.emplace_back(*this);
-    physics.Attach(*this);
+    physics.Fit(*this, BodyAbove(&Owner()));
 }
 
 void Collider::OnDisable() {
     PhysicsState& physics = Physics();
+    physics.TakeOut(*this);
     physics.Forget(*this);
-    physics.Detach(*this);
-    std::erase(physics.Colliders, this);
 }
 
 Area Collider::Bounds() const {
     Physics().Sync();
-    if (!_fixture || _fixture->GetBody()->IsEnabled() == false) {
+    const b2Fixture* fixture = PhysicsState::FixtureOf(*this);
+    if (!fixture) {
         return {Owner().Position().XY(), Owner().Position().XY()};
     }
     b2AABB box;
-    _fixture->GetShape()->ComputeAABB(&box, _fixture->GetBody()->GetTransform(), 0);
+    fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
     return {FromB2(box.lowerBound), FromB2(box.upperBound)};
 }
 
@@ -129,23 +151,23 @@ void OneWayPlatform::Fields(FieldList& fields) {
     fields.Add("OneWay", OneWay).Add("Layers", Layers);
 }
 
-void PhysicsState::Attach(Collider& collider) {
-    const Object* object = &collider.Owner();
-    Body* body = nullptr;
-    for (; object && !body; object = object->Parent()) {
-        Body* candidate = object->Get<Body>();
-        body = candidate && candidate->IsActive() ? candidate : nullptr;
+// --- Between the collider and the library's fixture ---
+
+// Brings a collider in line with its object: in the world or out of it, on the right body, in its shape.
+void PhysicsState::Fit(Collider& collider, Body* body) {
+    if (collider._body.Get() != body) {
+        TakeOut(collider);
+        collider._body = body;
     }
-    collider._body = body;
-    if (!body) {
-        b2BodyDef ground;
-        ground.type = b2_staticBody;
-        collider._ground = World.CreateBody(&ground);
+    if (b2Body* carrier = body ? body->_body : GroundFor(collider)) {
+        List(Colliders, collider);
+        Shape(collider, *carrier);
+    } else {
+        TakeOut(collider);
     }
-    Shape(collider);
 }
 
-void PhysicsState::Detach(Collider& collider) {
+void PhysicsState::TakeOut(Collider& collider) {
     if (collider._fixture) {
         collider._fixture->GetBody()->DestroyFixture(collider._fixture);
         collider._fixture = nullptr;
@@ -154,86 +176,92 @@ void PhysicsState::Detach(Collider& collider) {
         World.DestroyBody(collider._ground);
         collider._ground = nullptr;
     }
-    collider._shape.clear();
+    collider._corners.clear();
+    Unlist(Colliders, collider);
+}
+
+// Where a collider without a Body stands; none while it is parked.
+b2Body* PhysicsState::GroundFor(Collider& collider) {
+    Vec2 place = collider.Owner().World().place.XY();
+    if (IsParked(place)) {
+        return nullptr;
+    }
+    if (!collider._ground) {
+        b2BodyDef definition;
+        definition.position = ToB2(place);
+        collider._ground = World.CreateBody(&definition);
+    } else if (FromB2(collider._ground->GetPosition()) != place) {
+        collider._ground->SetTransform(ToB2(place), 0);
+        for (b2ContactEdge* edge = collider._ground->GetContactList(); edge; edge = edge->next) {
+            edge->other->SetAwake(true);
+        }
+    }
+    return collider._ground;
+}
+
+// The collider's own space as the library's body sees it. Both are taken from the objects, which may be shown
+// a little beside the body itself.
+Collider::Map PhysicsState::MapOf(const Collider& collider) {
+    const Mat& world = collider.Owner().World();
+    Body* body = collider._body.Get();
+    if (!body) {
+        return {world.right.XY(), world.up.XY(), {}};
+    }
+    const Mat& frame = body->Owner().World();
+    Vec2 up = frame.up.XY().Normalized();
+    if (up == Vec2{}) {
+        up = {0, 1};
+    }
+    auto turnBack = [up](Vec2 v) { return Vec2{v.x * up.y - v.y * up.x, Dot(v, up)}; };
+    return {turnBack(world.right.XY()), turnBack(world.up.XY()), turnBack((world.place - frame.place).XY())};
 }
 
 // Writes the collider's corners into its fixture, in place where there is one: a rebuilt fixture would lose
 // its contacts at each turn of a figure.
-void PhysicsState::Shape(Collider& collider) {
+void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     static std::vector<Vec2> corners;
-    const Mat& world = collider.Owner().World();
-    b2Body* body = collider._ground;
-    if (Body* own = collider._body.Get()) {
-        body = own->_body;
-    } else if (collider._ground) {
-        Vec2 place = world.place.XY();
-        bool parked = !IsFinite(place) || place.Length() > kParkingDistance;
-        if (!parked && FromB2(body->GetPosition()) != place) {
-            body->SetTransform(ToB2(place), 0);
-            for (b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
-                edge->other->SetAwake(true);
-            }
-        }
-        if (body->IsEnabled() == parked) {
-            body->SetEnabled(!parked);
-        }
-        if (parked) {
-            collider._seenVersion = collider.Owner().WorldVersion();
-            return;
-        }
-    }
-    collider._seenVersion = collider.Owner().WorldVersion();
-
+    Collider::Map map = MapOf(collider);
     collider.Corners(corners);
-    // Seen from the body's object, which may be shown a little beside the body itself.
-    b2Transform frame = body->GetTransform();
-    if (Body* own = collider._body.Get()) {
-        const Mat& map = own->Owner().World();
-        frame = {ToB2(map.place.XY()), b2Rot(AngleOf(map))};
+    float radius = collider.Radius();
+    if (IsSame(map, collider._map) && corners == collider._corners && radius == collider._radius &&
+        collider.IsTrigger == collider._seenTrigger) {
+        return;
     }
+    bool sameKind = corners.size() == collider._corners.size() && collider.IsTrigger == collider._seenTrigger;
+    collider._map = map;
+    collider._corners = corners;
+    collider._radius = radius;
+    collider._seenTrigger = collider.IsTrigger;
+    collider._seenLayer = collider.Owner().Layer;
+
     for (Vec2& corner : corners) {
-        corner = FromB2(b2MulT(frame, ToB2(world.Point(corner).XY())));
+        corner = map.Right * corner.x + map.Up * corner.y + map.Place;
     }
-    Vec2 scale{world.right.XY().Length(), world.up.XY().Length()};
-    float radius = collider.Radius() * std::max(scale.x, scale.y);
+    radius *= std::max(map.Right.Length(), map.Up.Length());
     bool usable = IsUsable(corners, radius);
     if (usable && corners.size() > 2) {
-        float turn = 0;
-        for (size_t i = 0; i < corners.size(); ++i) {
-            turn += Cross(corners[i], corners[(i + 1) % corners.size()]);
-        }
-        if (turn < 0) {
+        if (Cross(map.Right, map.Up) * SignedArea(collider._corners) < 0) {
             std::reverse(corners.begin(), corners.end());
         }
         if (!collider.IsTrigger) {
             Shrink(corners);
         }
     }
-    bool same = collider._fixture && corners.size() == collider._shape.size() &&
-                std::abs(radius - collider._shapeRadius) < 1e-5f &&
-                collider._seenTrigger == collider.IsTrigger;
-    bool sameKind = same;
-    for (size_t i = 0; same && i < corners.size(); ++i) {
-        same = std::abs(corners[i].x - collider._shape[i].x) + std::abs(corners[i].y - collider._shape[i].y) <
-               1e-4f;
-    }
-    if (same) {
-        return;
+    if (Body* body = collider._body.Get()) {
+        body->_needsWeighing = true;
     }
     if (collider._fixture && (!usable || !sameKind)) {
-        body->DestroyFixture(collider._fixture);
+        carrier.DestroyFixture(collider._fixture);
         collider._fixture = nullptr;
     }
-    collider._shape = corners;
-    collider._shapeRadius = radius;
-    collider._seenTrigger = collider.IsTrigger;
-    collider._seenLayer = collider.Owner().Layer;
     if (!usable) {
         return;
     }
     if (collider._fixture) {
         Fill(*collider._fixture->GetShape(), corners, radius);
-        body->SetTransform(body->GetPosition(), body->GetAngle());  // makes the library look at it again
+        carrier.SetTransform(carrier.GetPosition(),
+                             carrier.GetAngle());  // makes the library look at it again
+        carrier.SetAwake(true);
         return;
     }
     b2PolygonShape polygon;
@@ -242,13 +270,36 @@ void PhysicsState::Shape(Collider& collider) {
     Fill(shape, corners, radius);
     b2FixtureDef definition;
     definition.shape = &shape;
-    definition.density = collider.IsTrigger ? 0.0f : 1.0f;
-    definition.friction = collider.Friction;
-    definition.restitution = collider.Bounciness;
+    definition.density = 0;  // Weigh tells the library
+    definition.friction = FrictionOf(collider);
+    definition.restitution = BouncinessOf(collider);
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
-    collider._fixture = body->CreateFixture(&definition);
-    if (Body* own = collider._body.Get()) {
-        Weigh(*own);
+    collider._fixture = carrier.CreateFixture(&definition);
+}
+
+void PhysicsState::SyncSettings(Collider& collider) {
+    static std::vector<Vec2> corners;
+    collider.Corners(corners);
+    if (corners != collider._corners || collider.Radius() != collider._radius ||
+        collider.IsTrigger != collider._seenTrigger) {
+        Fit(collider, collider._body.Get());
+    }
+    if (!collider._fixture) {
+        return;
+    }
+    b2Fixture& fixture = *collider._fixture;
+    if (collider._seenLayer != collider.Owner().Layer) {
+        collider._seenLayer = collider.Owner().Layer;
+        fixture.Refilter();
+    }
+    float friction = FrictionOf(collider), bounciness = BouncinessOf(collider);
+    if (fixture.GetFriction() != friction || fixture.GetRestitution() != bounciness) {
+        fixture.SetFriction(friction);
+        fixture.SetRestitution(bounciness);
+        for (b2ContactEdge* edge = fixture.GetBody()->GetContactList(); edge; edge = edge->next) {
+            edge->contact->ResetFriction();
+            edge->contact->ResetRestitution();
+        }
     }
 }
 

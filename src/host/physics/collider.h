@@ -38,14 +38,21 @@ private:
     friend class Body;
     friend struct PhysicsState;
 
+    // How the collider's own space lies in that of the library's body.
+    struct Map {
+        Vec2 Right, Up, Place;
+    };
+
     Ref<Body> _body;
     b2Body* _ground = nullptr;      // its own resting place while it belongs to no Body
-    b2Fixture* _fixture = nullptr;  // none while it is off or too thin to exist
-    uint32_t _seenVersion = 0;      // of its object's place, when the shape was last brought in line
+    b2Fixture* _fixture = nullptr;  // none while it is off, parked or too thin to exist
+    int _listed = -1;
+    // What the fixture was made from.
+    Map _map;
+    std::vector<Vec2> _corners;
+    float _radius = 0;
     bool _seenTrigger = false;
     int _seenLayer = 0;
-    std::vector<Vec2> _shape;  // the corners in the body's space, as the fixture has them
-    float _shapeRadius = 0;
 };
 
 class BoxCollider : public Collider {

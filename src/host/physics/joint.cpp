@@ -48,19 +48,28 @@ b2Joint* DistanceJoint::Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 oth
     return Physics().World.CreateJoint(&definition);
 }
 
-// A joint is made as soon as both bodies are in the world, and again when one of them comes back.
+// A joint is made as soon as both bodies are in the world, and again when one of them comes back or a field
+// has changed.
 void PhysicsState::MakeJoints() {
     for (Joint* joint : Joints) {
-        Body* own = joint->Owner().GetAbove<Body>();
-        Body* other = joint->Other.Get();
-        if (joint->_joint || !own || !own->_body || (other && !other->_body)) {
+        Body *own = BodyAbove(&joint->Owner()), *other = joint->Other.Get();
+        Joint::Settings wanted{own, other, joint->Anchor, joint->OtherAnchor, joint->Range(), joint->Collide};
+        if (joint->_joint && joint->_made == wanted) {
+            continue;
+        }
+        if (joint->_joint) {
+            World.DestroyJoint(joint->_joint);
+            joint->_joint = nullptr;
+        }
+        if (!own || !own->_body || own == other || (other && !other->_body)) {
             continue;
         }
         Vec2 ownPoint = joint->Owner().ToWorld(joint->Anchor).XY();
         Vec2 otherPoint = other ? other->Owner().ToWorld(joint->OtherAnchor).XY() : joint->OtherAnchor;
-        if (IsFinite(ownPoint) && IsFinite(otherPoint)) {
+        if (!IsParked(ownPoint) && !IsParked(otherPoint) && IsFinite(wanted.Range)) {
             joint->_joint = joint->Make(*own->_body, other ? *other->_body : *Anchor, ownPoint, otherPoint);
             joint->_joint->GetUserData().pointer = reinterpret_cast<uintptr_t>(joint);
+            joint->_made = wanted;
         }
     }
 }

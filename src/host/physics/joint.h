@@ -7,8 +7,8 @@ class b2Joint;
 
 namespace host {
 
-// Holds this object's body to another, or to a place in the world where there is no other. Lives while both
-// bodies are on.
+// Holds this object's body to another, or to a place in the world where there is no other. Holds while both
+// bodies are in the world; all its fields may be changed at any time.
 class Joint : public Component {
 public:
     Ref<Body> Other;
@@ -25,8 +25,19 @@ public:
 protected:
     friend struct PhysicsState;
     virtual b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) = 0;
+    // How near and how far from each other the anchors may be.
+    virtual Vec2 Range() const { return {0, 0}; }
 
     b2Joint* _joint = nullptr;
+
+private:
+    struct Settings {
+        Ref<Body> Own, Other;
+        Vec2 Anchor, OtherAnchor, Range;
+        bool Collide = false;
+        bool operator==(const Settings&) const = default;
+    };
+    Settings _made;  // what _joint was made from
 };
 
 // Both anchors stay in one point; the bodies turn about it.
@@ -44,6 +55,7 @@ public:
 
 protected:
     b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) override;
+    Vec2 Range() const override { return {MaxOnly ? 0 : Distance, Distance}; }
 };
 
 }  // namespace host

@@ -1,5 +1,7 @@
 #include "host/physics/physics.h"
 
+#include <limits>
+
 #include "host/physics/physics_state.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
@@ -8,8 +10,10 @@ namespace host {
 namespace {
 
 constexpr int kVelocityRounds = 8, kPlaceRounds = 3;
-constexpr float kRising = 0.3f;    // units a second: who rises faster passes a one-way platform
-constexpr float kFootRoom = 0.1f;  // how far below its top feet may be and still stand on it
+// One-way platforms.
+constexpr float kFootRoom = 0.1f;  // how far below the top feet may be and still stand on it
+constexpr float kRising = 0.3f;    // units a second: who leaves a slope faster passes it
+constexpr float kSteepest = 0.5f;  // the cosine of the steepest slope that carries
 
 std::unique_ptr<PhysicsState> state;
 
@@ -31,6 +35,21 @@ void TellComponent(Component& component, int event, bool triggers, Collider& oth
 OneWayPlatform* PlatformOf(const Collider& collider) {
     auto* platform = collider.Owner().Get<OneWayPlatform>();
     return platform && platform->IsActive() ? platform : nullptr;
+}
+
+// How far a shape extends along a direction, from the world's origin.
+float Reach(const b2Fixture& fixture, Vec2 direction) {
+    const b2Transform& place = fixture.GetBody()->GetTransform();
+    if (fixture.GetType() == b2Shape::e_circle) {
+        auto& circle = static_cast<const b2CircleShape&>(*fixture.GetShape());
+        return Dot(FromB2(b2Mul(place, circle.m_p)), direction) + circle.m_radius;
+    }
+    auto& polygon = static_cast<const b2PolygonShape&>(*fixture.GetShape());
+    float reach = -std::numeric_limits<float>::max();
+    for (int i = 0; i < polygon.m_count; ++i) {
+        reach = std::max(reach, Dot(FromB2(b2Mul(place, polygon.m_vertices[i])), direction));
+    }
+    return reach;
 }
 
 std::pair<uint64_t, uint64_t> KeyOf(b2Contact& contact) {
@@ -75,7 +94,7 @@ Vec2 Gravity() {
 
 void SetLayersMeet(int a, int b, bool meet) {
     PhysicsState& physics = Physics();
-    for (auto [from, to] : {std::pair(a, b), std::pair(b, a)}) {
+    for (auto [from, to] : {std::pair(a & 31, b & 31), std::pair(b & 31, a & 31)}) {
         physics.Meets[from] = meet ? physics.Meets[from] | 1u << to : physics.Meets[from] & ~(1u << to);
     }
     for (Collider* collider : physics.Colliders) {
@@ -105,111 +124,78 @@ void IgnoreCollision(Collider& a, Collider& b, bool ignore) {
 
 // --- Keeping in line with the objects ---
 
-void PhysicsState::Sync() {
-    for (Ref<Collider>& collider : Fresh) {
-        if (collider && collider->IsActive()) {
-            Shape(*collider);
+Body* BodyAbove(const Object* object) {
+    for (; object; object = object->Parent()) {
+        if (Body* body = object->Get<Body>(); body && body->IsActive()) {
+            return body;
         }
     }
-    if (Object::Moves() == SeenMoves) {
-        return;
-    }
-    for (Body* body : Bodies) {
-        Put(*body);
-    }
-    for (Collider* collider : Colliders) {
-        if (collider->_seenVersion != collider->Owner().WorldVersion()) {
-            Shape(*collider);
-        }
-    }
-    SeenMoves = Object::Moves();
+    return nullptr;
 }
 
-void PhysicsState::SyncAll() {
+void PhysicsState::Sync() {
+    Object::TakeMoved(Moved);
+    for (const Ref<Object>& ref : Moved) {
+        if (Object* object = ref.Get(); object && object->IsActive()) {
+            Follow(*object, BodyAbove(object->Parent()));
+        }
+    }
+    for (const Ref<Collider>& collider : Fresh) {
+        if (collider && collider->IsActive()) {
+            Fit(*collider, collider->OwnBody());
+        }
+    }
+}
+
+void PhysicsState::Follow(Object& object, Body* body) {
+    if (Body* own = object.Get<Body>(); own && own->IsActive()) {
+        body = own;
+        Put(*own);
+    }
+    for (Component* component : object.Components()) {
+        if (Collider* collider = As<Collider>(*component); collider && collider->IsActive()) {
+            Fit(*collider, body);
+        }
+    }
+    for (Object* child : object.Children()) {
+        if (child->NotesMoves() && child->IsActive()) {
+            Follow(*child, body);
+        }
+    }
+}
+
+void PhysicsState::SyncSettings() {
     Fresh.clear();
-    for (Body* body : Bodies) {
-        static constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
-        b2Body& own = *body->_body;
-        Put(*body);
-        if (own.GetType() != kTypes[static_cast<int>(body->Kind)]) {
-            own.SetType(kTypes[static_cast<int>(body->Kind)]);
-            Weigh(*body);
-        }
-        if (own.IsFixedRotation() != body->FreezeRotation) {
-            own.SetFixedRotation(body->FreezeRotation);
-            Weigh(*body);
-        }
-        if (own.IsEnabled() && !body->Simulated) {
-            own.SetEnabled(false);
-        } else if (!own.IsEnabled() && body->Simulated) {
-            body->_seenVersion = 0;
-            Put(*body);
-        }
-        if (own.GetGravityScale() != body->GravityScale) {
-            own.SetGravityScale(body->GravityScale);
-            own.SetAwake(true);
-        }
-        own.SetLinearDamping(std::max(0.0f, body->Drag));
-        own.SetAngularDamping(std::max(0.0f, body->SpinDrag));
-    }
     for (Collider* collider : Colliders) {
-        Body* body = collider->Owner().GetAbove<Body>();
-        if (collider->_body.Get() != (body && body->IsActive() ? body : nullptr)) {
-            Detach(*collider);
-            Attach(*collider);
-            continue;
-        }
-        Shape(*collider);
-        if (collider->_fixture) {
-            collider->_fixture->SetFriction(collider->Friction);
-            collider->_fixture->SetRestitution(collider->Bounciness);
-            if (collider->_seenLayer != collider->Owner().Layer) {
-                collider->_seenLayer = collider->Owner().Layer;
-                collider->_fixture->Refilter();
-            }
-        }
+        SyncSettings(*collider);
     }
-    SeenMoves = Object::Moves();
+    for (Body* body : Bodies) {
+        SyncSettings(*body);
+    }
 }
 
 // --- A step ---
 
 void PhysicsState::Step(float dt) {
-    SyncAll();
+    Sync();
+    SyncSettings();
     MakeJoints();
     for (Body* body : Bodies) {
-        b2Body& own = *body->_body;
-        if (body->_moveWanted && body->Kind != BodyKind::Static) {
-            own.SetLinearVelocity(ToB2((body->_moveTo - FromB2(own.GetPosition())) / dt));
-        }
-        if (body->_force != Vec2{}) {
-            own.ApplyForceToCenter(ToB2(body->_force), true);
-            body->_force = {};
-        }
-        if (body->_torque != 0) {
-            own.ApplyTorque(body->_torque, true);
-            body->_torque = 0;
-        }
-        if (body->FreezeX || body->FreezeY) {
-            b2Vec2 velocity = own.GetLinearVelocity();
-            own.SetLinearVelocity({body->FreezeX ? 0 : velocity.x, body->FreezeY ? 0 : velocity.y});
-        }
-        body->_velocityBefore = FromB2(own.GetLinearVelocity());
+        Push(*body, dt);
     }
+    StepLength = dt;
     World.Step(dt, kVelocityRounds, kPlaceRounds);
     for (Body* body : Bodies) {
-        if (body->FreezeX || body->FreezeY) {
-            b2Body& own = *body->_body;
-            b2Vec2 place = own.GetPosition(), velocity = own.GetLinearVelocity();
-            Vec3 old = body->_now.Place;
-            own.SetTransform({body->FreezeX ? old.x : place.x, body->FreezeY ? old.y : place.y},
-                             own.GetAngle());
-            own.SetLinearVelocity({body->FreezeX ? 0 : velocity.x, body->FreezeY ? 0 : velocity.y});
+        Correct(*body, dt);
+    }
+    for (Body* body : Bodies) {
+        if (body->_hasMovedItself) {
+            TakeResults(*body);
         }
-        TakeResults(*body);
-        if (body->_moveWanted) {
-            body->_moveWanted = false;
-            body->SetVelocity({});
+    }
+    for (Body* body : Bodies) {  // those that a body above has dragged along after their turn
+        if (body->_hasMovedItself && body->Owner().WorldVersion() != body->_seenVersion) {
+            TakeResults(*body);
         }
     }
     Sync();
@@ -230,24 +216,27 @@ MeetingPair PhysicsState::PairOf(Collider& a, Collider& b) {
     return pair;
 }
 
+MeetingPair PhysicsState::MeetingOf(b2Contact& contact) {
+    Collider &a = Of(*contact.GetFixtureA()), &b = Of(*contact.GetFixtureB());
+    MeetingPair pair = PairOf(a, b);
+    float side = pair.A.Get() == &a ? 1.0f : -1.0f;
+    b2WorldManifold manifold;
+    contact.GetWorldManifold(&manifold);
+    pair.Point = FromB2(manifold.points[0]);
+    pair.Normal = FromB2(manifold.normal) * side;
+    Vec2 velocityA = a.OwnBody() ? a.OwnBody()->_velocityBefore : Vec2{};
+    Vec2 velocityB = b.OwnBody() ? b.OwnBody()->_velocityBefore : Vec2{};
+    pair.RelativeVelocity = (velocityB - velocityA) * side;
+    return pair;
+}
+
 void PhysicsState::FindTouching() {
     TouchingBefore.swap(Touching);
     Touching.clear();
     for (b2Contact* contact = World.GetContactList(); contact; contact = contact->GetNext()) {
-        if (!contact->IsTouching() || !contact->IsEnabled()) {
-            continue;
+        if (contact->IsTouching() && contact->IsEnabled()) {
+            Touching.push_back(MeetingOf(*contact));
         }
-        Collider &a = Of(*contact->GetFixtureA()), &b = Of(*contact->GetFixtureB());
-        MeetingPair pair = PairOf(a, b);
-        float side = pair.A.Get() == &a ? 1.0f : -1.0f;
-        b2WorldManifold manifold;
-        contact->GetWorldManifold(&manifold);
-        pair.Point = FromB2(manifold.points[0]);
-        pair.Normal = FromB2(manifold.normal) * side;
-        Vec2 velocityA = a.OwnBody() ? a.OwnBody()->_velocityBefore : Vec2{};
-        Vec2 velocityB = b.OwnBody() ? b.OwnBody()->_velocityBefore : Vec2{};
-        pair.RelativeVelocity = (velocityB - velocityA) * side;
-        Touching.push_back(pair);
     }
     std::sort(Touching.begin(), Touching.end());
 }
@@ -388,12 +377,13 @@ bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
         return false;
     }
     OneWayPlatform *platformOne = PlatformOf(one), *platformTwo = PlatformOf(two);
-    return (!platformOne || platformOne->Layers >> two.Owner().Layer & 1) &&
-           (!platformTwo || platformTwo->Layers >> one.Owner().Layer & 1);
+    return (!platformOne || platformOne->Layers >> (two.Owner().Layer & 31) & 1) &&
+           (!platformTwo || platformTwo->Layers >> (one.Owner().Layer & 31) & 1);
 }
 
 // Whether somebody passes a one-way platform is decided when the two meet, and holds until they part: who has
-// come up through it and stops half way falls back through it.
+// come up through it and stops half way falls back through it. One lands whose feet were above the top a step
+// ago, or who comes down on a slope.
 void PhysicsState::BeginContact(b2Contact* contact) {
     for (bool first : {true, false}) {
         b2Fixture& ground = first ? *contact->GetFixtureA() : *contact->GetFixtureB();
@@ -407,9 +397,10 @@ void PhysicsState::BeginContact(b2Contact* contact) {
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
         Vec2 normal = FromB2(manifold.normal) * (first ? 1.0f : -1.0f);
-        float feet = guest.GetAABB(0).lowerBound.y, top = ground.GetAABB(0).upperBound.y;
-        bool fromAbove = Dot(normal, up) > 0.5f || feet > top - kFootRoom - b2_aabbExtension * 2;
-        if (Dot(speed, up) > kRising || !fromAbove) {
+        float sunk = std::max(0.0f, -Dot(speed, up)) * StepLength;
+        bool wasAbove = Reach(guest, -up) + Reach(ground, up) < kFootRoom + sunk;
+        bool comesDown = Dot(normal, up) > kSteepest && Dot(speed, normal) < kRising;
+        if (!wasAbove && !comesDown) {
             Passing.push_back(KeyOf(*contact));
             return;
         }

@@ -57,9 +57,16 @@ RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter = {
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter = {});
 RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, QueryFilter filter = {});
 
-// Between the nearest points of two colliders; negative where they overlap, by how deep at the least.
-// Infinite if one of them is off.
+// What lies between two colliders: their nearest points, and the way from the first to the second. Where they
+// overlap the distance is negative, by how deep at the least, and the points lie on the far sides.
+struct Gap {
+    float Distance = 0;  // infinite if one of them is off
+    Vec2 PointA, PointB;
+    Vec2 Normal;
+};
+Gap GapBetween(const Collider& a, const Collider& b);
 float Distance(const Collider& a, const Collider& b);
+bool AreTouching(const Collider& a, const Collider& b);   // triggers too
 Vec2 ClosestPoint(const Collider& collider, Vec2 point);  // the point itself where it lies inside
 
 }  // namespace host

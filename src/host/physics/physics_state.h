@@ -25,7 +25,14 @@ inline float AngleOf(const Mat& world) {
     return std::atan2(-world.up.x, world.up.y);
 }
 
-// Two colliders that meet, the older one first, so that two lists of pairs can be compared in one walk.
+// The nearest that is on, from this object upwards.
+Body* BodyAbove(const Object* object);
+
+inline bool IsParked(Vec2 place) {
+    return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // true for broken numbers too
+}
+
+// Two colliders that meet, in a fixed order, so that two lists of pairs can be compared in one walk.
 struct MeetingPair {
     Ref<Collider> A, B;
     Vec2 Point, Normal;  // the normal points from A to B
@@ -40,28 +47,38 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
 
     b2World World{b2Vec2(0, -9.81f)};
     b2Body* Anchor;  // the standing world, for joints
-    std::vector<Body*> Bodies;
-    std::vector<Collider*> Colliders;
-    std::vector<Joint*> Joints;
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<Collider>, Ref<Collider>>> Ignored;
 
-    // Brings the library's bodies and shapes in line with the objects. The quick form, before each question,
-    // only looks at what has moved; the whole one, before each step, also sees changed settings.
+    // What takes part: on and not parked. Nothing else costs anything in a step.
+    std::vector<Body*> Bodies;
+    std::vector<Collider*> Colliders;
+    std::vector<Joint*> Joints;  // all that are on
+
+    // --- Keeping in line with the objects ---
+    // Before each question: follows what has moved. Before each step: changed settings too.
     void Sync();
-    void SyncAll();
-    uint64_t SeenMoves = 0;
+    void SyncSettings();
+    void SyncSettings(Body& body);
+    void SyncSettings(Collider& collider);
+    void Follow(Object& object, Body* body);  // and all below it; `body` is the nearest above
+    void Put(Body& body);
+    void Weigh(Body& body);
+    void Fit(Collider& collider, Body* body);
+    void Shape(Collider& collider, b2Body& carrier);
+    void TakeOut(Body& body);
+    void TakeOut(Collider& collider);
+    b2Body* GroundFor(Collider& collider);
+    std::vector<Ref<Object>> Moved;
     std::vector<Ref<Collider>> Fresh;  // on since the last step: whoever added them is still setting them up
 
-    void Put(Body& body);
-    void Attach(Collider& collider);
-    void Detach(Collider& collider);
-    void Shape(Collider& collider);
-    void Weigh(Body& body);
-
+    // --- A step ---
     void Step(float dt);
-    void MakeJoints();
+    float StepLength = 0.02f;
+    void Push(Body& body, float dt);
+    void Correct(Body& body, float dt);
     void TakeResults(Body& body);
+    void MakeJoints();
     void FindTouching();
     void FindNoticed();
     void Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
@@ -73,23 +90,48 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     std::vector<Ref<Component>> Listeners;
     std::vector<std::pair<uint64_t, uint64_t>> Passing;  // through one-way platforms
 
-    // The library's callbacks during a step.
+    void ShowBetweenSteps();
+    void PutBack();
+
+    // --- The library's callbacks during a step ---
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;
     void EndContact(b2Contact* contact) override;
     void PreSolve(b2Contact* contact, const b2Manifold* old) override;
     void SayGoodbye(b2Joint* joint) override;
-    void SayGoodbye(b2Fixture*) override {}
+    void SayGoodbye(b2Fixture* fixture) override { Of(*fixture)._fixture = nullptr; }
 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    static b2Fixture* FixtureOf(const Collider& collider) { return collider._fixture; }
+    // None while it is off, parked, flat, or its body isn't simulated.
+    static b2Fixture* FixtureOf(const Collider& collider) {
+        b2Fixture* fixture = collider._fixture;
+        return fixture && fixture->GetBody()->IsEnabled() ? fixture : nullptr;
+    }
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool Listens(const Collider& collider, uint32_t callbacks);
+    static Collider::Map MapOf(const Collider& collider);
     static MeetingPair PairOf(Collider& a, Collider& b);
-    void ShowBetweenSteps();
-    void PutBack();
+    static MeetingPair MeetingOf(b2Contact& contact);
+
+    // Lists whose members know their place in them.
+    template <class T>
+    static void List(std::vector<T*>& list, T& one) {
+        if (one._listed < 0) {
+            one._listed = static_cast<int>(list.size());
+            list.push_back(&one);
+        }
+    }
+    template <class T>
+    static void Unlist(std::vector<T*>& list, T& one) {
+        if (one._listed >= 0) {
+            list.back()->_listed = one._listed;
+            list[static_cast<size_t>(one._listed)] = list.back();
+            list.pop_back();
+            one._listed = -1;
+        }
+    }
 };
 
 PhysicsState& Physics();

@@ -8,28 +8,33 @@
 namespace host {
 namespace {
 
+constexpr float kTouching = 1e-5f;  // units
+
+bool Passes(const Collider& collider, QueryFilter filter) {
+    return (filter.Triggers || !collider.IsTrigger) && filter.Layers >> (collider.Owner().Layer & 31) & 1;
+}
+
 // Walks the fixtures whose boxes touch an area.
 template <class Visit>
 void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     struct Callback : b2QueryCallback {
-        Callback(QueryFilter filter, Visit& visit) : Filter(filter), Call(visit) {}
         bool ReportFixture(b2Fixture* fixture) override {
             Collider& collider = PhysicsState::Of(*fixture);
-            if ((filter().Triggers || !collider.IsTrigger) && filter().Layers >> collider.Owner().Layer & 1) {
-                Call(collider, *fixture);
+            if (Passes(collider, Filter)) {
+                (*Call)(collider, *fixture);
             }
             return true;
         }
-        QueryFilter& filter() { return Filter; }
         QueryFilter Filter;
-        Visit& Call;
+        Visit* Call;
     };
-    if (!box.IsValid()) {
-        return;
+    if (box.IsValid()) {
+        Physics().Sync();
+        Callback callback;
+        callback.Filter = filter;
+        callback.Call = &visit;
+        Physics().World.QueryAABB(&callback, box);
     }
-    Physics().Sync();
-    Callback callback(filter, visit);
-    Physics().World.QueryAABB(&callback, box);
 }
 
 void OverlapShape(const b2Shape& shape, const b2Transform& place, std::vector<Collider*>& found,
@@ -68,12 +73,14 @@ float RadiusOf(const b2Shape& shape) {
     return shape.GetType() == b2Shape::e_circle ? shape.m_radius : 0;
 }
 
-float Deepest(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
+// Two shapes that overlap: how far and which way the second has to go to be free.
+Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
     b2Manifold manifold;
     manifold.pointCount = 0;
     bool circleA = a.GetType() == b2Shape::e_circle, circleB = b.GetType() == b2Shape::e_circle;
     if (circleA && !circleB) {
-        return Deepest(b, placeB, a, placeA);
+        Gap gap = Overlapping(b, placeB, a, placeA);
+        return {gap.Distance, gap.PointB, gap.PointA, -gap.Normal};
     }
     if (circleA) {
         b2CollideCircles(&manifold, static_cast<const b2CircleShape*>(&a), placeA,
@@ -85,13 +92,22 @@ float Deepest(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, con
         b2CollidePolygons(&manifold, static_cast<const b2PolygonShape*>(&a), placeA,
                           static_cast<const b2PolygonShape*>(&b), placeB);
     }
+    if (manifold.pointCount == 0) {
+        return {};
+    }
     b2WorldManifold world;
     world.Initialize(&manifold, placeA, RadiusOf(a), placeB, RadiusOf(b));
-    float deepest = 0;
+    Gap gap;
+    gap.Normal = FromB2(world.normal);
     for (int i = 0; i < manifold.pointCount; ++i) {
-        deepest = std::min(deepest, world.separations[i]);
+        if (i == 0 || world.separations[i] < gap.Distance) {
+            gap.Distance = std::min(0.0f, world.separations[i]);
+            Vec2 middle = FromB2(world.points[i]), half = gap.Normal * (gap.Distance / 2);
+            gap.PointA = middle - half;
+            gap.PointB = middle + half;
+        }
     }
-    return deepest;
+    return gap;
 }
 
 }  // namespace
@@ -99,7 +115,7 @@ float Deepest(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, con
 void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter) {
     Physics().Sync();
     const b2Fixture* fixture = PhysicsState::FixtureOf(collider);
-    if (fixture && fixture->GetBody()->IsEnabled()) {
+    if (fixture) {
         OverlapShape(*fixture->GetShape(), fixture->GetBody()->GetTransform(), found, filter, &collider);
     }
 }
@@ -146,7 +162,7 @@ bool AnyAt(Vec2 point, QueryFilter filter) {
 bool Contains(const Collider& collider, Vec2 point) {
     Physics().Sync();
     b2Fixture* fixture = PhysicsState::FixtureOf(collider);
-    return fixture && fixture->GetBody()->IsEnabled() && IsFinite(point) && fixture->TestPoint(ToB2(point));
+    return fixture && IsFinite(point) && fixture->TestPoint(ToB2(point));
 }
 
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
@@ -154,7 +170,7 @@ void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hit
         float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,
                             float fraction) override {
             Collider& collider = PhysicsState::Of(*fixture);
-            if ((Filter.Triggers || !collider.IsTrigger) && Filter.Layers >> collider.Owner().Layer & 1) {
+            if (Passes(collider, Filter)) {
                 Hits->push_back({collider, FromB2(point), FromB2(normal), fraction * Length});
             }
             return 1;
@@ -226,16 +242,37 @@ RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, Query
     return nearest;
 }
 
-float Distance(const Collider& a, const Collider& b) {
+Gap GapBetween(const Collider& a, const Collider& b) {
     Physics().Sync();
     const b2Fixture *one = PhysicsState::FixtureOf(a), *two = PhysicsState::FixtureOf(b);
-    if (!one || !two || !one->GetBody()->IsEnabled() || !two->GetBody()->IsEnabled()) {
-        return std::numeric_limits<float>::infinity();
+    if (!one || !two) {
+        return {
+            std::numeric_limits<float>::infinity(), a.Owner().Position().XY(), b.Owner().Position().XY(), {}};
     }
+    const b2Shape &shapeOne = *one->GetShape(), &shapeTwo = *two->GetShape();
     const b2Transform &placeOne = one->GetBody()->GetTransform(), &placeTwo = two->GetBody()->GetTransform();
-    float apart = NearestPoints(*one->GetShape(), placeOne, *two->GetShape(), placeTwo).distance -
-                  RadiusOf(*one->GetShape()) - RadiusOf(*two->GetShape());
-    return apart > 1e-5f ? apart : Deepest(*one->GetShape(), placeOne, *two->GetShape(), placeTwo);
+    b2DistanceOutput nearest = NearestPoints(shapeOne, placeOne, shapeTwo, placeTwo);
+    float apart = nearest.distance - RadiusOf(shapeOne) - RadiusOf(shapeTwo);
+    if (apart <= kTouching) {
+        if (Gap gap = Overlapping(shapeOne, placeOne, shapeTwo, placeTwo); gap.Normal != Vec2{}) {
+            return gap;
+        }
+    }
+    Vec2 normal = FromB2(nearest.pointB - nearest.pointA).Normalized();
+    return {apart, FromB2(nearest.pointA) + normal * RadiusOf(shapeOne),
+            FromB2(nearest.pointB) - normal * RadiusOf(shapeTwo), normal};
+}
+
+float Distance(const Collider& a, const Collider& b) {
+    return GapBetween(a, b).Distance;
+}
+
+bool AreTouching(const Collider& a, const Collider& b) {
+    Physics().Sync();
+    const b2Fixture *one = PhysicsState::FixtureOf(a), *two = PhysicsState::FixtureOf(b);
+    return one && two &&
+           b2TestOverlap(one->GetShape(), 0, two->GetShape(), 0, one->GetBody()->GetTransform(),
+                         two->GetBody()->GetTransform());
 }
 
 Vec2 ClosestPoint(const Collider& collider, Vec2 point) {

@@ -7,6 +7,7 @@ namespace host {
 namespace {
 
 auto& freeObjects = *new std::vector<void*>;  // lives as long as its pages: for ever
+std::vector<Ref<Object>> movedObjects;
 
 // Cuts "A/B/C" into "A" and leaves "B/C".
 std::string_view NextSegment(std::string_view& path) {
@@ -186,6 +187,27 @@ void Object::Refresh() const {
     _checked = moves;
 }
 
+void Object::NoteMoves() {
+    for (Object* object = this; object && !object->_notesMoves; object = object->_parent) {
+        object->_notesMoves = true;
+    }
+}
+
+void Object::NoteMove() {
+    _isNoted = true;
+    movedObjects.emplace_back(*this);
+}
+
+void Object::TakeMoved(std::vector<Ref<Object>>& moved) {
+    moved.clear();
+    moved.swap(movedObjects);
+    for (const Ref<Object>& ref : moved) {
+        if (Object* object = ref.Get()) {
+            object->_isNoted = false;
+        }
+    }
+}
+
 // --- Making and placing ---
 
 Object& CreateObject(std::string_view name, Object* parent) {
@@ -280,6 +302,9 @@ void WorldState::Place(Object& object, Object* parent, Scene& scene) {
     }
     object._parent = parent;
     object._parentVersion = 0;
+    if (parent && object._notesMoves) {
+        parent->NoteMoves();
+    }
     object.Moved();
     ++Object::arrangements;
     Siblings(object).push_back(&object);

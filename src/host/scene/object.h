@@ -144,8 +144,11 @@ public:
         return _worldVersion;
     }
 
-    // Grows with every change of any object's place: unchanged means that nothing has moved at all.
-    static uint64_t Moves() { return moves; }
+    // For physics, which follows the objects that carry shapes without looking at all of them: from the first
+    // call on, each change of place or parent here or above is noted. Taking the notes clears them.
+    void NoteMoves();
+    bool NotesMoves() const { return _notesMoves; }
+    static void TakeMoved(std::vector<Ref<Object>>& moved);
     // Grows when any object gets a name, a component or a place in the tree: unchanged means that every path
     // leads where it led.
     static uint64_t Arrangements() { return arrangements; }
@@ -159,7 +162,11 @@ private:
     void Moved() {
         _localChanged = true;
         ++moves;
+        if (_notesMoves && !_isNoted) {
+            NoteMove();
+        }
     }
+    void NoteMove();
     void Refresh() const;
 
     static uint64_t moves;  // grows with every change of any place
@@ -173,6 +180,8 @@ private:
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
+    bool _notesMoves = false;  // then all above do too
+    bool _isNoted = false;
 
     Vec3 _localPosition;
     Quat _localRotation;
