@@ -121,6 +121,7 @@ public:
     };
 
     explicit RedevStateMachine(const State& initialState);
+    explicit RedevStateMachine(State&&) = delete;
     ~RedevStateMachine();
     RedevStateMachine(const RedevStateMachine&) = delete;
     RedevStateMachine& operator=(const RedevStateMachine&) = delete;
@@ -130,6 +131,7 @@ public:
     const State* current() const { return _state; }
     // The state belongs to the caller and outlives its time here.
     void switchState(const State& state);
+    void switchState(State&&) = delete;
 
 private:
     const State* _state = nullptr;

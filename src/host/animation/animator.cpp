@@ -222,7 +222,7 @@ void Animator::StepInFrame(float dt) {
 }
 
 void Animator::Step(float dt, bool byHand) {
-    if (_stepping) {
+    if (_stepping || _values.IsWriting()) {
         return;
     }
     _stepping = true;

@@ -527,8 +527,10 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    std::erase(Siblings(object), &object);
-    Bury(object);
+    if (object.Alive()) {  // else a callback has ended it together with its parent
+        std::erase(Siblings(object), &object);
+        Bury(object);
+    }
 }
 
 void WorldState::End(Component& component) {
@@ -550,6 +552,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
+        Deactivate(component);  // where its own object's disable callbacks have ended it
         if (component._awake) {
             component._awake = false;
             try {
