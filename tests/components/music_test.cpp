@@ -130,7 +130,7 @@ TEST_F(Music, UnderWaterTheMixIsMuffledForASecondAtLeast) {
     machine.States = {Ref<State>(water), Ref<State>(normal)};
     auto& hero = CreateObject("Hero").Add<Swimmer>();
     IHero::Instance = hero;
-    Run(0.1f);
+    Run(1.2f);
     EXPECT_TRUE(normal.Enabled());
     hero.Wet = true;
     Run(0.05f);
