@@ -168,7 +168,7 @@ void Animator::SetLayerWeight(int layer, float weight) {
 
 float* Animator::ParameterPlace(std::string_view name) {
     Adopt();
-    int index = Plan ? Plan->FindParameter(name) : -1;
+    int index = _adopted ? _adopted->FindParameter(name) : -1;
     if (index < 0) {
         WarnOnce("no parameter '" + std::string(name) + "' in the plan " + (Plan ? Plan->Name : "(none)"),
                  Owner());
