@@ -27,6 +27,8 @@ public:
     virtual float SpeedUpDuration() const = 0;  // seconds that are left of it
     virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
     virtual IWaterChecker* WaterChecker() const = 0;
+    virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
+    virtual bool EarInWater() const { return false; }
 };
 
 // What the game as a whole is doing.

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "content/boot.h"
 #include "engine/joystick.h"
@@ -19,7 +20,7 @@ namespace {
 class Engine : public testing::Test {
 protected:
     void SetUp() override {
-        SetDataFolder(testing::TempDir() + "leftovers_engine");
+        SetDataFolder(testing::TempDir() + "leftovers_engine_" + std::to_string(getpid()));
         DeleteFile("SaveUniversal.sav");
         StartHost();
         content::RegisterBoot();
