@@ -63,7 +63,7 @@ public:
     virtual void Heal() = 0;                              // full health
     virtual Collider* OwnCollider() const = 0;
     virtual bool Stunned() const = 0;  // its stun effect plays
-    virtual Object* StunFx() const = 0;
+    virtual Object* StunFxObject() const = 0;
 };
 
 // The state of a monster that dies, on the council's parent, knows the defender.
