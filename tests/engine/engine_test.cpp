@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include "content/boot.h"
 #include "engine/joystick.h"
@@ -20,8 +19,6 @@ namespace {
 class Engine : public testing::Test {
 protected:
     void SetUp() override {
-        SetDataFolder(testing::TempDir() + "leftovers_engine_" + std::to_string(getpid()));
-        DeleteFile("SaveUniversal.sav");
         StartHost();
         content::RegisterBoot();
         LoadScene("NewEntrance");
