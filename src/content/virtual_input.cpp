@@ -3,6 +3,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
 
 namespace content {
 namespace {
@@ -12,16 +13,17 @@ using host::Vec2;
 
 constexpr int kOrder = 500;  // above the battle's interface, below the pages
 constexpr host::Color kSeeThrough{1, 1, 1, 0.7f};
+constexpr host::Color kInk = host::Color::Hex(0x2a1720);
 
 struct ScreenButton {
     const char* Name;
     Vec2 FromCorner;  // of its middle, to the left and up
     float Size;
-    const char* Icon;
+    const char* Word;  // where no weapon's icon will be
 };
 constexpr ScreenButton kRightButtons[] = {
-    {"Jump", {110, 110}, 120, nullptr},       {"MainAttack", {250, 90}, 104, "weapon/cleaver"},
-    {"SubAttack", {230, 210}, 104, nullptr},  {"Dash", {100, 250}, 96, nullptr},
+    {"Jump", {110, 110}, 120, "跳躍"},        {"MainAttack", {250, 90}, 104, nullptr},
+    {"SubAttack", {230, 210}, 104, nullptr},  {"Dash", {100, 250}, 96, "衝刺"},
     {"SpecialMove", {350, 190}, 88, nullptr},
 };
 
@@ -33,12 +35,21 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
+void AddWord(Object& button, std::string_view word) {
+    auto& label = host::CreateRect("Label", &button).Stretch().Owner().Add<host::Text>();
+    label.Words = word;
+    label.Style = {.Size = 18, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    label.Tint = kInk;
+    label.TakesPointer = false;
+    label.Owner().Add<redev::LocalizeOnStart>();
+}
+
 void BuildControls(std::string_view) {
     Object& canvas = host::CreateCanvas("CanvasVirtualInput", kOrder).Owner();
 
     Object& area = host::CreateRect("LeftArea", &canvas, {240, 240}).Owner();
     area.Get<host::Rect>()->SetAnchor({0, 0}).SetPivot({0, 0}).SetAnchoredPosition({});
-    area.Add<host::Image>();
+    area.Add<host::Image>().Tint = {0, 0, 0, 0};
     for (const char* name : {"MovingStickRoot", "MovingStickTip"}) {
         bool isRoot = std::string_view(name) == "MovingStickRoot";
         float size = isRoot ? 140 : 64;
@@ -58,18 +69,21 @@ void BuildControls(std::string_view) {
     for (const ScreenButton& one : kRightButtons) {
         Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
+        if (one.Word) {
+            AddWord(button, one.Word);
+            continue;
+        }
         bool isSpecial = std::string_view(one.Name) == "SpecialMove";
         host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(one.Size / 6);
-        icon.Owner().Add<host::Image>().TakesPointer = false;
+        auto& look = icon.Owner().Add<host::Image>();
+        look.TakesPointer = false;
+        look.SetEnabled(false);
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
-    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/prompt");
+    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/button");
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -120});
-    auto& label = host::CreateRect("Label", &interact).Stretch().Owner().Add<host::Text>();
-    label.Words = "互動";
-    label.Style = {.Size = 20, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
-    label.TakesPointer = false;
+    AddWord(interact, "互動");
 }
 
 // PENDING: a child for each weapon of the tables

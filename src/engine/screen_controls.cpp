@@ -60,9 +60,6 @@ void ScreenControls::Awake() {
     _MainAttack = At<VirtualButton>(canvas, "RightButtons/MainAttack");
     _SubAttack = At<VirtualButton>(canvas, "RightButtons/SubAttack");
     _interativeButton = At<VirtualButton>(canvas, "Center/Interact");
-    if (Text* label = _interativeButton ? _interativeButton->Owner().GetBelow<Text>(true) : nullptr) {
-        TextLocalizer(*label).Refresh();
-    }
     _specialMoveButton = At<VirtualButton>(canvas, "RightButtons/SpecialMove");
     if (_specialMoveButton) {
         // PENDING: shown, with its icon, while a dish with such a move is in the stomach

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -22,7 +23,7 @@ namespace {
 class Engine : public testing::Test {
 protected:
     void SetUp() override {
-        SetDataFolder(testing::TempDir() + "leftovers_engine");
+        SetDataFolder(testing::TempDir() + "leftovers_engine_" + std::to_string(getpid()));
         std::filesystem::remove_all(DataFolder());
         StartHost();
         content::RegisterBoot();
