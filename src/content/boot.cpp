@@ -1,9 +1,11 @@
 #include "content/boot.h"
 
 #include "components/fx_manager.h"
+#include "content/title_stage.h"
 #include "engine/asset_manager.h"
 #include "engine/game_entry.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
@@ -109,9 +111,25 @@ void BuildEntrance(std::string_view) {
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
-// PENDING: the logo, which leads to the title's scene
+// Leads on when the logo was seen, or at once when a key is pressed.
+class LogoEnd : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kShown = 2.5f;  // seconds
+        _time += dt;
+        if (_time > kShown || (_time > 0.5f && host::AnyKeyDown())) {
+            // PENDING: the title's scene; until it is there, the sample is what can be played
+            host::LoadScene("Sample");
+            SetEnabled(false);
+        }
+    }
+
+private:
+    float _time = 0;
+};
+
 void BuildLogo(std::string_view) {
-    host::CreateObject("Camera").Add<host::Camera>();
+    BuildTitleStage().Add<LogoEnd>();
     host::CreateObject("Title").Add<redev::MainTitleManager>();
 }
 

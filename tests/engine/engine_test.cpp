@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "content/boot.h"
 #include "content/virtual_input.h"
@@ -23,8 +20,6 @@ namespace {
 class Engine : public testing::Test {
 protected:
     void SetUp() override {
-        SetDataFolder(testing::TempDir() + "leftovers_engine_" + std::to_string(getpid()));
-        std::filesystem::remove_all(DataFolder());
         StartHost();
         content::RegisterBoot();
         content::RegisterVirtualInput();
