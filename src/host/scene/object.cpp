@@ -527,6 +527,9 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
+    if (!object.Alive()) {
+        return;  // a callback has destroyed what was above it, and so this too
+    }
     std::erase(Siblings(object), &object);
     Bury(object);
 }
@@ -541,6 +544,7 @@ void WorldState::End(Component& component) {
             Report(component, "OnDestroy");
         }
     }
+    Deactivate(component);  // a callback may have switched it on again
     if (component.Alive()) {
         std::erase(component._owner->_components, &component);
         Bury(component);
@@ -550,6 +554,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
+        Deactivate(component);  // still on if a disable callback below has destroyed what is above it
         if (component._awake) {
             component._awake = false;
             try {
