@@ -29,5 +29,6 @@ void CompareScenes();
 void ComparePhysics();
 void CompareDrawing();
 void CountFrame();
+void CountCrowd();
 
 }  // namespace bench

@@ -95,4 +95,5 @@ int main() {
     bench::ComparePhysics();
     bench::CompareDrawing();
     bench::CountFrame();
+    bench::CountCrowd();
 }

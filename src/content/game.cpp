@@ -1,16 +1,18 @@
 #include "content/game.h"
 
+#include "content/boot.h"
 #include "content/sample.h"
 #include "host/scene/scene.h"
 
 namespace content {
 namespace {
 
-constexpr const char* kFirstScene = "Sample";
+constexpr const char* kFirstScene = "NewEntrance";
 
 }  // namespace
 
 void BeginGame() {
+    RegisterBoot();
     RegisterSample();
     host::LoadScene(kFirstScene);
 }

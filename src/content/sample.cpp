@@ -263,7 +263,7 @@ void BuildSample(std::string_view) {
     PlaceProp("prop/sign", map.Mark('n'), -3);
     auto& words = host::CreateObject("Words").Add<host::Label>();
     words.Owner().SetPosition(map.Mark('n') + Vec2{0, 0.46f});
-    words.Text = "請勿<color=#b5302a>餵食</color><br>水果";
+    words.Text = "請勿<color=#b5302a>餵食</color><br>水果";  // untranslated
     words.Style.Size = 16;
     words.Style.Bold = true;
     words.Style.Tint = kInk;

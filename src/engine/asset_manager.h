@@ -8,6 +8,7 @@
 #include "framework/names.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
+#include "host/sound/mixer.h"
 
 namespace redev {
 class QSManager;
@@ -31,6 +32,7 @@ public:
     AutoAsset autoAsset;
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
+    std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
 
     AssetManager() = default;
     AssetManager(const AssetManager&) = delete;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "framework/names.h"
 
@@ -34,6 +34,6 @@ enum class InputName : int {
 };
 
 // As the key configuration calls it: a source text.
-std::string GetName(InputName name);
+std::string_view GetName(InputName name);
 
 }  // namespace redev::quastel

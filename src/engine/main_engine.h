@@ -61,7 +61,7 @@ public:
     void Destroy();
 
     // --- Input states ---
-    UserInputState& CurrentState() const { return *_currentState; }
+    const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
     // The state to enter at this frame's switch point, or the next one's if that has passed. The last request
     // wins; none takes it back.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }

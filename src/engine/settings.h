@@ -6,12 +6,17 @@
 #include <vector>
 
 #include "engine/input_name.h"
+#include "host/drawing/screen.h"
 #include "host/input/key_code.h"
 #include "host/storage/json.h"
 
 namespace redev {
 
 struct KeyConfigPair;
+
+// The sizes that a player can choose for the window.
+inline constexpr Resolution kResolutions[] = {
+    {854, 480}, {1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}};
 
 // What belongs to the player's installation and not to a saved game: keys, language, screen and volumes.
 // There is one live copy, Current, that everybody reads at the moment of use; whoever changes it saves it.

@@ -1,25 +1,26 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
 
+#include "components/fx_manager.h"
 #include "framework/names.h"
-#include "host/ui/graphics.h"
 #include "host/ui/rect.h"
+#include "localization/text_localizer.h"
 
 namespace pellorin {
 
 class AssetManager;
 class MainEngine;
 
-// The interface that lives as long as the program: its canvas, the frame around what the player points at,
-// and the message that pops up. The engine makes it and runs it in unscaled time.
+// The interface that lives as long as the program: its canvas, the frame around what the player points at, and
+// the message that pops up. The engine makes it and runs it in unscaled time.
 class Ui {
 public:
     pellorin::AssetManager& AssetManager;
     pellorin::MainEngine& Engine;
 
-    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets) : AssetManager(assets), Engine(engine) {}
+    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets)
+        : AssetManager(assets), Engine(engine) {}
 
     void Initialize();
     void Update(float deltaTime);
@@ -36,6 +37,8 @@ private:
     Ref<Object> _canvasRoot;
     Ref<Rect> _hover;
     Ref<Text> _debugDescription;
+    Ref<FxManager> _popFx;
+    TextLocalizer _popText;
 };
 
 }  // namespace pellorin

@@ -43,7 +43,7 @@ void ActionCouncil::Start() {
     if (_defensive) {
         _defensive->Initialize(_body.Get());
         Renderer* sprite = Animator ? Animator->Owner().Get<Renderer>() : nullptr;
-        if (Object* stun = _defensive->StunFx(); stun && sprite) {
+        if (Object* stun = _defensive->StunFxObject(); stun && sprite) {
             Area bounds = sprite->Bounds();
             stun->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead});
         }

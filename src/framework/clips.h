@@ -5,36 +5,23 @@
 
 #include "framework/names.h"
 #include "host/animation/animator.h"
+#include "host/animation/clip_graph.h"
 
 // Questions and orders for clips that code plays itself.
 namespace redev {
 
 // A player that isn't valid has ended too.
 inline bool HasPlayedToEnd(const ClipPlayer& player) {
-    return !player.IsValid() || player.IsDone();
+    return player.HasEnded();
 }
 inline bool IsPlaying(const ClipPlayer& player) {
-    return !HasPlayedToEnd(player) && player.IsPlaying();
+    return player.IsPlaying();
 }
 
-// Puts a clip on an input at full weight, in place of what was there; no clip leaves the input empty. An
-// index just behind the last input adds one.
-inline ClipPlayer Replace(ClipMixer& mixer, ClipGraph& graph, const Clip* clip, int index) {
-    bool isNew = index >= mixer.Inputs();
-    if (!isNew) {
-        mixer.Disconnect(index);
-        if (!clip) {
-            return {};
-        }
-    }
-    ClipPlayer player = graph.NewPlayer(clip);
-    if (isNew) {
-        mixer.Add(player);
-        mixer.SetWeight(index, 1);
-    } else {
-        mixer.Connect(index, player, 1);
-    }
-    return player;
+// Puts a clip on a layer in place of what played there, which ends for good; no clip leaves the layer empty.
+inline ClipPlayer Replace(ClipGraph& graph, const Clip* clip, int layer) {
+    graph.End(graph.Current(layer));
+    return graph.Play(layer, clip);
 }
 
 inline void RestTriggers(Animator& animator, std::span<const std::string> triggers) {

@@ -27,6 +27,8 @@ public:
     virtual float SpeedUpDuration() const = 0;  // seconds that are left of it
     virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
     virtual IWaterChecker* WaterChecker() const = 0;
+    virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
+    virtual bool EarInWater() const { return false; }
 };
 
 // What the game as a whole is doing.
@@ -61,7 +63,7 @@ public:
     virtual void Heal() = 0;                              // full health
     virtual Collider* OwnCollider() const = 0;
     virtual bool Stunned() const = 0;  // its stun effect plays
-    virtual Object* StunFx() const = 0;
+    virtual Object* StunFxObject() const = 0;
 };
 
 // The state of a monster that dies, on the council's parent, knows the defender.

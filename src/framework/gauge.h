@@ -41,7 +41,8 @@ public:
 
     const RedevRadioData& Data() const { return _data; }
     float value() const { return _data.value; }
-    float rate() const { return _data.rate(); }
+    // Of an empty range it is infinite, or no number: a value beyond the end has reached it.
+    float rate() const { return (_data.value - _data.min) / _data.length(); }
     // Change the gauge and tell of it.
     void SetValue(float value);
     void SetMin(float min);

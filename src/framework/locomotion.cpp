@@ -28,7 +28,9 @@ void Locomotion::OnEnable() {
 }
 
 void Locomotion::Start() {
-    MyTransform->SetParent(nullptr);
+    if (MyTransform) {
+        MyTransform->SetParent(nullptr);
+    }
 }
 
 void Locomotion::FixedUpdate(float dt) {

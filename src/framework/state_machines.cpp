@@ -14,6 +14,14 @@ std::vector<Ref<Object>> ChildrenOf(const Object& object) {
 }
 }  // namespace
 
+void RedevFSM::clear(const Object& state) {
+    if (state.Parent()) {
+        for (const Ref<Object>& sibling : ChildrenOf(*state.Parent())) {
+            sibling->SetActive(false);
+        }
+    }
+}
+
 void RedevFSMManager::Fields(FieldList& fields) {
     fields.Add("stateNow", stateNow);
     fields.Method("update", &RedevFSMManager::update);

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/names.h"
+#include "framework/hierarchy.h"
 #include "host/physics/body.h"
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
@@ -13,6 +13,13 @@
 // Groups of which one member is on and the others are off. They differ in what a member is and in who
 // chooses.
 namespace redev {
+
+// For objects that lie beside each other, without a machine.
+struct RedevFSM {
+    static void transit(Object& state) { IsolateInSiblings(state); }
+    // Switches all of them off, itself too.
+    static void clear(const Object& state);
+};
 
 // Keeps one of its children active, by object or by name.
 class RedevFSMManager : public Component {
@@ -121,6 +128,7 @@ public:
     };
 
     explicit RedevStateMachine(const State& initialState);
+    explicit RedevStateMachine(State&&) = delete;
     ~RedevStateMachine();
     RedevStateMachine(const RedevStateMachine&) = delete;
     RedevStateMachine& operator=(const RedevStateMachine&) = delete;
@@ -128,8 +136,8 @@ public:
     std::vector<std::function<void(RedevStateMachine&)>> onSwitch;
 
     const State* current() const { return _state; }
-    // The state belongs to the caller and outlives its time here.
     void switchState(const State& state);
+    void switchState(State&&) = delete;
 
 private:
     const State* _state = nullptr;

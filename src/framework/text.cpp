@@ -119,10 +119,12 @@ std::string Join(std::span<const std::string> texts, std::string_view separator)
 }
 
 std::string_view getNumString(int number) {
-    constexpr std::string_view kLabels[] = {"\u3000", "１", "２", "三", "４", "５", "６",
-                                            "７",     "８", "９", "Ａ", "Ｂ", "Ｃ", "Ｄ",
-                                            "Ｅ",     "Ｆ", "Ｇ", "Ｈ", "Ｉ", "Ｊ", "Ｋ"};
-    return number >= 0 && number < static_cast<int>(std::size(kLabels)) ? kLabels[number] : "超";
+    constexpr std::string_view kLabels[] = {
+        "\u3000", "１", "２", "三", "４", "５", "６", "７", "８", "９", "Ａ",  // untranslated
+        "Ｂ",     "Ｃ", "Ｄ", "Ｅ", "Ｆ", "Ｇ", "Ｈ", "Ｉ", "Ｊ", "Ｋ",        // untranslated
+    };
+    constexpr std::string_view kBeyond = "超";  // untranslated
+    return number >= 0 && number < static_cast<int>(std::size(kLabels)) ? kLabels[number] : kBeyond;
 }
 
 std::string t2s() {

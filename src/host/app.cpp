@@ -6,11 +6,13 @@
 
 #include "host/animation/animation.h"
 #include "host/debug/debug_window.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/renderer.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
 #include "host/pace.h"
 #include "host/physics/physics.h"
+#include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "host/ui/canvas.h"
@@ -46,6 +48,12 @@ void Play() {
     }
 }
 
+void ListenAtCamera(float) {
+    if (Camera* camera = Camera::Main()) {
+        SetListenerPlace(camera->Owner().Position().XY());
+    }
+}
+
 }  // namespace
 
 void StartHost() {
@@ -55,6 +63,7 @@ void StartHost() {
     StartAnimation();
     StartDrawing();
     StartInterface();
+    AddStep(Stage::After, ListenAtCamera);
     StartSound();
     StartDebugWindows();
 }

@@ -51,8 +51,8 @@ public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
                                       LanguageBurmese = "Burmese", LanguageThai = "Thai",
                                       LanguageKhmer = "Khmer", LanguageVietnam = "Vietnamese",
-                                      LanguageTraditionalChinese = "繁體中文",
-                                      LanguageSimpifedChinsese = "SimpifedChinsese";
+                                      LanguageTraditionalChinese = "繁體中文",  // untranslated
+        LanguageSimpifedChinsese = "SimpifedChinsese";
 
     static inline LocalizationManager* Instance = nullptr;
 

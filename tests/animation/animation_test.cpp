@@ -230,8 +230,15 @@ TEST_F(Figures, PathsAreFoundAgainWhenObjectsComeAndGo) {
         EXPECT_FALSE(bow.IsActive()) << "a rebind returns all values first";
         Frames(1);
         EXPECT_TRUE(bow.IsActive()) << i;
-        Destroy(&bow);
-        Frames(2);
+        if (i == 1) {
+            Destroy(&bow);
+            Frames(2);
+        } else {
+            bow.SetParent(nullptr);
+            bow.SetActive(false);
+            Frames(2);
+            EXPECT_FALSE(bow.IsActive()) << "what has left the figure is its own master";
+        }
     }
     EXPECT_TRUE(player.IsPlaying());
 }

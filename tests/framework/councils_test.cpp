@@ -74,8 +74,10 @@ TEST_F(Councils, AForcedChoiceMakesTheNearestReadyAndLeavesOneEnabled) {
 TEST_F(Councils, AnOrderedOneActsInTurn) {
     auto& ordering = CreateObject("Ordering").Add<OrderingActionCouncil>();
     ordering.ActionCouncil = Council;
-    Actions[0]->StuckCounter = 0;
-    Actions[1]->Holds = 0.5f / 60;
+    for (TestAction* action : Actions) {
+        action->StuckCounter = 0;
+        action->Holds = 0.5f / 60;
+    }
     StepFrame();
     EXPECT_EQ(ordering.Index, 1);
     StepFrame();

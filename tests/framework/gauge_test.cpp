@@ -66,6 +66,11 @@ TEST_F(Gauge, DrainingTellsOfTheEndAgainAndAgain) {
     drain.Update(1);
     EXPECT_EQ(bell.Rung, 2);
     EXPECT_EQ(radio.value(), 0);
+
+    radio.SetMax(0);
+    drain.valuePerSecond = 10;
+    drain.Update(1);
+    EXPECT_EQ(bell.Rung, 3) << "a gauge without room is full at once";
 }
 
 TEST_F(Gauge, APopulationTellsWhenNothingIsLeft) {

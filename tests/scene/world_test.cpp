@@ -159,6 +159,23 @@ TEST_F(World, AComponentMayDestroyItsObjectInItsOwnCallback) {
     EXPECT_EQ(Taken(), "7A");
 }
 
+TEST_F(World, DestroyingInADisableCallbackStillDisablesTheOthers) {
+    struct Ender : Component {
+        Object* Victim = nullptr;
+        void OnDisable() override { DestroyNow(Victim); }
+    };
+    for (bool endsParent : {false, true}) {
+        Object& parent = CreateObject("Parent");
+        Object& object = CreateObject("A", &parent);
+        object.Add<Ender>().Victim = endsParent ? &parent : &object;
+        object.Add<Recorder>();
+        Taken();
+        DestroyNow(&object);
+        EXPECT_EQ(Taken(), "off end ") << endsParent;
+        StepFrame();
+    }
+}
+
 TEST_F(World, PlacesFollowTheParentAndSurviveAMoveInTheTree) {
     Object& parent = CreateObject("parent");
     Object& child = CreateObject("child", &parent);

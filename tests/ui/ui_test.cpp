@@ -174,6 +174,13 @@ TEST_F(Interface, GroupsArrangeWhatIsShown) {
     items[0]->Owner().SetActive(false);
     StepFrame();
     EXPECT_NEAR(items[2]->Owner().LocalPosition().x, -150 + 5 + 50 + 20, 0.01f);
+    // Filled anew within a frame, it has no gap where the old ones were.
+    for (Rect* item : items) {
+        Destroy(&item->Owner());
+    }
+    Rect& only = CreateRect("Only", &list.Owner(), {40, 20});
+    StepFrame();
+    EXPECT_NEAR(only.Owner().LocalPosition().x, -150 + 5 + 20, 0.01f);
 
     Rect& page = CreateRect("Page", Root(), {230, 100}, {0, 0});
     auto& grid = page.Owner().Add<GridLayout>();

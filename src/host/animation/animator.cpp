@@ -168,7 +168,7 @@ void Animator::SetLayerWeight(int layer, float weight) {
 
 float* Animator::ParameterPlace(std::string_view name) {
     Adopt();
-    int index = Plan ? Plan->FindParameter(name) : -1;
+    int index = _adopted ? _adopted->FindParameter(name) : -1;
     if (index < 0) {
         WarnOnce("no parameter '" + std::string(name) + "' in the plan " + (Plan ? Plan->Name : "(none)"),
                  Owner());
@@ -222,19 +222,21 @@ void Animator::StepInFrame(float dt) {
 }
 
 void Animator::Step(float dt, bool byHand) {
-    if (_stepping) {
+    if (_stepping || _values.IsWriting()) {
         return;
     }
     _stepping = true;
     Adopt();
-    _values.Begin(Owner());
-    StepPlan(dt * Speed, byHand);
-    std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
-    for (auto& graph : _graphs) {
-        graph->Step(dt, byHand, _values, _events);
+    if (Alive()) {  // a new plan returns the old one's values, and that calls back
+        _values.Begin(Owner());
+        StepPlan(dt * Speed, byHand);
+        std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
+        for (auto& graph : _graphs) {
+            graph->Step(dt, byHand, _values, _events);
+        }
+        _values.Write();
+        CallBack();
     }
-    _values.Write();
-    CallBack();
     _stepping = false;
 }
 

@@ -156,8 +156,10 @@ void DrivenValues::Find(const Clip& clip) {
     Find(clip, _lookups[&clip]);
 }
 
-void DrivenValues::DropDead() {
-    std::erase_if(_values, [](const Value& value) { return !value.Lives(); });
+// What has died or left the figure is forgotten as it is, and all paths are followed anew.
+void DrivenValues::DropLost() {
+    std::erase_if(_values,
+                  [this](const Value& value) { return !value.Lives() || !value.Target->IsBelow(*_root); });
     for (auto& [clip, lookup] : _lookups) {
         lookup = {};
     }
@@ -181,9 +183,16 @@ void DrivenValues::Rebind() {
 // --- One frame ---
 
 void DrivenValues::Begin(Object& root) {
+    bool lost = _root.Get() != &root;
     _root = root;
-    if (std::exchange(_someDied, false)) {
-        DropDead();
+    if (_arrangement != Object::Arrangements()) {
+        _arrangement = Object::Arrangements();
+        lost |= std::any_of(_values.begin(), _values.end(), [&root](const Value& value) {
+            return !value.Lives() || !value.Target->IsBelow(root);
+        });
+    }
+    if (lost) {
+        DropLost();
     }
 }
 
@@ -201,11 +210,7 @@ void DrivenValues::Add(const Clip* clip, float moment, float weight, bool leavin
             continue;
         }
         Value& value = _values[lookup.Values[i]];
-        if (!value.Lives()) {
-            _someDied = true;
-            continue;
-        }
-        if (leaving && value.Is != Kind::Numbers) {
+        if (!value.Lives() || (leaving && value.Is != Kind::Numbers)) {
             continue;
         }
         ClipValue said = clip->Tracks()[i].At(moment);

@@ -23,6 +23,7 @@ public:
     // Places and fields first, then what goes off, then what goes on: that runs callbacks, which may do
     // anything, destroying the root included.
     void Write();
+    bool IsWriting() const { return _writing; }
 
     // Finds what the clip drives, so that it returns to how it is now.
     void Find(const Clip& clip);
@@ -49,7 +50,10 @@ private:
         int DrivenCount = 0;   // in the last one
         bool Waiting = false;  // a switch that this frame has still to write
 
-        bool Lives() const { return Target && (!Member || Part); }
+        bool IsOfPart() const {
+            return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;
+        }
+        bool Lives() const { return Target && (Part || !IsOfPart()); }
         bool IsSwitch() const {
             return What == ClipTrack::Target::Active || What == ClipTrack::Target::Enabled;
         }
@@ -69,7 +73,7 @@ private:
 
     Lookup& Find(const Clip& clip, Lookup& lookup);
     int FindValue(const ClipTrack& track);
-    void DropDead();
+    void DropLost();
     void WriteSwitches(bool on);
 
     Ref<Object> _root;
@@ -77,7 +81,7 @@ private:
     std::vector<int> _inLayer;  // the values that the present layer drives
     float _layerWeight = 0;     // of all its clips
     std::unordered_map<const Clip*, Lookup> _lookups;
-    bool _someDied = false;
+    uint64_t _arrangement = 0;  // of the tree, at the last frame
     bool _writing = false;
     bool _rebindAsked = false;
 };

@@ -3,6 +3,8 @@
 #include <cxxabi.h>
 
 #include <cstdlib>
+#include <typeindex>
+#include <unordered_map>
 
 #include "host/base/log.h"
 #include "host/scene/world_state.h"
@@ -25,15 +27,19 @@ std::vector<ComponentClass*>& AllClasses() {
     return *classes;
 }
 
-std::string ReadableName(const std::type_info& type) {
-    int status = 0;
-    char* text = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
-    std::string name = status == 0 ? text : type.name();
-    std::free(text);
+}  // namespace
+
+const std::string& NameOfType(const std::type_info& type) {
+    static auto* names = new std::unordered_map<std::type_index, std::string>;
+    std::string& name = (*names)[type];
+    if (name.empty()) {
+        int status = 0;
+        char* text = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
+        name = status == 0 ? text : type.name();
+        std::free(text);
+    }
     return name;
 }
-
-}  // namespace
 
 std::span<ComponentClass* const> detail::Classes() {
     return AllClasses();
@@ -42,7 +48,7 @@ std::span<ComponentClass* const> detail::Classes() {
 ComponentClass& detail::RegisterClass(const std::type_info& type, int order, uint32_t callbacks, size_t size,
                                       Component* (*construct)(void*)) {
     auto* info = new ComponentClass;
-    info->Name = ReadableName(type);
+    info->Name = NameOfType(type);
     info->Index = static_cast<int>(AllClasses().size());
     info->Order = order;
     info->Callbacks = callbacks;

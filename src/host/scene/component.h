@@ -25,6 +25,9 @@ enum CallbackBits : uint32_t {
     kHasVisibility = 64,
 };
 
+// A class's name with its namespaces, for the log and for scripts. Made once for each.
+const std::string& NameOfType(const std::type_info& type);
+
 // What the host knows of a component class: made once, at its first instance.
 struct ComponentClass {
     std::string Name;

@@ -527,11 +527,10 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    if (!object.Alive()) {
-        return;  // a callback has destroyed what was above it, and so this too
+    if (object.Alive()) {  // else a callback has ended it together with its parent
+        std::erase(Siblings(object), &object);
+        Bury(object);
     }
-    std::erase(Siblings(object), &object);
-    Bury(object);
 }
 
 void WorldState::End(Component& component) {
@@ -554,7 +553,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // still on if a disable callback below has destroyed what is above it
+        Deactivate(component);  // where its own object's disable callbacks have ended it
         if (component._awake) {
             component._awake = false;
             try {

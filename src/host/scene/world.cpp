@@ -76,6 +76,7 @@ void StepFrame() {
     w.CarryOutDestroys();
     w.FreeDead();
     w.CarryOutRequests();
+    w.RunStage(Stage::Settle, time.UnscaledDelta);
 }
 
 void AddStep(Stage stage, std::function<void(float)> step) {

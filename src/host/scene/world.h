@@ -13,13 +13,14 @@ inline constexpr float kFrameSeconds = 1.0f / 60;
 
 // The stages of a frame that other parts of the host fill. Between them run, in this order: the fixed
 // callbacks (before each Physics), the frame callbacks, routines and delayed calls, (Animation), the late
-// callbacks, (After), the destroys, and the scene loads.
+// callbacks, (After), the destroys, the scene loads, and (Settle).
 enum class Stage {
     Input,      // once, before all else; gets the unscaled frame time
     Physics,    // once a fixed step, after the fixed callbacks; gets the step's length
     Frame,      // before the frame callbacks; gets the game's frame time
     Animation,  // gets the game's frame time
-    After,      // after the late callbacks: layouts, visibility, sound; gets the unscaled frame time
+    After,      // after the late callbacks: visibility, sound; gets the unscaled frame time
+    Settle,     // last of all: layouts, of what there is to see now; gets the unscaled frame time
 };
 
 // Steps of one stage run in the order in which they were added. Add each once, from a start-up function.

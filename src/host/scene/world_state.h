@@ -113,7 +113,7 @@ struct WorldState {
     StepList Fixed{kHasFixedUpdate}, Frame{kHasUpdate}, Late{kHasLateUpdate};
     std::vector<Ref<Component>> Starting;
     std::vector<Ref<Component>> StartingNow;
-    std::vector<std::function<void(float)>> Stages[5];
+    std::vector<std::function<void(float)>> Stages[static_cast<int>(Stage::Settle) + 1];
     double Unstepped = 0;  // game time that no fixed step has used
     float Scale = 1;
     std::string ScaleWriter;

@@ -9,6 +9,7 @@ namespace host {
 namespace {
 
 constexpr int kFrames = 1024;  // asked for at a time: 23 ms
+constexpr int kFadeTime = 60;  // ms: all sounds fade before the device closes, or it would click
 
 SDL_AudioDeviceID device = 0;
 
@@ -48,6 +49,8 @@ bool OpenSoundDevice() {
 
 void CloseSoundDevice() {
     if (device != 0) {
+        Output()->Mixer.Show({}, 0);
+        SDL_Delay(kFadeTime);
         SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         device = 0;

@@ -91,7 +91,7 @@ float BusVolume(std::string_view bus);
 // Scales all plain sources (see source.h); events don't follow it.
 void SetListenerVolume(float volume);
 float ListenerVolume();
-// Where sounds with a place are heard from, usually the camera's. The whole host listens at one place.
+// Where sounds with a place are heard from; the host keeps it at the main camera.
 void SetListenerPlace(Vec2 place);
 
 }  // namespace host

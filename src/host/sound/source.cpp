@@ -105,8 +105,4 @@ void SoundEmitter::Stop() {
     _sound.FadeOut();
 }
 
-void SoundListener::LateUpdate(float) {
-    SetListenerPlace(Owner().Position().XY());
-}
-
 }  // namespace host

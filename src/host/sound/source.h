@@ -7,8 +7,7 @@
 #include "host/sound/mixer.h"
 #include "host/sound/sound.h"
 
-// Components that sound: a plain source with a clip, an event that sounds while its object is active, and the
-// ears.
+// Components that sound: a plain source with a clip, and an event that sounds while its object is active.
 namespace host {
 
 // The length in seconds of a clip by name.
@@ -72,13 +71,6 @@ public:
 
 private:
     SoundInstance _sound;
-};
-
-// The ears, on the camera or the hero.
-class SoundListener : public Component {
-public:
-    static constexpr int kOrder = 10'000;  // after whatever moves the camera
-    void LateUpdate(float dt) override;
 };
 
 }  // namespace host

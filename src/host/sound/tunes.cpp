@@ -107,8 +107,8 @@ Idea Invent(SoundChance& chance, int busy, int centre) {
     constexpr int kEighths = 16;
     bool sounds[kEighths] = {true};
     for (int count = 1; count < 2 * busy - 1;) {
-        // Two of three notes fall on a beat.
-        const int eighth = chance.Below(3) ? 2 * chance.Below(8) : chance.Below(kEighths);
+        // Most notes fall on a beat.
+        const int eighth = chance.Below(2) ? 2 * chance.Below(8) : chance.Below(kEighths);
         count += sounds[eighth] ? 0 : 1;
         sounds[eighth] = true;
     }

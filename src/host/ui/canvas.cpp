@@ -260,7 +260,7 @@ bool IsInteractable(const Object& object) {
 
 void StartInterface() {
     AddStep(Stage::Input, [](float) { StepPointers(); });
-    AddStep(Stage::After, [](float) { StepLayouts(); });
+    AddStep(Stage::Settle, [](float) { StepLayouts(); });
     AddDrawing(kDrawInterface, DrawCanvases);
 }
 

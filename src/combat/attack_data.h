@@ -1,0 +1,100 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "combat/damage_types.h"
+#include "components/fx.h"
+#include "host/physics/collider.h"
+#include "localization/localization_manager.h"
+
+namespace pellorin {
+class AttackData2;
+}
+
+// The older way of fighting: attackers, receivers and records of creatures, older monsters and hand-held
+// weapons. The newer attackers still carry the record, for the kind of weapon and the base damage.
+namespace redev::quastel {
+
+class Faction;
+class TriggerAttack_2;
+
+// Whom an attack may hit, seen from its own side. Flags.
+enum FactionFilter : int { None = 0, Ally = 1, Neutral = 2, Enemy = 4, Self = 8, Basic = Neutral | Enemy };
+
+class AttackData {
+public:
+    static constexpr std::string_view IsSwordString = "刀劍", IsArrowString = "弓箭", IsAxeString = "斧頭",
+                                      IsSpearString = "槍矛", IsMeleeAttackString = "近戰",
+                                      CanTriggerMagicWeaponEffortString = "魔法",
+                                      CanTriggerRangeWeaponEffortString = "遠程";
+
+    int Filter = FactionFilter::Basic;
+    int Take = 10;
+    DamageTypes Damage = DamageTypes::OfMass(10);
+    TranslationRow Name;
+    bool IsSword = false, IsShield = false, isDagger = false, IsAxe = false, IsStaff = false, IsSpear = false,
+         IsArrow = false;
+    bool HitStuck = true;
+    bool CanTriggerMeleeWeaponEffort = false, CanTriggerRangeWeaponEffort = false,
+         CanTriggerDotEffort = false, CanTriggerMagicWeaponEffort = false;
+    // PENDING: DotDatas, the damage over time that a hit leaves
+
+    bool IsMeleeAttack() const { return CanTriggerMeleeWeaponEffort; }
+    bool IsRangeAttack() const { return CanTriggerRangeWeaponEffort; }
+    bool IsMagicAttack() const { return CanTriggerMagicWeaponEffort; }
+    void SetDamage2(int damage) { Damage = DamageTypes::OfMass(static_cast<float>(damage)); }
+    void Apply(const pellorin::AttackData2& data);
+    std::string DescribeTags() const;  // translated, joined with "/"
+};
+
+class IDefensive;
+class IOffensive;
+
+// The outcome of a hit.
+struct AttackResult {
+    Ref<IOffensive> Offensive;
+    Ref<IDefensive> Defensive;
+    DamageTypes Damage;
+    int Effectiveness = 0;  // percent
+
+    Vec3 PositionFrom() const;
+    // What somebody loses by growing old.
+    static AttackResult Senescence(float damage, IDefensive& defensive);
+};
+
+class IHitCallback {
+public:
+    virtual ~IHitCallback() = default;
+    virtual void HitCallback(const AttackResult& result) = 0;
+};
+
+class IOffensive : public IHitCallback {
+public:
+    virtual Vec3 PositionFrom() const = 0;
+    virtual std::shared_ptr<quastel::AttackData> AttackData() const = 0;
+    virtual Vec3 Velocity() const = 0;
+};
+
+class IDefensive {
+public:
+    virtual ~IDefensive() = default;
+    virtual DamageTypes Scaler() const = 0;
+    virtual void Hurt(const AttackResult& result) = 0;
+    virtual host::Collider* Collider() const = 0;
+    virtual const quastel::Faction* Faction() const = 0;
+    virtual Vec3 Velocity() const = 0;
+    virtual void SetVelocity(Vec3 velocity) = 0;
+};
+
+// Looks for receivers with a collider.
+class ICaster {
+public:
+    virtual ~ICaster() = default;
+    virtual host::Collider* Collider() const = 0;
+    virtual int Filter() const = 0;
+    virtual const quastel::Faction* Faction() const = 0;
+    virtual IDefensive* Self() const = 0;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "combat/damage_types.h"
+#include "combat/defensive.h"
+#include "combat/offensive.h"
+
+namespace redev::quastel {
+
+class DamageNumberManager;
+
+// How much of an attack got through, in percent. Any other number may occur.
+enum class EffectivenessInPercent : int {
+    CompletelyIneffective = 0,
+    NotVeryEffective = 50,
+    Normal = 100,
+    SuperEffective = 150,
+};
+
+// One hit: calculated at once, and applied at once or when the defender's delay has passed. It outlives its
+// attacker; both may be gone when it is read.
+class AttackFormulaBelt {
+public:
+    Ref<Offensive> offensive;
+    Ref<Defensive> defensive;
+    int effectiveness = 0;  // percent, see EffectivenessInPercent
+    DamageTypes Result;
+
+    // Leaves the belt empty where the attacker doesn't hit such a defender.
+    void Calculate(Offensive& offensive, Defensive& defensive);
+    void ApplyResult();
+    // Counts the delay down, and applies the hit when it has passed.
+    void Update(float dt, bool debug = false);
+    bool IsOver() const { return _delayApplyingCounter <= 0; }
+    void Drop() { _delayApplyingCounter = 0; }
+
+    // The same hit by another attacker on another defender, who take over what took part in it.
+    AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
+    DamageNumberManager* GetDamageNumberManager() const;
+
+    // The way in which the hero faces, and up.
+    static Vec2 DefensivePushingForce(int force);
+    // The last calculation's sum after each of the attacker's nodes.
+    static std::span<const float> Results();
+
+private:
+    DamageTypes BaseDamage() const;
+    DamageTypes AfterDishes(DamageTypes damage) const;
+
+    float _delayApplyingCounter = 0;  // seconds
+};
+
+// Receives every hit and keeps those that wait to be applied. There is one in the scene, made when the first
+// attack needs it.
+class AttackFormulaManager : public Component {
+public:
+    static constexpr int kOrder = -20;  // after the attacks and dodges of the frame, before the defenders
+
+    bool DebugLog = false;
+    std::vector<AttackFormulaBelt> Belts;  // in the order of arrival
+
+    static AttackFormulaManager& Instance();
+
+    void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
+    void Update(float dt) override;
+    void OnDisable() override;  // drops what waits
+
+    AttackFormulaBelt Push(Offensive& offensive, Defensive& defensive);
+    void Abort(const Defensive& defensive);  // drops what waits for it
+};
+
+// The same for one pair at a time, which the older way of fighting sets.
+class AttackFormula : public Component {
+public:
+    static constexpr int kOrder = AttackFormulaManager::kOrder;
+
+    Ref<Offensive> offensive;
+    Ref<Defensive> defensive;
+    int effectiveness = 0;
+    DamageTypes Result;
+    std::vector<AttackFormulaBelt> Belts;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnDisable() override;
+    void Calculate();
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,117 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "combat/damage_types.h"
+#include "framework/pipeline.h"
+
+// What may change a hit on its way from attacker to defender, or act on it afterwards. Equipment, dishes,
+// monsters and stages add theirs; the formula knows only these four kinds:
+//   damage modules     components in a chain, one of the attacker's and one of the defender's
+//   pipe nodes         plain objects of an attacker, after its chain
+//   defensive modules  plain objects of a defender, the last to change a hit
+//   hit callbacks      run once a hit was applied
+namespace pellorin {
+class CuisineData;
+class Fx;
+}  // namespace pellorin
+
+namespace redev::quastel {
+
+class AttackFormulaBelt;
+class Defensive;
+class Offensive;
+
+class IOffensivePipeNode {
+public:
+    virtual ~IOffensivePipeNode() = default;
+    virtual DamageTypes Calculate(DamageTypes damage, Offensive& offensive, Defensive& defensive) = 0;
+    virtual bool IsInsertingToHead() const { return false; }  // goes before the others
+};
+
+class IHitCallback2 {
+public:
+    virtual ~IHitCallback2() = default;
+    virtual void Callback(const AttackFormulaBelt& belt) = 0;
+};
+
+// A hit callback that is a component.
+class HitCallback : public Component {
+public:
+    virtual void Callback(const AttackFormulaBelt& belt) = 0;
+};
+
+class DamageModule : public Pipeline2Belt<DamageTypes> {
+public:
+    // Who hits whom in the calculation in progress; either may be none in a menu's preview.
+    struct Belt {
+        Ref<quastel::Offensive> Offensive;
+        Ref<quastel::Defensive> Defensive;
+    };
+    Belt TranportingBelt;
+
+    // What menus show. Modules that do more than calculate answer the input here.
+    virtual DamageTypes CalculateForUI(DamageTypes input) { return Calculate(input); }
+    virtual void HitCallback(const AttackFormulaBelt& /*belt*/) {}
+
+    quastel::Offensive* PipelineOffensive() const { return TranportingBelt.Offensive.Get(); }
+    quastel::Defensive* Defensive() const { return TranportingBelt.Defensive.Get(); }
+};
+
+// A module that only watches.
+class WatchingDamageModule : public DamageModule {
+public:
+    DamageTypes CalculateForUI(DamageTypes input) override { return input; }
+};
+
+// A chain of damage modules. It begins with those on its own object; others join and leave.
+class DamageModules : public Component {
+public:
+    static constexpr int kMostCalculated = Pipeline2<DamageTypes>::kMostModules;
+
+    std::vector<Ref<DamageModule>> Modules;
+    DamageTypes Input, Output;
+    // Of the last calculation or preview.
+    Ref<Offensive> offensive;
+    Ref<Defensive> def;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+
+    // Leads Input through the first 20 modules, those that are enabled, to Output.
+    void Calculate(Offensive* offensive, Defensive* def);
+    DamageTypes CalculateForUI(DamageTypes input);
+    void HitCallback(const AttackFormulaBelt& belt);
+
+    void AppendDistincly(DamageModule& module);  // once, as the last
+    void InsertDistincly(DamageModule& module);  // once, as the first
+    void Remove(DamageModule& module);
+    bool Contains(DamageModule& module) const { return redev::Contains(Modules, module); }
+    void Clear() { Modules.clear(); }
+    int Count() const { return CountOf(Modules); }
+
+private:
+    Pipeline2<DamageTypes> _pipeline;
+    std::vector<Ref<DamageModule>> _tmp;  // callbacks may change the list
+};
+
+// A defender's list holds these; their owners add and remove them.
+class DefensiveModule {
+public:
+    std::shared_ptr<pellorin::Fx> ActiveFx;  // launched at the defender with each calculation
+    Ref<quastel::Defensive> Defensive;       // the owner
+    DamageTypes Result;                      // the last
+    pellorin::CuisineData* Cuisine = nullptr;
+
+    virtual ~DefensiveModule() = default;
+    virtual DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
+                                  quastel::Defensive& /*defensive*/) {
+        return input;
+    }
+    virtual void HitCallback(const AttackFormulaBelt& /*belt*/) {}
+    virtual void Initialize(Object& /*prefab*/, bool /*isHero*/) {}
+    virtual void Update(quastel::Defensive& /*defensive*/, float /*dt*/) {}
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,113 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/base/math.h"
+
+namespace redev::quastel {
+
+// The kinds of damage as the player reads them, in the order of DamageTypes' fields. Source texts.
+struct DamageTypesNames {
+    static constexpr std::string_view Mass = "打擊", Sharpness = "切割", Spike = "穿刺", Fire = "火焰",
+                                      Poison = "毒素", Magic = "秘能", Water = "流水", Electricity = "電流",
+                                      Bug = "蟲咬";
+    static constexpr std::array<std::string_view, 9> All = {Mass,  Sharpness, Spike,       Fire, Poison,
+                                                            Magic, Water,     Electricity, Bug};
+};
+
+struct SubDamage {
+    std::string_view Name;
+    float Value = 0;
+};
+
+// An amount of damage, kind by kind; or how strongly each kind affects somebody.
+struct DamageTypes {
+    static constexpr int kKinds = 9;
+
+    float Mass = 0, Sharpness = 0, Spike = 0, Fire = 0, Poison = 0, Magic = 0, Water = 0, Electricity = 0,
+          Bug = 0;
+
+    constexpr DamageTypes() = default;
+    constexpr explicit DamageTypes(float each)
+        : Mass(each),
+          Sharpness(each),
+          Spike(each),
+          Fire(each),
+          Poison(each),
+          Magic(each),
+          Water(each),
+          Electricity(each),
+          Bug(each) {}
+    // Nothing but blows, as most attacks are.
+    static constexpr DamageTypes OfMass(float mass) {
+        DamageTypes damage;
+        damage.Mass = mass;
+        return damage;
+    }
+    static const DamageTypes One;  // changes nothing where it scales
+
+    float& operator[](int kind) { return this->*kFields[kind]; }
+    float operator[](int kind) const { return this->*kFields[kind]; }
+    bool operator==(const DamageTypes&) const = default;
+
+    DamageTypes operator+(const DamageTypes& other) const;
+    DamageTypes operator-(const DamageTypes& other) const;
+    DamageTypes operator*(const DamageTypes& other) const;  // kind by kind
+    DamageTypes operator*(float scale) const { return *this * DamageTypes(scale); }
+
+    float Sum() const;
+    void Normalize();  // no kind stays below 0
+    // The largest, or 0 where all are below. Of equal kinds the first counts.
+    float Highest() const;
+    SubDamage GetHighest() const;
+    std::array<SubDamage, kKinds> SubDamages() const;
+
+    // The whole amount, "12.5點" in the translation, in the colour of the first kind.
+    std::string Describe() const;
+    // As percentages of each kind in its colour, without those that equal `ignore`.
+    std::string ScalerDescribe(float ignore) const;
+
+private:
+    static constexpr std::array<float DamageTypes::*, kKinds> MakeFields() {
+        return {&DamageTypes::Mass,  &DamageTypes::Sharpness,   &DamageTypes::Spike,
+                &DamageTypes::Fire,  &DamageTypes::Poison,      &DamageTypes::Magic,
+                &DamageTypes::Water, &DamageTypes::Electricity, &DamageTypes::Bug};
+    }
+    static const std::array<float DamageTypes::*, kKinds> kFields;
+};
+
+inline constexpr DamageTypes DamageTypes::One{1};
+inline constexpr std::array<float DamageTypes::*, DamageTypes::kKinds> DamageTypes::kFields = MakeFields();
+
+// A kind of damage with its colour in descriptions.
+struct ColorPair {
+    std::string Name;
+    host::Color Color;
+    std::string HexCode;  // RRGGBB
+
+    ColorPair() = default;
+    ColorPair(std::string_view name, host::Color color);
+};
+
+// The colours in which descriptions write damage, for light pages and for dark ones. The game manager holds
+// the one in use.
+class DamageTypesColor {
+public:
+    static inline DamageTypesColor* Instance = nullptr;
+    static inline bool UsingDark = false;  // menu pages choose before they describe
+
+    std::vector<ColorPair> ColorPairs, ColorPairsDark;  // in the order of the kinds
+
+    ~DamageTypesColor();
+    // Becomes the Instance, with a grey for each kind.
+    void Initialize();
+    void CopyToDark() { ColorPairsDark = ColorPairs; }
+    const std::vector<ColorPair>& GetColorPairs() const { return UsingDark ? ColorPairsDark : ColorPairs; }
+};
+
+}  // namespace redev::quastel

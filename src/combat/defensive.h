@@ -1,0 +1,176 @@
+#pragma once
+
+#include <typeindex>
+#include <unordered_map>
+
+#include "combat/damage_modules.h"
+#include "components/fx_manager.h"
+#include "cuisine/debuff.h"
+#include "framework/game_side.h"
+#include "framework/gauge.h"
+#include "framework/locomotion.h"
+#include "host/drawing/sprite.h"
+
+namespace pellorin {
+class Cage;
+class HokutoShinkenMark;
+}  // namespace pellorin
+
+namespace redev::quastel {
+
+class FactionDic;
+
+// Makes its object one that can be hit: the hero, a monster, a crate. It has the health, says how strongly
+// each kind of damage affects it, stands in its side's registry while it is active, and runs what hits leave
+// on it: stuns, debuffs, pushes. At 0 health or less it is dead.
+class Defensive : public Component, public IDefender, public IMortal {
+public:
+    static constexpr int kOrder = -10;  // after the hits of the frame
+    static constexpr int kLayer = 10;
+
+    // --- What an editor sets ---
+    RedevRadioData CurrentHealth;
+    Ref<host::Collider> Collider;
+    Ref<Object> Position;  // where effects and numbers appear; its own object
+    DamageTypes BasicScaler = DamageTypes::One;
+    Ref<DamageModules> PostModules;   // run after the scaling
+    float DelayApplyingDuration = 0;  // seconds until a hit counts, in which it can be dodged
+    bool IsHero = false;              // on the hero's side
+    bool ShowingNumber = true;
+    bool IsWaterShield = false;  // hits on it show no effect
+    bool IsWeaknessSpot = false;
+    bool isSandBag = false;  // always healthy
+    bool UsingKindnessHealthComsumer = true;
+    bool HitStuck = true;
+    Ref<FxManager> DeadFx;
+    Ref<redev::Locomotion> Locomotion;
+
+    // --- Its state; others read and write it ---
+    bool Active = false;
+    Ref<pellorin::Monster> Monster;  // whose body it is
+    FactionDic* Faction = nullptr;
+    bool ApplyingAborted = false;  // hits that don't count yet are dropped
+    bool IsCorpse = false;         // only corpse harvesters hit it
+    float StunDuration = 0;        // seconds that are left
+    bool StunHitMark = false;
+    std::shared_ptr<pellorin::ControlFx> ControlFx;  // instead of its own stun effect
+    std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
+    std::shared_ptr<pellorin::Cage> Cage;
+    std::shared_ptr<pellorin::HokutoShinkenMark> HokutoShinkenMark;
+    int DotStack = 0;
+    Ref<Object> PullingTo;
+    int PullingForce = 5;
+    Vec2 PushingForce;
+    float PushingDuration = 0;
+    bool Log = false;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Activate(); }
+    void Start() override;
+    void Update(float dt) override { RuntimeUpdate(dt); }
+    void OnDisable() override { Deactivate(); }
+
+    // --- Making one ---
+    static Defensive& Append(host::Collider& collider, bool isHero, Component& root);
+    // Something of the scene that can be broken, and trembles and flashes when it is hit.
+    static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
+                                               int health, bool isHero);
+    void Setup();       // finds or makes its parts
+    void Initialize();  // makes it ready to be hit
+    void Initialize(redev::Locomotion* locomotion) override;
+
+    // --- What it is ---
+    bool IsAlive() const { return CurrentHealth.value > 0; }
+    bool IsDead() const { return !IsAlive(); }
+    float Health() const override { return CurrentHealth.value; }
+    void Heal() override { CurrentHealth.value = CurrentHealth.max; }
+    Vec2 WolrdPosition() const { return Place().XY(); }
+    Vec3 Place() const;  // of Position
+    Area Bounds() const;
+    bool IsMeat() const;
+    bool IsHeroMinions() const;
+    bool CanHurtBullets() const;
+    host::Collider* OwnCollider() const override { return Collider.Get(); }
+
+    // --- Sides ---
+    void SetFaction(bool isHero);
+    static FactionDic& GetFaction(bool isHero);
+    void Activate();
+    void Deactivate();
+
+    // --- Hits ---
+    void SendAttack2(Offensive* offensive);
+    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // last
+    void Remove(const DefensiveModule& module);
+    const std::vector<std::shared_ptr<DefensiveModule>>& Modules2() const { return _modules; }
+    template <class T>
+    T* FindModule() const {
+        for (const auto& module : _modules) {
+            if (T* found = dynamic_cast<T*>(module.get())) {
+                return found;
+            }
+        }
+        return nullptr;
+    }
+    DamageTypes DefensivePipeline(DamageTypes damage, Offensive& offensive);
+    void HitCallback(const AttackFormulaBelt& belt);
+
+    // --- What hits leave on it ---
+    bool TryStun(float duration);  // refused for a while after a stun
+    void ClearStun() { StunDuration = 0; }
+    pellorin::FxToggleGameObject* StunFx() const;
+    bool Stunned() const override { return StunFx() && StunFx()->Playing(); }
+    Object* StunFxObject() const override { return StunFx() ? StunFx()->Transform() : nullptr; }
+    void CreateStunFx();
+
+    void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);  // one of a class; again renews its time
+    void RemoveDeBuff(const pellorin::DeBuff& debuff);
+    void ClearDeBuffs();
+    std::vector<std::shared_ptr<pellorin::DeBuff>> DeBuffs() const;
+
+    void SetVelocity(Vec2 velocity);
+    void Die() { DotStack = 0; }
+    void Revive() { _lastDead = false; }  // a later death may leave a corpse again
+    void RefreshFx();
+    void RuntimeUpdate(float dt);
+
+private:
+    struct DeBuffInstance {
+        std::type_index Kind;
+        std::shared_ptr<pellorin::DeBuff> Data;
+        std::shared_ptr<pellorin::FxItem> FxDuringItem;
+        float Duration = 0;  // seconds that are left
+        float Counter = 0;   // to the next tick
+    };
+
+    void UpdateDeBuffs(float dt);
+    void End(DeBuffInstance instance);
+    void UpdateStun(float dt);
+
+    std::vector<std::shared_ptr<DefensiveModule>> _modules;
+    std::vector<DeBuffInstance> _debuffs;  // the one applied last stands last
+    bool _initialized = false, _isMeat = true, _lastDead = false, _lastStunning = false;
+    float _immunityCounter = 0;
+};
+
+// Puts every defender, attack and bullet below its object on one side.
+class FactionAssigner : public Component {
+public:
+    bool BelongToHeroFaction = false;
+
+    void Fields(FieldList& fields) override { fields.Add("BelongToHeroFaction", BelongToHeroFaction); }
+    void OnEnable() override { Refresh(); }
+    static FactionAssigner& Asgin(Component& root, bool isHero, Defensive& defensive);
+    void Refresh();
+
+private:
+    std::optional<std::vector<Ref<Defensive>>> _Defensive;
+    std::optional<std::vector<Ref<TriggerAttack_2>>> _TriggerAttack_2;
+};
+
+// Wears a monster's health down while the hero stays close, for players whose damage is low.
+struct DPSHealthComsumer {
+    static void Update(RedevRadioData& health, Vec2 position, float dt);
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "combat/attack_data.h"
+#include "framework/containers.h"
+
+namespace redev::quastel {
+
+class Defensive;
+
+// A side of the older fights, with its friends and foes.
+class Faction {
+public:
+    std::string Name;
+    int Layer = 10, AttackLayer = 20;
+    std::vector<const Faction*> _Enemies, _Ally;
+
+    explicit Faction(std::string name = {}) : Name(std::move(name)) {}
+    bool IsHeroFaction() const { return Name == "Hero" || Name == "SummoningSkeleton"; }
+    // Whether an attacker of this side, whose own receiver is `self`, may hit the receiver. Who is both a
+    // friend and a foe is a foe.
+    bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
+};
+
+// The receivers of one side by their collider, so that an attack which touches something knows whom it hits.
+class FactionDic {
+public:
+    static constexpr int kMostFound = 10;
+
+    void Join(IDefensive& defensive);  // throws where the collider is taken
+    void Join(Defensive& defensive, Collider& collider);
+
+    bool TryGet(const Collider& collider, IDefensive*& defensive) const;
+    bool TryGet(const Collider& collider, Defensive*& defensive) const;
+    Defensive* GetOrDefault(const Collider& collider) const;
+    bool Contains(const Collider& collider) const { return GetOrDefault(collider) != nullptr; }
+
+    // In the order in which they joined.
+    int Count() const { return static_cast<int>(_defensives.size()); }
+    Defensive& operator[](int index) const { return *_defensives.at(index); }
+    auto begin() const { return _defensives.begin(); }
+    auto end() const { return _defensives.end(); }
+
+    // Fills `defs` with those whose colliders touch the range; answers how many.
+    int FindIn(const Collider& range, std::span<Defensive*> defs) const;
+    // The collider may be gone already.
+    void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);
+    void Clear();
+
+private:
+    std::unordered_map<Ref<Collider>, Ref<IDefensive>> _dic;
+    std::unordered_map<Ref<Collider>, Ref<Defensive>> _pairs;
+    std::vector<Ref<Defensive>> _defensives;
+};
+
+// The two sides.
+class FactionManager {
+public:
+    FactionDic Hero, Monsters;
+
+    static FactionManager& Instance();
+    void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);
+    void Clear();
+};
+
+}  // namespace redev::quastel

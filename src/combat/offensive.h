@@ -1,0 +1,111 @@
+#pragma once
+
+#include "combat/damage_modules.h"
+#include "host/physics/collider.h"
+
+namespace pellorin {
+class AttackData2;
+class Monster;
+class WeaponData2Base;
+}  // namespace pellorin
+
+namespace redev {
+class HeroManager;
+}
+
+namespace redev::quastel {
+
+class AttackData;
+class DamageModuleHitFx;
+class HeroMelee;
+class TriggerAttack_2;
+
+// Makes its object an attacker: a weapon's hit box, a bullet, an explosion. It says how much a hit hurts and
+// whom to tell of it; the trigger beside it finds whom it hits, and the attack formula does the rest.
+class Offensive : public Component {
+public:
+    // What a hit is worth: the newer record, else the older one, which also names the kind of weapon.
+    std::shared_ptr<quastel::AttackData> AttackData;
+    std::shared_ptr<pellorin::AttackData2> AttackData2;
+
+    std::vector<Ref<quastel::HitCallback>> HitCallbacks;
+    Ref<DamageModuleHitFx> HitFx;  // the usual one, unless the record has its own
+    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;
+    Ref<host::Collider> Collider;
+    std::string ColliderName;
+
+    // Whose attack it is.
+    bool IsFromHero = false;
+    Ref<pellorin::Monster> Monster;
+    Ref<quastel::HeroMelee> HeroMelee;
+    pellorin::WeaponData2Base* Weapon = nullptr;
+    pellorin::CuisineData* Cuisine = nullptr;
+
+    // Marks for modules and dishes.
+    bool IsElectricity = false, IsBasicWeaponAttack = false, IsSwordArt = false, IsDot = false,
+         DontTriggerDot = false, StunHitMark = false, DontReplacing = false;
+    bool IsCorpseHarvester = false;     // hits corpses too
+    int ImpalerCounter = 0;             // hits since its trigger was enabled
+    float HitStuckCoolDownCounter = 0;  // seconds until it may stop a defender again
+    bool Log = false;
+    std::string LogMeeseage;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    // Makes the collider's object an attacker with a trigger that looks for the other side.
+    static Offensive& Create(host::Collider& collider, bool isHero, int damage);
+    static Offensive& Create(host::Collider& collider, bool isHero, float damage) {
+        return Create(collider, isHero, static_cast<int>(damage));
+    }
+    // An attacker on an object of its own, for the trigger.
+    static Offensive& Create(int damage, TriggerAttack_2& triggerAttack);
+
+    void Setup();
+    // From now on it attacks as the record says, and the record takes part in each of its hits.
+    void Apply(std::shared_ptr<pellorin::AttackData2> record);
+
+    // Where the attack comes from: its object, until somebody names a place.
+    Vec3 PositionFrom() const;
+    void SetPositionFrom(Vec3 position);
+
+    quastel::DamageModules& DamageModules();
+    TriggerAttack_2* TriggerAttack();
+    bool ShowingNumber() const;
+    void SetShowingNumber(bool showing) { _showingNumber = showing; }
+    bool IsHeroBullet() const;
+    void SetIsHeroBullet(bool isHeroBullet);
+    bool HitStuck() const;  // whether a hit stops its target for a moment
+
+    // --- Who takes part in its hits. Each is listed once; added again it moves to its place anew. ---
+    const std::vector<std::shared_ptr<IOffensivePipeNode>>& IOffensivePipeNodes() const { return _pipeNodes; }
+    const std::vector<std::shared_ptr<IHitCallback2>>& IHitCallbacks() const { return _hitCallbacks; }
+    void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);  // heads first, others last
+    void AddOffensivePipeLineNode(std::shared_ptr<IOffensivePipeNode> node);  // last
+    void Remove(const IOffensivePipeNode& node);
+    void Add(const std::vector<std::shared_ptr<IHitCallback2>>& callbacks);
+    void AddHitCallbackDistincly(std::shared_ptr<IHitCallback2> callback);
+    void Remove(const IHitCallback2& callback);
+    void ClearCallback() { _hitCallbacks.clear(); }
+
+    // Its part in a hit. `results` gets the sum after each node.
+    DamageTypes Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results);
+    void HitCallback(const AttackFormulaBelt& belt);
+
+    std::string Describe(int times = 1);  // its damage, for menus
+    void Print() const;
+    void UpdateWith(HeroManager& heroManager, float dt);  // each frame, for the hero's
+
+private:
+    std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;
+    std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacks;
+    std::vector<std::shared_ptr<IHitCallback2>> _calling;  // callbacks may change the lists
+    std::vector<std::shared_ptr<IOffensivePipeNode>> _calculating;
+    Ref<quastel::DamageModules> _damageModules;
+    Ref<TriggerAttack_2> _triggerAttack;
+    Ref<Object> _positionFrom;
+    Vec3 _position;
+    bool _showingNumber = true;
+};
+
+}  // namespace redev::quastel

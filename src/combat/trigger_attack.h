@@ -1,0 +1,101 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/attack_data.h"
+#include "combat/offensive.h"
+#include "framework/locomotion.h"
+
+namespace redev::quastel {
+
+class AttackFormula;
+class TriggerAttack_2;
+
+// Told each time an attack's collider comes on.
+class CallbackAfterAttackTriggerEnable {
+public:
+    virtual ~CallbackAfterAttackTriggerEnable() = default;
+    virtual void Callback(TriggerAttack_2& trigger, Vec2 position) = 0;
+};
+
+// Finds whom its object's attack touches and sends each a hit, once in a window of time. It is enabled as
+// long as the attack hurts: a clip, a weapon or a monster's action switches it.
+class TriggerAttack_2 : public Component {
+public:
+    static constexpr int kOrder = -40;  // first in a fight's frame
+    static constexpr int kLayer = 20;
+    static constexpr int kMostTouched = 10;  // in one frame
+    static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",
+                                      DescriptionWithCooldown = "每 {0}秒 造成{1}{2}傷害 {3} ";
+
+    Ref<host::Collider> Collider;
+    bool ToHero = false, ToMonster = true, ToHeroMinions = false;
+    float Cooldown = 0.2f;                 // seconds in which nobody is hit again; each hit begins them anew
+    bool OnEnableToReset = false;          // strikes at once, whomever it has just hit
+    std::vector<Ref<Defensive>> Exculdes;  // are never hit
+    std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
+    Vec2 Position;  // told to those
+    Ref<quastel::AttackFormula> AttackFormula;
+    bool Log = false, DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update(float dt) override;
+
+    Offensive* offensive();
+    void SetOffensive(Offensive& offensive) { _offensive = offensive; }
+    void Setup();
+    void Clear();  // forgets whom it has hit
+    void Trigger(host::Collider& other);
+    void RuntimeUpdate(float dt);
+
+    std::string Describe();
+    std::string DescribeWithCooldown();
+
+    // Whether an attack's collider touches the range.
+    static bool Find(const host::Collider& range);
+    static void ClearStatic();
+
+private:
+    void Begin();
+    Defensive* FindDefender(const host::Collider& other) const;
+
+    std::vector<Ref<host::Collider>> _hash;  // hit in this window
+    Ref<Offensive> _offensive;
+    float _clearCounter = 0;
+    double _timeRecord = 0;  // when it was disabled
+    bool _started = false, _callbackEnabled = false;
+};
+
+// The older one: for receivers of the older battle manager, in windows of fixed length.
+class TriggerAttack : public Component, public IOffensive {
+public:
+    Ref<IHitCallback> HitCallbackListener;
+    Ref<IDefensive> Defensive;  // of its own side
+    const quastel::Faction* Faction = nullptr;
+    float Cooldown = 0.2f;
+    Ref<Object> Position;
+    std::shared_ptr<quastel::AttackData> Data;
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _clearCounter = Cooldown; }
+    void Start() override;
+    void Update(float dt) override;
+    void OnTriggerStay(host::Collider& other) override;
+    void Trigger(host::Collider& other);
+    void Clear() { _hash.clear(); }
+
+    Vec3 PositionFrom() const override;
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
+    Vec3 Velocity() const override;
+    void HitCallback(const AttackResult& result) override;
+
+private:
+    std::vector<Ref<host::Collider>> _hash;
+    float _clearCounter = 0;
+};
+
+}  // namespace redev::quastel

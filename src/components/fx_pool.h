@@ -1,0 +1,164 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "combat/offensive.h"
+#include "weapons/path.h"
+
+// Effects that stand ready in numbers: a hit's spark, an explosion, a summoning circle. Their names are those
+// of the newer half of the game, where Fx is a pool; the older half's Fx is a single effect.
+namespace pellorin {
+
+class AttackData2;
+class Fx;
+class FxItem;
+
+// One thing of an instance that each launch starts again.
+class IFxTrigger {
+public:
+    virtual ~IFxTrigger() = default;
+    virtual void Play() = 0;
+    virtual void Stop() {}
+};
+using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
+
+// The first animator below the root begins its present state anew, or the state of that name; the first
+// particles start again; one of the sound sources plays, chosen by chance. None of them may be there.
+FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
+
+namespace FxExtenstion {
+void Play(const FxTriggers& triggers);
+// The pointer passes through the icon and all below it.
+void IgnoreMouse(Object& icon);
+}  // namespace FxExtenstion
+
+// One instance of a pool. It stays where it was launched until its turn comes again.
+class FxItem {
+public:
+    Ref<Object> Transform;
+    FxTriggers Triggers;
+    Ref<quastel::Offensive> Offensive;  // where the template has a collider
+
+    void SetActive(bool active);  // whether its attack hurts
+    void Hide();
+    void Stop();
+};
+
+// What can be launched.
+class IFx {
+public:
+    virtual ~IFx() = default;
+    virtual std::shared_ptr<FxItem> Launch(Vec2 position) = 0;
+};
+
+// Told when a named part of an instance is switched on.
+class IFxOnEnable {
+public:
+    virtual ~IFxOnEnable() = default;
+    virtual void Callback(Fx& fx, FxItem& item, Object& part) = 0;
+};
+
+// Instances of one template that are launched in turn. Whoever needs an effect owns its pool. Where the
+// template has a collider, each instance attacks by the pool's record.
+//
+// An instance is made when its turn first comes, so that a pool which nobody uses costs nothing. A scene
+// change ends the instances; the next launches make new ones.
+class Fx : public IFx {
+public:
+    static constexpr int kUsualCount = 10;
+
+    std::shared_ptr<PathBase> Path;  // of the template, for Install
+    std::shared_ptr<pellorin::AttackData2> AttackData;
+    int Max = kUsualCount;       // how many Install makes
+    bool RemovingMonos = false;  // without the template's own behaviour, by Install
+    bool RemoveAudiosSource = false;
+    std::string SortingLayerName = "Fx";
+    Ref<pellorin::Monster> Monster;  // whose attack it is
+    bool Log = false;
+
+    Fx();
+    Fx(Object& prefab, int max, bool isHero, bool log = false, bool removingAllMonos = false);
+    Fx(const Fx&) = delete;
+    Fx& operator=(const Fx&) = delete;
+    ~Fx() override;
+
+    // None without a template.
+    static std::shared_ptr<Fx> TryCreate(Object* prefab, int max = kUsualCount, bool isHero = false);
+
+    void Initialize(Object& prefab, int max, bool isHero, bool removingAllMono);
+    // Finds the template below that of a weapon, a dish or a monster, or takes the other one, and prepares
+    // the attack's own effects there.
+    void Install(Object& prefab, bool isHero);
+    void Install(Object& prefab, bool isHero, Object* paraDefaultPrefab);
+
+    // None while there is no template.
+    std::shared_ptr<FxItem> Launch(Vec2 position) override;
+    bool IsValid() const;
+    bool IsHero() const { return _isHero; }
+    void SetDamage(int damage);
+    void Stop();
+    void DontDestroy();  // the instances survive scene changes
+    void Destroy();
+    void RemoveAttacks();
+    // The instances that were launched before.
+    std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
+
+    // By the path of the part inside an instance; for instances that are made from now on.
+    const std::map<std::string, std::shared_ptr<IFxOnEnable>>& OnEnable() const { return _onEnable; }
+    void SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks);
+
+private:
+    std::shared_ptr<FxItem> Create();
+
+    std::vector<std::shared_ptr<FxItem>> _items;  // none where the turn hasn't come yet
+    std::map<std::string, std::shared_ptr<IFxOnEnable>> _onEnable;
+    Ref<Object> _prefab;
+    int _index = 0;
+    bool _isHero = false;
+    bool _removing = false;
+    bool _keep = false;
+    bool _attacks = true;
+};
+
+// An effect that is on or off.
+class FxToggle {
+public:
+    virtual ~FxToggle() = default;
+    virtual void Toggle(bool enabled) = 0;
+    virtual bool IsValid() const = 0;
+};
+
+// Shows and hides an object.
+class FxToggleGameObject : public FxToggle {
+public:
+    std::shared_ptr<PathBase> Path;
+
+    FxToggleGameObject() = default;
+    explicit FxToggleGameObject(Object& root);
+
+    Object* Transform() const { return _root.Get(); }
+    bool Playing() const { return _playing; }
+    void SetPlaying(bool playing);
+    void Toggle(bool enabled) override { SetPlaying(enabled); }
+    bool IsValid() const override { return static_cast<bool>(_root); }
+
+    void Install(Object& prefab);  // takes a copy of the template's part
+    void InstallWithOutInstantiate(Object& prefab);
+
+private:
+    Ref<Object> _root;
+    bool _playing = false;
+};
+
+// What shows on somebody who is stunned, and when that ends.
+struct ControlFx {
+    std::shared_ptr<FxToggleGameObject> Controlling;
+    std::shared_ptr<Fx> Break;
+};
+
+}  // namespace pellorin

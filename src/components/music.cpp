@@ -1,0 +1,302 @@
+#include "components/music.h"
+
+#include "engine/asset_manager.h"
+#include "engine/settings.h"
+#include "framework/game_side.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kLowestVolume = -80;  // decibels
+
+// The first of its kind in the loaded scenes, looked for again once that is gone.
+template <class T>
+T* Cached() {
+    static Ref<T> instance;
+    if (!instance) {
+        instance = FindFirst<T>();
+    }
+    return instance.Get();
+}
+
+void Apply(int volume, const char* parameter, const char* bus) {
+    float share = static_cast<float>(volume) / 100;
+    pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
+    if (assets && assets->AudioMixer) {
+        assets->AudioMixer->SetVolume(
+            parameter, share < 0 ? kLowestVolume : kLowestVolume * (1 - std::min(share, 1.0f)));
+    }
+    SetBusVolume(bus, share);
+}
+
+}  // namespace
+
+// --- Volumes as they are meant ---
+
+void AudioOriginalVolumeRecorder::Fields(FieldList& fields) {
+    fields.Add("Source", Source).Add("OriginalVolume", OriginalVolume);
+}
+
+void AudioOriginalVolumeRecorder::Start() {
+    VolumeRecorderDic::GetOrCreate().Dictionary[Source] = *this;
+}
+
+void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
+    if (!Source->IsPlaying()) {
+        Source->Play();
+    }
+}
+
+VolumeRecorderDic* VolumeRecorderDic::Instance() {
+    return Cached<VolumeRecorderDic>();
+}
+
+VolumeRecorderDic& VolumeRecorderDic::GetOrCreate() {
+    VolumeRecorderDic* found = Instance();
+    return found ? *found : CreateObject("VolumeRecorderDic").Add<VolumeRecorderDic>();
+}
+
+AudioOriginalVolumeRecorder* VolumeRecorderDic::GetOrAdd(SoundSource* source) {
+    VolumeRecorderDic* known = Instance();
+    if (!source || !known) {
+        return nullptr;
+    }
+    Ref<AudioOriginalVolumeRecorder>& recorder = known->Dictionary[*source];
+    if (!recorder) {
+        auto& added = source->Owner().Add<AudioOriginalVolumeRecorder>();
+        added.Source = source;
+        added.OriginalVolume = source->Volume;
+        recorder = added;
+    }
+    return recorder.Get();
+}
+
+// --- From one to the other ---
+
+void AudioCrossFading::Fields(FieldList& fields) {
+    fields.Add("From", From).Add("To", To).Add("Curve", Curve).Add("Duration", Duration);
+}
+
+void AudioCrossFading::Execute() {
+    SetEnabled(true);
+    Begin();
+}
+
+void AudioCrossFading::Begin() {
+    TimeCounter = 0;
+    if (To) {
+        To->PlayIfNotPlaying();
+    }
+}
+
+void AudioCrossFading::Update(float) {
+    TimeCounter += Time().UnscaledDelta;
+    float share = Curve.At(TimeCounter);
+    // The old one only ever gets quieter.
+    if (From && From->Source && From->Source->Volume > From->Volume(1 - share)) {
+        From->UpdateVolume(1 - share);
+    }
+    if (To && To->Source) {
+        To->UpdateVolume(share);
+    }
+    if (TimeCounter > Duration) {
+        End();
+    }
+}
+
+void AudioCrossFading::End() {
+    if (From && From->Source) {
+        From->Source->Volume = 0;
+    }
+    if (To && To->Source) {
+        To->UpdateVolume(1);
+    }
+    SetEnabled(false);
+}
+
+// --- The manager ---
+
+BGMManager* BGMManager::Instance() {
+    return Cached<BGMManager>();
+}
+
+void BGMManager::Fields(FieldList& fields) {
+    fields.Add("AudioMixerGroup", AudioMixerGroup).Add("DebugLog", DebugLog);
+    fields.Add("AudioCrossFading", AudioCrossFading);
+}
+
+void BGMManager::Start() {
+    pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
+    if (!assets || !assets->AudioMixer) {
+        Destroy(this);
+        return;
+    }
+    SetBGMUserVolume(BGMUserVolume());
+    SetSFXUserVolume(SFXUserVolume());
+    VolumeRecorderDic::GetOrCreate();
+}
+
+void BGMManager::Setup(SoundSource* source) {
+    if (source) {
+        source->Loop = true;
+        source->Output = AudioMixerGroup;
+        source->FromPlace = false;
+    }
+}
+
+void BGMManager::Fade(SoundSource* source, const Curve& curve) {
+    if (DebugLog) {
+        LogMessage("Call Fade", source ? source->Owner().Path() : "");
+    }
+    if (Current && source && Current->Clip == source->Clip) {
+        LogWarning("Current.clip==source.clip, returned.", source->Owner().Path());
+        return;
+    }
+    redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
+    fading.End();
+    Setup(Current.Get());
+    Setup(source);
+    fading.From = VolumeRecorderDic::GetOrAdd(Current.Get());
+    fading.To = VolumeRecorderDic::GetOrAdd(source);
+    fading.Curve = curve;
+    fading.Duration = curve.Empty() ? fading.Duration : curve.End();
+    fading.Execute();
+    Current = source;
+}
+
+int BGMManager::BGMUserVolume() {
+    return SaveUniversal::Current.BGMVolume;
+}
+int BGMManager::SFXUserVolume() {
+    return SaveUniversal::Current.SFXVolume;
+}
+
+void BGMManager::SetBGMUserVolume(int value) {
+    Apply(value, PlayerMusicVolumeControl, MasterBusMusic);
+    SaveUniversal::Current.BGMVolume = value;
+}
+
+void BGMManager::SetSFXUserVolume(int value) {
+    Apply(value, PlayerSoundVolumeControl, MasterBus);
+    SaveUniversal::Current.SFXVolume = value;
+}
+
+// --- Who asks for music ---
+
+void BGM::Update(float) {
+    if (BGMManager* manager = BGMManager::Instance()) {
+        AudioSource->Play();
+        manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
+        SetEnabled(false);
+    }
+}
+
+GroupCounterUpdater* GroupCounterUpdater::Instance() {
+    return Cached<GroupCounterUpdater>();
+}
+
+void GroupCounterUpdater::Clear() {
+    if (GroupCounterUpdater* updater = Instance()) {
+        for (auto& group : updater->BGMGroups) {
+            group->TriggerCooldownCounter = 0;
+        }
+    }
+}
+
+void GroupCounterUpdater::Start() {
+    if (Instance() != this) {
+        Destroy(this);
+    }
+}
+
+void GroupCounterUpdater::Update(float dt) {
+    for (auto& group : BGMGroups) {
+        group->TriggerCooldownCounter -= dt;
+    }
+}
+
+void HeroTriggerToChangeBGM::Fields(FieldList& fields) {
+    fields.Add("BGM", BGM).Add("Group", Group).Add("CrossfadeDuration", CrossfadeDuration);
+    fields.Add("DebugLog", DebugLog);
+}
+
+void HeroTriggerToChangeBGM::OnTriggerEnter(Collider& other) {
+    if (DebugLog) {
+        LogMessage("entered by " + other.Owner().Name(), Owner().Path());
+    }
+    BGMManager* manager = BGMManager::Instance();
+    IHero* hero = IHero::Instance.Get();
+    if (!hero || hero->Trigger() != &other || (manager && manager->Current == BGM)) {
+        return;
+    }
+    if (DebugLog && Group && Group->TriggerCooldownCounter > 0) {
+        LogWarning("counter>0, this BGM group is in coolown.", Owner().Path());
+    }
+    bool allowed = !Group || (Group->TriggerToOverrideImmediately && Group->Current != BGM &&
+                              Group->TriggerCooldownCounter <= 0);
+    if (!allowed || !manager) {
+        return;
+    }
+    manager->Fade(BGM.Get(), CrossfadeDuration);
+    if (Group) {
+        Group->TriggerCooldownCounter = Group->TriggerCooldown;
+        Group->Current = BGM;
+    }
+    // PENDING: the sound of the dialogue window fades out
+}
+
+void OnEnableToChangeBGM::Fields(FieldList& fields) {
+    fields.Add("BGM", BGM).Add("Group", Group).Add("CurvePack", CurvePack);
+}
+
+void OnEnableToChangeBGM::OnEnable() {
+    if (BGMManager* manager = BGMManager::Instance()) {
+        manager->Fade(BGM.Get(), CurvePack.Output);
+    }
+    if (Group) {
+        Group->Current = BGM;
+    }
+    // PENDING: the stage's own music event fades out
+}
+
+void AudioVolumeCurveUpdater::Fields(FieldList& fields) {
+    fields.Add("AudioOriginalVolumeRecorder", AudioOriginalVolumeRecorder);
+    fields.Add("Curve", Curve).Add("Duration", Duration);
+}
+
+void AudioVolumeCurveUpdater::OnEnable() {
+    TimeCounter = 0;
+    Duration = Curve.Empty() ? Duration : Curve.End();
+}
+
+void AudioVolumeCurveUpdater::Update(float dt) {
+    TimeCounter += dt;
+    AudioOriginalVolumeRecorder->UpdateVolume(Curve.At(TimeCounter));
+    SetEnabled(TimeCounter < Duration);
+}
+
+// --- Music of battles ---
+
+BattleBGMManager* BattleBGMManager::Instance() {
+    return Cached<BattleBGMManager>();
+}
+
+void BattleBGMManager::Fields(FieldList& fields) {
+    fields.Add("Audios", Audios).Add("Index", Index);
+}
+
+SoundSource* BattleBGMManager::Current() const {
+    auto index = static_cast<size_t>(Index);
+    return index < Audios.size() ? Audios[index].Get() : nullptr;
+}
+
+void BattleBGMManagerTrigger::OnTriggerEnter(Collider&) {
+    if (BattleBGMManager* manager = BattleBGMManager::Instance()) {
+        manager->Index = Index;
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,171 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "framework/behaviour.h"
+#include "host/drawing/sprite.h"
+#include "host/sound/source.h"
+
+// The music of the scenes: plain sources, of which one is heard at a time. Triggers and pages ask the manager
+// for another, and it glides there.
+namespace redev::quastel {
+
+// Knows how loud a source is meant to be, whatever fades do to it.
+class AudioOriginalVolumeRecorder : public Component {
+public:
+    Ref<SoundSource> Source;
+    float OriginalVolume = 1;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    float Volume(float scale) const { return OriginalVolume * scale; }
+    void UpdateVolume(float scale) { Source->Volume = Volume(scale); }
+    void PlayIfNotPlaying();
+};
+
+// One a scene: the recorder of each source.
+class VolumeRecorderDic : public Component {
+public:
+    std::unordered_map<Ref<SoundSource>, Ref<AudioOriginalVolumeRecorder>> Dictionary;
+
+    static VolumeRecorderDic* Instance();
+    static VolumeRecorderDic& GetOrCreate();
+    // Records the source's present volume if it is new. None without a source or a dictionary.
+    static AudioOriginalVolumeRecorder* GetOrAdd(SoundSource* source);
+};
+
+// Glides from one music to the other, in pauses too. The one that has gone plays on unheard, so that it can
+// come back to where it is.
+class AudioCrossFading : public Component {
+public:
+    Ref<AudioOriginalVolumeRecorder> From, To;
+    host::Curve Curve;  // the share of the new one, over seconds
+    float TimeCounter = 0, Duration = 1;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Begin(); }
+    void Update(float dt) override;
+    void Execute();
+    void End();  // at once
+
+private:
+    void Begin();
+};
+
+class BGMManager : public Component {
+public:
+    static constexpr const char* PlayerMusicVolumeControl = "PlayerMusicVolumeControl";
+    static constexpr const char* PlayerSoundVolumeControl = "PlayerSoundVolumeControl";
+    static constexpr const char* MasterBus = "bus:/Master/SoundFx";
+    static constexpr const char* MasterBusMusic = "bus:/Master/Music";
+
+    std::shared_ptr<MixerGroup> AudioMixerGroup;
+    bool DebugLog = false;
+    Ref<SoundSource> Current;
+    Ref<redev::quastel::AudioCrossFading> AudioCrossFading;
+
+    // None where the scenes have none.
+    static BGMManager* Instance();
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    // The source becomes the music; none means silence. The curve leads from 0 to 1 over its seconds.
+    void Fade(SoundSource* source, const Curve& curve);
+    void Setup(SoundSource* source);
+
+    // The player's volumes, 0 to 100. They live in the settings; writing one applies it, saving is the
+    // caller's part.
+    static int BGMUserVolume();
+    static int SFXUserVolume();
+    static void SetBGMUserVolume(int value);
+    static void SetSFXUserVolume(int value);
+};
+
+// Starts its music as soon as there is a manager.
+class BGM : public Component {
+public:
+    Ref<SoundSource> AudioSource;
+    void Fields(FieldList& fields) override { fields.Add("AudioSource", AudioSource); }
+    void Update(float dt) override;
+};
+
+// What the triggers of one area share, so that the music doesn't change at each step to and fro.
+struct BGMGroup {
+    Ref<SoundSource> Current;
+    bool TriggerToOverrideImmediately = true;  // else its triggers change nothing
+    float TriggerCooldown = 0;                 // seconds after a change
+    float TriggerCooldownCounter = 0;
+};
+
+// Steps the groups of its scene; only one does.
+class GroupCounterUpdater : public Component {
+public:
+    std::vector<std::shared_ptr<BGMGroup>> BGMGroups;
+
+    static GroupCounterUpdater* Instance();
+    // A new area's triggers may change the music at once.
+    static void Clear();
+    void Fields(FieldList& fields) override { fields.Add("BGMGroups", BGMGroups); }
+    void Start() override;
+    void Update(float dt) override;
+};
+
+// Changes the music when the hero comes in.
+class HeroTriggerToChangeBGM : public Component {
+public:
+    Ref<SoundSource> BGM;
+    std::shared_ptr<BGMGroup> Group;
+    Curve CrossfadeDuration = Curve::EaseInOut(0, 0, 3, 1);
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void OnTriggerEnter(Collider& other) override;
+};
+
+class OnEnableToChangeBGM : public Component {
+public:
+    Ref<SoundSource> BGM;
+    std::shared_ptr<BGMGroup> Group;
+    AnimationCurvePack CurvePack;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+};
+
+// PENDING: DamageModuleBGMChanger asks for the battle's music when 15 points of damage come together
+
+// Raises a source's volume along a curve.
+class AudioVolumeCurveUpdater : public Component {
+public:
+    Ref<redev::quastel::AudioOriginalVolumeRecorder> AudioOriginalVolumeRecorder;
+    host::Curve Curve = host::Curve::EaseInOut(0, 0, 1, 1);
+    float TimeCounter = 0, Duration = 1;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+};
+
+// Which of the battle's tunes belongs to where the hero is.
+enum class BattleBGMManagerIndex { Normal, InCave };
+
+class BattleBGMManager : public Component {
+public:
+    std::vector<Ref<SoundSource>> Audios;
+    BattleBGMManagerIndex Index = BattleBGMManagerIndex::Normal;
+
+    static BattleBGMManager* Instance();
+    void Fields(FieldList& fields) override;
+    SoundSource* Current() const;
+};
+
+class BattleBGMManagerTrigger : public Component {
+public:
+    BattleBGMManagerIndex Index = BattleBGMManagerIndex::Normal;
+    void Fields(FieldList& fields) override { fields.Add("Index", Index); }
+    void OnTriggerEnter(Collider& other) override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,85 @@
+#include "components/probe.h"
+
+#include <algorithm>
+
+namespace redev {
+namespace {
+
+constexpr float kStraightIn = 1e-4f;  // units across the picture below which a look leads into it
+
+struct Way {
+    Vec2 Start, Direction;
+    float Length;
+};
+
+Way WayAhead(const Object& from, float distance) {
+    Vec2 across = (from.Rotation() * Vec3{0, 0, distance}).XY();
+    return {from.Position().XY(), across.Normalized(), across.Length()};
+}
+
+}  // namespace
+
+bool IsNamedLike(const Object& object, const std::vector<std::string>& fragments) {
+    return std::ranges::any_of(fragments, [&](const std::string& fragment) {
+        return object.Name().find(fragment) != std::string::npos;
+    });
+}
+
+void Probe::Fields(FieldList& fields) {
+    fields.Add("distance", distance).Add("radius", radius).Add("layermask", layermask);
+}
+
+RayHit Probe::First(const Object& from) const {
+    Way way = WayAhead(from, distance);
+    if (way.Length >= kStraightIn) {
+        return radius != 0 ? CastCircle(way.Start, radius, way.Direction, way.Length, {layermask})
+                           : CastRay(way.Start, way.Direction, way.Length, {layermask});
+    }
+    std::vector<Collider*> there;
+    OverlapCircle(way.Start, std::max(radius, kStraightIn), there, {layermask});
+    return there.empty() ? RayHit{} : RayHit{*there.front(), way.Start, {}, 0};
+}
+
+void Probe::Collect(const Object& from, std::vector<Ref<Collider>>& found) const {
+    Way way = WayAhead(from, distance);
+    std::vector<Collider*> swept;
+    OverlapCircle(way.Start, radius, swept, {layermask});
+    if (way.Length >= kStraightIn) {
+        Vec2 end = way.Start + way.Direction * way.Length;
+        float degrees = std::atan2(way.Direction.y, way.Direction.x) * kRadToDeg;
+        OverlapBox((way.Start + end) / 2, {way.Length, radius * 2}, degrees, swept, {layermask});
+        OverlapCircle(end, radius, swept, {layermask});
+    }
+    for (Collider* collider : swept) {
+        if (std::ranges::find(found, Ref<Collider>(collider)) == found.end()) {
+            found.push_back(collider);
+        }
+    }
+}
+
+void KeepNamed(std::vector<Ref<Collider>>& colliders, const std::vector<std::string>& fragments) {
+    std::vector<Ref<Collider>> kept;
+    for (const Ref<Collider>& collider : colliders) {
+        for (const std::string& fragment : fragments) {
+            if (IsNamedLike(collider->Owner(), {fragment})) {
+                kept.push_back(collider);
+            }
+        }
+    }
+    colliders = std::move(kept);
+}
+
+void SortByDistance(std::vector<Ref<Collider>>& colliders, Vec3 from) {
+    auto isNearer = [&](const Ref<Collider>& a, const Ref<Collider>& b) {
+        auto distance = [&](const Ref<Collider>& collider) {
+            return collider ? Distance(collider->Owner().Position(), from)
+                            : std::numeric_limits<float>::infinity();
+        };
+        return distance(a) < distance(b);
+    };
+    for (auto next = colliders.begin(); next != colliders.end(); ++next) {
+        std::rotate(std::upper_bound(colliders.begin(), next, *next, isNearer), next, next + 1);
+    }
+}
+
+}  // namespace redev

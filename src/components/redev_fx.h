@@ -1,0 +1,303 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "framework/sendable.h"
+#include "host/animation/animator.h"
+#include "host/base/curve.h"
+#include "host/drawing/light.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/sound/source.h"
+
+// Small effects that change one thing of an object over time, without an animator. They run while they are
+// enabled and on the game's time.
+namespace redev {
+
+// Begins when it is enabled; its end disables it and fires the condition.
+class RedevFx : public Component {
+public:
+    float noise = 0;  // added by chance at each reading of a value
+    Ref<ISendable> onEnd;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { start(); }
+    void Update(float) override { update(); }
+    void OnDisable() override { CancelCalls(); }
+
+    virtual void start();
+    virtual void update() {}
+    virtual void end();
+
+protected:
+    double _timeStart = 0;
+};
+
+// Follows a curve and ends with it.
+class RedevFxCurve : public RedevFx {
+public:
+    Curve curve;
+
+    void Fields(FieldList& fields) override;
+    void start() override;
+    virtual float curveValue() const;
+    float duration() const { return curve.End(); }
+};
+
+class RedevFxCurveAudio : public RedevFxCurve {
+public:
+    Ref<SoundSource> audioSource;
+
+    void Fields(FieldList& fields) override;
+    void update() override { audioSource->Volume = curveValue(); }
+};
+
+class RedevFxCurveLight : public RedevFxCurve {
+public:
+    enum class Property { intensity, range };
+    Ref<Light> targetLight;
+    Property property = Property::intensity;
+
+    void Fields(FieldList& fields) override;
+    void update() override;
+};
+
+// Leads from where it was to the target.
+class RedevFxCurvePosition : public RedevFxCurve {
+public:
+    Ref<Object> target;
+    Ref<ISendable> onEndPosition;  // fires after the other one
+
+    void Fields(FieldList& fields) override;
+    void start() override;
+    void update() override;
+    void end() override;
+
+private:
+    Vec3 _pos;
+};
+
+// The same size on all axes. Unless told otherwise it begins with the length of the target's scale.
+class RedevFxCurveScale : public RedevFxCurve {
+public:
+    Ref<Object> target;
+    bool fromNowValue = true;
+
+    void Fields(FieldList& fields) override;
+    void start() override;
+    void update() override;
+
+private:
+    float _rate = 1;
+};
+
+class RedevFxSmoothMove : public RedevFx {
+public:
+    Ref<Object> target;
+    void Fields(FieldList& fields) override;
+};
+
+// Slides a strip of cells that hangs downwards, until the chosen cell stands at `orgin`.
+class RedevFxIndexer : public RedevFx {
+public:
+    int length = 0;  // 0: any index goes
+    float margin = 600, orgin = 0;
+    float rate = 0.2f;  // the share of the way that is left, each frame
+    int index = 0;
+
+    void Fields(FieldList& fields) override;
+    void update() override { update(rate); }
+    virtual void update(float rate);
+    void execute() { update(1.0f); }  // at once
+    void clamp();
+    Vec3 localPositionAt(int at) const;
+    // Puts the cells where the strip expects them.
+    virtual void _setup(const std::vector<Object*>& children);
+    // The index nearest to where the strip is now.
+    void setRounded();
+    static constexpr Vec3 vecDirection{0, -1, 0};
+};
+using RedevFxIndexerTranslate = RedevFxIndexer;
+
+// Turns a wheel instead.
+class RedevFxIndexerRotate : public RedevFxIndexer {
+public:
+    using RedevFxIndexer::update;
+    void update(float rate) override;
+
+private:
+    float _value = 0;
+};
+
+class IRedevFxIndexerCell {
+public:
+    virtual ~IRedevFxIndexerCell() = default;
+    virtual int index() const = 0;
+    virtual void SetIndex(int index) = 0;
+    virtual void onIndexIn(RedevFxIndexer& indexer) = 0;
+    virtual void onIndexOut(RedevFxIndexer& indexer) = 0;
+};
+
+// Tells the cells below the indexer which of them is chosen.
+class RedevFxIndexerLayout : public Component {
+public:
+    std::vector<Ref<IRedevFxIndexerCell>> cells;
+
+    void Awake() override;
+    void onChanged(RedevFxIndexer& indexer, int index);
+};
+
+// Blinks.
+class RedevFxTwinkleRenderer : public RedevFx {
+public:
+    Ref<Renderer> rdr;
+    float duration = 2, delayBetween = 0.06f;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void start() override;
+    void end() override;
+
+private:
+    void Toggle();
+};
+
+// --- Beside the timed ones ---
+
+// Shows the shape of everything that it draws in white for a moment, when it is told to start.
+class RedevFXRendererShader : public Component {
+public:
+    Ref<Sprite> rdr;
+    float duration = 0.1f;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override { CancelCalls(); }
+    virtual void start();
+    virtual void end();
+
+private:
+    bool _flashing = false, _before = false;
+};
+
+// Trembles an object, the camera's for example, around its place.
+class RedevFxShake : public Component {
+public:
+    enum class Space { world, local };
+
+    Ref<Object> target;
+    std::string findTarget;  // the scene's object of that name, where no target is set; else its own
+    bool reversed = true;    // the curve runs backwards
+    bool hasOrinPos = true;  // returns to its place; otherwise it drifts
+    bool loop = false;
+    float time = 0.1f;  // seconds
+    float value = 0.3f, noise = 0;
+    Space space = Space::local;
+    Curve curve = Curve::Linear(0, 0, 1, 1);
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void OnEnable() override { play(); }
+    void Start() override { play(); }
+    void Update(float dt) override;
+    void OnDisable() override;
+    void play();
+    void Shake() { play(); }
+
+private:
+    void Stop();
+
+    double _timeRecored = 0;
+    float _amplitude = 0;
+    Vec3 _posOrin;
+};
+
+class RedevLightFade : public Component {
+public:
+    Ref<Light> theLight;
+    float from = 0, to = 0, duration = 1;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { theLight->Intensity = from; }
+    void Update(float dt) override;
+    void start() { SetEnabled(true); }
+
+private:
+    float _velocity = 0;
+};
+
+// A flame that is never quite the same size.
+class RedevLightFxTwinkle : public Component {
+public:
+    float min = 0, noise = 0;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override { _light = Owner().Get<Light>(); }
+    void Update(float dt) override;
+
+private:
+    Ref<Light> _light;
+};
+
+// Fades a sprite in and out for ever.
+class RedevTwinkleSprite : public Component {
+public:
+    Ref<Sprite> srdr;
+    float speedScale = 1;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void Update(float dt) override;
+    void OnSpawned();
+
+private:
+    Color _colorOrin;
+    bool _enabledOrin = true;
+};
+
+class TwinkleSprite : public RedevTwinkleSprite {
+public:
+    TwinkleSprite() { speedScale = 10; }
+};
+
+// A tail of pictures that its object drags along.
+class ChainFx : public Component {
+public:
+    std::vector<const Picture*> sprites;  // one a node
+    float radius = 0.3f, gravity = 0.98f;
+    int sortingOrder = -1;
+    float damping = 1;
+    float draggingForceScale = 3, draggingForceNoize = 3;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnDestroy() override { Destroy(); }
+    void Initialize();
+    void Destroy();
+
+private:
+    std::vector<Ref<Object>> _transforms;
+    std::vector<Vec2> _velocities;
+};
+
+class BladeFx : public Component {
+public:
+    static constexpr const char* StartTrigger = "Start";
+    Ref<host::Animator> Animator;
+    Ref<host::Collider> Collider;
+
+    void Fields(FieldList& fields) override;
+    void Play();
+};
+
+// A curve that wavers between two others.
+class FxSmokeTrack : public Component {
+public:
+    Curve Curves[2];
+    Curve result;
+    float time = 0;
+
+    void Fields(FieldList& fields) override;
+    void Sample();
+};
+
+}  // namespace redev

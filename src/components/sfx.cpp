@@ -1,0 +1,64 @@
+#include "components/sfx.h"
+
+#include <unordered_map>
+
+#include "host/base/smooth.h"
+
+namespace pellorin {
+
+SoundId Sfx::CacheGuid(std::string_view path) {
+    static std::unordered_map<std::string, SoundId> known;
+    auto found = known.find(std::string(path));
+    if (found == known.end()) {
+        found = known.emplace(path, FindSound(path)).first;
+    }
+    return found->second;
+}
+
+SoundInstance Sfx::PlayOneShot(std::string_view path, Vec2 worldPosition) {
+    SoundInstance sound = CreateSound(CacheGuid(path));
+    sound.SetPlace(worldPosition);
+    sound.Start();
+    sound.Release();
+    return sound;
+}
+
+}  // namespace pellorin
+
+namespace redev {
+
+SoundInstance AudioMixerSnapshotsSnapshos::snapshot;
+
+void AudioMixerSnapshotsSnapshos::Fields(FieldList& fields) {
+    State::Fields(fields);
+    fields.Add("audioMixer", audioMixer).Add("Snapshots", Snapshots).Add("weights", weights);
+    fields.Add("CroassFadeDuration", CroassFadeDuration);
+}
+
+void AudioMixerSnapshotsSnapshos::Execute() {
+    if (audioMixer) {
+        audioMixer->BlendTo(Snapshots, weights, CroassFadeDuration);
+    }
+    if (snapshot.IsValid()) {
+        snapshot.Stop();
+        snapshot.Release();
+    }
+    snapshot = CreateSound(AudioSnapshot());
+    snapshot.Start();
+}
+
+void RedevAudioVolumeFade::Fields(FieldList& fields) {
+    fields.Add("audioSource", audioSource).Add("duration", duration).Add("from", from).Add("to", to);
+}
+
+void RedevAudioVolumeFade::play() {
+    SetEnabled(true);
+    _value = from;
+}
+
+void RedevAudioVolumeFade::Update(float dt) {
+    _value = Smooth(_value, to, _velocity, duration, dt);
+    audioSource->Volume = _value;
+}
+
+}  // namespace redev

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "components/redev_fx.h"
+
+// A number as a mechanical counter shows it: a strip of digits for each place, which slides to the right one.
+namespace redev {
+
+// The strips are indexers; the first is that of the ones. Owners only write `number`.
+class RedevFxSlidingNumber : public RedevFx {
+public:
+    uint32_t number = 0;
+    std::vector<Ref<RedevFxIndexer>> digits;
+
+    void Fields(FieldList& fields) override;
+    void update() override;
+    void apply();
+    void apply_editor();  // without sliding
+
+private:
+    uint32_t _number = 12342235;  // shown last; at first something that nobody shows
+};
+
+// Makes the strips anew from a label, below its own object.
+class RedevFxSlidingNumberGenerator : public Component {
+public:
+    float marginDigit = 20, marginNumber = 40;
+    int digits = 7;
+    Color color;
+    Ref<Label> prefab;
+
+    void Fields(FieldList& fields) override;
+    void generate();
+    void applyColor();
+};
+
+// Leaves out the leading zeros.
+class RedevFxSlidingNumberHideEmptyDigits : public Component {
+public:
+    void Awake() override { _slidingNumber = Owner().Get<RedevFxSlidingNumber>(); }
+    void Update(float dt) override;
+
+private:
+    Ref<RedevFxSlidingNumber> _slidingNumber;
+};
+
+class SlidingNumberCellBase : public Component {
+public:
+    virtual void Setup(int number) = 0;
+};
+
+class SlidingNumberCellText : public SlidingNumberCellBase {
+public:
+    Ref<Label> Text;
+    void Fields(FieldList& fields) override { fields.Add("Text", Text); }
+    void Setup(int number) override { Text->Text = std::to_string(number); }
+};
+
+// Counts ten a second.
+class SlidingNumberExampleCounter : public Component {
+public:
+    Ref<RedevFxSlidingNumber> slidingNumber;
+    float Counter = 0;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// The older damage number.
+class RedevBoucingNumber : public Component {
+public:
+    std::vector<Ref<Label>> textMeshes;
+
+    void Fields(FieldList& fields) override { fields.Add("textMeshes", textMeshes); }
+    Object* theOwner() const { return _owner.Get(); }
+    void setup(int number, Object* owner);
+    void miss(Object* owner);
+
+private:
+    Ref<Object> _owner;
+};
+
+}  // namespace redev

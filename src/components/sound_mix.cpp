@@ -1,0 +1,62 @@
+#include "components/sound_mix.h"
+
+#include "framework/game_side.h"
+#include "host/scene/world.h"
+
+namespace redev::quastel {
+
+bool UIOpened::Available() {
+    return IFlowManager::Instance && IFlowManager::Instance->Current() != 1;
+}
+
+bool TalkingUIOpened::Available() {
+    // PENDING: true while the dialogue window shows
+    return false;
+}
+
+bool Paused::Available() {
+    return IGameManager::Instance && IGameManager::Instance->Pause();
+}
+
+bool InWater::Available() {
+    return _counter > 0 || (IHero::Instance && (IHero::Instance->EarInWater() || TimeScale() < 1));
+}
+
+void InWater::Execute() {
+    AudioMixerSnapshotsSnapshos::Execute();
+    _counter = 1;
+}
+
+}  // namespace redev::quastel
+
+namespace redev {
+
+float RedevDialogueModel::duration() const {
+    constexpr float kPause = 2;
+    return kPause + (voice && !voice->Clip.empty() ? ClipLength(voice->Clip) : 0);
+}
+
+void RedevDialogueManager::Fields(FieldList& fields) {
+    fields.Add("dialogues", dialogues).Add("onStart", onStart).Add("onNext", onNext).Add("onEnd", onEnd);
+    fields.Method("next", &RedevDialogueManager::next);
+}
+
+void RedevDialogueManager::start() {
+    send(onStart);
+    index = 0;
+    next();
+}
+
+void RedevDialogueManager::next() {
+    if (index >= static_cast<int>(dialogues.size())) {
+        send(onEnd);
+        return;
+    }
+    dialogue = dialogues[static_cast<size_t>(index)];
+    CancelCalls();
+    CallLater("next", dialogue.duration());
+    ++index;
+    send(onNext);
+}
+
+}  // namespace redev

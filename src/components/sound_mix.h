@@ -1,0 +1,71 @@
+#pragma once
+
+#include "components/sfx.h"
+#include "framework/sendable.h"
+
+namespace redev::quastel {
+
+// What the game is doing, as far as its sound is concerned. A BehaviourStateMachine holds these in the order
+// of their importance, Normal last, and the chosen one sets the mix.
+class UIOpened : public AudioMixerSnapshotsSnapshos {
+public:
+    bool Available() override;
+};
+
+class TalkingUIOpened : public AudioMixerSnapshotsSnapshos {
+public:
+    bool Available() override;
+};
+
+class Paused : public AudioMixerSnapshotsSnapshos {
+public:
+    bool Available() override;
+};
+
+// Slow motion sounds as if under water, too. Once chosen it stays for a second, so that a bobbing head
+// doesn't flicker.
+class InWater : public AudioMixerSnapshotsSnapshos {
+public:
+    static constexpr const char* SnapshotUnderwater = "snapshot:/UnderWater";
+
+    bool Available() override;
+    void UpdateWith(float dt) override { _counter -= dt; }
+    void Execute() override;
+    std::string_view AudioSnapshot() const override { return SnapshotUnderwater; }
+
+private:
+    float _counter = 0;
+};
+
+class Normal : public AudioMixerSnapshotsSnapshos {
+public:
+    bool Available() override { return true; }
+};
+
+}  // namespace redev::quastel
+
+namespace redev {
+
+struct RedevDialogueModel {
+    std::string text;
+    Ref<SoundSource> voice;
+
+    void Fields(FieldList& fields) { fields.Add("text", text).Add("voice", voice); }
+    float duration() const;  // seconds: the voice, and two to think about it
+};
+
+// Steps through lines of a talk by time. What is shown and heard is up to the scripts that it fires.
+class RedevDialogueManager : public Component {
+public:
+    int index = 0;  // of the next line
+    std::vector<RedevDialogueModel> dialogues;
+    RedevDialogueModel dialogue;
+    Ref<ISendable> onStart, onNext, onEnd;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { start(); }
+    void start();
+    void next();
+};
+
+}  // namespace redev

@@ -1,0 +1,143 @@
+#include "content/boot.h"
+
+#include "components/fx_manager.h"
+#include "content/title_stage.h"
+#include "engine/asset_manager.h"
+#include "engine/game_entry.h"
+#include "host/drawing/camera.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "host/ui/graphics.h"
+#include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
+
+namespace content {
+namespace {
+
+using host::Color;
+using host::Object;
+using host::Vec2;
+
+constexpr int kLastingCanvasOrder = 1000;  // above the canvases of scenes
+constexpr Color kInk = Color::Hex(0x2a1720);
+constexpr Color kPaper = Color::Hex(0xfff4dc);
+constexpr Color kMark = Color::Hex(0xf0512f);
+
+// A message for a moment: rises a little, stays, and fades.
+class PopMessageFx : public redev::FxItem {
+public:
+    void Toggle(bool onOff) override {
+        StopRoutines();
+        Show(onOff ? 1 : 0);
+        if (!onOff) {
+            return;
+        }
+        StartRoutine([this]() -> host::Routine {
+            constexpr float kStay = 1.6f, kFade = 0.4f;
+            constexpr int kSteps = 24;
+            co_await host::UnscaledSeconds(kStay);
+            for (int step = kSteps; step >= 0; --step) {
+                Show(static_cast<float>(step) / kSteps);
+                co_await host::UnscaledSeconds(kFade / kSteps);
+            }
+        });
+    }
+
+private:
+    void Show(float alpha) { Owner().Get<host::CanvasGroup>()->Alpha = alpha; }
+};
+
+host::Text& AddText(Object& parent, std::string_view name, float size, Color tint) {
+    auto& text = host::CreateRect(name, &parent).Stretch().Owner().Add<host::Text>();
+    text.Style = {.Size = size, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    text.Tint = tint;
+    text.TakesPointer = false;
+    return text;
+}
+
+// The frame around what is pointed at: four strips, so that what lies below stays clear.
+void AddHoverFrame(Object& canvas) {
+    constexpr float kWidth = 3;
+    Object& frame = host::CreateRect("Hover", &canvas).Owner();
+    struct Side {
+        Vec2 Min, Max, Pivot, Size;
+    };
+    for (const Side& side : {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
+                             Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}},
+                             Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
+                             Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
+        host::Rect& strip = host::CreateRect("Side", &frame);
+        strip.SetAnchors(side.Min, side.Max).SetPivot(side.Pivot).SetSizeDelta(side.Size);
+        strip.SetAnchoredPosition({});
+        auto& look = strip.Owner().Add<host::Image>();
+        look.Tint = kMark;
+        look.TakesPointer = false;
+    }
+}
+
+Object& MakeLastingCanvas() {
+    Object& canvas = host::CreateTemplate("CanvasRoot");
+    canvas.Add<host::Canvas>().Order = kLastingCanvasOrder;
+    AddHoverFrame(canvas);
+    host::Text& help = AddText(canvas, "DebugDescription", 18, kPaper);
+    help.Style.Row = host::TextRow::Bottom;
+    return canvas;
+}
+
+Object& MakePopMessage() {
+    Object& message = host::CreateTemplate("PopMessage");
+    message.Add<host::Rect>().SetSize({620, 64}).SetAnchor({0.5f, 0.72f}).SetAnchoredPosition({});
+    auto& group = message.Add<host::CanvasGroup>();
+    group.Alpha = 0;
+    group.BlocksPointer = false;
+    auto& paper = message.Add<host::Image>();
+    paper.Tint = kInk;
+    message.Add<PopMessageFx>();
+    message.Add<redev::FxManager>();
+    AddText(message, "Text", 26, kPaper);
+    return message;
+}
+
+std::shared_ptr<pellorin::AssetManager> MakeAssets() {
+    auto assets = std::make_shared<pellorin::AssetManager>();
+    assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->autoAsset.canvasRoot = MakeLastingCanvas();
+    assets->autoAsset.uiPopMessage = MakePopMessage();
+    return assets;
+}
+
+void BuildEntrance(std::string_view) {
+    host::CreateObject("Camera").Add<host::Camera>();
+    host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
+}
+
+// Leads on when the logo was seen, or at once when a key is pressed.
+class LogoEnd : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kShown = 2.5f;  // seconds
+        _time += dt;
+        if (_time > kShown || (_time > 0.5f && host::AnyKeyDown())) {
+            // PENDING: the title's scene; until it is there, the sample is what can be played
+            host::LoadScene("Sample");
+            SetEnabled(false);
+        }
+    }
+
+private:
+    float _time = 0;
+};
+
+void BuildLogo(std::string_view) {
+    BuildTitleStage().Add<LogoEnd>();
+    host::CreateObject("Title").Add<redev::MainTitleManager>();
+}
+
+}  // namespace
+
+void RegisterBoot() {
+    host::RegisterScene("NewEntrance", BuildEntrance);
+    host::RegisterScene("_logo", BuildLogo);
+}
+
+}  // namespace content

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "components/fx_pool.h"
+#include "framework/text.h"
+
+namespace pellorin {
+
+// A state that a hit leaves on its target for some time: it ticks once a second, and may change what the
+// target suffers. One object serves all who carry it; the defender keeps the time for each class of debuff.
+class DeBuff {
+public:
+    std::string Name;
+    std::string Description;          // the template of it
+    std::string FxActivePath;         // the tick's effect below the template
+    std::string FxDuringPrefabsPath;  // what shows for the whole time
+    std::shared_ptr<Fx> FxActive, FxDuring;
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // on the target while it lasts
+    CuisineData* Cuisine = nullptr;
+    WeaponData2Base* Weapon = nullptr;
+    bool Log = false;
+
+    virtual ~DeBuff() = default;
+    virtual float Duration() const { return _duration; }  // seconds
+    virtual void SetDuration(float duration) { _duration = duration; }
+    virtual void Execute(quastel::Defensive& /*defensive*/) {}  // a tick
+    virtual void Removed(quastel::Defensive& /*defensive*/) {}
+    virtual std::vector<DescribedValue> GetValues() const { return {}; }
+    // PENDING: Initialize for a weapon and Equip for a dish find the effects below their assets
+
+    void SetPrefabRoot(Object& root);  // finds the effects
+    std::string GetDescription() const;
+    std::string GetDescriptionsInline() const;  // with its name
+
+    static void TryAppendTo(const quastel::Offensive& offensive, quastel::Defensive& defensive,
+                            std::shared_ptr<DeBuff> debuff);
+
+private:
+    float _duration = 2;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+namespace pellorin {
+
+class AssetManager;
+class HeroControlState;
+
+// A battle in a stage, as the hero control state makes and runs it. The object in the battle's scene that it
+// belongs to ends it.
+class BattleRuntime {
+public:
+    // `owner` lies in the battle's scene.
+    using Maker = std::function<std::shared_ptr<BattleRuntime>(AssetManager& assets, Object& owner)>;
+    static inline Maker Make;  // set by the stages
+
+    virtual ~BattleRuntime() = default;
+    // Over several frames: prepares the stage, then lets the player see it.
+    virtual Routine Start(std::shared_ptr<HeroControlState> state) = 0;
+    virtual void Update(float deltaTime, HeroControlState& state) = 0;
+    virtual void FixedUpdate() = 0;
+    virtual void OnDestroy() = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,38 @@
+#include "engine/game_entry.h"
+
+#include "engine/asset_manager.h"
+#include "engine/main_engine.h"
+#include "engine/settings.h"
+#include "engine/user_input.h"
+#include "host/scene/scene.h"
+
+namespace pellorin {
+
+void GameEntry::Start() {
+    if (MainEngine::Instance()) {
+        return;  // the scene is visited again, and the game goes on
+    }
+    // What outlives a game, but not the next one's start.
+    SaveUniversal::Current = SaveUniversal::Default;
+    // PENDING: the tables of monsters and of scenes are registered
+    assetManager->Enable();
+    _engine = std::make_unique<MainEngine>();
+    _engine->AssetManager = assetManager;
+    _engine->Initialize();
+    KeepForever(Owner());
+}
+
+void GameEntry::Update(float dt) {
+    if (_engine) {
+        _engine->Update(dt);
+    }
+}
+
+void GameEntry::OnDestroy() {
+    if (_engine) {
+        _engine->Destroy();
+        _engine = nullptr;
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,147 @@
+#include "engine/hero_control_state.h"
+
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "framework/timers.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kFirstSceneSeconds = 0.1f;
+constexpr float kAfterDialogueSeconds = 0.1f;
+
+constexpr std::string_view kFirstScene = "NewEntrance";
+constexpr std::string_view kLogoScene = "_logo";
+constexpr std::string_view kBattleScene = "BattleManagerPelko2";
+
+}  // namespace
+
+void HeroControlState::Initialize(pellorin::MainEngine& engine) {
+    engine.Ui->SetDebugDescription("");
+    _delay = kFirstSceneSeconds;
+}
+
+void HeroControlState::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    engine.Ui->Hover(nullptr);
+    engine.Ui->SetDebugDescription("");
+    if (_eventCallbac) {
+        _eventCallbac->SetEnabled(true);
+    }
+    // PENDING: in a battle, the bag button appears
+    // PENDING: with a hero, the user status applies what a menu may have changed
+}
+
+void HeroControlState::Exit() {
+    if (_eventCallbac) {
+        _eventCallbac->SetEnabled(false);
+    }
+    Engine->Input->Destroy();
+    // PENDING: the bag button goes
+}
+
+void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
+    if (!engine.StatusUi) {
+        engine.UnloadStatusUi();
+    }
+    if (_delay > 0) {
+        _delay -= deltaTime;
+        if (_delay > 0 || !LeaveFirstScene()) {
+            return;
+        }
+    }
+    if (_mainTitleManager) {
+        _mainTitleManager->UpdateWith(engine);
+    } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
+               !engine.NextInputState()) {
+        // PENDING: opens the pause page, if the battle's interface is loaded and no final chase is on
+    }
+    if (_logo) {
+        UpdateTitle(engine);
+        return;
+    }
+    if (!_eventCallbac && !BindBattle(engine)) {
+        return;
+    }
+    if (engine.Input->OpenStatusUi.IsDown() && CanOpenStatusUi(engine)) {
+        // PENDING: opens the status page; the battle stands still in this frame
+        return;
+    }
+    _eventCallbac->UpdateWith(*this, deltaTime);
+    // PENDING: the battle's interface runs
+}
+
+// False where the next scene is on its way, or there is nothing to play.
+bool HeroControlState::LeaveFirstScene() {
+    const std::string& scene = ActiveScene().Name();
+    if (scene == kFirstScene || scene == kLogoScene) {
+        if (scene == kFirstScene) {
+            LoadScene(kLogoScene);
+        }
+        _logo = true;
+        return false;
+    }
+    // The game was started in a stage.
+    if (MainTitleManager::IsLoaded() || !QSManager::EnableLoadingBattleManager) {
+        return false;
+    }
+    QSManager::Instance->Initalize();
+    // PENDING: the older battle starts
+    return true;
+}
+
+void HeroControlState::UpdateTitle(pellorin::MainEngine& engine) {
+    if (MainTitleManager::IsLoaded()) {
+        return;
+    }
+    if (auto* title = FindFirst<MainTitleManager>()) {
+        title->Initialize(engine);
+        title->State = weak_from_this();
+        _mainTitleManager = title;
+    }
+}
+
+bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
+    Scene* scene = FindScene(kBattleScene);
+    if (!scene || !scene->Loaded() || scene->Roots().empty() || !BattleRuntime::Make) {
+        return false;
+    }
+    Object& object = CreateObject("SceneEventCallback");
+    MoveToScene(object, *scene);
+    std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
+    _eventCallbac = object.Add<SceneEventCallback>();
+    _eventCallbac->BattleManager = battle;
+    CoroutineProxy::Start([battle, state = shared_from_this()] { return battle->Start(state); });
+    // PENDING: the battle's interface and the debug manager in the scenes are bound
+    return true;
+}
+
+bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
+    // PENDING: nor without the bag, in the final chase, while a pause or teleport page or a teleport is due,
+    // or while the hero can't be controlled
+    return !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi &&
+           !engine.WeaponUi && IHero::Instance;
+}
+
+void HeroControlState::GotoMainTitle() {
+    _logo = true;
+    // PENDING: the battle's interface goes, and the bag button
+}
+
+void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, float deltaTime) {
+    // PENDING: the older input and the dialogue box run before the battle
+    if (QSManager::Instance->Talking()) {
+        _delayCounter = kAfterDialogueSeconds;
+        return;
+    }
+    _delayCounter -= deltaTime;
+    if (_delayCounter <= 0) {
+        BattleManager->Update(deltaTime, state);
+    }
+}
+
+}  // namespace pellorin

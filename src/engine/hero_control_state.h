@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/battle_runtime.h"
+#include "engine/input_state.h"
+
+namespace redev {
+class MainTitleManager;
+}
+
+namespace pellorin {
+
+// The input state while no page is open. It leads from the first scene to the title, binds the battle once its
+// scene is loaded, and runs it for as long as the player walks: a page that takes the input stops the battle.
+class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
+public:
+    // Stands in the battle's scene, and ends the battle with it.
+    class SceneEventCallback : public Component {
+    public:
+        std::shared_ptr<BattleRuntime> BattleManager;
+
+        // The battle waits while a dialogue is open, and a moment longer.
+        void UpdateWith(HeroControlState& state, float deltaTime);
+        void FixedUpdate(float) override { BattleManager->FixedUpdate(); }
+        void OnDestroy() override { BattleManager->OnDestroy(); }
+
+    private:
+        float _delayCounter = 0;  // seconds until the battle goes on
+    };
+
+    bool FadedOut = false;  // the stage can be seen
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Initialize(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+
+    // The title is left for a stage, and comes back.
+    void ExitMainTitle() { _logo = false; }
+    void GotoMainTitle();
+
+private:
+    bool LeaveFirstScene();
+    void UpdateTitle(pellorin::MainEngine& engine);
+    bool BindBattle(pellorin::MainEngine& engine);
+    bool CanOpenStatusUi(const pellorin::MainEngine& engine) const;
+
+    float _delay = 0;    // seconds until the first scene is left
+    bool _logo = false;  // the logo or the title is on
+    Ref<redev::MainTitleManager> _mainTitleManager;
+    Ref<SceneEventCallback> _eventCallbac;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,49 @@
+#include "engine/input_state.h"
+
+#include "engine/main_engine.h"
+#include "host/scene/object.h"
+#include "host/scene/world.h"
+
+namespace pellorin {
+namespace {
+
+constexpr double kDoubleClickSeconds = 0.5;
+
+// The state that hears of the pointer; none while no game runs.
+void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
+    if (MainEngine* engine = MainEngine::Instance()) {
+        // It may close its page in here.
+        std::shared_ptr<UserInputState> current = engine->CurrentState();
+        (current.get()->*event)(*input.Owner().Get<Rect>(), *engine);
+    }
+}
+
+}  // namespace
+
+void UserInputState::Enter(pellorin::MainEngine& engine) {
+    Engine = &engine;
+    if (!_initialized) {
+        Initialize(engine);
+        _initialized = true;
+    }
+}
+
+void MouseInput::Update(float) {
+    _counter -= Time().UnscaledDelta;
+}
+void MouseInput::OnPointerClick(const PointerEvent&) {
+    Tell(*this, &UserInputState::Click);
+    bool isDouble = _counter > 0;
+    if (isDouble) {
+        Tell(*this, &UserInputState::DoubleClick);
+    }
+    _counter = isDouble ? 0 : kDoubleClickSeconds;
+}
+void MouseInput::OnPointerEnter(const PointerEvent&) {
+    Tell(*this, &UserInputState::Hover);
+}
+void MouseInput::OnPointerExit(const PointerEvent&) {
+    Tell(*this, &UserInputState::HoverExit);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <span>
+
+#include "framework/names.h"
+#include "host/input/key_code.h"
+
+namespace redev {
+
+// Whose buttons the player has in hand. The number is stored.
+enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
+
+// What is known of the player's controller, for the whole program.
+struct Joystick {
+    // Some controller is there.
+    static bool IsConnected();
+    // It is there and the player hasn't declined it.
+    static bool IsUsing();
+    static void SetUsing(bool isUsing);
+    // The make is chosen by a controller's name when it is plugged in, and by the player. It outlives the run.
+    static JoystickScenario Scenario();
+    static void SetScenario(JoystickScenario scenario);
+    static bool IsPlayStation() { return Scenario() == JoystickScenario::PlayStation; }
+
+    // Looks at what is plugged in. Costs nothing while that stays the same.
+    static void Check();
+    // Whether a button of the controller in use is among the keys.
+    static bool InRange(std::span<const KeyCode> keys);
+    // The program forgets what it knew, but not the make.
+    static void Forget();
+};
+
+// The numbered buttons of each make. Both call button 1 the one that denies.
+struct KeyConfigXbox {
+    static constexpr KeyCode A_Button = ButtonCode(0), Confirm = A_Button;
+    static constexpr KeyCode B_Button = ButtonCode(1), Deny = B_Button;
+    static constexpr KeyCode X_Button = ButtonCode(2), MainAttack = X_Button;
+    static constexpr KeyCode Y_Button = ButtonCode(3);
+    static constexpr KeyCode Left_Bumper = ButtonCode(4), Right_Bumper = ButtonCode(5);
+    static constexpr KeyCode Back_Button = ButtonCode(6), Start_Button = ButtonCode(7);
+
+    static bool InRange(KeyCode code) { return code >= A_Button && code <= Start_Button; }
+};
+struct KeyConfigPlaystation {
+    static constexpr KeyCode Square = ButtonCode(0), MainAttack = Square;
+    static constexpr KeyCode Deny = ButtonCode(1);     // cross
+    static constexpr KeyCode Confirm = ButtonCode(2);  // circle
+    static constexpr KeyCode Triangle = ButtonCode(3);
+    static constexpr KeyCode L1 = ButtonCode(4), R1 = ButtonCode(5), L2 = ButtonCode(6), R2 = ButtonCode(7);
+    static constexpr KeyCode Share = ButtonCode(8), Options = ButtonCode(9);
+    static constexpr KeyCode L3 = ButtonCode(10), R3 = ButtonCode(11), PS = ButtonCode(12);
+    static constexpr KeyCode PadPress = ButtonCode(13);  // never counts as a button of the game
+
+    static bool InRange(KeyCode code) { return code >= Square && code <= PS; }
+};
+
+}  // namespace redev

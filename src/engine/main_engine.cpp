@@ -1,0 +1,159 @@
+#include "engine/main_engine.h"
+
+#include <typeinfo>
+
+#include "engine/asset_manager.h"
+#include "engine/hero_control_state.h"
+#include "engine/joystick.h"
+#include "engine/key_config.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "host/base/log.h"
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "localization/localization_manager.h"
+#include "progress/game_manager.h"
+
+namespace pellorin {
+namespace {
+
+template <class T>
+const std::string& NameOfClass(const T& one) {
+    return NameOfType(typeid(one));
+}
+
+}  // namespace
+
+MainEngine* MainEngine::Instance() {
+    return QSManager::Instance ? QSManager::Instance->MainEngine : nullptr;
+}
+
+MainEngine::MainEngine()
+    : Input(std::make_unique<UserInput>()), HeroControlState(std::make_shared<pellorin::HeroControlState>()) {
+    AllowMouseInput = false;
+    Joystick::Forget();
+}
+
+MainEngine::~MainEngine() {
+    RectToInputState.clear();
+    if (Instance() == this) {
+        QSManager::Instance->MainEngine = nullptr;
+    }
+}
+
+void MainEngine::Initialize() {
+    QSManager& manager = *AssetManager->QSManager;
+    manager.MainEngine = this;
+    manager.assetManager = AssetManager.get();
+    manager.Initalize();
+    Ui = std::make_unique<pellorin::Ui>(*this, *AssetManager);
+    manager.LocalizationManager->Init();
+    Ui->Initialize();
+    _currentState = HeroControlState;
+    _currentState->Enter(*this);
+    Joystick::Check();
+}
+
+// A page that fails must not take the switch of states and the record of the inputs with it.
+void MainEngine::Update(float deltaTime) {
+    // The host has read the controllers before all else, so that components see the same presses as we do.
+    UserInput::JoystickCheck();
+    Input->Update();
+    for (const std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
+        if (std::shared_ptr<RemadePage> open = *page) {  // it may close itself
+            Guarded(NameOfClass(*open), [&] { open->Update(*this); });
+        }
+    }
+    Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
+    SwitchState();
+    Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
+    // PENDING: the cooking pages of the third and then of the first chapter run here
+    Input->UpdateLast();
+    DecideMouseInput();
+    if (QuickTeleportCamera) {
+        QuickTeleportCamera->Update(deltaTime);
+    }
+}
+
+// One state a frame gives way to the next.
+void MainEngine::SwitchState() {
+    if (!_nextInputState) {
+        return;
+    }
+    std::shared_ptr<UserInputState> left = _currentState;
+    Guarded(NameOfClass(*left), [&] { left->Exit(); });
+    // Exit may have named another one, or taken the request back.
+    _currentState = _nextInputState ? _nextInputState : HeroControlState;
+    Guarded(NameOfClass(*_currentState), [&] { _currentState->Enter(*this); });
+#ifndef NDEBUG
+    if (_nextInputState && _nextInputState != _currentState) {
+        LogWarning("a state that is being entered can't ask for another: " + NameOfClass(*_nextInputState),
+                   NameOfClass(*_currentState));
+    }
+#endif
+    _nextInputState = nullptr;
+}
+
+void MainEngine::DecideMouseInput() {
+    if (!AnyKeyDown()) {
+        return;
+    }
+    AllowMouseInput = true;
+    if (Joystick::IsConnected()) {
+        for (const KeyConfigPair& pair : GetKeyConfigPairs()) {
+            if (Joystick::InRange(pair.KeyCodes) && pair.IsDown()) {
+                AllowMouseInput = false;
+                return;
+            }
+        }
+    }
+}
+
+void MainEngine::Destroy() {
+    // PENDING: the key items forget their icons
+}
+
+bool MainEngine::IsOtherState(Rect& rect, const UserInputState& state) {
+    auto found = RectToInputState.find(rect);
+    if (found == RectToInputState.end() || !found->second) {
+        return false;
+    }
+    std::shared_ptr<UserInputState> other = found->second;
+    const UserInputState& owner = *other;
+    if (typeid(owner) == typeid(state)) {
+        return false;
+    }
+    SetNextInputState(other);
+    other->Hover(rect, *this);
+    return true;
+}
+
+void MainEngine::FillMouseInput() {
+    for (const auto& [rect, state] : RectToInputState) {
+        if (rect) {
+            rect->Owner().GetOrAdd<MouseInput>();
+        }
+    }
+}
+
+void MainEngine::DistinctNavi() {
+    std::erase_if(RectToInputState, [](const auto& entry) { return !entry.first; });
+}
+
+bool MainEngine::IsClosingKeyDown() const {
+    return Input->Deny.IsDown() || (Input->Interact.IsDown() && !Input->Confirm.IsPressing());
+}
+
+void MainEngine::UnloadStatusUi() {
+    // PENDING: the status page's scene is unloaded, and a request for its entrance is taken back
+    StatusUi = nullptr;
+}
+
+void QuickTeleportCamera::Update(float deltaTime) {
+    _counter -= deltaTime;
+    if (_counter <= 0) {
+        // PENDING: the older battle's camera is updated at once
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,131 @@
+#include "engine/settings.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/key_config.h"
+#include "host/drawing/screen.h"
+#include "host/sound/sound.h"
+#include "host/storage/files.h"
+
+namespace redev {
+namespace {
+
+constexpr std::string_view kFile = "SaveUniversal.sav";
+
+constexpr std::string_view kMusicBus = "bus:/Master/Music";
+constexpr std::string_view kSoundBus = "bus:/Master/SoundFx";
+constexpr int kFullVolume = 100;
+
+// The members of the file in their order, for whoever reads or writes them.
+template <class Settings, class Visitor>
+void VisitMembers(Settings& settings, Visitor&& visit) {
+    visit("keyboardKeyConfigs", settings.keyboardKeyConfigs);
+    visit("keyboardKeyConfigs2", settings.keyboardKeyConfigs2);
+    visit("joystickConfigs", settings.joystickConfigs);
+    visit("showChapter2Weapons", settings.showChapter2Weapons);
+    visit("showChapter2Cuisine", settings.showChapter2Cuisine);
+    visit("Tutored", settings.Tutored);
+    visit("MaxDifficulty", settings.MaxDifficulty);
+    visit("Language_String", settings.Language_String);
+    visit("FullScreen", settings.FullScreen);
+    visit("ScreenWidth", settings.ScreenWidth);
+    visit("SFXVolume", settings.SFXVolume);
+    visit("BGMVolume", settings.BGMVolume);
+    visit("ScreenHeight", settings.ScreenHeight);
+}
+
+void Take(const Json& json, bool& value) {
+    value = json.ToBool();
+}
+void Take(const Json& json, int& value) {
+    value = json.ToInt();
+}
+void Take(const Json& json, std::string& value) {
+    value = json.ToText();
+}
+void Take(const Json& json, std::vector<int>& values) {
+    values.clear();
+    for (const Json& item : json.Items()) {
+        values.push_back(item.ToInt());
+    }
+}
+
+// What has started before the file was read must hear of it.
+void Apply(SaveUniversal& settings) {
+    settings.BGMVolume = std::clamp(settings.BGMVolume, 0, kFullVolume);
+    settings.SFXVolume = std::clamp(settings.SFXVolume, 0, kFullVolume);
+    SetBusVolume(kMusicBus, static_cast<float>(settings.BGMVolume) / kFullVolume);
+    SetBusVolume(kSoundBus, static_cast<float>(settings.SFXVolume) / kFullVolume);
+
+    Resolution wanted{settings.ScreenWidth, settings.ScreenHeight};
+    bool offered = std::ranges::find(kResolutions, wanted) != std::end(kResolutions);
+    SetWindow(offered ? wanted : WindowSize(),
+              settings.FullScreen ? WindowMode::Borderless : WindowMode::Window);
+}
+
+}  // namespace
+
+const SaveUniversal SaveUniversal::Default;
+SaveUniversal SaveUniversal::Current;
+
+Json SaveUniversal::Write() const {
+    Json json = Json::Object();
+    VisitMembers(*this, [&](std::string_view name, const auto& value) { json.Add(name, value); });
+    return json;
+}
+
+SaveUniversal SaveUniversal::Read(const Json& json) {
+    SaveUniversal settings;
+    VisitMembers(settings, [&](std::string_view name, auto& value) {
+        const Json* member = json.Find(name);
+        Take(member ? *member : Json(), value);
+    });
+    return settings;
+}
+
+void SaveUniversal::Save() const {
+    WriteFile(kFile, Write().Write());
+}
+
+bool SaveUniversal::Load() {
+    std::optional<std::string> text = FileExists(kFile) ? ReadFile(kFile) : std::nullopt;
+    if (!text) {
+        return false;
+    }
+    Json json;
+    if (!Json::Read(*text, json) || json.Type() != Json::Kind::Object) {
+        KeepAside(kFile);
+        return false;
+    }
+    Current = Read(json);
+    Apply(Current);
+    // PENDING: descriptions that weapons and dishes keep are built anew in the loaded language
+    return true;
+}
+
+std::span<const KeyConfigPair> SaveUniversal::KeyConfig() {
+    return GetKeyConfigPairs();
+}
+
+KeyConfigPair SaveUniversal::FindBy(quastel::InputName name) {
+    auto pairs = KeyConfig();
+    auto found = std::ranges::find(pairs, name, &KeyConfigPair::InputName);
+    return found != pairs.end() ? *found : KeyConfigPair();
+}
+
+bool SaveUniversal::HasKey(KeyCode key) {
+    return FindKeyPair(key) >= 0;
+}
+
+bool SaveUniversal::SameKey(KeyCode key, quastel::InputName name) {
+    return FindBy(name).Has(key);
+}
+
+int SaveUniversal::FindKeyPair(KeyCode key) {
+    auto pairs = KeyConfig();
+    auto found = std::ranges::find_if(pairs, [&](const KeyConfigPair& pair) { return pair.Has(key); });
+    return found != pairs.end() ? static_cast<int>(found - pairs.begin()) : -1;
+}
+
+}  // namespace redev

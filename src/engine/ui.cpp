@@ -1,0 +1,63 @@
+#include "engine/ui.h"
+
+#include "engine/asset_manager.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kFrameMargin = 1;                      // by which the frame is larger than what it is around
+constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where nobody sees it
+constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
+
+}  // namespace
+
+void Ui::Initialize() {
+    const AutoAsset& templates = AssetManager.autoAsset;
+    Object& canvas = Copy(*templates.canvasRoot);
+    canvas.SetName("MainEngineCanvas");
+    _canvasRoot = canvas;
+    // PENDING: the status book, the teleport page, the options menu, the controllers' page, the dialogue box
+
+    Object& hover = *canvas.Find("Hover");
+    _hover = hover.Get<Rect>();
+    hover.SetSiblingIndex(canvas.Children().size());
+    _debugDescription = canvas.Find("DebugDescription")->Get<Text>();
+    SetDebugDescription(kDebugHelp);
+
+    Object& message = Copy(*templates.uiPopMessage, &canvas);
+    message.SetActive(true);
+    _popFx = message.Get<FxManager>();
+    _popText = TextLocalizer(*message.GetBelow<Text>(true));
+
+    KeepForever(canvas);
+    // PENDING: the cooking and weapon pages of the chapters
+}
+
+void Ui::Update(float) {
+    // PENDING: runs the status book while it shows
+}
+
+void Ui::Hover(const Rect* rect) {
+    if (!rect) {
+        _hover->Owner().SetPosition(kFarAway);
+        return;
+    }
+    _hover->SetSize(rect->Size() + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
+    Vec3 corners[4];
+    rect->WorldCorners(corners);
+    _hover->Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
+}
+
+void Ui::PopMessage(std::string_view message) {
+    _popFx->Toggle(true);
+    _popText.SetOriginText(message);
+}
+
+void Ui::SetDebugDescription(std::string_view text) {
+    _debugDescription->Words = text;
+    _debugDescription->Owner().SetActive(QSManager::Instance->DebugMode);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,247 @@
+#include "engine/user_input.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/joystick.h"
+#include "engine/main_engine.h"
+#include "engine/settings.h"
+#include "host/input/input.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kStickTilt = 0.5f;      // from which the left stick means a direction
+constexpr float kAxisThreshold = 0.2f;  // from which an axis means a press
+#ifdef __APPLE__
+constexpr bool kIsMac = true;
+#else
+constexpr bool kIsMac = false;
+#endif
+
+// The entry of a list of the settings; 0 where the list is too short or the input has none.
+int ConfiguredAt(const std::vector<int>& list, int index) {
+    return index >= 0 && static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : 0;
+}
+
+}  // namespace
+
+bool UserInputKey::IsPressing() const {
+    if (UsingVirtualButtons && (IsPhone || VirtualSignal)) {
+        return VirtualSignal;
+    }
+    return PadAxes(PadAxis) || std::ranges::any_of(GetJoystickButtons(), PadHeld) ||
+           std::ranges::any_of(Keys(), KeyHeld);
+}
+bool UserInputKey::IsDown() const {
+    return !_last && IsPressing();
+}
+bool UserInputKey::IsUp() const {
+    return _last && !IsPressing();
+}
+
+std::span<const KeyCode> UserInputKey::Keys() const {
+    _keys = UserConfigKey();
+    return Configured() ? std::span<const KeyCode>(_keys) : DefaultKeys;
+}
+bool UserInputKey::Configured() const {
+    auto [first, second] = UserConfigKey();
+    return first != KeyCode::None || second != KeyCode::None;
+}
+std::array<KeyCode, 2> UserInputKey::UserConfigKey() const {
+    const SaveUniversal& settings = SaveUniversal::Current;
+    return {static_cast<KeyCode>(ConfiguredAt(settings.keyboardKeyConfigs, KeyBoardIndex)),
+            static_cast<KeyCode>(ConfiguredAt(settings.keyboardKeyConfigs2, KeyBoardIndex))};
+}
+
+std::span<const PadControl> UserInputKey::GetJoystickButtons() const {
+    const std::vector<int>& configs = SaveUniversal::Current.joystickConfigs;
+    if (IndexOfJoystick < 0 || static_cast<size_t>(IndexOfJoystick) >= configs.size()) {
+        return PadControls;
+    }
+    _joysticks[0] = static_cast<PadControl>(configs[static_cast<size_t>(IndexOfJoystick)]);
+    return _joysticks;
+}
+
+InputName UserInputKey::Index() const {
+    for (int value = 0; value <= static_cast<int>(InputName::Control); ++value) {
+        if (InputKey::GetInputKey(static_cast<InputName>(value)) == this) {
+            return static_cast<InputName>(value);
+        }
+    }
+    return InputName::None;
+}
+
+bool UserInputKey::GetAxisAsButton() const {
+    std::string_view axis = kIsMac && !AxisPlayStationMac.empty() ? AxisPlayStationMac : Axis;
+    float value = axis.empty() ? 0 : host::Axis(axis);
+    return Positive ? value > kAxisThreshold : value < -kAxisThreshold;
+}
+
+bool UserInputKey::PadAxes(PadControl direction) {
+    auto [x, y] = LeftStick();
+    bool upright = std::abs(x) < std::abs(y);
+    bool level = std::abs(y) < std::abs(x);
+    switch (direction) {
+        case PadControl::LeftStickUp:
+            return y > kStickTilt && upright;
+        case PadControl::LeftStickDown:
+            return y < -kStickTilt && upright;
+        case PadControl::LeftStickLeft:
+            return x < -kStickTilt && level;
+        case PadControl::LeftStickRight:
+            return x > kStickTilt && level;
+        default:
+            return false;
+    }
+}
+
+bool UserInputKeyDeny::IsDown() const {
+    if (PadControls.empty() && Joystick::IsConnected() &&
+        KeyDown(Joystick::IsPlayStation() ? KeyConfigPlaystation::Deny : KeyConfigXbox::Deny)) {
+        return true;
+    }
+    return UserInputKey::IsDown();
+}
+
+UserInput::UserInput() {
+    using Key = KeyCode;
+    using Pad = PadControl;
+    constexpr std::string_view kSideways = "Horizontal", kUpright = "Vertical", kMacPad = "VerticalMacSony";
+
+    auto define = [](UserInputKey& input, std::string_view name, std::vector<Key> keys,
+                     std::vector<Pad> controls) {
+        input.Name = name;
+        input.DefaultKeys = std::move(keys);
+        input.PadControls = std::move(controls);
+    };
+    define(Right, "右", {Key::D, Key::RightArrow}, {Pad::PadRight});
+    define(Left, "左", {Key::A, Key::LeftArrow}, {Pad::PadLeft});
+    define(Confirm, "確認", {Key::Space, Key::Return, Key::KeypadEnter, Key::J}, {Pad::Action1, Pad::Action3});
+    define(Down, "下", {Key::S, Key::DownArrow}, {Pad::PadDown});
+    define(Up, "上", {Key::W, Key::UpArrow}, {Pad::PadUp});
+    define(Deny, "取消", {Key::Escape, Key::K}, {Pad::Action2});
+    define(OpenStatusUi, "狀態", {Key::Tab}, {Pad::LeftTrigger});
+    define(Quit, "退出", {Key::Escape}, {Pad::RightMenu});
+    define(SubAttack, "副手武器", {Key::Mouse1, Key::K}, {Pad::RightTrigger, Pad::Action4});
+    define(Jump, "跳躍", {Key::W, Key::Space}, {Pad::Action1});
+    define(MainAttack, "主手攻擊", {Key::Mouse0, Key::J}, {Pad::Action3});
+    define(Dodge, "翻滾/衝刺", {Key::LeftShift}, {Pad::RightBumper});
+    define(Interact, "互動", {Key::E}, {Pad::Action2, Pad::LeftBumper});
+
+    auto onStick = [](UserInputKey& input, Pad direction, std::string_view axis, bool positive,
+                      std::string_view macAxis = {}) {
+        input.PadAxis = direction;
+        input.Axis = axis;
+        input.Positive = positive;
+        input.AxisPlayStationMac = macAxis;
+    };
+    onStick(Right, Pad::LeftStickRight, kSideways, true);
+    onStick(Left, Pad::LeftStickLeft, kSideways, false);
+    onStick(Up, Pad::LeftStickUp, kUpright, true, kMacPad);
+    onStick(Down, Pad::LeftStickDown, kUpright, false, kMacPad);
+
+    int index = 0;
+    for (UserInputKey* input : InputsCanConfigInKeyboard()) {
+        input->KeyBoardIndex = index++;
+    }
+    index = 0;
+    for (UserInputKey* input : InputsForJoystick()) {
+        input->IndexOfJoystick = index++;
+    }
+}
+
+std::array<UserInputKey*, 10> UserInput::InputsCanConfigInKeyboard() {
+    return {&MainAttack, &SubAttack, &Up,    &Down,     &Left,
+            &Right,      &Jump,      &Dodge, &Interact, &OpenStatusUi};
+}
+std::array<UserInputKey*, 6> UserInput::InputsForJoystick() {
+    return {&MainAttack, &SubAttack, &Jump, &Dodge, &Interact, &OpenStatusUi};
+}
+std::array<UserInputKey*, UserInput::kInputs> UserInput::All() {
+    return {&Right, &Left,      &Confirm, &Down,       &Up,    &Deny,    &OpenStatusUi,
+            &Quit,  &SubAttack, &Jump,    &MainAttack, &Dodge, &Interact};
+}
+
+void UserInput::JoystickCheck() {
+    Joystick::Check();
+    if (!Joystick::IsConnected() || Joystick::IsUsing()) {
+        return;
+    }
+    for (int button = 0; button < kButtonsOfPad; ++button) {
+        KeyCode code = ButtonCode(button);
+        if (KeyDown(code) && (KeyConfigPlaystation::InRange(code) || KeyConfigXbox::InRange(code))) {
+            Joystick::SetUsing(true);
+        }
+    }
+}
+
+void UserInput::Update() {
+    // PENDING: the controls on the screen
+}
+void UserInput::VirtualStickUpdate() {}
+void UserInput::Destroy() {
+    UserInputKey::UsingVirtualButtons = false;
+}
+void UserInput::RefreshIcons() {}
+bool UserInput::IsSpecialKeyDown() const {
+    return false;
+}
+
+void UserInput::UpdateLast() {
+    for (UserInputKey* input : All()) {
+        input->ApplyLast();
+    }
+}
+
+}  // namespace pellorin
+
+namespace redev::quastel {
+
+pellorin::UserInputKey* InputKey::GetInputKey(InputName name) {
+    pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    if (!engine) {
+        return nullptr;
+    }
+    pellorin::UserInput& input = *engine->Input;
+    switch (name) {
+        case InputName::Up:
+            return &input.Up;
+        case InputName::Left:
+            return &input.Left;
+        case InputName::Right:
+            return &input.Right;
+        case InputName::Down:
+            return &input.Down;
+        case InputName::MainAttack:
+            return &input.MainAttack;
+        case InputName::SubAttack:
+            return &input.SubAttack;
+        case InputName::Jump:
+            return &input.Jump;
+        case InputName::Dodge:
+            return &input.Dodge;
+        case InputName::UISystem:
+            return &input.Quit;
+        case InputName::UIIngredients:
+            return &input.OpenStatusUi;
+        case InputName::Interact:
+            return &input.Interact;
+        case InputName::Deny:
+        case InputName::Skip:
+            return &input.Deny;
+        case InputName::Confirm:
+            return &input.Confirm;
+        case InputName::None:
+        case InputName::UIEquipment:
+        case InputName::HyperJump:
+        case InputName::JumperSlash:
+        case InputName::QuickFall:
+        case InputName::Reload:
+        case InputName::Control:
+            return nullptr;
+    }
+    throw std::invalid_argument(std::to_string(static_cast<int>(name)));
+}
+
+}  // namespace redev::quastel

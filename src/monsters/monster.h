@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/scene/ref.h"
+
+namespace pellorin {
+
+// What a fight knows of a monster.
+// PENDING: the monster itself, which makes and owns the objects that refer to it
+class Monster : public Entity {
+public:
+    virtual bool isHeroFaction() const = 0;
+    virtual int StunImmunityDuration() const = 0;  // seconds after a stun, by its record
+    virtual bool IsMeat() const = 0;
+    virtual void SetVelocity(Vec2 velocity) = 0;
+    virtual Vec2 WorldPosition() const = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,44 @@
+#include "progress/game_manager.h"
+
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "host/drawing/screen.h"
+#include "localization/localization_manager.h"
+
+namespace redev {
+
+QSManager::QSManager() : LocalizationManager(std::make_shared<redev::LocalizationManager>()) {}
+
+QSManager::~QSManager() {
+    if (Instance == this) {
+        Instance = nullptr;
+        IGameManager::Instance = nullptr;
+    }
+}
+
+void QSManager::OnEnable() {
+    DebugMode = false;
+    ConfinePointer(true);
+    _talking = false;
+    _pause = false;
+    Instance = this;
+    IGameManager::Instance = this;
+    // PENDING: the damage types get their colours
+}
+
+void QSManager::Initalize() {
+    OnEnable();
+    // PENDING: registers ingredients, dishes, weapons, monster records, teleport stops, key items, dialogues
+}
+
+bool QSManager::HeroCanMove() const {
+    // PENDING: nor while the hero is dead, or may not be controlled
+    return IHero::Instance && !_pause && !_talking && !AnyUIOpened();
+}
+
+bool QSManager::AnyUIOpened() const {
+    // PENDING: nor may an older navigator be current
+    return MainEngine && MainEngine->CurrentState() != MainEngine->HeroControlState;
+}
+
+}  // namespace redev

@@ -1,0 +1,110 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "framework/text.h"
+#include "weapons/range.h"
+
+namespace redev::quastel {
+class AttackData;
+class TriggerAttack_2;
+}  // namespace redev::quastel
+
+namespace pellorin {
+
+struct ControlFx;
+class AttackData2;
+class DeBuff;
+class Monster;
+class WeaponData2Base;
+
+// More that a hit by a record does.
+class AttackDataHitCallback {
+public:
+    Ref<pellorin::Monster> Monster;
+
+    virtual ~AttackDataHitCallback() = default;
+    virtual void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) = 0;
+    virtual void Initialize(Object& prefab, bool isHero) = 0;
+    virtual void Disable(AttackData2& /*data*/, quastel::TriggerAttack_2& /*trigger*/) {}
+};
+
+// A dish's damage by its level.
+class DamageByLevel {
+public:
+    virtual ~DamageByLevel() = default;
+    virtual float GetValueBy(const CuisineData& dish) const = 0;
+    quastel::DamageTypes GetDamage(const CuisineData& dish) const {
+        return quastel::DamageTypes::OfMass(GetValueBy(dish));
+    }
+};
+
+// Ends the stun of whom it hits, for more damage.
+struct RemovingControl {
+    int Damage = 0;
+};
+
+// Says all about an attack: how much it hurts, as what kind of weapon it counts, and what it does to whom it
+// hits. Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which
+// takes part in each of their hits.
+class AttackData2 : public quastel::IHitCallback2,
+                    public quastel::IOffensivePipeNode,
+                    public IColoredDescriber {
+public:
+    std::string ColliderName = "Any";  // the weapon's collider that it belongs to
+    Range Damage = 10;
+
+    // As what it counts.
+    bool IsDagger = false, IsRanged = false, IsMagic = false, IsShield = false, IsStaff = false,
+         IsSpear = false, IsArrow = false, IsAxe = false, IsSword = false, IsMelee = false;
+    bool IsBareHand = false, IsShotgun = false, IsHeroBullet = false;
+    bool IsIntentionalAttack = false;  // the player's own punch or kick
+
+    // Whom it hits, and how often.
+    float HitCooldown = 1;        // seconds until the same attack may hit the same target again
+    bool OnEnableToReset = true;  // enabling the attack forgets whom it has hit
+    bool CorpseHarvester = false, ToHeroMinions = false;
+    bool CanAttackBullet = true, RemoveBullets = false;
+    bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
+
+    // What a hit does besides damage.
+    bool HitStuck = false;  // stops the target for a moment
+    std::shared_ptr<pellorin::DeBuff> DeBuff;
+    float ControlDuration = 0;  // seconds of stun
+    std::shared_ptr<pellorin::ControlFx> ControlFx;
+    std::shared_ptr<pellorin::RemovingControl> RemovingControl;
+    std::shared_ptr<pellorin::Fx> Fx;
+    std::string Sfx, SfxToHero;  // sound events; the other one when it hits the hero
+    std::shared_ptr<AttackDataHitCallback> CustomHit;
+    int PushingForce = 0;
+    float PushingDuration = 0;  // seconds
+    int DamageToShield = 0;
+    bool ShowingNumber = true;
+
+    std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> PipelineNodes;  // run with the record
+    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // goes before Damage where a dish attacks
+    Ref<pellorin::Monster> Monster;
+    bool Log = false;
+
+    explicit AttackData2(int damage = 10) : Damage(static_cast<float>(damage)) {}
+    explicit AttackData2(const quastel::AttackData& oldData);
+
+    // Finds its effects below the template of its owner.
+    void Initialize(Object& prefab, bool isHero);
+    void Initialize(WeaponData2Base& weapon);
+    void OnDisable(quastel::TriggerAttack_2& trigger);
+
+    std::vector<std::string_view> Tags() const;  // source texts of the weapon kinds
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override;
+
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    bool IsInsertingToHead() const override { return true; }
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,251 @@
+#include <gtest/gtest.h>
+
+#include "content/boot.h"
+#include "engine/joystick.h"
+#include "engine/key_config.h"
+#include "engine/main_engine.h"
+#include "engine/settings.h"
+#include "engine/user_input.h"
+#include "host/app.h"
+#include "host/input/devices.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/storage/files.h"
+
+namespace pellorin {
+namespace {
+
+// The engine as the game's first scene starts it.
+class Engine : public testing::Test {
+protected:
+    void SetUp() override {
+        StartHost();
+        content::RegisterBoot();
+        LoadScene("NewEntrance");
+        for (int frames = 0; frames < 20 && ActiveScene().Name() != "_logo"; ++frames) {
+            StepFrame();
+        }
+        StepFrame();
+        ASSERT_TRUE(MainEngine::Instance());
+    }
+    void TearDown() override {
+        Devices().ReleaseAll();
+        EndWorld();
+        EXPECT_FALSE(MainEngine::Instance());
+        SaveUniversal::Current = {};
+    }
+
+    static void Press(KeyCode key) {
+        Devices().Key(key, true);
+        StepFrame();
+        Devices().Key(key, false);
+        StepFrame();
+    }
+    MainEngine& engine() { return *MainEngine::Instance(); }
+    UserInput& input() { return *engine().Input; }
+};
+
+// Writes down what the engine does with it.
+class Logged : public UserInputState {
+public:
+    Logged(std::string name, std::vector<std::string>& log) : _name(std::move(name)), _log(log) {}
+
+    std::shared_ptr<UserInputState> OnExit, OnEnter;
+
+    void Enter(pellorin::MainEngine& engine) override {
+        UserInputState::Enter(engine);
+        Note("enter");
+        if (OnEnter) {
+            engine.SetNextInputState(OnEnter);
+        }
+    }
+    void Initialize(pellorin::MainEngine&) override { Note("initialize"); }
+    void Update(float, pellorin::MainEngine&) override {}
+    void Exit() override {
+        Note("exit");
+        if (OnExit) {
+            Engine->SetNextInputState(std::exchange(OnExit, nullptr));
+        }
+    }
+    void Hover(Rect&, pellorin::MainEngine&) override { Note("hover"); }
+    void Click(Rect&, pellorin::MainEngine&) override { Note("click"); }
+    void DoubleClick(Rect&, pellorin::MainEngine&) override { Note("double"); }
+
+private:
+    void Note(std::string_view what) { _log.push_back(_name + " " + std::string(what)); }
+    std::string _name;
+    std::vector<std::string>& _log;
+};
+class Other : public Logged {
+public:
+    using Logged::Logged;
+};
+
+using Log = std::vector<std::string>;
+
+TEST_F(Engine, StatesFollowEachOther) {
+    Log log;
+    auto a = std::make_shared<Logged>("a", log), b = std::make_shared<Logged>("b", log),
+         c = std::make_shared<Logged>("c", log);
+    engine().SetNextInputState(b);
+    engine().SetNextInputState(a);
+    EXPECT_NE(engine().CurrentState(), a) << "not before the frame's switch point";
+    StepFrame();
+    EXPECT_EQ(log, (Log{"a initialize", "a enter"})) << "the last request wins";
+
+    log.clear();
+    a->OnExit = c;
+    c->OnEnter = b;
+    engine().SetNextInputState(b);
+    StepFrame();
+    StepFrame();
+    EXPECT_EQ(log, (Log{"a exit", "c initialize", "c enter"}))
+        << "Exit has the last word, and what Enter asks for is dropped";
+
+    log.clear();
+    engine().SetNextInputState(c);
+    StepFrame();
+    EXPECT_EQ(log, (Log{"c exit", "c enter"}));
+}
+
+TEST_F(Engine, ThePointerReachesTheStateThatOwnsTheRectangle) {
+    Log log;
+    auto page = std::make_shared<Logged>("page", log);
+    auto other = std::make_shared<Other>("other", log);
+    Rect& own = CreateRect("Own", nullptr);
+    Rect& foreign = CreateRect("Foreign", nullptr);
+    MainEngine::RectToInputState = {{own, page}, {foreign, other}};
+    MainEngine::FillMouseInput();
+    auto& mouse = *foreign.Owner().Get<MouseInput>();
+
+    EXPECT_FALSE(engine().IsOtherState(own, *page));
+    EXPECT_TRUE(engine().IsOtherState(foreign, *page));
+    StepFrame();
+    EXPECT_EQ(engine().CurrentState(), other);
+    EXPECT_EQ(log, (Log{"other hover", "other initialize", "other enter"}));
+
+    log.clear();
+    SetTimeScale(0, "test");
+    auto click = [&](int framesBefore) {
+        for (int i = 0; i < framesBefore; ++i) {
+            StepFrame();
+        }
+        mouse.OnPointerClick({});
+    };
+    click(0);
+    click(24);
+    click(1);
+    click(36);
+    EXPECT_EQ(log, (Log{"other click", "other click", "other double", "other click", "other click"}));
+
+    DestroyNow(&own.Owner());
+    MainEngine::DistinctNavi();
+    EXPECT_EQ(MainEngine::RectToInputState.size(), 1u);
+}
+
+// Asks for an input like the game's components do.
+class Asker : public Component {
+public:
+    int Downs = 0;
+    void Update(float) override { Downs += MainEngine::Instance()->Input->Jump.IsDown(); }
+};
+
+TEST_F(Engine, APressIsSeenOnceByEverybody) {
+    auto& asker = CreateObject("Asker").Add<Asker>();
+    StepFrame();
+    Devices().Key(KeyCode::Space, true);
+    for (int i = 0; i < 5; ++i) {
+        StepFrame();
+    }
+    EXPECT_EQ(asker.Downs, 1);
+    Devices().Key(KeyCode::Space, false);
+    StepFrame();
+
+    int pad = Devices().PlugIn("Xbox One Controller", PadMake::Xbox);
+    StepFrame();
+    Devices().MovePad(pad, PadControl::Action1, 1);
+    StepFrame();
+    StepFrame();
+    EXPECT_EQ(asker.Downs, 2);
+    EXPECT_TRUE(Joystick::IsUsing());
+    EXPECT_FALSE(Joystick::IsPlayStation());
+    Devices().PlugOut(pad);
+    StepFrame();
+    EXPECT_FALSE(Joystick::IsConnected());
+}
+
+TEST_F(Engine, ConfiguredKeysReplaceTheDefaults) {
+    SaveUniversal& settings = SaveUniversal::Current;
+    settings.keyboardKeyConfigs = std::vector<int>(10);
+    EXPECT_EQ(input().Jump.Keys().size(), 2u) << "no key is configured yet";
+    settings.keyboardKeyConfigs[6] = static_cast<int>(KeyCode::J);
+    Devices().Key(KeyCode::Space, true);
+    StepFrame();
+    EXPECT_FALSE(input().Jump.IsPressing());
+    EXPECT_TRUE(input().Confirm.IsPressing());
+
+    EXPECT_TRUE(SaveUniversal::SameKey(KeyCode::J, InputName::Jump));
+    EXPECT_EQ(SaveUniversal::FindBy(InputName::Jump).KeyCodes.size(), 1u)
+        << "no key that it doesn't answer to";
+    EXPECT_EQ(SaveUniversal::FindBy(InputName::Interact).KeyCodes, std::vector{KeyCode::E});
+    EXPECT_EQ(SaveUniversal::FindBy(InputName::UISystem).KeyCodes.size(), 0u);
+    EXPECT_EQ(SaveUniversal::FindKeyPair(KeyCode::F9), -1);
+
+    settings.joystickConfigs = {0, 0, static_cast<int>(PadControl::Action4)};
+    EXPECT_EQ(input().Jump.GetJoystickButtons()[0], PadControl::Action4);
+    EXPECT_EQ(input().Interact.GetJoystickButtons().size(), 2u) << "the list is too short for it";
+}
+
+TEST_F(Engine, TheStickMeansOneDirectionOrNone) {
+    int pad = Devices().PlugIn("Wireless Controller", PadMake::PlayStation);
+    struct Case {
+        float Right, Up;
+        bool MeansRight, MeansUp;
+    };
+    for (const Case& one :
+         {Case{0.5f, 0.6f, false, true}, {0.6f, 0.6f, false, false}, {0.9f, 0.6f, true, false}}) {
+        Devices().MovePad(pad, PadControl::LeftStickRight, one.Right);
+        Devices().MovePad(pad, PadControl::LeftStickUp, one.Up);
+        StepFrame();
+        EXPECT_EQ(input().Right.IsPressing(), one.MeansRight) << one.Right << " " << one.Up;
+        EXPECT_EQ(input().Up.IsPressing(), one.MeansUp) << one.Right << " " << one.Up;
+    }
+    EXPECT_TRUE(Joystick::IsPlayStation());
+    Devices().PlugOut(pad);
+}
+
+// --- The settings file ---
+
+constexpr std::string_view kSettings = "SaveUniversal.sav";
+
+TEST_F(Engine, SettingsAreWrittenExactlyAndReadBack) {
+    SaveUniversal::Default.Save();
+    EXPECT_EQ(ReadFile(kSettings),
+              R"({"keyboardKeyConfigs":[],"keyboardKeyConfigs2":[],"joystickConfigs":[],)"
+              R"("showChapter2Weapons":false,"showChapter2Cuisine":false,"Tutored":false,"MaxDifficulty":2,)"
+              R"("Language_String":"English","FullScreen":true,"ScreenWidth":1280,"SFXVolume":100,)"
+              R"("BGMVolume":100,"ScreenHeight":700})");
+
+    WriteFile(kSettings, R"({"Language_String":"Japanese","BGMVolume":250,"joystickConfigs":[3]})");
+    ASSERT_TRUE(SaveUniversal::Load());
+    const SaveUniversal& settings = SaveUniversal::Current;
+    EXPECT_EQ(settings.Language_String, "Japanese");
+    EXPECT_EQ(settings.BGMVolume, 100);
+    EXPECT_EQ(settings.SFXVolume, 0) << "a missing member is zero";
+    EXPECT_EQ(settings.joystickConfigs, std::vector{3});
+}
+
+TEST_F(Engine, DamagedSettingsAreKeptAside) {
+    SaveUniversal::Current.Language_String = "Korean";
+    EXPECT_FALSE(SaveUniversal::Load()) << "there is no file";
+    for (std::string_view damaged : {"", "{\"Language_Str", "[1,2]", "\xff\xfe"}) {
+        WriteFile(kSettings, damaged);
+        EXPECT_FALSE(SaveUniversal::Load());
+        EXPECT_EQ(SaveUniversal::Current.Language_String, "Korean");
+        EXPECT_FALSE(FileExists(kSettings));
+    }
+    EXPECT_TRUE(FileExists("SaveUniversal.sav.damaged"));
+}
+
+}  // namespace
+}  // namespace pellorin
