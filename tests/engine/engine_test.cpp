@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "content/boot.h"
+#include "content/virtual_input.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/main_engine.h"
@@ -21,6 +22,7 @@ protected:
     void SetUp() override {
         StartHost();
         content::RegisterBoot();
+        content::RegisterVirtualInput();
         LoadScene("NewEntrance");
         for (int frames = 0; frames < 20 && ActiveScene().Name() != "_logo"; ++frames) {
             StepFrame();
@@ -212,6 +214,42 @@ TEST_F(Engine, TheStickMeansOneDirectionOrNone) {
     }
     EXPECT_TRUE(Joystick::IsPlayStation());
     Devices().PlugOut(pad);
+}
+
+TEST_F(Engine, AFingerMovesAndJumps) {
+    auto frames = [&](int count) {
+        for (int i = 0; i < count; ++i) {
+            input().VirtualStickUpdate();
+            StepFrame();
+        }
+    };
+    frames(4);
+    Devices().TouchDown(1, {200, 300});
+    Devices().TouchDown(2, {1170, 110});
+    frames(2);
+    EXPECT_TRUE(input().Jump.IsPressing());
+    struct Case {
+        Vec2 Drag;
+        UserInputKey* Meant;
+    };
+    for (const Case& one : {Case{{20, 0}, nullptr},
+                            {{40, 30}, &input().Right},
+                            {{-40, 0}, &input().Left},
+                            {{40, 40}, &input().Up},
+                            {{130, -250}, &input().Down}}) {
+        Devices().TouchMove(1, Vec2{200, 300} + one.Drag);
+        frames(2);
+        for (UserInputKey* key : input().GetAxis()) {
+            EXPECT_EQ(key->IsPressing(), key == one.Meant) << key->Name << one.Drag.x;
+        }
+    }
+    EXPECT_EQ(input().LookingDireciton, (Vec2{1, -1}));
+
+    input().Destroy();
+    StepFrame();
+    StepFrame();
+    EXPECT_FALSE(input().Jump.IsPressing());
+    EXPECT_FALSE(FindScene("VirtualInput"));
 }
 
 // --- The settings file ---
