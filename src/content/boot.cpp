@@ -1,6 +1,7 @@
 #include "content/boot.h"
 
 #include "components/fx_manager.h"
+#include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
 #include "engine/game_entry.h"
@@ -19,8 +20,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kLastingCanvasOrder = 1000;  // above the canvases of scenes
-constexpr Color kInk = Color::Hex(0x2a1720);
-constexpr Color kPaper = Color::Hex(0xfff4dc);
 constexpr Color kMark = Color::Hex(0xf0512f);
 
 // A message for a moment: rises a little, stays, and fades.
