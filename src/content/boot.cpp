@@ -61,10 +61,10 @@ void AddHoverFrame(Object& canvas) {
     struct Side {
         Vec2 Min, Max, Pivot, Size;
     };
-    for (const Side& side : {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
-                             Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}},
-                             Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
-                             Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
+    for (const Side& side :
+         {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
+          Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}}, Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
+          Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
         host::Rect& strip = host::CreateRect("Side", &frame);
         strip.SetAnchors(side.Min, side.Max).SetPivot(side.Pivot).SetSizeDelta(side.Size);
         strip.SetAnchoredPosition({});
@@ -107,6 +107,9 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
 
 void BuildEntrance(std::string_view) {
     host::CreateObject("Camera").Add<host::Camera>();
+    if (pellorin::MainEngine::Instance()) {
+        return;  // the scene is visited again, and the game goes on
+    }
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
