@@ -113,7 +113,8 @@ void CompareParked() {
         seconds[parked > 0] = BestFrame(kFrames);
         host::EndWorld();
     }
-    Report("5,000 parked bodies beside 300 busy ones", 5, (seconds[1] / seconds[0] - 1) * 100, "% more");
+    Report("5,000 parked bodies beside 300 busy ones: a frame more", 10, (seconds[1] - seconds[0]) * 1e6,
+           "µs");
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSkin = 0.01f;  // units that it keeps from what it touches
+constexpr float kSkin = 0.03f;  // units that it keeps from what it touches
 
 uint32_t LayersMetBy(int layer) {
     uint32_t layers = 0;
@@ -47,14 +47,10 @@ bool CharacterController::Slide(Vec2 way) {
     if (!hit) {
         return false;
     }
-    std::vector<ControllerHitListener*> listeners;
-    for (Component* component : Owner().Components()) {
-        if (auto* listener = As<ControllerHitListener>(*component)) {
-            listeners.push_back(listener);
+    for (size_t i = 0; i < Owner().Components().size(); ++i) {
+        if (auto* listener = As<ControllerHitListener>(*Owner().Components()[i])) {
+            listener->OnControllerHit({hit.Hit, hit.Point, hit.Normal});
         }
-    }
-    for (ControllerHitListener* listener : listeners) {
-        listener->OnControllerHit({hit.Hit, hit.Point, hit.Normal});
     }
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "content/boot.h"
 #include "content/sample.h"
+#include "content/virtual_input.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -13,6 +14,7 @@ constexpr const char* kFirstScene = "NewEntrance";
 
 void BeginGame() {
     RegisterBoot();
+    RegisterVirtualInput();
     RegisterSample();
     host::LoadScene(kFirstScene);
 }

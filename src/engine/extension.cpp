@@ -68,6 +68,10 @@ Object* Find(const Scene& scene, std::string_view path) {
     return nullptr;
 }
 
+bool AllReady(std::span<const SceneLoader> loaders) {
+    return std::ranges::all_of(loaders, &SceneLoader::IsLoaded);
+}
+
 const Picture* GetCuisineIcon(std::string_view key) {
     const Scene* scene = FindScene("CuisineIconsScene");
     const Object* icons = scene ? Find(*scene, "CuisineIcons") : nullptr;

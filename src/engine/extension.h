@@ -10,6 +10,7 @@
 #include "host/ui/graphics.h"
 #include "host/ui/rect.h"
 #include "localization/text_localizer.h"
+#include "ui/framework/scene_loader.h"
 
 // What the newer pages and scene scripts share. "None" and what was destroyed are fine wherever a pointer is
 // taken.
@@ -34,6 +35,9 @@ T* FindCache(std::string_view path, Ref<T>& cache) {
     }
     return cache.Get();
 }
+
+// All of them are there; so are none.
+bool AllReady(std::span<const SceneLoader> loaders);
 
 // --- Icons, which are sprites in scenes of their own ---
 

@@ -56,9 +56,9 @@ void MainEngine::Initialize() {
 
 // A page that fails must not take the switch of states and the record of the inputs with it.
 void MainEngine::Update(float deltaTime) {
-    // The host has read the controllers before all else, so that components see the same presses as we do.
+    // The controllers, and the controls on the screen, were read before all else: components see the same
+    // presses as we do.
     UserInput::JoystickCheck();
-    Input->Update();
     for (const std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         if (std::shared_ptr<RemadePage> open = *page) {  // it may close itself
             Guarded(NameOfClass(*open), [&] { open->Update(*this); });

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <optional>
 
+#include "components/music.h"
 #include "engine/key_config.h"
 #include "host/drawing/screen.h"
-#include "host/sound/sound.h"
 #include "host/storage/files.h"
 
 namespace redev {
@@ -13,8 +13,6 @@ namespace {
 
 constexpr std::string_view kFile = "SaveUniversal.sav";
 
-constexpr std::string_view kMusicBus = "bus:/Master/Music";
-constexpr std::string_view kSoundBus = "bus:/Master/SoundFx";
 constexpr int kFullVolume = 100;
 
 // The members of the file in their order, for whoever reads or writes them.
@@ -52,11 +50,9 @@ void Take(const Json& json, std::vector<int>& values) {
 }
 
 // What has started before the file was read must hear of it.
-void Apply(SaveUniversal& settings) {
-    settings.BGMVolume = std::clamp(settings.BGMVolume, 0, kFullVolume);
-    settings.SFXVolume = std::clamp(settings.SFXVolume, 0, kFullVolume);
-    SetBusVolume(kMusicBus, static_cast<float>(settings.BGMVolume) / kFullVolume);
-    SetBusVolume(kSoundBus, static_cast<float>(settings.SFXVolume) / kFullVolume);
+void Apply(const SaveUniversal& settings) {
+    quastel::BGMManager::SetBGMUserVolume(std::clamp(settings.BGMVolume, 0, kFullVolume));
+    quastel::BGMManager::SetSFXUserVolume(std::clamp(settings.SFXVolume, 0, kFullVolume));
 
     Resolution wanted{settings.ScreenWidth, settings.ScreenHeight};
     bool offered = std::ranges::find(kResolutions, wanted) != std::end(kResolutions);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/extension.h"
 #include "engine/joystick.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
@@ -117,7 +118,8 @@ UserInput::UserInput() {
     };
     define(Right, "右", {Key::D, Key::RightArrow}, {Pad::PadRight});
     define(Left, "左", {Key::A, Key::LeftArrow}, {Pad::PadLeft});
-    define(Confirm, "確認", {Key::Space, Key::Return, Key::KeypadEnter, Key::J}, {Pad::Action1, Pad::Action3});
+    define(Confirm, "確認", {Key::Space, Key::Return, Key::KeypadEnter, Key::J},
+           {Pad::Action1, Pad::Action3});
     define(Down, "下", {Key::S, Key::DownArrow}, {Pad::PadDown});
     define(Up, "上", {Key::W, Key::UpArrow}, {Pad::PadUp});
     define(Deny, "取消", {Key::Escape, Key::K}, {Pad::Action2});
@@ -152,8 +154,7 @@ UserInput::UserInput() {
 }
 
 std::array<UserInputKey*, 10> UserInput::InputsCanConfigInKeyboard() {
-    return {&MainAttack, &SubAttack, &Up,    &Down,     &Left,
-            &Right,      &Jump,      &Dodge, &Interact, &OpenStatusUi};
+    return {&MainAttack, &SubAttack, &Up, &Down, &Left, &Right, &Jump, &Dodge, &Interact, &OpenStatusUi};
 }
 std::array<UserInputKey*, 6> UserInput::InputsForJoystick() {
     return {&MainAttack, &SubAttack, &Jump, &Dodge, &Interact, &OpenStatusUi};
@@ -176,16 +177,30 @@ void UserInput::JoystickCheck() {
     }
 }
 
-void UserInput::Update() {
-    // PENDING: the controls on the screen
+void UserInput::VirtualStickUpdate() {
+    UserInputKey::UsingVirtualButtons = true;
+    _scene.Update();
+    _icons.Update();
+    if (!_controls && _scene.IsLoaded() && _icons.IsLoaded()) {
+        if (Object* canvas = Find(*_scene.Scene(), "CanvasVirtualInput")) {
+            _controls = canvas->Add<ScreenControls>();
+        }
+    }
 }
-void UserInput::VirtualStickUpdate() {}
+
 void UserInput::Destroy() {
     UserInputKey::UsingVirtualButtons = false;
+    _scene.Unload();
 }
-void UserInput::RefreshIcons() {}
+
+void UserInput::RefreshIcons() {
+    if (_controls) {
+        _controls->RefreshIcons();
+    }
+}
+
 bool UserInput::IsSpecialKeyDown() const {
-    return false;
+    return _controls && _controls->IsSpecialKeyDown();
 }
 
 void UserInput::UpdateLast() {

@@ -7,9 +7,11 @@
 #include <vector>
 
 #include "engine/input_name.h"
+#include "engine/screen_controls.h"
 #include "host/base/math.h"
 #include "host/input/key_code.h"
 #include "host/input/pads.h"
+#include "ui/framework/scene_loader.h"
 
 namespace pellorin {
 
@@ -74,15 +76,14 @@ public:
 
     UserInput();
 
-    // A frame of the engine begins with the first two and ends with the last.
+    // A frame of the engine begins with the first and ends with the second.
     static void JoystickCheck();
-    void Update();
     void UpdateLast();
 
     // The controls on the screen: once a frame while they are wanted, then Destroy.
     void VirtualStickUpdate();
     void Destroy();
-    void RefreshIcons();
+    void RefreshIcons();  // after a change of weapons
     bool IsSpecialKeyDown() const;
 
     // In the order in which the settings store them.
@@ -90,6 +91,10 @@ public:
     std::array<UserInputKey*, 6> InputsForJoystick();
     std::array<UserInputKey*, 4> GetAxis() { return {&Up, &Left, &Down, &Right}; }
     std::array<UserInputKey*, kInputs> All();
+
+private:
+    SceneLoader _scene{"VirtualInput"}, _icons{"WeaponIcons"};
+    Ref<ScreenControls> _controls;
 };
 
 }  // namespace pellorin

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "components/script_conditions.h"
+#include "components/script_actions.h"
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -148,6 +148,97 @@ TEST_F(Scripts, ALookFindsWhatLiesAheadEachFrame) {
     miss.SetEnabled(true);
     StepFrame();
     EXPECT_EQ(done, "A-");
+}
+
+// --- Actions that reach further ---
+
+TEST_F(Scripts, WavesEndAndAWaitDiesWithItsObject) {
+    auto fires = [&](char letter) {
+        Object& other = CreateObject("Other");
+        other.SetActive(false);
+        auto& condition = other.Add<RedevHVSCondition>();
+        other.Add<Letter>().letter = letter;
+        other.SetActive(true);
+        return &condition;
+    };
+    auto& repeater = _object->Add<RedevHVSActionRepeater>();
+    repeater.length = 2;
+    repeater.onWave = fires('w');
+    repeater.onEnd = fires('e');
+    auto& wait = _object->Add<RedevHVSActionWait>();
+    wait.onTimesUp = fires('t');
+    _object->SetActive(true);
+    repeater.execute();
+    wait.execute();
+    EXPECT_EQ(After(0.9f), "");
+    EXPECT_EQ(After(3), "wtwe");
+    wait.execute();
+    _object->SetActive(false);
+    EXPECT_EQ(After(2), "wtwe");
+}
+
+TEST_F(Scripts, AMoverGoesOnUntilDisabled) {
+    auto& mover = _object->Add<RedevHVSActionPositionAdd>();
+    mover.tra = *_object;
+    mover.add = {1, 0, 0};
+    _object->SetActive(true);
+    mover.execute();
+    EXPECT_EQ(_object->Position().x, 1);  // without a delay it moves once
+    mover.delay = 1;
+    mover.execute();
+    After(3.1f);
+    EXPECT_EQ(_object->Position().x, 4);
+    mover.SetEnabled(false);
+    After(3);
+    EXPECT_EQ(_object->Position().x, 5);  // the last call was under way
+}
+
+TEST_F(Scripts, CopiesStandWhereTheyAreToldAndTheMissingOneFails) {
+    auto& maker = _object->Add<RedevHVSActionInstantiate>();
+    Object& prefab = CreateTemplate("Leaf");
+    prefab.SetPosition({5, 5, 0});
+    maker.prefab = prefab;
+    maker.beChild = true;
+    maker.life = 1;
+    _object->SetPosition({1, 2, 0});
+    _object->SetActive(true);
+    maker.execute();
+    EXPECT_EQ(maker.instantiated()->Parent(), _object);
+    EXPECT_EQ(maker.instantiated()->Position(), (Vec3{1, 2, 0}));
+    maker.positionFit = maker.beChild = false;
+    maker.execute();
+    EXPECT_EQ(maker.instantiated()->Position(), (Vec3{5, 5, 0}));
+    After(1.1f);
+    EXPECT_FALSE(maker.instantiated());
+    auto& other = CreateObject("Other").Add<RedevHVSCondition>();
+    maker.onFail = other;
+    maker.prefab = nullptr;
+    int fails = 0;
+    other.callback.push_back([&](RedevHVSCondition&) { ++fails; });
+    maker.execute();
+    EXPECT_EQ(fails, 1);
+}
+
+TEST_F(Scripts, ALookTakesTheNearest) {
+    auto& look = _object->Add<RedevHVSActionPhysicsCast>();
+    look.probe = {.distance = 0, .radius = 10, .layermask = kAllLayers};
+    look.take = 2;
+    for (float x : {7.0f, -3.0f, 5.0f}) {
+        Object& thing = CreateObject("Thing");
+        thing.SetPosition({x, 0, 0});
+        thing.Add<CircleCollider>();
+    }
+    _object->SetActive(true);
+    look.execute();
+    ASSERT_EQ(look.colliders().size(), 2u);
+    EXPECT_EQ(look.colliders()[0]->Owner().Position().x, -3);
+    EXPECT_EQ(look.colliders()[1]->Owner().Position().x, 5);
+    look.take = 0;
+    look.probe = {.distance = 2, .layermask = kAllLayers};
+    look.execute();
+    EXPECT_FALSE(look.isHit());
+    EXPECT_EQ(look.colliders().size(), 1u);
+    EXPECT_FALSE(look.colliders()[0]);
 }
 
 }  // namespace

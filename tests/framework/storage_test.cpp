@@ -1,9 +1,6 @@
 #include "framework/storage.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "host/storage/files.h"
 
@@ -11,12 +8,8 @@ namespace redev {
 namespace {
 
 TEST(FrameworkStorage, TextsAndPreferences) {
-    std::string before = DataFolder();
-    std::string folder =
-        std::filesystem::temp_directory_path() / ("framework_storage_" + std::to_string(getpid()));
-    SetDataFolder(folder);
     DiskSaveLoad disk;
-    EXPECT_EQ(disk.SaveFilePath(), folder + "/gamesave.save");
+    EXPECT_EQ(disk.SaveFilePath(), DataFolder() + "/gamesave.save");
     EXPECT_EQ(disk.LoadFromTextFile("terms.csv"), "");
     disk.SaveToFile("文字", "terms.csv");
     EXPECT_EQ(disk.LoadFromTextFile("terms.csv"), "文字");
@@ -29,8 +22,6 @@ TEST(FrameworkStorage, TextsAndPreferences) {
     EXPECT_FALSE(PlayerPrefsBool{slot.Key}.OnOff());
     slot.SetValue(1);
     EXPECT_TRUE(PlayerPrefsBool{slot.Key}.OnOff());
-    SetDataFolder(before);
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
 #include <limits>
+#include <random>
 
 #include "host/physics/joint.h"
 #include "host/scene/scene.h"
@@ -299,6 +301,159 @@ TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
     Run(0.5f);
     Time().FixedDelta = 0.02f;
     EXPECT_NEAR(sledge.Position().y - height, -9.81f / 8, 0.05f);
+}
+
+// --- Abuse ---
+
+std::mt19937 dice;
+int Roll(int sides) {
+    return static_cast<int>(dice() % static_cast<unsigned>(sides));
+}
+// Mostly harmless, now and then absurd.
+float AnyNumber() {
+    static constexpr std::array kNumbers{0.0f,  1e-7f, 0.01f, 0.5f,   1.0f,  -1.0f,    2.0f,
+                                         -3.0f, 30.0f, 5e3f,  -1e11f, 1e30f, INFINITY, NAN};
+    return kNumbers[static_cast<size_t>(Roll(Roll(8) ? 9 : kNumbers.size()))];
+}
+Vec2 AnyPlace() {
+    return {AnyNumber(), AnyNumber()};
+}
+
+// Changes the world from inside the events.
+struct Meddler : Component {
+    void OnTriggerEnter(Collider& other) override { Meddle(other); }
+    void OnTriggerExit(Collider& other) override { Meddle(other); }
+    void OnCollisionEnter(const Contact& contact) override { Meddle(*contact.Other); }
+    void OnCollisionStay(const Contact&) override { Owner().SetPosition(AnyPlace()); }
+    static void Meddle(Collider& other) {
+        switch (Roll(5)) {
+            case 0:
+                return other.SetEnabled(!other.Enabled());
+            case 1:
+                return DestroyNow(&other.Owner());
+            case 2:
+                return other.Owner().SetActive(false);
+            case 3:
+                return other.Owner().SetLocalScale(AnyPlace());
+            default:
+                return other.Owner().SetParent(nullptr);
+        }
+    }
+};
+
+Object& AnyToy(Object* parent) {
+    Object& toy = CreateObject("toy", Roll(2) ? parent : nullptr);
+    toy.SetPosition(AnyPlace());
+    if (Roll(2))
+        toy.Add<Body>().Kind = static_cast<BodyKind>(Roll(3));
+    if (Roll(2))
+        toy.Add<BoxCollider>().Size = AnyPlace();
+    if (!Roll(3))
+        toy.Add<CircleCollider>().Size = AnyNumber();
+    if (!Roll(3))
+        toy.Add<PolygonCollider>().Points = {AnyPlace(), AnyPlace(), AnyPlace(), AnyPlace()};
+    if (!Roll(4))
+        toy.Add<Meddler>();
+    if (!Roll(4))
+        toy.Add<OneWayPlatform>();
+    if (!Roll(4))
+        toy.Add<HingeJoint>();
+    if (!Roll(4))
+        toy.Add<DistanceJoint>().Distance = AnyNumber();
+    return toy;
+}
+
+void Change(Object& toy, Object* other) {
+    switch (Roll(7)) {
+        case 0:
+            return toy.SetPosition(AnyPlace());
+        case 1:
+            return toy.SetLocalScale(AnyPlace());
+        case 2:
+            return toy.SetLocalAngles({AnyNumber(), AnyNumber() * 180, AnyNumber() * 90});
+        case 3:
+            return other && other->IsBelow(toy) ? void() : toy.SetParent(other, Roll(2));
+        case 4:
+            return toy.SetActive(!toy.ActiveSelf());
+        case 5:
+            return Roll(3) ? void() : DestroyNow(&toy);
+        default:
+            toy.Layer = Roll(32);
+    }
+}
+
+void Change(Body& body) {
+    switch (Roll(9)) {
+        case 0:
+            return body.SetVelocity(AnyPlace());
+        case 1:
+            return body.SetSpin(AnyNumber());
+        case 2:
+            return body.AddForce(AnyPlace());
+        case 3:
+            return body.MoveTo(AnyPlace());
+        case 4:
+            return body.SetEnabled(!body.Enabled());
+        case 5:
+            body.Mass = AnyNumber();
+            break;
+        case 6:
+            body.Drag = body.GravityScale = body.Friction = AnyNumber();
+            break;
+        case 7:
+            body.Simulated ^= true;
+            break;
+        default:
+            body.FreezeRotation ^= true;
+    }
+}
+
+void Ask(Object* one, Object* two) {
+    static std::vector<Collider*> found;
+    static std::vector<RayHit> hits;
+    found.clear();
+    hits.clear();
+    OverlapCircle(AnyPlace(), AnyNumber(), found);
+    OverlapBox(AnyPlace(), AnyPlace(), AnyNumber(), found);
+    CastRay(AnyPlace(), AnyPlace(), AnyNumber(), hits);
+    CastCircle(AnyPlace(), AnyNumber(), AnyPlace(), AnyNumber());
+    Collider *a = one ? one->Get<Collider>() : nullptr, *b = two ? two->Get<Collider>() : nullptr;
+    if (a && b) {
+        Overlap(*a, found);
+        GapBetween(*a, *b);
+        ClosestPoint(*a, AnyPlace());
+    }
+}
+
+// Whatever code does to objects with shapes, the library, which aborts on broken values, gets to see sound
+// ones only.
+TEST_F(PhysicsWorld, RandomAbuseHarmsNobody) {
+    dice.seed(7);
+    std::array<Ref<Object>, 40> toys;
+    for (int turn = 0; turn < 8000; ++turn) {
+        Ref<Object>& toy = toys[static_cast<size_t>(Roll(toys.size()))];
+        Object* other = toys[static_cast<size_t>(Roll(toys.size()))].Get();
+        if (!toy) {
+            toy = AnyToy(other);
+        }
+        if (Body* body = toy->Get<Body>()) {
+            Change(*body);
+        }
+        if (Collider* collider = toy->Get<Collider>(); collider && Roll(2)) {
+            collider->IsTrigger ^= true;
+            collider->Offset = AnyPlace();
+            collider->Bounciness = AnyNumber();
+        }
+        if (Joint* joint = toy->Get<Joint>()) {
+            joint->Other = other ? other->Get<Body>() : nullptr;
+            joint->Anchor = AnyPlace();
+        }
+        Change(*toy, other);
+        Ask(toy.Get(), other && other->Alive() ? other : nullptr);
+        if (!Roll(3)) {
+            StepFrame();
+        }
+    }
 }
 
 }  // namespace

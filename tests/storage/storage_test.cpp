@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -61,12 +60,7 @@ TEST(Json, FindsTheLastOfANameInALargeObjectToo) {
 
 class Storage : public testing::Test {
 protected:
-    void SetUp() override {
-        _folder = std::filesystem::temp_directory_path() / ("leftovers_storage_" + std::to_string(getpid()));
-        SetDataFolder(_folder.string());
-    }
-    void TearDown() override { std::filesystem::remove_all(_folder); }
-    std::filesystem::path _folder;
+    std::filesystem::path _folder = DataFolder();
 };
 
 TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {

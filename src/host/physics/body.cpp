@@ -11,10 +11,19 @@ constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody
 
 // Units: code that moves an object by less within a frame means a nudge, not another place.
 constexpr float kNudge = 0.3f;
+constexpr float kLightest = 1e-4f, kHeaviest = 1e5f;
 constexpr float kLeastOwnInertia = 1e-3f;  // of the inertia about the object's place
 
+// Beyond these the library's sums overflow, which it answers by aborting.
+constexpr float kFastest = 1e4f;      // units a second, and degrees
+constexpr float kMostGravity = 1e4f;  // as a factor
+
+Vec2 Limited(Vec2 v, float most) {
+    return {std::clamp(v.x, -most, most), std::clamp(v.y, -most, most)};
+}
+
 float WantedMass(const Body& body) {
-    return std::isfinite(body.Mass) ? std::max(body.Mass, 1e-4f) : 1.0f;
+    return std::isfinite(body.Mass) ? std::clamp(body.Mass, kLightest, kHeaviest) : 1.0f;
 }
 
 }  // namespace
@@ -48,9 +57,9 @@ void Body::SetVelocity(Vec2 velocity) {
     if (!IsFinite(velocity)) {
         return;
     }
-    _velocity = velocity;
+    _velocity = Limited(velocity, kFastest);
     if (_body) {
-        _body->SetLinearVelocity(ToB2(velocity));
+        _body->SetLinearVelocity(ToB2(_velocity));
     }
 }
 
@@ -58,9 +67,9 @@ void Body::SetSpin(float spin) {
     if (!std::isfinite(spin)) {
         return;
     }
-    _spin = spin;
+    _spin = std::clamp(spin, -kFastest, kFastest);
     if (_body) {
-        _body->SetAngularVelocity(spin * kDegToRad);
+        _body->SetAngularVelocity(_spin * kDegToRad);
     }
 }
 
@@ -178,7 +187,7 @@ void PhysicsState::Weigh(Body& body) {
     whole.mass = mass;
     // The library wants some inertia left about the centre, which rounding eats up for a small shape far
     // away.
-    bool isFar = whole.I - mass * whole.center.LengthSquared() < whole.I * kLeastOwnInertia;
+    bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kLeastOwnInertia);
     if (isFar || body.FreezeRotation) {
         whole.center.SetZero();
     }
@@ -207,8 +216,9 @@ void PhysicsState::SyncSettings(Body& body) {
     if (own.IsEnabled() != body.Simulated) {
         own.SetEnabled(body.Simulated);
     }
-    if (own.GetGravityScale() != body.GravityScale && std::isfinite(body.GravityScale)) {
-        own.SetGravityScale(body.GravityScale);
+    float gravity = std::clamp(body.GravityScale, -kMostGravity, kMostGravity);
+    if (own.GetGravityScale() != gravity && std::isfinite(gravity)) {
+        own.SetGravityScale(gravity);
         own.SetAwake(true);
     }
     own.SetLinearDamping(std::max(0.0f, body.Drag));
@@ -221,14 +231,15 @@ void PhysicsState::SyncSettings(Body& body) {
 void PhysicsState::Push(Body& body, float dt) {
     b2Body& own = *body._body;
     if (body._moveWanted && body.Kind != BodyKind::Static) {
-        own.SetLinearVelocity(ToB2((body._moveTo - FromB2(own.GetPosition())) / dt));
+        own.SetLinearVelocity(ToB2(Limited((body._moveTo - FromB2(own.GetPosition())) / dt, kFastest)));
     }
     if (body._force != Vec2{}) {
-        own.ApplyForceToCenter(ToB2(body._force), true);
+        own.ApplyForceToCenter(ToB2(Limited(body._force, kFastest * own.GetMass())), true);
         body._force = {};
     }
     if (body._torque != 0) {
-        own.ApplyTorque(body._torque, true);
+        float most = kFastest * own.GetInertia();
+        own.ApplyTorque(std::clamp(body._torque, -most, most), true);
         body._torque = 0;
     }
     if (body.FreezeX || body.FreezeY) {
@@ -240,9 +251,28 @@ void PhysicsState::Push(Body& body, float dt) {
     body._angleBefore = own.GetAngle();
 }
 
+// Joints that are torn apart by huge forces can end in broken numbers, which would spread. Answers whether it
+// was so; the body stops then, where it was before.
+bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
+    if (body.GetLinearVelocity().IsValid() && b2IsValid(body.GetAngularVelocity()) &&
+        body.GetPosition().IsValid() && b2IsValid(body.GetAngle())) {
+        return false;
+    }
+    b2BodyType type = body.GetType();
+    body.SetType(b2_kinematicBody);  // the library doesn't let a static one be stopped
+    body.SetTransform(ToB2(place), angle);
+    body.SetLinearVelocity({0, 0});
+    body.SetAngularVelocity(0);
+    body.SetType(type);
+    return true;
+}
+
 // What the library leaves undone in a step: frozen axes, and the full way of fast kinematic bodies.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
+    if (Heal(own, body._placeBefore, body._angleBefore)) {
+        body._needsWeighing = true;
+    }
     Vec2 way = body._velocityBefore * dt;
     if (body.Kind == BodyKind::Kinematic && way.LengthSquared() > b2_maxTranslationSquared) {
         own.SetTransform(ToB2(body._placeBefore + way), own.GetAngle());

@@ -1,54 +1,87 @@
 #include "host/physics/collider.h"
 
+#include "host/base/log.h"
 #include "host/physics/physics_state.h"
 #include "host/scene/object.h"
 
 namespace host {
 namespace {
 
-constexpr float kThinnest = 0.01f;  // units; the library aborts on flat shapes
-constexpr float kSkin = 0.0075f;    // half the gap that the library leaves between resting polygons
+// The library aborts on shapes that are flatter, or that rounding makes flat far from their body.
+constexpr float kThinnest = 0.01f;      // units
+constexpr float kShortestEdge = 0.01f;  // units
+constexpr float kRounding = 1e-5f;      // of the distance from the body
+constexpr float kSkin = 0.0075f;        // half the gap that the library leaves between resting polygons
+constexpr float kMostFriction = 100;
 
-float SignedArea(const std::vector<Vec2>& corners) {
-    float area = 0;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        area += Cross(corners[i], corners[(i + 1) % corners.size()]) / 2;
-    }
-    return area;
-}
-
-bool IsUsable(const std::vector<Vec2>& corners, float radius) {
-    Vec2 low = corners.empty() ? Vec2{} : corners[0], high = low;
+// Leaves the corners of the convex shape around the given ones, counter-clockwise, without those that add
+// nothing; none where nothing solid is left.
+void MakeConvex(std::vector<Vec2>& corners) {
+    static std::vector<Vec2> hull;
+    float farthest = 0;
     for (Vec2 corner : corners) {
-        if (!IsFinite(corner) || std::abs(corner.x) > kParkingDistance ||
-            std::abs(corner.y) > kParkingDistance) {
-            return false;
+        farthest = IsFinite(corner) ? std::max({farthest, std::abs(corner.x), std::abs(corner.y)}) : INFINITY;
+    }
+    if (corners.size() < 3 || !(farthest < kParkingDistance)) {
+        corners.clear();
+        return;
+    }
+    std::sort(corners.begin(), corners.end(),
+              [](Vec2 a, Vec2 b) { return a.x != b.x ? a.x < b.x : a.y < b.y; });
+    hull.clear();
+    auto add = [](Vec2 corner, size_t base) {
+        while (hull.size() >= base + 2 &&
+               Cross(hull.back() - hull[hull.size() - 2], corner - hull.back()) <= 0) {
+            hull.pop_back();
         }
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+        if (hull.empty() || Distance(hull.back(), corner) > kShortestEdge) {
+            hull.push_back(corner);
+        }
+    };
+    for (Vec2 corner : corners) {
+        add(corner, 0);
     }
-    if (corners.size() == 1) {
-        return std::isfinite(radius) && radius >= kThinnest / 2;
+    size_t lower = hull.size() - 1;
+    for (size_t i = corners.size() - 1; i-- > 0;) {
+        add(corners[i], lower);
     }
-    if (corners.size() < 3 || corners.size() > b2_maxPolygonVertices) {
-        return false;
+    while (hull.size() > 1 && Distance(hull.back(), hull.front()) <= kShortestEdge) {
+        hull.pop_back();
     }
-    float longest = std::max(high.x - low.x, high.y - low.y);
-    return std::abs(SignedArea(corners)) > longest * kThinnest && longest > kThinnest;
+    float area = 0, longest = 0;
+    for (size_t i = 0; i < hull.size(); ++i) {
+        area += Cross(hull[i] - hull[0], hull[(i + 1) % hull.size()] - hull[0]) / 2;
+        longest = std::max(longest, Distance(hull[i], hull[0]));
+    }
+    corners = hull;
+    if (hull.size() < 3 || !(area > longest * std::max(kThinnest, farthest * kRounding))) {
+        corners.clear();
+    }
 }
 
-// Moves each edge inwards, so that solid things rest on each other without a visible gap.
+// Moves each edge inwards, so that solid things rest on each other without a visible gap. What is too thin
+// for that stays as it is.
 void Shrink(std::vector<Vec2>& corners) {
     static std::vector<Vec2> whole;
     whole = corners;
     size_t count = whole.size();
+    auto along = [count](const std::vector<Vec2>& shape, size_t edge) {
+        return shape[(edge + 1) % count] - shape[edge];
+    };
     auto inward = [&](size_t edge) {
-        Vec2 along = (whole[(edge + 1) % count] - whole[edge]).Normalized();
-        return Vec2{-along.y, along.x};
+        Vec2 way = along(whole, edge).Normalized();
+        return Vec2{-way.y, way.x};
     };
     for (size_t i = 0; i < count; ++i) {
         Vec2 before = inward((i + count - 1) % count), after = inward(i);
         corners[i] += (before + after) * (kSkin / std::max(0.2f, 1 + Dot(before, after)));
+    }
+    for (size_t i = 0; i < count; ++i) {
+        Vec2 was = along(whole, i), is = along(corners, i);
+        if (Dot(was, is) < kShortestEdge * was.Length()) {
+            corners = whole;
+            return;
+        }
     }
 }
 
@@ -76,12 +109,14 @@ bool IsSame(const Map& a, const Map& b) {
 
 float FrictionOf(const Collider& collider) {
     const Body* body = collider.OwnBody();
-    return std::max(0.0f, body && body->Friction >= 0 ? body->Friction : collider.Friction);
+    float friction = body && body->Friction >= 0 ? body->Friction : collider.Friction;
+    return std::min(std::max(0.0f, friction), kMostFriction);
 }
 
 float BouncinessOf(const Collider& collider) {
     const Body* body = collider.OwnBody();
-    return std::max(0.0f, body && body->Bounciness >= 0 ? body->Bounciness : collider.Bounciness);
+    float bounciness = body && body->Bounciness >= 0 ? body->Bounciness : collider.Bounciness;
+    return std::min(std::max(0.0f, bounciness), 1.0f);
 }
 
 }  // namespace
@@ -227,38 +262,45 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
         collider.IsTrigger == collider._seenTrigger) {
         return;
     }
-    bool sameKind = corners.size() == collider._corners.size() && collider.IsTrigger == collider._seenTrigger;
     collider._map = map;
     collider._corners = corners;
     collider._radius = radius;
-    collider._seenTrigger = collider.IsTrigger;
     collider._seenLayer = collider.Owner().Layer;
+    if (Body* body = collider._body.Get()) {
+        body->_needsWeighing = true;
+    }
 
     for (Vec2& corner : corners) {
         corner = map.Right * corner.x + map.Up * corner.y + map.Place;
     }
     radius *= std::max(map.Right.Length(), map.Up.Length());
-    bool usable = IsUsable(corners, radius);
-    if (usable && corners.size() > 2) {
-        if (Cross(map.Right, map.Up) * SignedArea(collider._corners) < 0) {
-            std::reverse(corners.begin(), corners.end());
-        }
-        if (!collider.IsTrigger) {
-            Shrink(corners);
+    bool isCircle = corners.size() == 1, usable;
+    if (isCircle) {
+        usable = !IsParked(corners[0]) && radius > kThinnest / 2 && radius < kParkingDistance;
+    } else {
+        MakeConvex(corners);
+        usable = !corners.empty();
+        if (corners.size() > b2_maxPolygonVertices) {
+            LogError("a polygon collider has 3 to 8 corners", collider.Owner().Path());
+            usable = false;
         }
     }
-    if (Body* body = collider._body.Get()) {
-        body->_needsWeighing = true;
+    if (usable && !isCircle && !collider.IsTrigger) {
+        Shrink(corners);
     }
-    if (collider._fixture && (!usable || !sameKind)) {
-        carrier.DestroyFixture(collider._fixture);
-        collider._fixture = nullptr;
+    b2Fixture*& fixture = collider._fixture;
+    bool isOther = fixture && (isCircle != (fixture->GetType() == b2Shape::e_circle) ||
+                               collider.IsTrigger != collider._seenTrigger);
+    collider._seenTrigger = collider.IsTrigger;
+    if (fixture && (!usable || isOther)) {
+        carrier.DestroyFixture(fixture);
+        fixture = nullptr;
     }
     if (!usable) {
         return;
     }
-    if (collider._fixture) {
-        Fill(*collider._fixture->GetShape(), corners, radius);
+    if (fixture) {
+        Fill(*fixture->GetShape(), corners, radius);
         carrier.SetTransform(carrier.GetPosition(),
                              carrier.GetAngle());  // makes the library look at it again
         carrier.SetAwake(true);
@@ -266,7 +308,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     }
     b2PolygonShape polygon;
     b2CircleShape circle;
-    b2Shape& shape = corners.size() == 1 ? static_cast<b2Shape&>(circle) : polygon;
+    b2Shape& shape = isCircle ? static_cast<b2Shape&>(circle) : polygon;
     Fill(shape, corners, radius);
     b2FixtureDef definition;
     definition.shape = &shape;
@@ -274,7 +316,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     definition.friction = FrictionOf(collider);
     definition.restitution = BouncinessOf(collider);
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
-    collider._fixture = carrier.CreateFixture(&definition);
+    fixture = carrier.CreateFixture(&definition);
 }
 
 void PhysicsState::SyncSettings(Collider& collider) {

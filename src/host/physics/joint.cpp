@@ -66,7 +66,7 @@ void PhysicsState::MakeJoints() {
         }
         Vec2 ownPoint = joint->Owner().ToWorld(joint->Anchor).XY();
         Vec2 otherPoint = other ? other->Owner().ToWorld(joint->OtherAnchor).XY() : joint->OtherAnchor;
-        if (!IsParked(ownPoint) && !IsParked(otherPoint) && IsFinite(wanted.Range)) {
+        if (!IsParked(ownPoint) && !IsParked(otherPoint) && !IsParked(wanted.Range)) {
             joint->_joint = joint->Make(*own->_body, other ? *other->_body : *Anchor, ownPoint, otherPoint);
             joint->_joint->GetUserData().pointer = reinterpret_cast<uintptr_t>(joint);
             joint->_made = wanted;

@@ -86,7 +86,9 @@ PhysicsState::PhysicsState() {
 }
 
 void SetGravity(Vec2 gravity) {
-    Physics().World.SetGravity(ToB2(gravity));
+    if (IsFinite(gravity)) {
+        Physics().World.SetGravity(ToB2(gravity));
+    }
 }
 Vec2 Gravity() {
     return FromB2(Physics().World.GetGravity());
@@ -185,6 +187,7 @@ void PhysicsState::Step(float dt) {
     }
     StepLength = dt;
     World.Step(dt, kVelocityRounds, kPlaceRounds);
+    Heal(*Anchor, {}, 0);
     for (Body* body : Bodies) {
         Correct(*body, dt);
     }

@@ -22,7 +22,8 @@ inline Vec2 FromB2(b2Vec2 v) {
 
 // The turn about z as a body sees it: a mirrored figure turns the other way round.
 inline float AngleOf(const Mat& world) {
-    return std::atan2(-world.up.x, world.up.y);
+    float angle = std::atan2(-world.up.x, world.up.y);
+    return std::isfinite(angle) ? angle : 0;
 }
 
 // The nearest that is on, from this object upwards.
@@ -76,6 +77,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Step(float dt);
     float StepLength = 0.02f;
     void Push(Body& body, float dt);
+    static bool Heal(b2Body& body, Vec2 place, float angle);
     void Correct(Body& body, float dt);
     void TakeResults(Body& body);
     void MakeJoints();

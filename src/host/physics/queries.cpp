@@ -8,10 +8,17 @@
 namespace host {
 namespace {
 
-constexpr float kTouching = 1e-5f;  // units
+constexpr float kTouching = 1e-5f;     // units
+constexpr float kShortestRay = 1e-4f;  // units
 
 bool Passes(const Collider& collider, QueryFilter filter) {
     return (filter.Triggers || !collider.IsTrigger) && filter.Layers >> (collider.Owner().Layer & 31) & 1;
+}
+
+// The library aborts on a ray that doesn't get away from its start, which rounding can do to a short one.
+bool IsRay(Vec2 from, Vec2 along, float distance) {
+    return !IsParked(from) && IsFinite(along) && distance > kShortestRay &&
+           (from + along * distance - from).LengthSquared() > 0;
 }
 
 // Walks the fixtures whose boxes touch an area.
@@ -181,7 +188,7 @@ void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hit
     };
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
-    if (!IsFinite(from) || !IsFinite(along) || along == Vec2{} || !(distance > 1e-4f)) {
+    if (!IsRay(from, along, distance)) {
         return;
     }
     size_t first = hits.size();
@@ -211,7 +218,7 @@ RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, Query
     RayHit nearest;
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
-    if (!IsFinite(from) || !IsFinite(along) || along == Vec2{} || !(distance > 1e-4f) || !(radius > 0)) {
+    if (!IsRay(from, along, distance) || !(radius > 0 && radius < kParkingDistance)) {
         return nearest;
     }
     Vec2 to = from + along * distance, room{radius, radius};

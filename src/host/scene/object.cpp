@@ -543,6 +543,7 @@ void WorldState::End(Component& component) {
             Report(component, "OnDestroy");
         }
     }
+    Deactivate(component);  // a callback may have switched it on again
     if (component.Alive()) {
         std::erase(component._owner->_components, &component);
         Bury(component);

@@ -76,6 +76,12 @@ void UnloadScene(Scene* scene) {
     }
 }
 
+bool IsSceneComing(std::string_view name) {
+    return std::ranges::any_of(TheWorld().Requests, [&](const SceneRequest& request) {
+        return request.What != SceneRequest::Unload && request.Name == name;
+    });
+}
+
 Scene& ActiveScene() {
     return *TheWorld().Active;
 }

@@ -66,6 +66,8 @@ bool IsSceneKnown(std::string_view name);
 SceneLoad LoadScene(std::string_view name);
 SceneLoad LoadSceneBeside(std::string_view name);
 void UnloadScene(Scene* scene);
+// Asked for, and not there yet.
+bool IsSceneComing(std::string_view name);
 
 // The last scene that was loaded alone.
 Scene& ActiveScene();

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "components/probe.h"
+#include "framework/behaviour.h"
+
+// Components that notice what their object touches or looks at, and tell others.
+namespace redev {
+
+// For code that wants to hear of another object's meetings, solid ones and triggers alike.
+class RedevEventCollider : public Component {
+public:
+    using Callback = std::function<void(RedevEventCollider&, Collider&)>;
+    std::vector<Callback> onEnter, onStay, onExit;
+
+    void OnTriggerEnter(Collider& other) override { Tell(onEnter, &other); }
+    void OnTriggerStay(Collider& other) override { Tell(onStay, &other); }
+    void OnTriggerExit(Collider& other) override { Tell(onExit, &other); }
+    void OnCollisionEnter(const Contact& contact) override { Tell(onEnter, contact.Other.Get()); }
+    void OnCollisionStay(const Contact& contact) override { Tell(onStay, contact.Other.Get()); }
+    void OnCollisionExit(const Contact& contact) override { Tell(onExit, contact.Other.Get()); }
+
+private:
+    void Tell(const std::vector<Callback>& listeners, Collider* other);
+};
+using RedevEventColliderEnter = RedevEventCollider;
+
+// Sends a message and shows an object when something of a certain name arrives.
+class RedevColliderTriggerMsg : public RedevBehaviour {
+public:
+    Ref<Object> target;
+    bool log = false;
+    std::string methodName = "onHit";  // gets the object that arrived
+    std::vector<std::string> include;  // parts of names; without any, nothing counts
+    Ref<Object> onHit;
+
+    void Fields(FieldList& fields) override;
+    void OnTriggerEnter(Collider& other) override { execute(other, "trigger"); }
+    void OnCollisionEnter(const Contact& contact) override;
+    virtual void execute(Collider& col, std::string_view from);
+};
+
+// Says in each frame what lies ahead or around.
+class RedevPhysicsCast : public RedevBehaviour {
+public:
+    Probe probe;  // a look all around minds no layers
+    bool log = false;
+    Ref<Object> target;  // moved to where the look ends; one all around ends nowhere, at the world's origin
+    bool filter = false;
+    std::vector<std::string> include;  // parts of names; with the filter, others get no message
+    std::string sendMsgToSelf, sendMsgToHit;
+    std::vector<Ref<Object>> onHit, onNotHit;  // switched on then
+    std::vector<Ref<Object>> onHiting;         // on exactly while something is found
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Look(); }
+    void Update(float) override { Look(); }
+
+    bool isHit() const { return _isHit; }
+    const std::vector<Ref<Collider>>& colliders() const { return _colliders; }
+
+private:
+    void Look();
+    void Report() const;
+
+    bool _isHit = false;
+    std::vector<Ref<Collider>> _colliders;
+};
+
+// --- For test scenes ---
+
+class TheTarget : public Component {
+public:
+    Ref<host::Collider> Collider;
+    int count = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Collider", Collider).Add("count", count); }
+};
+
+// Counts the steps in which something is in its trigger.
+class OnTrigger : public Component {
+public:
+    Ref<TheTarget> target;
+
+    void Fields(FieldList& fields) override { fields.Add("target", target); }
+    void OnTriggerStay(Collider&) override { ++target->count; }
+};
+
+class OnEnableTo : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+}  // namespace redev

@@ -1,0 +1,133 @@
+#pragma once
+
+#include <string>
+
+#include "framework/behaviour.h"
+#include "host/physics/collider.h"
+
+// Components that put, turn or size an object, once or all the time.
+namespace redev {
+
+// Which axes and which origin a place is meant in.
+enum class CoordinateSpace { world, local };
+
+// Turns the object's forward axis towards a point and keeps it upright. At the point itself it stays.
+void LookAt(Object& object, Vec3 point);
+
+// --- When the object appears ---
+
+class RedevPositionRandomAdd : public RedevBehaviour {
+public:
+    float radius = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("radius", radius); }
+    void OnEnable() override;
+};
+
+// Back to its parent's place when a pool takes it in.
+class RedevPositionResetOnSpawned : public RedevBehaviour {
+public:
+    void Fields(FieldList& fields) override;
+
+private:
+    void OnDespawned();
+};
+
+class RedevRandomRotation : public Component {
+public:
+    void OnEnable() override;
+};
+
+class RedevRandomScale : public Component {
+public:
+    Ref<Object> target;  // its own object unless set
+    Vec3 orin{1, 1, 1}, noise;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void Start() override { execute(); }
+    void execute();
+};
+
+// Shows one of several children, chosen anew each time.
+class RedevRandomChildActivate : public Component {
+public:
+    Ref<Object> target;  // their parent, its own object unless set
+
+    void Fields(FieldList& fields) override { fields.Add("target", target); }
+    void Awake() override;
+    void OnEnable() override;
+};
+
+// For what is on only while the scene is being built.
+class RedevDeactivateInRunTime : public Component {
+public:
+    void Awake() override { Owner().SetActive(false); }
+};
+
+// --- All the time ---
+
+class RedevSpinRotate : public RedevBehaviour {
+public:
+    float speed = 30;  // degrees in a sixtieth of a second
+    CoordinateSpace type = CoordinateSpace::world;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// Is where the object of that name is, but keeps its own turn.
+class RedevFindAndFollow : public Component {
+public:
+    Ref<Object> target;
+    std::string theName;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { find(); }
+    void Update(float) override;
+    void find();
+};
+
+class RedevLookAt : public Component {
+public:
+    Ref<Object> self, target;
+    std::string findTarget;  // the name of the target, where none is set
+    bool yOnly = false;      // turns without nodding
+    bool everyFrame = true;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float) override;
+    void execute();
+    void find();
+};
+
+// Shows how far two objects are apart, for those who build a scene.
+class RedevRulerDelta : public Component {
+public:
+    Ref<Object> tra1, tra2;
+    Vec3 delta;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override;
+};
+
+// --- Platforms that one comes up through ---
+
+// The zone around a platform in which bodies pass it.
+class RedevOnewayPlatformTrigger : public Component {
+public:
+    Ref<Collider> platformSolid;
+
+    void Fields(FieldList& fields) override { fields.Add("platformSolid", platformSolid); }
+};
+
+// On a body: lets it pass a platform for as long as it is in the platform's zone.
+class RedevOnewayPlatformRigidbody : public Component {
+public:
+    void OnTriggerStay(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+    void toggle(Collider& self, Collider& other, bool yes);
+};
+
+}  // namespace redev

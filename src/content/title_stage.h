@@ -1,0 +1,11 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// The picture behind the logo and the title's pages: night at the cooking spot, with the game's name on a
+// ration card that hangs from the wire. Answers the name's object, which pages may move or hide.
+host::Object& BuildTitleStage();
+
+}  // namespace content

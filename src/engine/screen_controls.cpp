@@ -1,0 +1,135 @@
+#include "engine/screen_controls.h"
+
+#include <algorithm>
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "host/drawing/screen.h"
+#include "progress/game_manager.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kSmallestDrag = 30;  // points from which the stick means a direction
+constexpr float kTipReach = 1;       // points that the drawn tip leaves the root
+
+template <class T>
+Ref<T> At(Object& canvas, std::string_view path) {
+    Object* object = canvas.Find(path);
+    return object ? &object->GetOrAdd<T>() : nullptr;
+}
+
+bool IsPressed(const Ref<VirtualButton>& button) {
+    return button && button->Pressing;
+}
+
+// Its place is then a point of the screen.
+void HangOnCorner(const Ref<Rect>& rect) {
+    if (rect) {
+        rect->SetAnchor({0, 0}).SetPivot({0.5f, 0.5f});
+    }
+}
+
+}  // namespace
+
+void LeftStickButton::OnPointerDown(const PointerEvent& event) {
+    Pressing = true;
+    PositionRoot = PositionTip = event.Place;
+}
+
+void ScreenControls::Awake() {
+    Object& canvas = Owner();
+    _leftRootRect = At<Rect>(canvas, "MovingStickRoot");
+    _leftTipRect = At<Rect>(canvas, "MovingStickTip");
+    HangOnCorner(_leftRootRect);
+    HangOnCorner(_leftTipRect);
+    _rotation = canvas.Find("MovingStickRoot/Rotation");
+
+    _leftButton = At<LeftStickButton>(canvas, "LeftArea");
+    if (_leftButton) {
+        Object& area = _leftButton->Owner();
+        auto& rect = *area.Get<Rect>();
+        _sizeLeft = rect.Size().x / 2;
+        area.GetOrAdd<Image>().Tint = {0, 0, 0, 0};
+        rect.SetSize(kScreenSize * Vec2{0.5f, 1});
+    }
+
+    _Dash = At<VirtualButton>(canvas, "RightButtons/Dash");
+    _Jump = At<VirtualButton>(canvas, "RightButtons/Jump");
+    _MainAttack = At<VirtualButton>(canvas, "RightButtons/MainAttack");
+    _SubAttack = At<VirtualButton>(canvas, "RightButtons/SubAttack");
+    _interativeButton = At<VirtualButton>(canvas, "Center/Interact");
+    _specialMoveButton = At<VirtualButton>(canvas, "RightButtons/SpecialMove");
+    if (_specialMoveButton) {
+        // PENDING: shown, with its icon, while a dish with such a move is in the stomach
+        _specialMoveButton->Owner().SetActive(false);
+    }
+    _weaponIcons = {At<Image>(canvas, "RightButtons/MainAttack/Icon"),
+                    At<Image>(canvas, "RightButtons/SubAttack/Icon")};
+    RefreshIcons();
+}
+
+void ScreenControls::Update(float) {
+    MainEngine* engine = MainEngine::Instance();
+    if (!engine) {
+        return;
+    }
+    UserInput& input = *engine->Input;
+    if (_leftButton) {
+        MoveStick(input);
+    }
+    input.MainAttack.VirtualSignal = IsPressed(_MainAttack);
+    input.SubAttack.VirtualSignal = IsPressed(_SubAttack);
+    input.Dodge.VirtualSignal = IsPressed(_Dash);
+    input.Jump.VirtualSignal = IsPressed(_Jump);
+    input.Interact.VirtualSignal = IsPressed(_interativeButton);
+    if (_interativeButton) {
+        // PENDING: and only while the battle's interface hints at something
+        _interativeButton->Owner().SetActive(QSManager::Instance->HeroCanMove());
+    }
+}
+
+void ScreenControls::MoveStick(UserInput& input) {
+    Vec2 root = _leftButton->PositionRoot;
+    Vec2 way = _leftButton->PositionTip - root;
+    float length = way.Length();
+    if (_leftRootRect && _leftTipRect) {
+        _leftRootRect->SetAnchoredPosition(root);
+        _leftTipRect->SetAnchoredPosition(root + (length > kTipReach ? way * (kTipReach / length) : way));
+    }
+    if (_rotation) {
+        _rotation->SetLocalAngles({0, 0, std::atan2(way.y, way.x) / kDegToRad});
+    }
+
+    bool pressing = _leftButton->Pressing;
+    bool level = std::abs(way.x) > std::abs(way.y);
+    input.Left.VirtualSignal = pressing && level && way.x < -kSmallestDrag;
+    input.Right.VirtualSignal = pressing && level && way.x > kSmallestDrag;
+    input.Down.VirtualSignal = pressing && !level && way.y < -kSmallestDrag;
+    input.Up.VirtualSignal = pressing && !level && way.y > kSmallestDrag;
+    input.LookingDireciton = {std::clamp(way.x / _sizeLeft, -1.0f, 1.0f),
+                              std::clamp(way.y / _sizeLeft, -1.0f, 1.0f)};
+}
+
+void ScreenControls::OnDestroy() {
+    if (MainEngine* engine = MainEngine::Instance()) {
+        for (UserInputKey* input : engine->Input->All()) {
+            input->VirtualSignal = false;
+        }
+    }
+}
+
+void ScreenControls::RefreshIcons() {
+    for (const Ref<Image>& icon : _weaponIcons) {
+        if (icon) {
+            SetSpriteAndEnable(*icon, nullptr);  // PENDING: the icons of the user status's two weapons
+        }
+    }
+}
+
+bool ScreenControls::IsSpecialKeyDown() const {
+    return IsPressed(_specialMoveButton);
+}
+
+}  // namespace pellorin

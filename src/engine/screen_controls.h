@@ -1,0 +1,61 @@
+#pragma once
+
+#include <array>
+
+#include "framework/names.h"
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "host/ui/rect.h"
+
+namespace pellorin {
+
+class UserInput;
+class UserInputKey;
+
+// Pressed while a finger is on it.
+class VirtualButton : public Component, public PointerPressListener, public PointerHoverListener {
+public:
+    bool Pressing = false;
+
+    void OnPointerDown(const PointerEvent&) override { Pressing = true; }
+    void OnPointerUp(const PointerEvent&) override { Pressing = false; }
+    void OnPointerExit(const PointerEvent&) override { Pressing = false; }
+};
+
+// The area in which a finger becomes a stick: its root is where the finger came down.
+class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
+public:
+    bool Pressing = false;
+    Vec2 PositionRoot, PositionTip;  // on the screen
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent&) override { Pressing = false; }
+    void OnPointerMove(const PointerEvent& event) override { PositionTip = event.Place; }
+};
+
+// The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on
+// whose canvas it is, to the named inputs. It comes first in a frame, so that everybody sees the same press.
+class ScreenControls : public Component {
+public:
+    static constexpr int kOrder = -1'000'000;
+
+    void Awake() override;
+    void Update(float dt) override;
+    void OnDestroy() override;
+
+    // The weapons at hand, on the buttons that use them.
+    void RefreshIcons();
+    bool IsSpecialKeyDown() const;
+
+private:
+    void MoveStick(UserInput& input);
+
+    Ref<LeftStickButton> _leftButton;
+    Ref<Rect> _leftRootRect, _leftTipRect;
+    Ref<Object> _rotation;
+    float _sizeLeft = 1;  // half the stick area's width
+    Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
+    std::array<Ref<Image>, 2> _weaponIcons;
+};
+
+}  // namespace pellorin
