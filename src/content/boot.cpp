@@ -1,6 +1,8 @@
 #include "content/boot.h"
 
 #include "components/fx_manager.h"
+#include "components/music.h"
+#include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
 #include "engine/game_entry.h"
@@ -19,8 +21,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kLastingCanvasOrder = 1000;  // above the canvases of scenes
-constexpr Color kInk = Color::Hex(0x2a1720);
-constexpr Color kPaper = Color::Hex(0xfff4dc);
 constexpr Color kMark = Color::Hex(0xf0512f);
 
 // A message for a moment: rises a little, stays, and fades.
@@ -62,10 +62,10 @@ void AddHoverFrame(Object& canvas) {
     struct Side {
         Vec2 Min, Max, Pivot, Size;
     };
-    for (const Side& side : {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
-                             Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}},
-                             Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
-                             Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
+    for (const Side& side :
+         {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
+          Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}}, Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
+          Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
         host::Rect& strip = host::CreateRect("Side", &frame);
         strip.SetAnchors(side.Min, side.Max).SetPivot(side.Pivot).SetSizeDelta(side.Size);
         strip.SetAnchoredPosition({});
@@ -101,6 +101,9 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->AudioMixer = std::make_shared<host::Mixer>();
+    assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
+    assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
     return assets;
@@ -108,6 +111,9 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
 
 void BuildEntrance(std::string_view) {
     host::CreateObject("Camera").Add<host::Camera>();
+    if (pellorin::MainEngine::Instance()) {
+        return;  // the scene is visited again, and the game goes on
+    }
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 

@@ -3,8 +3,8 @@
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
+#include "content/scenery.h"
 #include "host/drawing/camera.h"
-#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/physics/physics.h"
@@ -20,7 +20,7 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// @ hero, c cook, s stove, l somebody's hand, m mushrooms, n sign, x cooker crab, v aubergine bat, t bamboo
+// @ hero, s cooking spot, l somebody's hand, m mushrooms, n sign, x cooker crab, v aubergine bat, t bamboo
 // shoot, o lantern
 constexpr std::string_view kMap = R"(
 ....................................................
@@ -33,7 +33,7 @@ constexpr std::string_view kMap = R"(
 ....................................................
 ...............====.................................
 ..........................................n.........
-c..s...l...@.........x...........m..../########\....
+...s...l...@.........x...........m..../########\....
 ####################################################
 ####################################################
 )";
@@ -219,25 +219,10 @@ private:
     std::vector<float> _ages;
 };
 
-void AddSheet(std::string_view picture, float depth, int order, float shadow,
-              host::SortingLayer layer = host::SortingLayer::Background) {
-    auto& sheet = host::CreateObject(picture).Add<host::Backdrop>();
-    sheet.Image = host::FindPicture(picture);
-    sheet.Depth = depth;
-    sheet.Order = order;
-    sheet.ShadowDrop = shadow;
-    sheet.Sorting = layer;
-    sheet.Owner().SetPosition({0, host::kUsualCameraSize, 0});
-}
-
 void BuildSample(std::string_view) {
     StageMap map(kMap);
     BuildGround(map, FindRegion("forest"));
-    AddSheet("bg/forest_0_mist", 1, 0, 0);
-    AddSheet("bg/forest_1_far", 0.9f, 1, 6);
-    AddSheet("bg/forest_2_mid", 0.75f, 2, 9);
-    AddSheet("bg/forest_3_near", 0.5f, 3, 12);
-    AddSheet("bg/forest_4_front", -0.15f, 0, 0, host::SortingLayer::Foreground);
+    BuildForestSheets();
 
     for (Vec2 place : map.Marks('o')) {
         PlaceProp("fx/glow", place, -21);
@@ -245,21 +230,7 @@ void BuildSample(std::string_view) {
     }
     PlaceProp("prop/lunch_hand", map.Mark('l') - Vec2{0, 0.05f}, -2);
     PlaceProp("prop/mushrooms", map.Mark('m'), -2);
-    PlaceProp("npc/wei", map.Mark('c'), -3);
-    Vec2 stove = map.Mark('s');
-    PlaceProp("fx/glow", stove + Vec2{0, 0.4f}, -4);
-    PlaceProp("prop/stove", stove, -3);
-    auto& steam = host::CreateObject("Steam").Add<host::Particles>();
-    steam.Owner().SetPosition(stove + Vec2{0, 0.75f});
-    steam.Image = host::FindPicture("fx/steam");
-    steam.Loop = true;
-    steam.Rate = 1.5f;
-    steam.Life = {1.5f, 2};
-    steam.Speed = {0.25f, 0.4f};
-    steam.Direction = {85, 95};
-    steam.Size = {0.6f, 0.8f};
-    steam.EndSize = 1.3f;
-
+    BuildCookingSpot(map.Mark('s'));
     PlaceProp("prop/sign", map.Mark('n'), -3);
     auto& words = host::CreateObject("Words").Add<host::Label>();
     words.Owner().SetPosition(map.Mark('n') + Vec2{0, 0.46f});

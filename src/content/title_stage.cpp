@@ -2,11 +2,10 @@
 
 #include "content/figure.h"
 #include "content/region.h"
+#include "content/scenery.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
-#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
-#include "host/drawing/swarm.h"
 
 namespace content {
 namespace {
@@ -36,17 +35,6 @@ const host::Clip* Swaying() {
         host::Clip("Title sways").Loops().Turn("Card", {{0, -1.5f}, {2.4f, 1.5f}, {4.8f, -1.5f}}));
 }
 
-void AddSheet(std::string_view picture, float depth, int order, float shadow,
-              host::SortingLayer layer = host::SortingLayer::Background) {
-    auto& sheet = host::CreateObject(picture).Add<host::Backdrop>();
-    sheet.Image = host::FindPicture(picture);
-    sheet.Depth = depth;
-    sheet.Order = order;
-    sheet.ShadowDrop = shadow;
-    sheet.Sorting = layer;
-    sheet.Owner().SetPosition({0, host::kUsualCameraSize, 0});
-}
-
 void Play(Object& object, const host::Clip* clip) {
     host::AnimatorPlan plan(clip->Name());
     plan.State(clip->Name(), clip);
@@ -59,31 +47,15 @@ Object& BuildTitleStage() {
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
     camera.SetPosition({0, host::kUsualCameraSize, -10});
-    AddSheet("bg/forest_0_mist", 1, 0, 0);
-    AddSheet("bg/forest_1_far", 0.9f, 1, 6);
-    AddSheet("bg/forest_2_mid", 0.75f, 2, 9);
-    AddSheet("bg/forest_3_near", 0.5f, 3, 12);
-    AddSheet("bg/forest_4_front", -0.15f, 0, 0, host::SortingLayer::Foreground);
+    BuildForestSheets();
     for (float x = -4; x <= 4; x += 4) {
         PlaceProp("tile/forest_ground", {x, kGround}, -10);
     }
 
     Vec2 stove{-2.9f, kGround};
-    PlaceProp("fx/glow", stove + Vec2{0, 0.45f}, -4).SetLocalScale({1.6f, 1.6f, 1});
-    PlaceProp("npc/wei", stove - Vec2{0.72f, 0}, -3);
-    PlaceProp("prop/stove", stove, -3);
+    BuildCookingSpot(stove);
     PlaceProp("prop/lunch_hand", {2.9f, kGround - 0.04f}, -2);
     PlaceProp("prop/mushrooms", {3.7f, kGround}, -2);
-    auto& steam = host::CreateObject("Steam").Add<host::Particles>();
-    steam.Owner().SetPosition(stove + Vec2{0, 0.75f});
-    steam.Image = host::FindPicture("fx/steam");
-    steam.Loop = true;
-    steam.Rate = 1.5f;
-    steam.Life = {1.5f, 2};
-    steam.Speed = {0.25f, 0.4f};
-    steam.Direction = {85, 95};
-    steam.Size = {0.6f, 0.8f};
-    steam.EndSize = 1.3f;
 
     Object& hero = host::CreateObject("Hero");
     hero.SetPosition(stove + Vec2{0.95f, 0});

@@ -1,5 +1,7 @@
 #include "content/virtual_input.h"
 
+#include "content/region.h"
+
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
@@ -13,7 +15,6 @@ using host::Vec2;
 
 constexpr int kOrder = 500;  // above the battle's interface, below the pages
 constexpr host::Color kSeeThrough{1, 1, 1, 0.7f};
-constexpr host::Color kInk = host::Color::Hex(0x2a1720);
 
 struct ScreenButton {
     const char* Name;

@@ -10,7 +10,7 @@ namespace pellorin {
 
 void GameEntry::Start() {
     if (MainEngine::Instance()) {
-        return;  // the scene is visited again, and the game goes on
+        return;  // there is never a second one
     }
     // What outlives a game, but not the next one's start.
     SaveUniversal::Current = SaveUniversal::Default;

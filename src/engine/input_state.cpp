@@ -1,8 +1,10 @@
 #include "engine/input_state.h"
 
 #include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {
@@ -26,6 +28,13 @@ void UserInputState::Enter(pellorin::MainEngine& engine) {
         Initialize(engine);
         _initialized = true;
     }
+}
+
+bool UserInputState::GridNavigateWithOutHover(int width, std::span<const Ref<Rect>> rects, int& index,
+                                              pellorin::MainEngine& engine) {
+    bool moved = GridNavigate(width, rects, index, engine);
+    engine.Ui->Hover(nullptr);
+    return moved;
 }
 
 void MouseInput::Update(float) {

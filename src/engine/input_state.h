@@ -35,6 +35,11 @@ public:
     virtual void DoubleClick(Rect&, pellorin::MainEngine&) {}
     virtual void HoverExit(Rect&, pellorin::MainEngine&) {}
 
+protected:
+    // Moves through a grid of rectangles (see GridNavigate) for a page that draws its own mark around them.
+    static bool GridNavigateWithOutHover(int width, std::span<const Ref<Rect>> rects, int& index,
+                                         pellorin::MainEngine& engine);
+
 private:
     bool _initialized = false;
 };

@@ -102,9 +102,6 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
     return rows;
 }
 
-LocalizationManager::LocalizationManager() {
-    Instance = this;
-}
 LocalizationManager::~LocalizationManager() {
     if (Instance == this) {
         Instance = nullptr;

@@ -59,9 +59,12 @@ public:
     FontSetting English, JapaneseFontSetting{FontRegion::Japanese}, DefaultFont,
         SChinese{FontRegion::SimplifiedChinese};
 
-    LocalizationManager();
+    LocalizationManager() = default;
     ~LocalizationManager();
     LocalizationManager(const LocalizationManager&) = delete;
+
+    // Labels and records ask this one from now on.
+    void Enable() { Instance = this; }
 
     // Reads the table. Until then every text is missing from it.
     void Init();

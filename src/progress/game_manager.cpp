@@ -24,6 +24,7 @@ void QSManager::OnEnable() {
     Instance = this;
     IGameManager::Instance = this;
     // PENDING: the damage types get their colours
+    LocalizationManager->Enable();
 }
 
 void QSManager::Initalize() {

@@ -2,6 +2,7 @@
 
 #include "content/boot.h"
 #include "content/virtual_input.h"
+#include "engine/hero_control_state.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/main_engine.h"
@@ -12,6 +13,9 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
+#include "host/ui/canvas.h"
+#include "progress/game_manager.h"
+#include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {
@@ -143,6 +147,110 @@ TEST_F(Engine, ThePointerReachesTheStateThatOwnsTheRectangle) {
     DestroyNow(&own.Owner());
     MainEngine::DistinctNavi();
     EXPECT_EQ(MainEngine::RectToInputState.size(), 1u);
+}
+
+TEST_F(Engine, OneLastsThroughAllScenes) {
+    RegisterScene("Empty", [](std::string_view) {});
+    MainEngine* before = &engine();
+    int objects = ObjectCount();
+    for (const char* scene : {"Empty", "NewEntrance", "Empty", "_logo"}) {
+        LoadScene(scene);
+        StepFrame();
+        StepFrame();
+        EXPECT_EQ(&engine(), before);
+    }
+    EXPECT_EQ(ObjectCount(), objects);
+}
+
+TEST_F(Engine, AnIndexMovesThroughAGrid) {
+    Object& canvas = CreateCanvas("Canvas").Owner();
+    std::vector<Ref<Rect>> rects;
+    for (int i = 0; i < 10; ++i) {
+        rects.push_back(CreateRect("Cell", &canvas, {50, 50}, {60.0f * static_cast<float>(i % 4), 0}));
+    }
+    struct Case {
+        KeyCode Key;
+        int From, To;
+    };
+    constexpr int kWidth = 4;
+    for (const Case& one : {Case{KeyCode::S, 8, 2},
+                            {KeyCode::W, 1, 7},
+                            {KeyCode::D, 9, 0},
+                            {KeyCode::A, 4, 4},
+                            {KeyCode::D, 3, 3},
+                            {KeyCode::F9, 3, 3}}) {
+        Devices().Key(one.Key, true);
+        ReadInput(kFrameSeconds);
+        int index = one.From;
+        EXPECT_EQ(GridNavigate(kWidth, rects, index, engine()), one.Key != KeyCode::F9);
+        EXPECT_EQ(index, one.To);
+        Devices().Key(one.Key, false);
+        StepFrame();
+    }
+}
+
+// A battle that writes down how it is run.
+class FakeBattle : public BattleRuntime {
+public:
+    int Updates = 0, Steps = 0, Ends = 0;
+    Routine Start(std::shared_ptr<HeroControlState> state) override {
+        co_await NextFrame();
+        state->FadedOut = true;
+    }
+    void Update(float, HeroControlState&) override { ++Updates; }
+    void FixedUpdate() override { ++Steps; }
+    void OnDestroy() override { ++Ends; }
+};
+
+TEST_F(Engine, TheBattleRunsWhileNothingElseHasTheInput) {
+    std::vector<std::shared_ptr<FakeBattle>> battles;
+    BattleRuntime::Make = [&](AssetManager&, Object&) { return battles.emplace_back(new FakeBattle); };
+    RegisterScene("Stage", [](std::string_view) {});
+    RegisterScene("BattleManagerPelko2", [](std::string_view) { CreateObject("Root"); });
+    auto frames = [](int count) {
+        for (int i = 0; i < count; ++i) {
+            StepFrame();
+        }
+    };
+    LoadSceneBeside("BattleManagerPelko2");
+    frames(3);
+    EXPECT_TRUE(battles.empty()) << "the title is on";
+
+    LoadScene("Stage");
+    LoadSceneBeside("BattleManagerPelko2");
+    frames(5);
+    ASSERT_EQ(battles.size(), 1u);
+    FakeBattle& battle = *battles[0];
+    EXPECT_TRUE(engine().HeroControlState->FadedOut);
+    EXPECT_GT(battle.Updates, 0);
+    EXPECT_GT(battle.Steps, 0);
+
+    QSManager::Instance->SetTalking(true);
+    frames(3);
+    QSManager::Instance->SetTalking(false);
+    battle.Updates = 0;
+    frames(5);
+    EXPECT_EQ(battle.Updates, 0) << "it waits a tenth of a second after a dialogue";
+    frames(3);
+    EXPECT_GT(battle.Updates, 0);
+
+    Log log;
+    engine().SetNextInputState(std::make_shared<Logged>("menu", log));
+    frames(1);
+    battle.Steps = battle.Updates = 0;
+    frames(5);
+    EXPECT_EQ(battle.Steps + battle.Updates, 0);
+    engine().SetNextInputState(engine().HeroControlState);
+    frames(5);
+    EXPECT_GT(battle.Steps, 0);
+
+    UnloadScene(FindScene("BattleManagerPelko2"));
+    frames(2);
+    EXPECT_EQ(battle.Ends, 1);
+    LoadSceneBeside("BattleManagerPelko2");
+    frames(3);
+    EXPECT_EQ(battles.size(), 2u);
+    BattleRuntime::Make = nullptr;
 }
 
 // Asks for an input like the game's components do.

@@ -11,7 +11,10 @@ namespace {
 
 class Localization : public testing::Test {
 protected:
-    void SetUp() override { manager.Init(); }
+    void SetUp() override {
+        manager.Enable();
+        manager.Init();
+    }
     void TearDown() override {
         SaveUniversal::Current = {};
         EndWorld();

@@ -1,0 +1,36 @@
+#include "ui/framework/grid_navigate.h"
+
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+
+namespace pellorin {
+
+bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine) {
+    const UserInput& input = *engine.Input;
+    int column = index % width;
+    if (input.Left.IsDown()) {
+        index -= column > 0;
+    } else if (input.Right.IsDown()) {
+        index += column < width - 1;
+    } else if (input.Down.IsDown()) {
+        index += width;
+    } else if (input.Up.IsDown()) {
+        index -= width;
+    } else {
+        return false;
+    }
+    RefreshHover(index, *engine.Ui, rects);
+    return true;
+}
+
+void RefreshHover(int& index, Ui& ui, std::span<const Ref<Rect>> rects) {
+    if (rects.empty()) {
+        return;
+    }
+    auto count = static_cast<int>(rects.size());
+    index = ((index % count) + count) % count;
+    ui.Hover(rects[static_cast<size_t>(index)].Get());
+}
+
+}  // namespace pellorin
