@@ -103,7 +103,11 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
-    assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
+    assets->UINavigating = "UI cursor move";
+    assets->UINavigatingConfirm = "UI button confirm";
+    assets->UINavigatingCancel = "UI button cancel";
+    assets->soundFxOutput =
+        assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
     return assets;
