@@ -14,6 +14,7 @@ class RecordTexts : public testing::Test {
 protected:
     void SetUp() override {
         localization.Init();
+        LocalizationManager::Instance = &localization;
         SaveUniversal::Current.Language_String = LocalizationManager::LanguageTraditionalChinese;
     }
     void TearDown() override { SaveUniversal::Current = {}; }
