@@ -47,14 +47,10 @@ bool CharacterController::Slide(Vec2 way) {
     if (!hit) {
         return false;
     }
-    std::vector<ControllerHitListener*> listeners;
-    for (Component* component : Owner().Components()) {
-        if (auto* listener = As<ControllerHitListener>(*component)) {
-            listeners.push_back(listener);
+    for (size_t i = 0; i < Owner().Components().size(); ++i) {
+        if (auto* listener = As<ControllerHitListener>(*Owner().Components()[i])) {
+            listener->OnControllerHit({hit.Hit, hit.Point, hit.Normal});
         }
-    }
-    for (ControllerHitListener* listener : listeners) {
-        listener->OnControllerHit({hit.Hit, hit.Point, hit.Normal});
     }
     return true;
 }

@@ -61,7 +61,7 @@ void RedevPhysicsCast::Look() {
     Vec3 end;
     _colliders.clear();
     if (probe.distance == 0) {
-        probe.Collect(Owner(), _colliders);
+        Probe{0, probe.radius, kAllLayers}.Collect(Owner(), _colliders);
     } else if (RayHit hit = probe.First(Owner())) {
         end = hit.Point;
         _colliders.push_back(hit.Hit);
@@ -81,7 +81,7 @@ void RedevPhysicsCast::Look() {
             SendTo(Owner(), sendMsgToSelf);
         }
         if (!sendMsgToHit.empty()) {
-            for (const Ref<Collider>& collider : std::vector(_colliders)) {
+            for (const Ref<Collider>& collider : _colliders) {
                 if (collider) {
                     collider->Owner().Send(sendMsgToHit);
                 }

@@ -46,7 +46,7 @@ public:
 // Says in each frame what lies ahead or around.
 class RedevPhysicsCast : public RedevBehaviour {
 public:
-    Probe probe;
+    Probe probe;  // a look all around minds no layers
     bool log = false;
     Ref<Object> target;  // moved to where the look ends; one all around ends nowhere, at the world's origin
     bool filter = false;

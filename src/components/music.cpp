@@ -1,11 +1,14 @@
 #include "components/music.h"
 
+#include <set>
+
 #include "engine/asset_manager.h"
 #include "engine/settings.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -297,6 +300,23 @@ void BattleBGMManagerTrigger::OnTriggerEnter(Collider&) {
     if (BattleBGMManager* manager = BattleBGMManager::Instance()) {
         manager->Index = Index;
     }
+}
+
+void BGMDisplayer::Update(float) {
+    static std::set<std::string> announced;
+    BGMManager* manager = BGMManager::Instance();
+    if (!QSManager::Instance || !QSManager::Instance->DebugMode || !manager) {
+        return;
+    }
+    std::string clip = manager->Current ? manager->Current->Clip : "";
+    if (clip == _lastClip || !announced.insert(clip).second) {
+        return;
+    }
+    if (!clip.empty()) {
+        Text->Text = clip;
+        FxChange->Toggle(true);
+    }
+    _lastClip = clip;
 }
 
 }  // namespace redev::quastel

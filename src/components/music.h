@@ -168,4 +168,17 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
+// Announces each tune once a run, for developers in debug mode.
+class BGMDisplayer : public Component {
+public:
+    Ref<Label> Text;
+    Ref<FxManager> FxChange;
+
+    void Fields(FieldList& fields) override { fields.Add("Text", Text).Add("FxChange", FxChange); }
+    void Update(float dt) override;
+
+private:
+    std::string _lastClip;
+};
+
 }  // namespace redev::quastel

@@ -7,6 +7,9 @@ namespace {
 
 constexpr float kStraightIn = 1e-4f;  // units across the picture below which a look leads into it
 
+// Kept between calls, since most looks come each frame.
+std::vector<Collider*> scratch;
+
 struct Way {
     Vec2 Start, Direction;
     float Length;
@@ -35,22 +38,22 @@ RayHit Probe::First(const Object& from) const {
         return radius != 0 ? CastCircle(way.Start, radius, way.Direction, way.Length, {layermask})
                            : CastRay(way.Start, way.Direction, way.Length, {layermask});
     }
-    std::vector<Collider*> there;
-    OverlapCircle(way.Start, std::max(radius, kStraightIn), there, {layermask});
-    return there.empty() ? RayHit{} : RayHit{*there.front(), way.Start, {}, 0};
+    scratch.clear();
+    OverlapCircle(way.Start, std::max(radius, kStraightIn), scratch, {layermask});
+    return scratch.empty() ? RayHit{} : RayHit{*scratch.front(), way.Start, {}, 0};
 }
 
 void Probe::Collect(const Object& from, std::vector<Ref<Collider>>& found) const {
     Way way = WayAhead(from, distance);
-    std::vector<Collider*> swept;
-    OverlapCircle(way.Start, radius, swept, {layermask});
+    scratch.clear();
+    OverlapCircle(way.Start, radius, scratch, {layermask});
     if (way.Length >= kStraightIn) {
         Vec2 end = way.Start + way.Direction * way.Length;
         float degrees = std::atan2(way.Direction.y, way.Direction.x) * kRadToDeg;
-        OverlapBox((way.Start + end) / 2, {way.Length, radius * 2}, degrees, swept, {layermask});
-        OverlapCircle(end, radius, swept, {layermask});
+        OverlapBox((way.Start + end) / 2, {way.Length, radius * 2}, degrees, scratch, {layermask});
+        OverlapCircle(end, radius, scratch, {layermask});
     }
-    for (Collider* collider : swept) {
+    for (Collider* collider : scratch) {
         if (std::ranges::find(found, Ref<Collider>(collider)) == found.end()) {
             found.push_back(collider);
         }
@@ -58,15 +61,16 @@ void Probe::Collect(const Object& from, std::vector<Ref<Collider>>& found) const
 }
 
 void KeepNamed(std::vector<Ref<Collider>>& colliders, const std::vector<std::string>& fragments) {
-    std::vector<Ref<Collider>> kept;
-    for (const Ref<Collider>& collider : colliders) {
+    size_t before = colliders.size();
+    for (size_t i = 0; i < before; ++i) {
+        Ref<Collider> collider = colliders[i];
         for (const std::string& fragment : fragments) {
-            if (IsNamedLike(collider->Owner(), {fragment})) {
-                kept.push_back(collider);
+            if (collider->Owner().Name().find(fragment) != std::string::npos) {
+                colliders.push_back(collider);
             }
         }
     }
-    colliders = std::move(kept);
+    colliders.erase(colliders.begin(), colliders.begin() + static_cast<ptrdiff_t>(before));
 }
 
 void SortByDistance(std::vector<Ref<Collider>>& colliders, Vec3 from) {

@@ -1,6 +1,7 @@
 #include "content/boot.h"
 
 #include "components/fx_manager.h"
+#include "components/music.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -100,6 +101,13 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->AudioMixer = std::make_shared<host::Mixer>();
+    assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
+    assets->UINavigating = "UI cursor move";
+    assets->UINavigatingConfirm = "UI button confirm";
+    assets->UINavigatingCancel = "UI button cancel";
+    assets->soundFxOutput =
+        assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
     return assets;

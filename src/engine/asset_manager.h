@@ -33,6 +33,9 @@ public:
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
+    std::shared_ptr<MixerGroup> soundFxOutput;
+    // Clips of the menus: a move, a confirmation, a step back.
+    std::string UINavigating, UINavigatingConfirm, UINavigatingCancel;
 
     AssetManager() = default;
     AssetManager(const AssetManager&) = delete;

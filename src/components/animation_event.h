@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/drawing/particles.h"
+#include "host/scene/component.h"
+
+namespace redev {
+
+// Hears what the clips of a figure below it call.
+class IAnimationEventListener {
+public:
+    virtual ~IAnimationEventListener() = default;
+    virtual void Callback() = 0;
+    virtual void CallbackWithNumber(int index) = 0;
+};
+
+// Sits beside an animator, where its clips can reach it, and passes their calls on.
+class AnimationEvent : public Component {
+public:
+    Ref<IAnimationEventListener> Delegate;
+    Ref<Particles> Hurt;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Delegate", Delegate).Add("Hurt", Hurt);
+        fields.Method("Callback", &AnimationEvent::Callback);
+        fields.Method("CallbackWithNumber", &AnimationEvent::CallbackWithNumber);
+        fields.Method("ABBB", &AnimationEvent::ABBB);
+    }
+
+    void Callback() {
+        if (Delegate) {
+            Delegate->Callback();
+        }
+    }
+    void CallbackWithNumber(int index) {
+        if (Delegate) {
+            Delegate->CallbackWithNumber(index);
+        }
+    }
+    void ABBB() { Hurt->Play(); }
+};
+
+}  // namespace redev

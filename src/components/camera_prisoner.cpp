@@ -1,0 +1,40 @@
+#include "components/camera_prisoner.h"
+
+#include <limits>
+
+#include "host/drawing/sprite.h"
+#include "host/scene/object.h"
+
+namespace redev {
+
+void CameraPrisoner::Fields(FieldList& fields) {
+    fields.Add("BottomLeft", BottomLeft).Add("TopRight", TopRight);
+}
+
+void CameraPrisoner::OnEnable() {
+    if (auto* picture = Owner().Get<Sprite>()) {
+        Area area = picture->Bounds();
+        BottomLeft = area.min;
+        TopRight = area.max;
+    }
+    // PENDING: a bullet area on its object, whose rectangle counts more than the picture's
+    TheActive = *this;
+}
+
+void CameraPrisoner::OnDisable() {
+    if (TheActive == Ref(*this)) {
+        TheActive = nullptr;
+    }
+}
+
+void CameraPrisoner::FreeBorder() {
+    constexpr float kFree = std::numeric_limits<float>::infinity();
+    BottomLeft = {-kFree, -kFree};
+    TopRight = {kFree, kFree};
+}
+
+bool CameraPrisoner::InRange(Vec2 point) const {
+    return point.x > BottomLeft.x && point.x < TopRight.x && point.y > BottomLeft.y && point.y < TopRight.y;
+}
+
+}  // namespace redev

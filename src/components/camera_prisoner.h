@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+
+namespace redev {
+
+// The part of the world that the camera may show: a room, or a tunnel. The one that was enabled last is in
+// force, and the camera keeps within it. Scenes move its corners as the story goes on.
+class CameraPrisoner : public Component {
+public:
+    static inline Ref<CameraPrisoner> TheActive;  // none: the camera is free
+
+    Vec2 BottomLeft, TopRight;  // in the world
+
+    void Fields(FieldList& fields) override;
+    // Takes the area of the picture on its object, if there is one.
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void FreeBorder();  // on all sides
+    bool InRange(Vec2 point) const;
+};
+
+// Changes the whole picture of its camera while it is enabled.
+class CameraPostEffect : public Component {
+public:
+    std::string mat;  // the name of the change
+    // PENDING: drawing the screen through it, which needs such a step in the host's drawing
+
+    void Fields(FieldList& fields) override { fields.Add("mat", mat); }
+};
+
+}  // namespace redev

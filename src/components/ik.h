@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+namespace redev {
+
+// Bends a limb of two bones so that its end reaches a target: the first bone turns about its root, the second
+// is moved to the joint and turned to the target. The joint bends downwards.
+class Ik : public Component {
+public:
+    Ref<Object> Root;        // the first bone
+    Ref<Object> MiddleBone;  // the second
+    Ref<Object> Target;      // its own object unless set
+    float DistanceRoot = 0;  // from the joint to the target
+    // From the root to the joint. While it is 0, both are measured from how the bones lie.
+    float DistanceTarget = 0;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float) override;
+
+    // Where two circles meet: 0, 1 or 2 points. With none, both points aren't numbers.
+    static int FindCircleCircleIntersections(Vec2 center0, float radius0, Vec2 center1, float radius1,
+                                             Vec2& intersection1, Vec2& intersection2);
+
+private:
+    void Initialize();
+    // False where no place is better than another.
+    bool FindJoint(Vec2& joint) const;
+};
+
+}  // namespace redev

@@ -1,0 +1,118 @@
+#pragma once
+
+#include <memory>
+
+#include "framework/names.h"
+#include "host/sound/source.h"
+#include "host/ui/rect.h"
+
+// How menus are driven by keys and controllers: a page shows itself as a grid of cells, and one driver gives
+// the player's inputs to the grid that is current.
+namespace redev::quastel {
+
+class UINavigatorInput;
+
+class UINavigation {
+public:
+    virtual ~UINavigation() = default;
+    virtual void GoUp() = 0;
+    virtual void GoDown() = 0;
+    virtual void GoLeft() = 0;
+    virtual void GoRight() = 0;
+    virtual void Confirm() = 0;
+    virtual void Cancel() = 0;
+};
+
+// A grid with one highlighted cell. A move that leaves it goes on in the neighbour on that side, or comes in
+// again from the other side. Its page owns it, and says in RefreshLite how the highlight is shown.
+class UINavigationGridIndexer : public UINavigation {
+public:
+    int X = 0, y = 0;
+    int Width = 3, Height = 3;
+    UINavigationGridIndexer* NavDown = nullptr;
+    UINavigationGridIndexer* NavUp = nullptr;
+    UINavigationGridIndexer* NavLeft = nullptr;
+    UINavigationGridIndexer* NavRight = nullptr;
+
+    ~UINavigationGridIndexer() override;  // nobody drives it any longer
+
+    int Index() const { return _index; }  // of the cell, row by row
+    void Clamp();
+    virtual void SetIndex(int index);
+
+    void GoUp() override;
+    void GoDown() override;
+    void GoLeft() override;
+    void GoRight() override;
+    void GoTop();
+    void GoBot();
+    void GoLeftEnd();
+    void GoRightEnd();
+    // Hands the input over. False without a target.
+    bool Go(UINavigationGridIndexer* target);
+
+    // A move leaves the grid on that side; before anything else happens.
+    virtual void OnRight() {}
+    virtual void OnLeft() {}
+    virtual void OnUp() {}
+    virtual void OnDown() {}
+
+    virtual void RefreshLite() = 0;
+    virtual void Exit() {}  // it has stopped being current
+    virtual void Hover() { RefreshLite(); }
+    // The pointer on one of its cells.
+    virtual void Hover(Rect&) {}
+    virtual void Click(Rect&) {}
+    virtual void ReHover() {}
+    virtual void DoubleClick(Rect&) {}
+    virtual void LateUpdate(UINavigatorInput&) {}
+
+protected:
+    int _index = 0;
+};
+
+class INavInput {
+public:
+    virtual ~INavInput() = default;
+    virtual void Cancel() = 0;
+    virtual void Confirm() = 0;
+    virtual void RefreshLite() = 0;
+};
+
+// For pages that can't be a grid themselves.
+class UINavigationGridIndexerPublic : public UINavigationGridIndexer {
+public:
+    INavInput* NavInput = nullptr;
+
+    void Confirm() override;
+    void Cancel() override;
+    void RefreshLite() override;
+};
+
+// Gives the player's inputs to the current grid, with a short sound for each. Whoever has the input runs it
+// once a frame.
+class UINavigatorInput {
+public:
+    static UINavigatorInput& Instance();
+
+    UINavigationGridIndexer* Current() const { return _current; }
+    // The old one hears of its end; the new one isn't shown yet. None hides the cursor.
+    void SetCurrent(UINavigationGridIndexer* current);
+    void Init();  // the sounds, from the asset registry
+    void Update();
+
+    static void DetachIfActive(const UINavigationGridIndexer* navigation);
+    // Makes it current, and shows it.
+    static void Isolate(UINavigationGridIndexer* navigation);
+    static bool InputCancel();
+
+private:
+    friend class UINavigationGridIndexer;
+    static Ref<SoundSource> SetAudioSource(const std::string& clip);
+
+    UINavigationGridIndexer* _current = nullptr;
+    UINavigationGridIndexer* _toExit = nullptr;
+    Ref<SoundSource> _move, _confirm, _cancel;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,101 @@
+#include "components/music.h"
+#include "components/sound_mix.h"
+#include "content/paper_ground.h"
+#include "content/sample_hero.h"
+#include "content/scenery.h"
+#include "engine/asset_manager.h"
+#include "framework/game_side.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+#include "state.h"
+
+// A walk through two areas with music of their own, and a pond that muffles everything.
+namespace player {
+namespace {
+
+using host::Object;
+using host::Vec2;
+
+constexpr std::string_view kMap = R"(
+............................
+............................
+@...........................
+############......##########
+############################
+)";
+
+class Walker : public host::Component, public redev::IHero {
+public:
+    void OnEnable() override { redev::IHero::Instance = *this; }
+    void OnDisable() override { redev::IHero::Instance = nullptr; }
+    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+    host::Collider* DamageReciever() const override { return Trigger(); }
+    float SpeedUpDuration() const override { return 0; }
+    redev::LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    redev::IWaterChecker* WaterChecker() const override { return nullptr; }
+    host::Collider* Trigger() const override { return Owner().Get<host::Collider>(); }
+    bool EarInWater() const override { return Owner().Position().y < 0.9f; }
+};
+
+void AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::quastel::BGMGroup>& group) {
+    Object& area = host::CreateObject(tune);
+    area.SetPosition(place);
+    auto& source = area.Add<host::SoundSource>();
+    source.Stop();
+    source.Clip = tune;
+    auto& box = area.Add<host::BoxCollider>();
+    box.IsTrigger = true;
+    box.Size = {2, 3};
+    auto& trigger = area.Add<redev::quastel::HeroTriggerToChangeBGM>();
+    trigger.BGM = source;
+    trigger.Group = group;
+    auto& sign = host::CreateObject("Sign", &area).Add<host::Label>();
+    sign.Owner().SetLocalPosition({0, 1.2f, 0});
+    sign.Text = tune;
+}
+
+void Build(std::string_view) {
+    using namespace redev::quastel;
+    content::StageMap map(kMap);
+    content::BuildForestSheets();
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    Object& camera = host::CreateObject("Main Camera");
+    camera.Add<host::Camera>();
+    camera.SetPosition({7, host::kUsualCameraSize, -10});
+
+    Object& music = host::CreateObject("BGMManager");
+    auto& fading = music.Add<AudioCrossFading>();
+    fading.SetEnabled(false);
+    music.Add<BGMManager>().AudioCrossFading = fading;
+    auto group = std::make_shared<BGMGroup>();
+    host::CreateObject("Groups").Add<GroupCounterUpdater>().BGMGroups = {group};
+    AddArea("BGM Camp", {2.5f, 1.5f}, group);
+    AddArea("BGM Tunnels", {11, 1.5f}, group);
+
+    Object& mix = host::CreateObject("Mix");
+    auto& water = mix.Add<InWater>();
+    auto& normal = mix.Add<Normal>();
+    mix.Add<redev::BehaviourStateMachine>().States = {host::Ref<redev::State>(water),
+                                                      host::Ref<redev::State>(normal)};
+
+    content::BuildSampleHero(map.Mark('@')).Owner().Add<Walker>();
+}
+
+const BeforeGame kScene([] { host::RegisterScene("Test sounds", Build); });
+
+// The tune that plays, how loud it is, and the mix that everything is heard through.
+const StateSection kSound("sound", [] {
+    host::Json sound = host::Json::Object();
+    if (auto* manager = redev::quastel::BGMManager::Instance(); manager && manager->Current) {
+        sound.Add("music", manager->Current->Clip);
+        sound.Add("volume", manager->Current->Volume);
+    }
+    auto* water = host::FindFirst<redev::quastel::InWater>();
+    sound.Add("mix", water && water->Enabled() ? "water" : "normal");
+    return sound;
+});
+
+}  // namespace
+}  // namespace player
