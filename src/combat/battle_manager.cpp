@@ -19,6 +19,26 @@ BattleManager* current = nullptr;        // the one that a stage has started
 std::unique_ptr<BattleManager> standIn;  // takes the registrations while there is none
 Vec2 arrival;                            // where no object marks the place
 
+// The next slot, or one whose owner is gone.
+template <class Slots, class T>
+int AddTo(Slots& slots, int& last, T& updater) {
+    int slot = last + 1;
+    if (slot < BattleManager::UpdatersMax) {
+        ++last;
+    } else {
+        slot = 1;
+        while (slot < BattleManager::UpdatersMax && slots[slot]) {
+            ++slot;
+        }
+        if (slot == BattleManager::UpdatersMax) {
+            LogError("the battle has no room for another updater");
+            return 0;
+        }
+    }
+    slots[slot] = updater;
+    return slot;
+}
+
 }  // namespace
 
 BattleManager& BattleManager::Instance() {
@@ -92,23 +112,12 @@ void BattleManager::SetHero(IHero* hero) {
 
 // --- Those who live on it ---
 
-template <class T>
-int BattleManager::Add(Slots<T>& slots, int& last, T& updater) {
-    int slot = last + 1;
-    if (slot < UpdatersMax) {
-        ++last;
-    } else {
-        slot = 1;
-        while (slot < UpdatersMax && slots[slot]) {
-            ++slot;
-        }
-        if (slot == UpdatersMax) {
-            LogError("the battle has no room for another updater");
-            return 0;
-        }
-    }
-    slots[slot] = updater;
-    return slot;
+int BattleManager::AddUpdater(IUpdate& updater) {
+    return AddTo(_updaters, IndexUpdater, updater);
+}
+
+int BattleManager::AddFixedUpdater(IFixedUpdate& updater) {
+    return AddTo(_fixedUpdaters, IndexFixedUpdater, updater);
 }
 
 int BattleManager::AddDefensive(IDefensive& defensive) {

@@ -86,8 +86,8 @@ public:
     void SetHero(IHero* hero);
 
     // --- Those who live on it. The slot's number; 0, and a line in the log, when all are taken. ---
-    int AddUpdater(IUpdate& updater) { return Add(_updaters, IndexUpdater, updater); }
-    int AddFixedUpdater(IFixedUpdate& updater) { return Add(_fixedUpdaters, IndexFixedUpdater, updater); }
+    int AddUpdater(IUpdate& updater);
+    int AddFixedUpdater(IFixedUpdate& updater);
     // How many there are then. Throws where the collider has one.
     int AddDefensive(IDefensive& defensive);
     IDefensive* GetReciever(const Collider& collider) const;
@@ -120,8 +120,6 @@ public:
 private:
     template <class T>
     using Slots = std::array<Ref<T>, UpdatersMax>;
-    template <class T>
-    static int Add(Slots<T>& slots, int& last, T& updater);
 
     Slots<IUpdate> _updaters;
     Slots<IFixedUpdate> _fixedUpdaters;
