@@ -281,6 +281,32 @@ TEST_F(PhysicsWorld, OneWaySlopesCarryWhoWalksOverThem) {
     EXPECT_NEAR(walker.Position().y, end.y + 0.2f, 0.05f);
 }
 
+// Flat ground of boxes, then a hill up and down, cut into columns.
+TEST_F(PhysicsWorld, NobodyTripsOverTheSeamsOfTheGround) {
+    auto height = [](float x) { return std::max(0.0f, 3 - std::abs(x - 20) * 0.5f); };
+    for (int i = -2; i < 40; ++i) {
+        auto x = static_cast<float>(i);
+        if (height(x) + height(x + 1) == 0) {
+            Box("tile", {x + 0.5f, -0.5f}, {1, 1});
+        } else {
+            CreateObject("column").Add<PolygonCollider>().Points = {
+                {x, -1}, {x + 1, -1}, {x + 1, height(x + 1)}, {x, height(x)}};
+        }
+    }
+    for (float speed : {1.0f, 3.0f, 8.0f}) {
+        Collider& walker = Box("walker", {0, 0.9f}, {0.8f, 1.6f}, true);
+        Body& body = *walker.OwnBody();
+        body.Friction = 0;
+        for (float way = 0; way < 36; way += speed / 60) {
+            body.SetVelocity({speed, body.Velocity().y});
+            StepFrame();
+        }
+        EXPECT_GT(walker.Owner().Position().x, 33) << speed;
+        EXPECT_NEAR(walker.Owner().Position().y, 0.8f, 0.05f) << speed;
+        DestroyNow(&walker.Owner());
+    }
+}
+
 TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
     Collider& ground = Box("ground", {0, -0.5f}, {100, 1});
     Object& sledge = Box("sledge", {0, 0.5f}, {1, 1}, true).Owner();

@@ -139,6 +139,10 @@ void Collider::OnDisable() {
     physics.Forget(*this);
 }
 
+Body* Collider::OwnBody() const {
+    return IsActive() ? _body.Get() : Owner().GetAbove<Body>();
+}
+
 Area Collider::Bounds() const {
     Physics().Sync();
     const b2Fixture* fixture = PhysicsState::FixtureOf(*this);

@@ -25,7 +25,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    Body* OwnBody() const { return _body.Get(); }
+    Body* OwnBody() const;
     // The box around it in the world; empty at its object's place while it is off.
     Area Bounds() const;
 

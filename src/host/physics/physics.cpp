@@ -10,6 +10,8 @@ namespace host {
 namespace {
 
 constexpr int kVelocityRounds = 8, kPlaceRounds = 3;
+constexpr float kGraze = 0.03f;  // units by which two shapes overlap beside each other and still pass
+
 // One-way platforms.
 constexpr float kFootRoom = 0.1f;  // how far below the top feet may be and still stand on it
 constexpr float kRising = 0.3f;    // units a second: who leaves a slope faster passes it
@@ -50,6 +52,21 @@ float Reach(const b2Fixture& fixture, Vec2 direction) {
         reach = std::max(reach, Dot(FromB2(b2Mul(place, polygon.m_vertices[i])), direction));
     }
     return reach;
+}
+
+// Ground and walls are made of pieces. A box that glides over a seam meets the next piece's side with the
+// last bit of its corner, and would be stopped by it.
+bool OnlyGrazes(b2Contact& contact) {
+    const b2Fixture &a = *contact.GetFixtureA(), &b = *contact.GetFixtureB();
+    if (a.GetType() == b2Shape::e_circle || b.GetType() == b2Shape::e_circle) {
+        return false;
+    }
+    b2WorldManifold manifold;
+    contact.GetWorldManifold(&manifold);
+    Vec2 along{-manifold.normal.y, manifold.normal.x};
+    float aLow = Reach(a, -along), aHigh = Reach(a, along), bLow = Reach(b, -along), bHigh = Reach(b, along);
+    float thinner = std::min(aLow + aHigh, bLow + bHigh);
+    return std::min(aHigh + bLow, aLow + bHigh) < std::min(kGraze, thinner / 4);
 }
 
 std::pair<uint64_t, uint64_t> KeyOf(b2Contact& contact) {
@@ -279,7 +296,7 @@ void PhysicsState::FindNoticed() {
             continue;
         }
         Found.clear();
-        Overlap(*collider, Found);
+        Overlap(*collider, Found, {.Layers = Meets[collider->Owner().Layer & 31]});
         for (Collider* other : Found) {
             bool ofBody = collider->OwnBody() || other->OwnBody();
             bool sameBody = collider->OwnBody() == other->OwnBody();
@@ -415,7 +432,9 @@ void PhysicsState::EndContact(b2Contact* contact) {
 }
 
 void PhysicsState::PreSolve(b2Contact* contact, const b2Manifold*) {
-    if (!Passing.empty() && std::find(Passing.begin(), Passing.end(), KeyOf(*contact)) != Passing.end()) {
+    bool passes =
+        !Passing.empty() && std::find(Passing.begin(), Passing.end(), KeyOf(*contact)) != Passing.end();
+    if (passes || OnlyGrazes(*contact)) {
         contact->SetEnabled(false);
     }
 }
