@@ -1,5 +1,8 @@
 #include "engine/input_name.h"
 
+#include <stdexcept>
+#include <utility>
+
 namespace redev::quastel {
 
 std::string_view GetName(InputName name) {
@@ -48,6 +51,40 @@ std::string_view GetName(InputName name) {
             break;
     }
     return "out of range";
+}
+
+InputName ParseInputName(std::string_view name) {
+    static constexpr std::pair<std::string_view, InputName> kNames[] = {
+        {"None", InputName::None},
+        {"Up", InputName::Up},
+        {"Left", InputName::Left},
+        {"Right", InputName::Right},
+        {"Down", InputName::Down},
+        {"MainAttack", InputName::MainAttack},
+        {"SubAttack", InputName::SubAttack},
+        {"Jump", InputName::Jump},
+        {"Dodge", InputName::Dodge},
+        {"Roll", InputName::Roll},
+        {"UIEquipment", InputName::UIEquipment},
+        {"UISystem", InputName::UISystem},
+        {"UIIngredients", InputName::UIIngredients},
+        {"Interact", InputName::Interact},
+        {"HyperJump", InputName::HyperJump},
+        {"JumperSlash", InputName::JumperSlash},
+        {"QuickFall", InputName::QuickFall},
+        {"Deny", InputName::Deny},
+        {"Cancel", InputName::Cancel},
+        {"Skip", InputName::Skip},
+        {"Confirm", InputName::Confirm},
+        {"Reload", InputName::Reload},
+        {"Control", InputName::Control},
+    };
+    for (const auto& [known, input] : kNames) {
+        if (known == name) {
+            return input;
+        }
+    }
+    throw std::invalid_argument("no input is named '" + std::string(name) + "'");
 }
 
 }  // namespace redev::quastel

@@ -35,5 +35,7 @@ enum class InputName : int {
 
 // As the key configuration calls it: a source text.
 std::string_view GetName(InputName name);
+// The input of a name as scenes write it ("MainAttack"). Throws for any other text.
+InputName ParseInputName(std::string_view name);
 
 }  // namespace redev::quastel

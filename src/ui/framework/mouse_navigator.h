@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "engine/input_state.h"
+#include "ui/framework/grid_navigation.h"
+
+// How the pointer joins the menus that keys drive: it moves the same highlight, and takes the input to the
+// page it is over.
+namespace redev::quastel {
+
+// Ties rectangles to input states: over a rectangle, its state becomes the engine's next one. Pages fill the
+// lists and call Initialize, which also forgets the rectangles that are gone.
+class MouseNavigator {
+public:
+    static inline std::unordered_map<Ref<Rect>, std::shared_ptr<pellorin::UserInputState>> Dictionary;
+    static inline std::unordered_set<Ref<Rect>> DontShowBorder;  // the hover frame leaves them alone
+
+    static void Initialize(pellorin::MainEngine& engine);
+};
+
+class MouseHoverToNavigator : public Component, public PointerHoverListener, public PointerClickListener {
+public:
+    pellorin::MainEngine* Engine = nullptr;
+    Ref<Rect> RectTransform;
+
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+
+private:
+    std::shared_ptr<pellorin::UserInputState> State() const;
+};
+
+// One cell of an older grid page.
+class MouseInputCallback : public Component, public PointerHoverListener, public PointerPressListener {
+public:
+    // Gives each of the rectangles its place in the grid.
+    static void Apply(std::span<const Ref<Rect>> rects, UINavigationGridIndexer& indexer);
+    static void Apply(Object& object, UINavigationGridIndexer& indexer, int i);
+
+    void Init(UINavigationGridIndexer& indexer, int i);
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerEnter(const PointerEvent&) override;
+
+private:
+    UINavigationGridIndexer* _mainUINavigation = nullptr;
+    int _i = 0;
+};
+
+// PENDING: NavigatorConfirmingStack, NaviPagerHorizontal and NavigatorForMouse, for the lists of the status
+// book
+
+}  // namespace redev::quastel

@@ -1,0 +1,53 @@
+#include "ui/framework/page_parts.h"
+
+#include <stdexcept>
+
+#include "engine/input_name.h"
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+
+CanvasGrouper::CanvasGrouper(Object& panel) : _canvasGroup(panel.GetOrAdd<CanvasGroup>()) {
+    panel.SetActive(true);
+    Hide();
+}
+
+void CanvasGrouper::Switch(bool on) {
+    if (_canvasGroup) {
+        _canvasGroup->Interactable = on;
+        _canvasGroup->BlocksPointer = on;
+    }
+}
+
+UINavigationGridIndexerCanvasgroup::UINavigationGridIndexerCanvasgroup(Object* root) {
+    if (root) {
+        _canvasGrouper = std::make_unique<CanvasGrouper>(*root);
+    }
+}
+
+void UINavigationGridIndexerCanvasgroup::Show() {
+    if (_canvasGrouper) {
+        _canvasGrouper->Show();
+    }
+}
+
+void UINavigationGridIndexerCanvasgroup::Hide() {
+    if (_canvasGrouper) {
+        _canvasGrouper->Hide();
+    }
+}
+
+JoystickDisplayer::JoystickDisplayer(Object& root) {
+    Object* stick = root.Find("StickImage");
+    for (Object* knob : stick ? stick->Children() : std::span<Object* const>()) {
+        _knobPairs.push_back({InputKey::GetInputKey(ParseInputName(knob->Name())), knob->Get<Image>()});
+    }
+}
+
+void JoystickDisplayer::Update() {
+    for (KnobPair& pair : _knobPairs) {
+        pair.Knob->SetEnabled(pair.Input && pair.Input->IsPressing());
+    }
+}
+
+}  // namespace redev::quastel

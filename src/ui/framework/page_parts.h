@@ -1,0 +1,75 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/user_input.h"
+#include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "ui/framework/grid_navigation.h"
+
+// Small things that menu pages share.
+namespace redev::quastel {
+
+// Lets a panel work, or not. The panel itself stays active.
+class CanvasGrouper {
+public:
+    explicit CanvasGrouper(Object& panel);
+    void Show() { Switch(true); }
+    void Hide() { Switch(false); }
+
+private:
+    void Switch(bool on);
+    Ref<CanvasGroup> _canvasGroup;
+};
+
+// A grid whose panel can be shown and hidden.
+class UINavigationGridIndexerCanvasgroup : public UINavigationGridIndexer {
+public:
+    explicit UINavigationGridIndexerCanvasgroup(Object* root);
+    virtual void Show();
+    virtual void Hide();
+
+private:
+    std::unique_ptr<CanvasGrouper> _canvasGrouper;
+};
+
+// Lights a knob of the pictured stick while its input is held. The knobs are the children of "StickImage",
+// named like their inputs.
+class JoystickDisplayer {
+public:
+    explicit JoystickDisplayer(Object& root);
+    void Update();
+
+private:
+    struct KnobPair {
+        pellorin::UserInputKey* Input;
+        Ref<Image> Knob;
+    };
+    std::vector<KnobPair> _knobPairs;
+};
+
+class UIMouseEventDown;
+
+class IUIMouseEventDown {
+public:
+    virtual ~IUIMouseEventDown() = default;
+    virtual void MouseDown(UIMouseEventDown& cell) = 0;
+};
+
+// Tells a page which of its cells was pressed.
+class UIMouseEventDown : public Component, public PointerPressListener {
+public:
+    IUIMouseEventDown* uiMouseEventDown = nullptr;
+
+    void OnPointerDown(const PointerEvent&) override {
+        if (uiMouseEventDown) {
+            uiMouseEventDown->MouseDown(*this);
+        }
+    }
+};
+
+// PENDING: ClickToClose hides the battle's pages; UISwitcherBase, RouteEditor, LevelStart and ImpGridCell
+// come with the status book
+
+}  // namespace redev::quastel
