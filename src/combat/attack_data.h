@@ -97,4 +97,49 @@ public:
     virtual IDefensive* Self() const = 0;
 };
 
+// --- Attackers and casters that components make for themselves; as entities they can be referred to ---
+
+class PlainOffensive : public Entity, public IOffensive {
+public:
+    Ref<redev::Fx> HitEffect;  // at whom it hits
+    Vec3 From, Speed;
+    std::shared_ptr<quastel::AttackData> Data;
+
+    Vec3 PositionFrom() const override { return From; }
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
+    Vec3 Velocity() const override { return Speed; }
+    DamageTypes Damage() const { return Data->Damage; }
+    void HitCallback(const AttackResult& result) override;
+};
+
+class Caster : public Entity, public ICaster {
+public:
+    Ref<host::Collider> Range;
+    Ref<IDefensive> Own;
+    int OwnFilter = FactionFilter::Basic;
+    const quastel::Faction* Side = nullptr;
+
+    host::Collider* Collider() const override { return Range.Get(); }
+    int Filter() const override { return OwnFilter; }
+    const quastel::Faction* Faction() const override { return Side; }
+    IDefensive* Self() const override { return Own.Get(); }
+};
+
+// Hits whom it finds, and whom its record allows besides.
+class CasterMelee : public Caster, public IOffensive {
+public:
+    std::shared_ptr<quastel::AttackData> Data;
+    Vec3 From;
+    Ref<IHitCallback> HitCallbackListener;
+
+    int Filter() const override { return OwnFilter | Data->Filter; }
+    Vec3 PositionFrom() const override { return From; }
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
+    Vec3 Velocity() const override { return {}; }
+    void HitCallback(const AttackResult& result) override;
+};
+
+// "火球：物理10/火焰2.5", as the older pages wrote it.
+std::string AttackDescription(const AttackData& data);
+
 }  // namespace redev::quastel

@@ -31,9 +31,9 @@ public:
     // Leaves the belt empty where the attacker doesn't hit such a defender.
     void Calculate(Offensive& offensive, Defensive& defensive);
     void ApplyResult();
-    // Counts the delay down, and applies the hit when it has passed.
-    void Update(float dt, bool debug = false);
-    bool IsOver() const { return _delayApplyingCounter <= 0; }
+    // Counts the delay down; true once, when the hit is to be applied.
+    bool Update(float dt);
+    bool IsOver() const { return _delayApplyingCounter <= 0; }  // applied or dropped
     void Drop() { _delayApplyingCounter = 0; }
 
     // The same hit by another attacker on another defender, who take over what took part in it.
@@ -46,9 +46,6 @@ public:
     static std::span<const float> Results();
 
 private:
-    DamageTypes BaseDamage() const;
-    DamageTypes AfterDishes(DamageTypes damage) const;
-
     float _delayApplyingCounter = 0;  // seconds
 };
 
@@ -69,6 +66,9 @@ public:
 
     AttackFormulaBelt Push(Offensive& offensive, Defensive& defensive);
     void Abort(const Defensive& defensive);  // drops what waits for it
+
+private:
+    bool _updating = false;
 };
 
 // The same for one pair at a time, which the older way of fighting sets.

@@ -68,7 +68,7 @@ public:
 // A chain of damage modules. It begins with those on its own object; others join and leave.
 class DamageModules : public Component {
 public:
-    static constexpr int kMostCalculated = Pipeline2<DamageTypes>::kMostModules;
+    static constexpr int kMostCalculated = 20;
 
     std::vector<Ref<DamageModule>> Modules;
     DamageTypes Input, Output;
@@ -92,8 +92,7 @@ public:
     int Count() const { return CountOf(Modules); }
 
 private:
-    Pipeline2<DamageTypes> _pipeline;
-    std::vector<Ref<DamageModule>> _tmp;  // callbacks may change the list
+    std::vector<Ref<DamageModule>> _tmp;
 };
 
 // A defender's list holds these; their owners add and remove them.

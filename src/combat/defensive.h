@@ -1,7 +1,7 @@
 #pragma once
 
+#include <optional>
 #include <typeindex>
-#include <unordered_map>
 
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
@@ -10,11 +10,6 @@
 #include "framework/gauge.h"
 #include "framework/locomotion.h"
 #include "host/drawing/sprite.h"
-
-namespace pellorin {
-class Cage;
-class HokutoShinkenMark;
-}  // namespace pellorin
 
 namespace redev::quastel {
 
@@ -55,8 +50,6 @@ public:
     bool StunHitMark = false;
     std::shared_ptr<pellorin::ControlFx> ControlFx;  // instead of its own stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
-    std::shared_ptr<pellorin::Cage> Cage;
-    std::shared_ptr<pellorin::HokutoShinkenMark> HokutoShinkenMark;
     int DotStack = 0;
     Ref<Object> PullingTo;
     int PullingForce = 5;
@@ -143,12 +136,15 @@ private:
         float Counter = 0;   // to the next tick
     };
 
+    std::vector<DeBuffInstance>::iterator FindDeBuff(std::type_index kind);
+    void End(std::vector<DeBuffInstance>::iterator debuff);
     void UpdateDeBuffs(float dt);
-    void End(DeBuffInstance instance);
     void UpdateStun(float dt);
 
-    std::vector<std::shared_ptr<DefensiveModule>> _modules;
-    std::vector<DeBuffInstance> _debuffs;  // the one applied last stands last
+    std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;  // see WalkCopy
+    std::vector<DeBuffInstance> _debuffs;                                  // the one applied last stands last
+    std::vector<std::type_index> _kindsRoom;
+    std::optional<bool> _deadShown;
     bool _initialized = false, _isMeat = true, _lastDead = false, _lastStunning = false;
     float _immunityCounter = 0;
 };

@@ -9,10 +9,6 @@ class Monster;
 class WeaponData2Base;
 }  // namespace pellorin
 
-namespace redev {
-class HeroManager;
-}
-
 namespace redev::quastel {
 
 class AttackData;
@@ -94,13 +90,14 @@ public:
 
     std::string Describe(int times = 1);  // its damage, for menus
     void Print() const;
-    void UpdateWith(HeroManager& heroManager, float dt);  // each frame, for the hero's
+    void UpdateWith(float dt);  // each frame, for the hero's
 
 private:
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;
     std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacks;
-    std::vector<std::shared_ptr<IHitCallback2>> _calling;  // callbacks may change the lists
-    std::vector<std::shared_ptr<IOffensivePipeNode>> _calculating;
+    std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodesRoom;  // see WalkCopy
+    std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacksRoom;
+    std::vector<Ref<quastel::HitCallback>> _hitComponentsRoom;
     Ref<quastel::DamageModules> _damageModules;
     Ref<TriggerAttack_2> _triggerAttack;
     Ref<Object> _positionFrom;

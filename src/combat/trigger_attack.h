@@ -63,6 +63,7 @@ private:
     Defensive* FindDefender(const host::Collider& other) const;
 
     std::vector<Ref<host::Collider>> _hash;  // hit in this window
+    std::vector<host::Collider*> _touchedRoom;
     Ref<Offensive> _offensive;
     float _clearCounter = 0;
     double _timeRecord = 0;  // when it was disabled

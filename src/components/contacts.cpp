@@ -81,8 +81,9 @@ void RedevPhysicsCast::Look() {
             SendTo(Owner(), sendMsgToSelf);
         }
         if (!sendMsgToHit.empty()) {
-            for (const Ref<Collider>& collider : _colliders) {
-                if (collider) {
+            // By index: a receiver may switch this object off and on, which looks anew.
+            for (size_t i = 0; i < _colliders.size(); ++i) {
+                if (Collider* collider = _colliders[i].Get()) {
                     collider->Owner().Send(sendMsgToHit);
                 }
             }

@@ -27,8 +27,8 @@ public:
 };
 using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
 
-// The first animator below the root begins its present state anew, or the state of that name; the first
-// particles start again; one of the sound sources plays, chosen by chance. None of them may be there.
+// What there is of these: the first animator below the root begins its present state anew, or the state of
+// that name; the first particles start again; one of the sound sources plays, chosen by chance.
 FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
 
 namespace FxExtenstion {
@@ -43,6 +43,7 @@ public:
     Ref<Object> Transform;
     FxTriggers Triggers;
     Ref<quastel::Offensive> Offensive;  // where the template has a collider
+    Fx* Pool = nullptr;                 // while that lives
 
     void SetActive(bool active);  // whether its attack hurts
     void Hide();
@@ -68,6 +69,8 @@ public:
 //
 // An instance is made when its turn first comes, so that a pool which nobody uses costs nothing. A scene
 // change ends the instances; the next launches make new ones.
+//
+// PENDING: a bullet's end and a dish's hit launch it too
 class Fx : public IFx {
 public:
     static constexpr int kUsualCount = 10;
@@ -120,9 +123,38 @@ private:
     Ref<Object> _prefab;
     int _index = 0;
     bool _isHero = false;
-    bool _removing = false;
+    bool _removing = false;  // the template's behaviour from each instance
     bool _keep = false;
     bool _attacks = true;
+};
+
+// The first kind of pool, which some monsters and bosses still use: its explosions hurt from the beginning
+// on, by a fixed amount, and its animators have a state "[FxStart]".
+class FxObsolete : public IFx {
+public:
+    bool Log = false;
+
+    FxObsolete() = default;
+    FxObsolete(Object& prefab, int max, bool isHero, bool log = false, bool removingAllMonos = false);
+    FxObsolete(const FxObsolete&) = delete;
+    FxObsolete& operator=(const FxObsolete&) = delete;
+    ~FxObsolete() override;
+
+    void Initialize(Object& prefab, int max, bool isHero, bool removingAllMonos);
+    std::shared_ptr<FxItem> Launch(Vec2 position) override;
+    bool IsValid() const { return !_items.empty() && _prefab; }
+    void SetDamage(int damage);
+    void SetParent(Object* parent);  // positions are then in its space
+    void Hide();
+    void Stop();
+
+private:
+    std::vector<std::shared_ptr<FxItem>> _items;
+    Ref<Object> _prefab, _parent;
+    int _index = 0;
+    int _damage = 5;
+    bool _isHero = false;
+    bool _removing = false;
 };
 
 // An effect that is on or off.

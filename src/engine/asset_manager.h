@@ -30,6 +30,7 @@ public:
 
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
+    Ref<Object> StunFx;  // shows over whoever is stunned
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects

@@ -6,6 +6,10 @@
 
 // What components of the framework ask of the game above them. The game's own classes implement these and set
 // the Instance while they live; as long as there is none, there is no hero and nothing moves.
+namespace redev::quastel {
+class Defensive;
+}
+
 namespace redev {
 
 class LocomotionRigidbody2DSpeedPipeline;
@@ -29,6 +33,8 @@ public:
     virtual IWaterChecker* WaterChecker() const = 0;
     virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
     virtual bool EarInWater() const { return false; }
+    virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
+    virtual bool FacesRight() const { return true; }
 };
 
 // What the game as a whole is doing.
@@ -40,6 +46,18 @@ public:
     virtual bool Pause() const = 0;
     virtual bool Talking() const = 0;
     virtual bool HeroCanMove() const = 0;
+};
+
+// What fights read and write of the saved game.
+class ISavedGame {
+public:
+    static inline ISavedGame* Instance = nullptr;
+
+    virtual ~ISavedGame() = default;
+    virtual int Difficulty() const = 0;  // the older counter
+    virtual bool EasyMode() const = 0;
+    virtual float DPSRecord() const = 0;  // the player's best damage per second
+    virtual void AddHurt(float damage) = 0;
 };
 
 // Which page of the battle's course is open; 1 while none is.

@@ -1,0 +1,238 @@
+#include "combat/attack_formula.h"
+
+#include "combat/attack_data.h"
+#include "combat/damage_numbers.h"
+#include "framework/text.h"
+#include "host/base/log.h"
+#include "host/scene/world.h"
+#include "weapons/attack_data2.h"
+
+namespace redev::quastel {
+namespace {
+
+std::vector<float> results;
+
+// What the attack is worth before anything changes it.
+DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
+    const pellorin::AttackData2* record = offensive.AttackData2.get();
+    if (!record) {
+        return offensive.AttackData ? offensive.AttackData->Damage : DamageTypes::OfMass(10);
+    }
+    DamageTypes damage = offensive.Cuisine && record->DamageByLevel
+                             ? record->DamageByLevel->GetDamage(*offensive.Cuisine)
+                             : DamageTypes::OfMass(record->Damage);
+    if (offensive.IsFromHero) {
+        // PENDING: the dish ShotgunBuff adds to a shotgun's hits from near, and pushes
+        if (record->RemovingControl && defensive.StunDuration > 0) {
+            defensive.StunDuration = 0;
+            damage.Mass += static_cast<float>(record->RemovingControl->Damage);
+        }
+    }
+    return damage;
+}
+
+int Effectiveness(float raw, float left) {
+    return raw == 0 ? static_cast<int>(EffectivenessInPercent::Normal) : TruncateToInt(left / raw * 100);
+}
+
+// Callbacks may add hits, and drop those that wait.
+void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
+    size_t count = belts.size();
+    for (size_t i = 0; i < count; ++i) {
+        if (belts[i].Update(dt)) {
+            AttackFormulaBelt due = belts[i];
+            Guarded("a delayed hit", [&due] { due.ApplyResult(); });
+        }
+        if (debug) {
+            LogMessage("after beltAupdate:" + DescribedValue(dt).Text);
+        }
+    }
+    std::erase_if(belts, [](const AttackFormulaBelt& belt) { return belt.IsOver(); });
+}
+
+void DropAll(std::vector<AttackFormulaBelt>& belts) {
+    for (AttackFormulaBelt& belt : belts) {
+        belt.Drop();
+    }
+}
+
+}  // namespace
+
+// --- AttackFormulaBelt ---
+
+void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
+    if (defender.IsCorpse && !attacker.IsCorpseHarvester) {
+        return;
+    }
+    results.clear();
+    offensive = attacker;
+    defensive = defender;
+
+    DamageModules& modules = attacker.DamageModules();
+    modules.Input = BaseDamage(attacker, defender);
+    modules.Calculate(&attacker, &defender);
+    DamageTypes damage = modules.Output;
+    // PENDING: the dishes MagiciansRed, OnlyShield and Hecarim multiply the hero's hits; AnalgesicsRecipe
+    // those on him
+    damage = attacker.Calculate(damage, defender, results);
+    // PENDING: the dishes SplitBullet and Shotgun weaken the hero's bullets
+    if (attacker.Log) {
+        attacker.Print();
+    }
+
+    float raw = damage.Sum();
+    damage = damage * defender.BasicScaler;
+    if (DamageModules* post = defender.PostModules.Get()) {
+        post->Input = damage;
+        post->Calculate(&attacker, &defender);
+        damage = post->Output;
+    }
+    effectiveness = Effectiveness(raw, damage.Sum());
+    Result = defender.DefensivePipeline(damage, attacker);
+
+    _delayApplyingCounter = defender.DelayApplyingDuration;
+    if (_delayApplyingCounter == 0) {
+        ApplyResult();
+    }
+    if (const pellorin::AttackData2* record = attacker.AttackData2.get();
+        record && record->PushingDuration > 0) {
+        defender.PushingForce = DefensivePushingForce(record->PushingForce);
+        defender.PushingDuration = record->PushingDuration;
+    }
+    // PENDING: a hit renews the mark of the dish HokutoShinken on the defender
+}
+
+void AttackFormulaBelt::ApplyResult() {
+    Defensive* defender = defensive.Get();
+    if (!defender) {
+        return;
+    }
+    float damage = std::ceil(Result.Sum());
+    defender->CurrentHealth.value -= damage;
+
+    bool isHero = defender->IsHero && IHero::Instance && IHero::Instance->Defender() == defender;
+    bool attackerShows = !offensive || offensive->ShowingNumber();
+    if (isHero || (attackerShows && !defender->IsHero && defender->ShowingNumber)) {
+        if (DamageNumberManager* numbers = GetDamageNumberManager()) {
+            numbers->Summon(static_cast<int>(damage), defender->Bounds());
+        }
+    }
+    // From here on a callback may end either of the two.
+    if (offensive) {
+        offensive->HitCallback(*this);
+    }
+    if (defensive && defensive->PostModules) {
+        defensive->PostModules->HitCallback(*this);
+    }
+    if (defensive) {
+        defensive->HitCallback(*this);
+    }
+    // PENDING: the camera shakes at a hit by the hero's hands
+}
+
+bool AttackFormulaBelt::Update(float dt) {
+    if (!defensive || defensive->ApplyingAborted) {
+        Drop();
+    }
+    if (IsOver()) {
+        return false;
+    }
+    _delayApplyingCounter -= dt;
+    return IsOver();
+}
+
+AttackFormulaBelt AttackFormulaBelt::CopyTo(Offensive& attacker, Defensive& defender) const {
+    if (offensive) {
+        attacker.AttackData = offensive->AttackData;
+        attacker.SetPositionFrom(offensive->PositionFrom());
+        attacker.DamageModules().Modules = offensive->DamageModules().Modules;
+        if (defender.PostModules && defensive && defensive->PostModules) {
+            defender.PostModules->Modules = defensive->PostModules->Modules;
+        }
+    }
+    AttackFormulaBelt copy = *this;
+    copy.offensive = attacker;
+    copy.defensive = defender;
+    return copy;
+}
+
+DamageNumberManager* AttackFormulaBelt::GetDamageNumberManager() const {
+    DamageNumberManagers* managers = DamageNumberManagers::Instance();
+    return managers ? (defensive->IsHero ? managers->Hero : managers->MonsterNormal).Get() : nullptr;
+}
+
+Vec2 AttackFormulaBelt::DefensivePushingForce(int force) {
+    bool right = !IHero::Instance || IHero::Instance->FacesRight();
+    return {static_cast<float>(right ? force : -force), 1};
+}
+
+std::span<const float> AttackFormulaBelt::Results() {
+    return results;
+}
+
+// --- AttackFormulaManager ---
+
+AttackFormulaManager& AttackFormulaManager::Instance() {
+    static Ref<AttackFormulaManager> instance;
+    if (!instance) {
+        instance = FindFirst<AttackFormulaManager>();
+    }
+    if (!instance) {
+        instance = CreateObject("AttackFormulaManager").Add<AttackFormulaManager>();
+    }
+    return *instance;
+}
+
+void AttackFormulaManager::Update(float dt) {
+    _updating = true;
+    UpdateBelts(Belts, dt, DebugLog);
+    _updating = false;
+}
+
+void AttackFormulaManager::OnDisable() {
+    DropAll(Belts);
+}
+
+AttackFormulaBelt AttackFormulaManager::Push(Offensive& offensive, Defensive& defensive) {
+    AttackFormulaBelt belt;
+    belt.Calculate(offensive, defensive);
+    Belts.push_back(belt);
+    return belt;
+}
+
+void AttackFormulaManager::Abort(const Defensive& defensive) {
+    auto isOn = [&](const AttackFormulaBelt& belt) { return belt.defensive.Get() == &defensive; };
+    if (!_updating) {
+        std::erase_if(Belts, isOn);
+        return;
+    }
+    for (AttackFormulaBelt& belt : Belts) {  // the update that runs takes them out
+        if (isOn(belt)) {
+            belt.Drop();
+        }
+    }
+}
+
+// --- AttackFormula ---
+
+void AttackFormula::Fields(FieldList& fields) {
+    fields.Add("offensive", offensive).Add("defensive", defensive);
+}
+
+void AttackFormula::Update(float dt) {
+    UpdateBelts(Belts, dt, false);
+}
+
+void AttackFormula::OnDisable() {
+    DropAll(Belts);
+}
+
+void AttackFormula::Calculate() {
+    AttackFormulaBelt belt;
+    belt.Calculate(*offensive, *defensive);
+    Belts.push_back(belt);
+    Result = belt.Result;
+    effectiveness = belt.effectiveness;
+}
+
+}  // namespace redev::quastel

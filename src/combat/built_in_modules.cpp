@@ -1,0 +1,168 @@
+#include "combat/built_in_modules.h"
+
+#include "combat/attack_formula.h"
+#include "framework/hierarchy.h"
+#include "host/base/log.h"
+
+namespace redev::quastel {
+namespace {
+
+// How much of a hit the kindness takes away at most, and after how many hits it is used up.
+constexpr float kMostKindness = 0.8f, kKindHits = 20;
+
+void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {
+    if (!group) {
+        return;
+    }
+    if (atTarget && module.Defensive()) {
+        group->SetPosition(module.Defensive()->Place());
+    }
+    group->Toggle(true);
+}
+
+}  // namespace
+
+void DefaultFxManager::Fields(FieldList& fields) {
+    fields.Add("SuperEffective", SuperEffective)
+        .Add("MassHit", MassHit)
+        .Add("Sharpness", Sharpness)
+        .Add("Spike", Spike)
+        .Add("Eletric", Eletric)
+        .Add("PoisonHit", PoisonHit)
+        .Add("Poison", Poison)
+        .Add("Bleed", Bleed)
+        .Add("Swing", Swing)
+        .Add("SpellBreak", SpellBreak)
+        .Add("Fire", Fire);
+}
+
+DefaultFxManager* DefaultFxManager::Instance() {
+    static Ref<DefaultFxManager> instance;
+    if (!instance) {
+        instance = FindFirst<DefaultFxManager>();
+    }
+    return instance.Get();
+}
+
+void DamageModuleFx::Fields(FieldList& fields) {
+    fields.Add("TelportToTarget", TelportToTarget).Add("FxManager", FxManager);
+}
+
+DamageTypes DamageModuleFx::Calculate(DamageTypes input) {
+    PlayAtTarget(*this, FxManager.Get(), TelportToTarget);
+    return input;
+}
+
+void DamageModuleFxExplodeHand::Fields(FieldList& fields) {
+    DamageModuleFx::Fields(fields);
+    fields.Add("Log", Log);
+}
+
+DamageTypes DamageModuleFxExplodeHand::Calculate(DamageTypes input) {
+    if (TelportToTarget && Defensive() && FxManager) {
+        FxManager->SetPosition(Defensive()->Place());
+    }
+    Offensive* attacker = PipelineOffensive();
+    bool plays = attacker && attacker->AttackData && !attacker->AttackData->CanTriggerDotEffort;
+    if (plays) {
+        PlayAtTarget(*this, FxManager.Get(), false);
+    }
+    if (Log) {
+        LogMessage(plays ? "FxManager" : "Offensive", Owner().Path());
+    }
+    return input;
+}
+
+DamageTypes DamageModuleHeroDiffcult::Calculate(DamageTypes input) {
+    if (input.Sum() <= 0) {
+        return input;
+    }
+    auto difficulty = static_cast<float>(ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0);
+    DamageTypes damage =
+        input * (difficulty * 0.1f + 1) +
+        DamageTypes::One * (difficulty * AddingDamagePerDifficulty / static_cast<float>(DamageTypes::kKinds));
+    if (KindnessSpellCount > 0) {
+        float kindness = std::min(static_cast<float>(KindnessSpellCount) / kKindHits, 1.0f);
+        damage = damage * (1 - kMostKindness * kindness);
+        --KindnessSpellCount;
+    }
+    return damage;
+}
+
+void DamageModuleHitFx::Setup(const AttackData& attackdata) {
+    const DefaultFxManager* effects = DefaultFxManager::Instance();
+    if (!effects) {
+        return;
+    }
+    const DamageTypes& damage = attackdata.Damage;
+    float highest = damage.Highest();
+    const std::pair<float, const Ref<redev::FxManager>&> kinds[] = {
+        {damage.Fire, effects->Fire},           {damage.Poison, effects->PoisonHit},
+        {damage.Electricity, effects->Eletric}, {damage.Spike, effects->Spike},
+        {damage.Sharpness, effects->Sharpness}, {highest, effects->MassHit},
+    };
+    for (const auto& [amount, effect] : kinds) {
+        if (amount == highest) {
+            FxManager = effect ? &Instantiate(*effect) : nullptr;
+            return;
+        }
+    }
+}
+
+DamageTypes DamageModuleHitFx::Calculate(DamageTypes input) {
+    Offensive* attacker = PipelineOffensive();
+    quastel::Defensive* target = Defensive();
+    if (!target) {
+        LogError("!Defensive", Owner().Path());
+        return input;
+    }
+    if (target->IsWaterShield || (target->IsCorpse && !(attacker && attacker->IsCorpseHarvester))) {
+        return input;
+    }
+    if (!FxManager && attacker && attacker->AttackData) {
+        Setup(*attacker->AttackData);
+    }
+    PlayAtTarget(*this, FxManager.Get(), true);
+    return input;
+}
+
+void DamageModuleToIDefensive::HitCallback(const AttackFormulaBelt& belt) {
+    Result.Damage = belt.Result;
+    Result.Defensive = IDefensive;
+    if (IDefensive) {
+        IDefensive->Hurt(Result);
+    }
+}
+
+void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
+    if (ISavedGame::Instance) {
+        ISavedGame::Instance->AddHurt(belt.Result.Sum());
+    }
+}
+
+void KillToSummon::Fields(FieldList& fields) {
+    fields.Add("Summonees", Summonees).Add("LocatorToSummonAt", LocatorToSummonAt).Add("FxSummon", FxSummon);
+}
+
+void KillToSummon::Callback(const AttackFormulaBelt& belt) {
+    if (!belt.defensive || belt.defensive->IsAlive() || Summonees.empty()) {
+        return;
+    }
+    Object& summoned = *NextLooply(Summonees, index);
+    summoned.SetActive(false);
+    summoned.SetActive(true);
+    summoned.SetPosition(LocatorToSummonAt->Position());
+    if (FxSummon) {
+        FxSummon->PlayAt(LocatorToSummonAt->Position());
+    }
+}
+
+void Hitcallbacks::Callback() {
+    for (size_t i = 0; i < Callbacks.size(); ++i) {
+        if (Callbacks[i]) {
+            Callbacks[i]->Callback();
+        }
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "combat/attack_data.h"
+#include "combat/damage_modules.h"
+#include "components/fx_manager.h"
+
+// The damage modules and hit callbacks that templates of weapons, monsters and the hero are put together
+// from.
+namespace redev::quastel {
+
+// The usual effects of hits, as templates. The battle's scene has one.
+class DefaultFxManager : public Component {
+public:
+    Ref<FxManager> SuperEffective, MassHit, Sharpness, Spike, Eletric, PoisonHit, Poison, Bleed, Swing,
+        SpellBreak, Fire;
+
+    void Fields(FieldList& fields) override;
+    static DefaultFxManager* Instance();  // none where the scene has none
+};
+
+// Plays an effect group with each hit, at the target if it is told to.
+class DamageModuleFx : public WatchingDamageModule {
+public:
+    bool TelportToTarget = false;
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+// The same, but not for hits that leave damage over time.
+class DamageModuleFxExplodeHand : public DamageModuleFx {
+public:
+    bool Log = false;
+
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+// Makes monsters' hits harder with each step of the older difficulty, and softer while the player is being
+// spared.
+class DamageModuleHeroDiffcult : public DamageModule {
+public:
+    static constexpr int AddingDamagePerDifficulty = 5;
+    static inline int KindnessSpellCount = 0;  // hits that are still softened
+
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+// The effect that an attacker shows on whom it hits, by the strongest kind of its damage.
+class DamageModuleHitFx : public WatchingDamageModule {
+public:
+    Ref<redev::FxManager> FxManager;  // made at the first hit, if there is none
+
+    void Fields(FieldList& fields) override { fields.Add("FxManager", FxManager); }
+    void Setup(const AttackData& attackdata);
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+// Tells an older receiver of each hit.
+class DamageModuleToIDefensive : public WatchingDamageModule {
+public:
+    Ref<quastel::IDefensive> IDefensive;
+    AttackResult Result;
+
+    void Fields(FieldList& fields) override { fields.Add("IDefensive", IDefensive); }
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+
+// Keeps count of what the hero has suffered.
+class HeroDamageRecoder : public WatchingDamageModule {
+public:
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+// PENDING: DamageModuleDropItem drops an item at the first hit beyond a threshold, by the older battle
+// manager PENDING: DebugLogDamageModule writes each hit's way through the pipeline, while the debug tools ask
+// for it
+
+// Summons the next of its objects where somebody has died of the hit.
+class KillToSummon : public HitCallback {
+public:
+    std::vector<Ref<Object>> Summonees;
+    int index = 0;
+    Ref<Object> LocatorToSummonAt;
+    Ref<FxManager> FxSummon;
+
+    void Fields(FieldList& fields) override;
+    void Callback(const AttackFormulaBelt& belt) override;
+};
+
+// --- The older callbacks, which are told nothing ---
+
+class Hitcallback : public Component {
+public:
+    virtual void Callback() = 0;
+};
+
+class Hitcallbacks : public Component {
+public:
+    std::vector<Ref<Hitcallback>> Callbacks;
+
+    void Fields(FieldList& fields) override { fields.Add("Callbacks", Callbacks); }
+    void Add(Hitcallback& callback) { Callbacks.emplace_back(callback); }
+    void Callback();
+    void Clear() { Callbacks.clear(); }
+};
+
+}  // namespace redev::quastel

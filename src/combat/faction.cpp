@@ -1,0 +1,93 @@
+#include "combat/faction.h"
+
+#include "combat/defensive.h"
+#include "host/physics/physics.h"
+
+namespace redev::quastel {
+namespace {
+
+Ref<Collider> KeyOf(const Collider& collider) {
+    return const_cast<Collider&>(collider);
+}
+
+}  // namespace
+
+bool Faction::FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const {
+    const Faction* other = reciever.Faction();
+    if (Contains(_Enemies, other)) {
+        return filter & Enemy;
+    }
+    if (Contains(_Ally, other)) {
+        return filter & (&reciever == self ? Self : Ally);
+    }
+    return filter & Neutral;
+}
+
+void FactionDic::Join(IDefensive& defensive) {
+    if (!_dic.emplace(KeyOf(*defensive.Collider()), defensive).second) {
+        throw std::invalid_argument("two receivers have the same collider");
+    }
+}
+
+void FactionDic::Join(Defensive& defensive, Collider& collider) {
+    _pairs[collider] = defensive;
+    AddDistinclty(_defensives, Ref<Defensive>(defensive));
+}
+
+bool FactionDic::TryGet(const Collider& collider, IDefensive*& defensive) const {
+    auto found = _dic.find(KeyOf(collider));
+    defensive = found != _dic.end() ? found->second.Get() : nullptr;
+    return defensive;
+}
+
+bool FactionDic::TryGet(const Collider& collider, Defensive*& defensive) const {
+    defensive = GetOrDefault(collider);
+    return defensive;
+}
+
+Defensive* FactionDic::GetOrDefault(const Collider& collider) const {
+    auto found = _pairs.find(KeyOf(collider));
+    return found != _pairs.end() ? found->second.Get() : nullptr;
+}
+
+int FactionDic::FindIn(const Collider& range, std::span<Defensive*> defs) const {
+    static std::vector<Collider*> touched;
+    touched.clear();
+    Overlap(range, touched, {.Layers = 1u << Defensive::kLayer});
+    touched.resize(std::min<size_t>(touched.size(), kMostFound));
+    size_t count = 0;
+    for (Collider* collider : touched) {
+        if (Defensive* found = count < defs.size() ? GetOrDefault(*collider) : nullptr) {
+            defs[count++] = found;
+        }
+    }
+    return static_cast<int>(count);
+}
+
+void FactionDic::Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider) {
+    _pairs.erase(collider);
+    std::erase(_defensives, defensive);
+}
+
+void FactionDic::Clear() {
+    _dic.clear();
+    _pairs.clear();
+    _defensives.clear();
+}
+
+FactionManager& FactionManager::Instance() {
+    static FactionManager instance;
+    return instance;
+}
+
+void FactionManager::Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider) {
+    Hero.Remove(defensive, collider);
+    Monsters.Remove(defensive, collider);
+}
+
+void FactionManager::Clear() {
+    Hero.Clear();
+    Monsters.Clear();
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,252 @@
+#include "combat/trigger_attack.h"
+
+#include "combat/attack_formula.h"
+#include "combat/faction.h"
+#include "engine/extension.h"
+#include "framework/hierarchy.h"
+#include "framework/text.h"
+#include "host/base/log.h"
+#include "host/physics/physics.h"
+#include "host/scene/world.h"
+#include "scene/battle_area.h"
+#include "weapons/attack_data2.h"
+
+namespace redev::quastel {
+namespace {
+
+// Every attack's collider, since the battle began.
+std::unordered_set<Ref<Collider>> attackColliders;
+
+}  // namespace
+
+// --- TriggerAttack_2 ---
+
+void TriggerAttack_2::Fields(FieldList& fields) {
+    fields.Add("Collider", Collider)
+        .Add("ToHero", ToHero)
+        .Add("ToMonster", ToMonster)
+        .Add("ToHeroMinions", ToHeroMinions)
+        .Add("Cooldown", Cooldown)
+        .Add("OnEnableToReset", OnEnableToReset)
+        .Add("Exculdes", Exculdes)
+        .Add("AttackFormula", AttackFormula)
+        .Add("offensive", _offensive)
+        .Add("Log", Log)
+        .Add("DebugLog", DebugLog);
+}
+
+void TriggerAttack_2::Start() {
+    AttackFormulaManager::Instance();
+    Owner().Layer = kLayer;
+    if (!Collider) {
+        Collider = Owner().Get<host::Collider>();
+        attackColliders.insert(Collider);
+    }
+    _started = true;
+    Begin();
+}
+
+void TriggerAttack_2::OnEnable() {
+    if (_started) {
+        Begin();
+    }
+}
+
+void TriggerAttack_2::Begin() {
+    _clearCounter -= static_cast<float>(Time().Now - _timeRecord);  // the window has gone on
+    if (_clearCounter <= 0) {
+        Clear();
+    }
+    if (OnEnableToReset) {
+        Clear();
+        RuntimeUpdate(0);
+    }
+    if (Offensive* attacker = offensive()) {
+        attacker->ImpalerCounter = 0;
+    }
+    _callbackEnabled = true;
+}
+
+void TriggerAttack_2::OnDisable() {
+    _timeRecord = Time().Now;
+    if (Offensive* attacker = offensive(); attacker && attacker->AttackData2) {
+        attacker->AttackData2->OnDisable(*this);
+    }
+}
+
+void TriggerAttack_2::Update(float dt) {
+    RuntimeUpdate(dt);
+}
+
+Offensive* TriggerAttack_2::offensive() {
+    if (!_offensive) {
+        _offensive = Owner().Get<Offensive>();
+    }
+    return _offensive.Get();
+}
+
+void TriggerAttack_2::Setup() {
+    FindOrAddIfNull(*this, AttackFormula);
+    AttackFormula->offensive = offensive();
+    if (!Collider) {
+        Collider = Owner().GetBelow<host::Collider>();
+        if (Collider) {
+            Collider->IsTrigger = true;
+        }
+    }
+}
+
+void TriggerAttack_2::Clear() {
+    _hash.clear();
+}
+
+void TriggerAttack_2::RuntimeUpdate(float dt) {
+    _clearCounter -= dt;
+    if (_clearCounter <= 0) {
+        Clear();
+    }
+    if (!Collider || !Collider->IsActive()) {
+        _callbackEnabled = true;
+        return;
+    }
+    if (std::exchange(_callbackEnabled, false)) {
+        for (const auto& callback : CallbackOnEnables) {
+            if (callback) {
+                callback->Callback(*this, Position);
+            }
+        }
+    }
+    std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may lead back here
+    touched.clear();
+    Overlap(*Collider, touched, {.Layers = 1u << Defensive::kLayer});
+    touched.resize(std::min<size_t>(touched.size(), kMostTouched));
+    if (Log) {
+        LogMessage("length:" + std::to_string(touched.size()), Owner().Path());
+    }
+    for (host::Collider* other : touched) {
+        if (other->Alive()) {
+            Trigger(*other);
+        }
+    }
+    _touchedRoom = std::move(touched);
+}
+
+void TriggerAttack_2::Trigger(host::Collider& other) {
+    auto log = [&](std::string_view text) {
+        if (DebugLog) {
+            LogMessage(text, other.Owner().Path());
+        }
+    };
+    if (Contains(_hash, other)) {
+        log("_hash.Contains(other)");
+        return;
+    }
+    _hash.emplace_back(other);
+    Defensive* defender = FindDefender(other);
+    if (!defender) {
+        // PENDING: receivers of the older kind are hit through a bridge
+        log("Defensive not found:");
+    } else if (Contains(Exculdes, *defender)) {
+        log("Defensive is in Exludes list:");
+    } else if (pellorin::BattleArea::InRange(defender->WolrdPosition())) {
+        log("Hit:");
+        defender->SendAttack2(offensive());
+        _clearCounter = Cooldown;
+    }
+}
+
+Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
+    const FactionManager& sides = FactionManager::Instance();
+    Defensive* defender = ToHero || ToHeroMinions ? sides.Hero.GetOrDefault(other) : nullptr;
+    if (ToHeroMinions && defender && IHero::Instance && IHero::Instance->Defender() == defender) {
+        defender = nullptr;
+    }
+    return !defender && ToMonster ? sides.Monsters.GetOrDefault(other) : defender;
+}
+
+namespace {
+
+std::string DamageText(Offensive& attacker) {
+    attacker.DamageModules().offensive = attacker;
+    return attacker.DamageModules().CalculateForUI(attacker.AttackData->Damage).Describe();
+}
+
+}  // namespace
+
+std::string TriggerAttack_2::Describe() {
+    const std::string values[] = {DamageText(*offensive()), offensive()->AttackData->DescribeTags(), ""};
+    return FormatText(pellorin::Translate(Description), values);
+}
+
+std::string TriggerAttack_2::DescribeWithCooldown() {
+    const std::string values[] = {DescribedValue(Cooldown).Text, DamageText(*offensive()),
+                                  offensive()->AttackData->DescribeTags(), ""};
+    return FormatText(pellorin::Translate(DescriptionWithCooldown), values);
+}
+
+bool TriggerAttack_2::Find(const host::Collider& range) {
+    static std::vector<host::Collider*> touched;
+    touched.clear();
+    Overlap(range, touched);
+    return std::ranges::any_of(touched,
+                               [](host::Collider* other) { return attackColliders.contains(*other); });
+}
+
+void TriggerAttack_2::ClearStatic() {
+    attackColliders.clear();
+}
+
+// --- TriggerAttack ---
+
+void TriggerAttack::Fields(FieldList& fields) {
+    fields.Add("HitCallback", HitCallbackListener)
+        .Add("Defensive", Defensive)
+        .Add("Faction", Faction)
+        .Add("Cooldown", Cooldown)
+        .Add("Position", Position)
+        .Add("AttackData", Data)
+        .Add("Locomotion", Locomotion);
+}
+
+void TriggerAttack::Start() {
+    Owner().Layer = TriggerAttack_2::kLayer;
+}
+
+void TriggerAttack::Update(float dt) {
+    _clearCounter -= dt;
+    if (_clearCounter <= 0) {
+        _clearCounter = Cooldown;
+        Clear();
+    }
+}
+
+void TriggerAttack::OnTriggerStay(host::Collider& other) {
+    if (IsActive()) {
+        Trigger(other);
+    }
+}
+
+void TriggerAttack::Trigger(host::Collider& other) {
+    if (Contains(_hash, other)) {
+        return;
+    }
+    _hash.emplace_back(other);
+    // PENDING: the older battle manager's receiver for the collider, if the faction accepts it, is hit by the
+    // older formula
+}
+
+Vec3 TriggerAttack::PositionFrom() const {
+    return (Position ? *Position : Owner()).Position();
+}
+
+Vec3 TriggerAttack::Velocity() const {
+    return Locomotion ? Locomotion->Velocity() : Vec3();
+}
+
+void TriggerAttack::HitCallback(const AttackResult& result) {
+    if (HitCallbackListener) {
+        HitCallbackListener->HitCallback(result);
+    }
+}
+
+}  // namespace redev::quastel

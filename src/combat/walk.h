@@ -1,0 +1,23 @@
+#pragma once
+
+#include <utility>
+#include <vector>
+
+namespace redev::quastel {
+
+// Calls for each element that the list has now. The calls may change the list, or walk it again: this walks a
+// copy, whose storage stays in `room` for the next time.
+template <class T, class Call>
+void WalkCopy(const std::vector<T>& list, std::vector<T>& room, const Call& call) {
+    std::vector<T> walked = std::move(room);
+    walked.assign(list.begin(), list.end());
+    for (const T& element : walked) {
+        if (element) {
+            call(*element);
+        }
+    }
+    walked.clear();
+    room = std::move(walked);
+}
+
+}  // namespace redev::quastel

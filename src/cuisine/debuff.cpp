@@ -1,0 +1,35 @@
+#include "cuisine/debuff.h"
+
+#include "combat/defensive.h"
+#include "engine/extension.h"
+
+namespace pellorin {
+
+void DeBuff::SetPrefabRoot(Object& root) {
+    auto find = [&root](const std::string& path) {
+        return path.empty() ? nullptr : Fx::TryCreate(root.Find(path));
+    };
+    FxActive = find(FxActivePath);
+    FxDuring = find(FxDuringPrefabsPath);
+}
+
+std::string DeBuff::GetDescription() const {
+    std::vector<std::string> values;
+    for (const DescribedValue& value : GetValues()) {
+        values.push_back(value.Text);
+    }
+    return FormatText(Translate(Description), values);
+}
+
+std::string DeBuff::GetDescriptionsInline() const {
+    const std::string values[] = {Translate(Name), GetDescription()};
+    return FormatText(Translate("〈{0}〉：{1}"), values);
+}
+
+void DeBuff::TryAppendTo(const quastel::Offensive& /*offensive*/, quastel::Defensive& defensive,
+                         std::shared_ptr<DeBuff> debuff) {
+    // PENDING: poison isn't passed on by attackers that don't trigger damage over time
+    defensive.AddDeBuff(std::move(debuff));
+}
+
+}  // namespace pellorin

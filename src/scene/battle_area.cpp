@@ -1,0 +1,21 @@
+#include "scene/battle_area.h"
+
+#include "host/drawing/camera.h"
+
+namespace pellorin {
+
+void BattleArea::Start() {
+    if (Camera* main = Camera::Main()) {
+        camera = main->Owner();
+    }
+}
+
+void BattleArea::FixedUpdate() {
+    if (camera) {
+        Vec2 center = camera->Position().XY();
+        UpRight = center + kHalfSize;
+        DownLeft = center - kHalfSize;
+    }
+}
+
+}  // namespace pellorin

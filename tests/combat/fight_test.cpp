@@ -1,0 +1,292 @@
+#include <gtest/gtest.h>
+
+#include "combat/attack_formula.h"
+#include "combat/built_in_modules.h"
+#include "combat/damage_numbers.h"
+#include "combat/defensive_fx.h"
+#include "combat/faction.h"
+#include "combat/trigger_attack.h"
+#include "host/app.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "weapons/attack_data2.h"
+
+namespace redev::quastel {
+namespace {
+
+std::vector<std::string> told;
+
+struct TellingModule : DamageModule {
+    std::string Name;
+    float Times = 1;
+    DamageTypes Calculate(DamageTypes input) override { return input * Times; }
+    void HitCallback(const AttackFormulaBelt&) override { told.push_back(Name); }
+};
+
+struct Armour : DefensiveModule {
+    float Times = 1;
+    DamageTypes Calculate(DamageTypes input, Offensive&, quastel::Defensive&) override {
+        return input * Times;
+    }
+    void HitCallback(const AttackFormulaBelt&) override { told.push_back("armour"); }
+};
+
+struct Telling : IHitCallback2 {
+    void Callback(const AttackFormulaBelt&) override { told.push_back("attacker's callback"); }
+};
+
+class FightTest : public testing::Test {
+protected:
+    void SetUp() override {
+        StartHost();
+        told.clear();
+    }
+    void TearDown() override {
+        EndWorld();
+        FactionManager::Instance().Clear();
+    }
+
+    static Collider& Shape(std::string_view name, Vec2 place) {
+        Object& object = CreateObject(name);
+        object.SetPosition(place);
+        return object.Add<BoxCollider>();
+    }
+    static Defensive& Target(Vec2 place = {}, float health = 100) {
+        Collider& shape = Shape("Target", place);
+        auto& target = shape.Owner().Add<Defensive>();
+        target.CurrentHealth = {health, 0, health};
+        target.Setup();
+        target.Initialize();
+        return target;
+    }
+    static Offensive& Attack(Vec2 place = {}, int damage = 10) {
+        return Offensive::Create(Shape("Attack", place), true, damage);
+    }
+    static void Steps(float seconds) {
+        for (int i = 0; i < std::lround(seconds / kFrameSeconds); ++i) {
+            StepFrame();
+        }
+    }
+};
+
+TEST_F(FightTest, AHitPassesAllWhoChangeItAndTellsThemInOrder) {
+    Defensive& target = Target();
+    target.BasicScaler = DamageTypes(0.5f);
+    auto& post = target.PostModules->Owner().Add<TellingModule>();
+    post.Name = "post module";
+    post.Times = 3;
+    target.PostModules->AppendDistincly(post);
+    auto armour = std::make_shared<Armour>();
+    armour->Times = 0.25f;
+    target.AddModuleDistinctly(armour);
+
+    Offensive& attack = Attack({}, 17);
+    auto& module = attack.Owner().Add<TellingModule>();
+    module.Name = "attacker's module";
+    module.Times = 2;
+    attack.DamageModules().AppendDistincly(module);
+    attack.AddHitCallbackDistincly(std::make_shared<Telling>());
+
+    AttackFormulaBelt belt = AttackFormulaManager::Instance().Push(attack, target);
+    EXPECT_FLOAT_EQ(belt.Result.Mass, 12.75f);  // 17 * 2 * 0.5 * 3 * 0.25
+    EXPECT_EQ(belt.effectiveness, 150);
+    EXPECT_FLOAT_EQ(target.CurrentHealth.value, 87);  // whole points, rounded up
+    EXPECT_EQ(told, (std::vector<std::string>{"attacker's module", "attacker's callback", "post module",
+                                              "armour"}));
+}
+
+TEST_F(FightTest, ATriggerHitsEachTargetOnceInItsWindow) {
+    Defensive& near = Target();
+    Defensive& far = Target({3, 0});
+    Defensive& outside = Target({5, 0});
+    Offensive& attack = Attack();
+    attack.TriggerAttack()->Cooldown = 0.2f;
+    attack.Owner().SetLocalScale({20, 1, 1});
+    Steps(0.1f);
+    EXPECT_EQ(near.CurrentHealth.value, 90);
+    EXPECT_EQ(far.CurrentHealth.value, 90);
+    EXPECT_EQ(outside.CurrentHealth.value, 100);  // of the field of play
+    Steps(0.2f);
+    EXPECT_EQ(near.CurrentHealth.value, 80);
+
+    far.Owner().SetActive(false);
+    attack.TriggerAttack()->Exculdes.emplace_back(near);
+    Steps(0.5f);
+    EXPECT_EQ(near.CurrentHealth.value, 80);
+    EXPECT_EQ(far.CurrentHealth.value, 80);
+
+    near.SetFaction(true);
+    attack.TriggerAttack()->Exculdes.clear();
+    Steps(0.5f);
+    EXPECT_EQ(near.CurrentHealth.value, 80);  // the hero's attacks leave his own side alone
+}
+
+TEST_F(FightTest, ADelayedHitCanBeDodgedAndOutlivesItsAttacker) {
+    Defensive& dodging = Target();
+    Defensive& slow = Target();
+    dodging.DelayApplyingDuration = slow.DelayApplyingDuration = 0.07f;
+    Offensive& attack = Attack({9, 9});
+    AttackFormulaManager& manager = AttackFormulaManager::Instance();
+    manager.Push(attack, dodging);
+    manager.Push(attack, slow);
+    DestroyNow(&attack.Owner());
+    Steps(0.05f);
+    EXPECT_EQ(slow.CurrentHealth.value, 100);
+    dodging.ApplyingAborted = true;
+    Steps(0.05f);
+    EXPECT_EQ(slow.CurrentHealth.value, 90);
+    EXPECT_EQ(dodging.CurrentHealth.value, 100);
+    EXPECT_TRUE(manager.Belts.empty());
+}
+
+// What one hit's callback drops doesn't take others along.
+TEST_F(FightTest, HitsMayBeDroppedWhileHitsAreApplied) {
+    struct Dropping : DefensiveModule {
+        Ref<quastel::Defensive> Other;
+        void HitCallback(const AttackFormulaBelt&) override {
+            AttackFormulaManager::Instance().Abort(*Other);
+        }
+    };
+    Defensive* targets[] = {&Target(), &Target(), &Target()};
+    Offensive& attack = Attack({9, 9});
+    auto dropping = std::make_shared<Dropping>();
+    dropping->Other = targets[1];
+    targets[0]->AddModuleDistinctly(dropping);
+    for (Defensive* target : targets) {
+        target->DelayApplyingDuration = 0.05f;
+        AttackFormulaManager::Instance().Push(attack, *target);
+    }
+    Steps(0.1f);
+    EXPECT_EQ(targets[0]->CurrentHealth.value, 90);
+    EXPECT_EQ(targets[1]->CurrentHealth.value, 100);
+    EXPECT_EQ(targets[2]->CurrentHealth.value, 90);
+}
+
+TEST_F(FightTest, CorpsesAreHitOnlyByHarvesters) {
+    Defensive& corpse = Target();
+    corpse.IsCorpse = true;
+    Offensive& attack = Attack({9, 9});
+    EXPECT_EQ(AttackFormulaManager::Instance().Push(attack, corpse).defensive, nullptr);
+    EXPECT_EQ(corpse.CurrentHealth.value, 100);
+    auto record = std::make_shared<pellorin::AttackData2>(7);
+    record->CorpseHarvester = true;
+    attack.Apply(record);
+    AttackFormulaManager::Instance().Push(attack, corpse);
+    EXPECT_EQ(corpse.CurrentHealth.value, 93);
+}
+
+struct Poisoned : pellorin::DeBuff {
+    int Ticks = 0, Ends = 0;
+    void Execute(quastel::Defensive&) override { ++Ticks; }
+    void Removed(quastel::Defensive&) override { ++Ends; }
+};
+
+TEST_F(FightTest, ADebuffTicksOnceASecondAndIsRenewedByItsKind) {
+    Defensive& target = Target();
+    auto debuff = std::make_shared<Poisoned>();
+    debuff->SetDuration(2.5f);
+    target.AddDeBuff(debuff);
+    StepFrame();
+    EXPECT_EQ(debuff->Ticks, 1);
+    Steps(3);
+    EXPECT_EQ(debuff->Ticks, 3);
+    EXPECT_EQ(debuff->Ends, 1);
+
+    auto first = std::make_shared<Poisoned>(), second = std::make_shared<Poisoned>();
+    first->DefensiveModule = std::make_shared<Armour>();
+    second->DefensiveModule = std::make_shared<Armour>();
+    target.AddDeBuff(first);
+    target.AddDeBuff(second);
+    EXPECT_EQ(target.Modules2(), std::vector{second->DefensiveModule});
+    target.ClearDeBuffs();
+    EXPECT_EQ(second->Ends, 1);
+    EXPECT_TRUE(target.Modules2().empty());
+    Steps(1.1f);
+    EXPECT_EQ(second->Ticks, 0);
+}
+
+TEST_F(FightTest, AStunnedTargetCantBeStunnedAgainAtOnce) {
+    Defensive& target = Target();
+    auto record = std::make_shared<pellorin::AttackData2>(1);
+    record->ControlDuration = 0.5f;
+    Offensive& attack = Attack({9, 9});
+    attack.Apply(record);
+    AttackFormulaManager::Instance().Push(attack, target);
+    EXPECT_EQ(target.StunDuration, 0.5f);
+    EXPECT_FALSE(target.TryStun(2));
+    Steps(0.6f);
+    EXPECT_LE(target.StunDuration, 0);
+    EXPECT_TRUE(target.TryStun(2));
+}
+
+// The flash may come again a second after it ended; a stop isn't prolonged.
+TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
+    Object& root = CreateObject("Crate");
+    auto& figure = CreateObject("Figure", &root).Add<Sprite>();
+    Defensive& crate = Defensive::CreateDefensiveStructure(root, &figure, Shape("Body", {}), 30, false);
+    Offensive& attack = Attack({9, 9});
+    auto& effects = *crate.Owner().Get<DefensiveFx>();
+    AttackFormulaManager::Instance().Push(attack, crate);
+    EXPECT_EQ(crate.CurrentHealth.value, 20);
+    EXPECT_TRUE(figure.White);
+    EXPECT_TRUE(effects.IsStuck());
+    Steps(0.07f);
+    EXPECT_FALSE(figure.White);
+    AttackFormulaManager::Instance().Push(attack, crate);
+    EXPECT_FALSE(figure.White);
+    Steps(0.05f);
+    EXPECT_FALSE(effects.IsStuck());
+    Steps(1);
+    AttackFormulaManager::Instance().Push(attack, crate);
+    EXPECT_TRUE(figure.White);
+    EXPECT_FALSE(effects.IsStuck());  // the same attack stops nobody for 3 s
+}
+
+TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
+    Object& object = CreateObject("Numbers");
+    auto& pool = object.Add<DamageNumberPool>();
+    for (int i = 0; i < 8; ++i) {
+        Object& number = CreateObject("Number", &object);
+        auto& label = number.Add<Label>();
+        pool.Instances.emplace_back(number.Add<DamageNumber>());
+        pool.Instances.back()->Text = label;
+    }
+    auto& numbers = object.Add<DamageNumberManager>();
+    numbers.DamageNumberPool = pool;
+    object.Add<DamageNumberManagers>().MonsterNormal = numbers;
+    StepFrame();
+    Defensive& target = Target();
+    AttackFormulaManager::Instance().Push(Attack({9, 9}, 50), target);
+    const DamageNumber& first = *pool.Instances[0];
+    EXPECT_EQ(first.Text->Text, "50");
+    EXPECT_FLOAT_EQ(first.Owner().LocalScale().x, 0.8f);
+    EXPECT_NEAR(first.Owner().Position().y, target.Bounds().max.y + 0.12f, 1e-5f);
+    for (int i = 1; i < 7; ++i) {
+        numbers.Summon(0, {});
+    }
+    EXPECT_EQ(pool.Instances[1]->Text->Text, "0");
+    EXPECT_NEAR(pool.Instances[5]->Owner().Position().y, 0.42f, 1e-5f);
+    EXPECT_NEAR(pool.Instances[6]->Owner().Position().y, 0.12f, 1e-5f);
+}
+
+TEST_F(FightTest, DifficultyAddsAndKindnessSoftens) {
+    struct Saved : ISavedGame {
+        int Difficulty() const override { return 2; }
+        bool EasyMode() const override { return false; }
+        float DPSRecord() const override { return 0; }
+        void AddHurt(float) override {}
+    } saved;
+    ISavedGame::Instance = &saved;
+    auto& module = CreateObject("Module").Add<DamageModuleHeroDiffcult>();
+    DamageTypes harder = module.Calculate(DamageTypes::OfMass(10));
+    EXPECT_FLOAT_EQ(harder.Mass, 12 + 10.0f / 9);
+    EXPECT_FLOAT_EQ(harder.Sum(), 22);
+    DamageModuleHeroDiffcult::KindnessSpellCount = 20;
+    EXPECT_FLOAT_EQ(module.Calculate(DamageTypes::OfMass(10)).Sum(), 22 * 0.2f);
+    EXPECT_FLOAT_EQ(module.Calculate(DamageTypes::OfMass(10)).Sum(), 22 * (1 - 0.8f * 19 / 20));
+    DamageModuleHeroDiffcult::KindnessSpellCount = 0;
+    ISavedGame::Instance = nullptr;
+}
+
+}  // namespace
+}  // namespace redev::quastel
