@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/framework/grid_navigation.h"
+
+namespace pellorin {
+
+// A menu that can be opened over the game. It closes itself by taking itself off the queue.
+class INavQueueItem {
+public:
+    INavQueueItem() = default;
+    INavQueueItem(const INavQueueItem&) = delete;
+    virtual ~INavQueueItem();
+
+    // Has the player's input while the menu is the topmost.
+    virtual UINavigationGridIndexer& Navigation() = 0;
+    virtual void Show() = 0;
+    virtual void Hide() = 0;
+};
+
+// The open menus, each above the one that it was opened from. As long as there is one, whoever runs the menus
+// lets the game stand still.
+class NavQueue {
+public:
+    static void Push(INavQueueItem& item);
+    // Closes the topmost, and gives the input back to the one below.
+    static void Pop();
+    // Forgets them all as they are.
+    static void Clear();
+    static int Count();
+};
+
+}  // namespace pellorin
