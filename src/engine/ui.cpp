@@ -1,13 +1,14 @@
 #include "engine/ui.h"
 
 #include "engine/asset_manager.h"
+#include "engine/joystick_detection.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;                      // by which the frame is larger than what it is around
+constexpr float kFrameMargin = 1;  // by which the frame is larger than what it is around
 constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where nobody sees it
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
@@ -18,7 +19,10 @@ void Ui::Initialize() {
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book, the teleport page, the options menu, the controllers' page, the dialogue box
+    // PENDING: the status book, the teleport page, the options menu, the dialogue box
+    Object& controllers = Copy(*templates.uiAsset.joystickDecective, &canvas);
+    controllers.SetActive(false);
+    JoystickDetective = std::make_shared<JoystickDetecive>(controllers);
 
     Object& hover = *canvas.Find("Hover");
     _hover = hover.Get<Rect>();
