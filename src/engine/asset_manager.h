@@ -22,6 +22,11 @@ struct AutoAsset {
     Ref<Object> uiPopMessage;  // an effect group and a label
 };
 
+// Templates of pages on the lasting canvas.
+struct UiAsset {
+    Ref<Object> systemSetting;  // the options menu
+};
+
 // What the game can't make from its own tables: templates, pictures, clips, sounds. `src/content` fills it
 // for the first scene; everybody reads it through Instance. A field comes with the first reader.
 class AssetManager {
@@ -30,6 +35,7 @@ public:
 
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
+    UiAsset uiAsset;
     Ref<Object> StunFx;  // shows over whoever is stunned
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;

@@ -1,6 +1,7 @@
 #include "engine/ui.h"
 
 #include "engine/asset_manager.h"
+#include "engine/options_menu.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 
@@ -13,12 +14,19 @@ constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，�
 
 }  // namespace
 
+Ui::Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets)
+    : AssetManager(assets), Engine(engine) {}
+Ui::~Ui() = default;
+
 void Ui::Initialize() {
     const AutoAsset& templates = AssetManager.autoAsset;
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book, the teleport page, the options menu, the controllers' page, the dialogue box
+    // PENDING: the status book and the teleport page
+    _systemOptions = std::make_unique<SystemOptionsUiMainNav>(
+        Copy(*AssetManager.uiAsset.systemSetting, &canvas), Engine);
+    // PENDING: the controllers' page, the dialogue box
 
     Object& hover = *canvas.Find("Hover");
     _hover = hover.Get<Rect>();
@@ -35,7 +43,8 @@ void Ui::Initialize() {
     // PENDING: the cooking and weapon pages of the chapters
 }
 
-void Ui::Update(float) {
+void Ui::Update(float deltaTime) {
+    _systemOptions->Update(deltaTime);
     // PENDING: runs the status book while it shows
 }
 

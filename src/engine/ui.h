@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
 
 #include "components/fx_manager.h"
@@ -11,6 +12,7 @@ namespace pellorin {
 
 class AssetManager;
 class MainEngine;
+class SystemOptionsUiMainNav;
 
 // The interface that lives as long as the program: its canvas, the frame around what the player points at, and
 // the message that pops up. The engine makes it and runs it in unscaled time.
@@ -19,8 +21,8 @@ public:
     pellorin::AssetManager& AssetManager;
     pellorin::MainEngine& Engine;
 
-    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets)
-        : AssetManager(assets), Engine(engine) {}
+    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
+    ~Ui();
 
     void Initialize();
     void Update(float deltaTime);
@@ -34,6 +36,7 @@ public:
     void SetDebugDescription(std::string_view text);
 
 private:
+    std::unique_ptr<SystemOptionsUiMainNav> _systemOptions;
     Ref<Object> _canvasRoot;
     Ref<Rect> _hover;
     Ref<Text> _debugDescription;

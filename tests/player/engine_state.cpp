@@ -24,6 +24,19 @@ const StateSection kInputState("input_state", [] {
 });
 const StateSection kLanguage("language", [] { return Json(redev::SaveUniversal::Current.Language_String); });
 
+// The names of an input's keys, as in "W Space".
+const StateSection kKeys("keys", [] {
+    Json keys;
+    for (const redev::KeyConfigPair& pair : redev::GetKeyConfigPairs()) {
+        std::string names;
+        for (host::KeyCode code : pair.KeyCodes) {
+            names += (names.empty() ? "" : " ") + std::string(host::KeyName(code));
+        }
+        keys.Add(redev::quastel::InputKey::GetInputKey(pair.InputName)->Name, names);
+    }
+    return keys;
+});
+
 const NamedInputs kInputs([](std::string_view name) {
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
