@@ -2,21 +2,27 @@
 #include "content/game.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 
 namespace bench {
 namespace {
 
+constexpr int kStarting = 60;   // frames in which the game goes through its own first scenes
 constexpr int kSettling = 300;  // frames until every list has its room
 constexpr int kCounted = 600;
 
 }  // namespace
 
-// The game's first scene as it runs: what a frame costs, and whether it allocates.
+// The sample scene as it runs: what a frame costs, and whether it allocates.
 void CountFrame() {
     host::OpenOffscreen();
     host::StartHost();
     content::BeginGame();
+    for (int i = 0; i < kStarting; ++i) {
+        host::StepFrame();
+    }
+    host::LoadScene("Sample");
     for (int i = 0; i < kSettling; ++i) {
         host::StepFrame();
         host::DrawFrame();
@@ -25,15 +31,15 @@ void CountFrame() {
     for (int i = 0; i < kCounted; ++i) {
         host::StepFrame();
     }
-    Report("first scene: allocations in a frame", 0, static_cast<double>(Allocations() - before) / kCounted,
+    Report("sample scene: allocations in a frame", 0, static_cast<double>(Allocations() - before) / kCounted,
            "");
     before = Allocations();
     for (int i = 0; i < kSettling; ++i) {
         host::DrawFrame();
     }
-    Report("first scene: allocations in drawing it", 0,
+    Report("sample scene: allocations in drawing it", 0,
            static_cast<double>(Allocations() - before) / kSettling, "");
-    Report("first scene: a frame without drawing", 1000, BestFrame(kCounted) * 1e6, "µs");
+    Report("sample scene: a frame without drawing", 1000, BestFrame(kCounted) * 1e6, "µs");
     host::EndWorld();
     host::CloseScreen();
 }

@@ -2,6 +2,7 @@
 
 #include "components/fx_manager.h"
 #include "components/music.h"
+#include "content/controllers.h"
 #include "content/menus.h"
 #include "content/region.h"
 #include "content/title_stage.h"
@@ -111,7 +112,9 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
-    MakeMenus(assets->uiAsset);
+    MakeMenus(assets->autoAsset.uiAsset);
+    assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
+    assets->joystickButtons = PadButtons();
     return assets;
 }
 

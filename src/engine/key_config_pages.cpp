@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/joystick.h"
@@ -105,13 +106,16 @@ void OptionSubPageKeyConfigCells::RefreshLite() {
 }
 
 void OptionSubPageKeyConfigCells::RefreshRows() {
+    const JoyStickButtons& buttons = _mainEngine.AssetManager->joystickButtons;
     std::span<const KeyConfigPair> pairs = GetKeyConfigPairs();
     for (size_t i = 0; i < pairs.size(); ++i) {
         KeyboardInputPair& row = _keyboardInputPairs[i];
         row.Name.SetOriginText(GetName(row.InputName));
         row.Keys->Words = NamesOf(pairs[i].KeyCodes);
-        // PENDING: a controller in use shows its button's picture in place of the words
-        row.ButtonIcon->SetEnabled(false);
+        // The button of a controller in use, where it has one for this.
+        const Picture* button = Joystick::IsUsing() ? buttons.GetSprite(row.InputName) : nullptr;
+        row.Keys->SetEnabled(!button);
+        SetSpriteAndEnable(*row.ButtonIcon, button);
     }
 }
 

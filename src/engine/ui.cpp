@@ -1,6 +1,7 @@
 #include "engine/ui.h"
 
 #include "engine/asset_manager.h"
+#include "engine/joystick_detection.h"
 #include "engine/options_menu.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -8,14 +9,13 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;                      // by which the frame is larger than what it is around
+constexpr float kFrameMargin = 1;  // by which the frame is larger than what it is around
 constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where nobody sees it
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
 }  // namespace
 
-Ui::Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets)
-    : AssetManager(assets), Engine(engine) {}
+Ui::Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets) : AssetManager(assets), Engine(engine) {}
 Ui::~Ui() = default;
 
 void Ui::Initialize() {
@@ -23,10 +23,13 @@ void Ui::Initialize() {
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book and the teleport page
-    _systemOptions = std::make_unique<SystemOptionsUiMainNav>(
-        Copy(*AssetManager.uiAsset.systemSetting, &canvas), Engine);
-    // PENDING: the controllers' page, the dialogue box
+    // PENDING: the status book, the teleport page
+    _systemOptions =
+        std::make_unique<SystemOptionsUiMainNav>(Copy(*templates.uiAsset.systemSetting, &canvas), Engine);
+    Object& controllers = Copy(*templates.uiAsset.joystickDecective, &canvas);
+    controllers.SetActive(false);
+    JoystickDetective = std::make_shared<JoystickDetecive>(controllers);
+    // PENDING: the dialogue box
 
     Object& hover = *canvas.Find("Hover");
     _hover = hover.Get<Rect>();

@@ -11,15 +11,17 @@
 namespace pellorin {
 
 class AssetManager;
+class JoystickDetecive;
 class MainEngine;
 class SystemOptionsUiMainNav;
 
-// The interface that lives as long as the program: its canvas, the frame around what the player points at, and
-// the message that pops up. The engine makes it and runs it in unscaled time.
+// The interface that lives as long as the program: its canvas, the frame around what the player points at,
+// and the message that pops up. The engine makes it and runs it in unscaled time.
 class Ui {
 public:
     pellorin::AssetManager& AssetManager;
     pellorin::MainEngine& Engine;
+    std::shared_ptr<JoystickDetecive> JoystickDetective;  // the page that asks for the controller's make
 
     Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
     ~Ui();

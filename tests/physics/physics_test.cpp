@@ -211,6 +211,14 @@ TEST_F(PhysicsWorld, BodiesGlideThoughStepsComeUnevenly) {
         object.SetAngles({0, i % 2 ? 180.0f : 0.0f, 0});
         EXPECT_TRUE(Contains(mover, {last + 0.3f, 0}));
     }
+    Object& ship = CreateObject("ship");
+    ship.SetPosition({-20, 5});
+    for (Object* parent : {&ship, static_cast<Object*>(nullptr)}) {
+        object.SetParent(parent);
+        StepFrame();
+        EXPECT_NEAR(object.Position().x - last, 0.1f, 0.002f);
+        last = object.Position().x;
+    }
     object.SetPosition({50, 0});
     EXPECT_TRUE(Contains(mover, {49.55f, 0}));
     EXPECT_FALSE(Contains(mover, {50.55f, 0}));

@@ -44,12 +44,18 @@ const NamedInputs kInputs([](std::string_view name) {
     }
     pellorin::UserInput& input = *engine->Input;
     const std::pair<std::string_view, const pellorin::UserInputKey*> names[] = {
-        {"Right", &input.Right},       {"Left", &input.Left},
-        {"Up", &input.Up},             {"Down", &input.Down},
-        {"Confirm", &input.Confirm},   {"Deny", &input.Deny},
-        {"Quit", &input.Quit},         {"OpenStatusUi", &input.OpenStatusUi},
-        {"SubAttack", &input.SubAttack}, {"MainAttack", &input.MainAttack},
-        {"Jump", &input.Jump},         {"Dodge", &input.Dodge},
+        {"Right", &input.Right},
+        {"Left", &input.Left},
+        {"Up", &input.Up},
+        {"Down", &input.Down},
+        {"Confirm", &input.Confirm},
+        {"Deny", &input.Deny},
+        {"Quit", &input.Quit},
+        {"OpenStatusUi", &input.OpenStatusUi},
+        {"SubAttack", &input.SubAttack},
+        {"MainAttack", &input.MainAttack},
+        {"Jump", &input.Jump},
+        {"Dodge", &input.Dodge},
         {"Interact", &input.Interact},
     };
     for (const auto& [known, key] : names) {

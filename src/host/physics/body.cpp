@@ -326,6 +326,7 @@ void PhysicsState::ShowBetweenSteps() {
         }
         Object& object = body->Owner();
         body->_local = {object.LocalPosition(), object.LocalRotation()};
+        body->_shownBelow = object.Parent();
         object.SetPosition(body->_now.Place - step * rest);
         if (turns) {
             object.SetRotation(Slerp(body->_now.Turn, body->_before.Turn, rest));
@@ -344,13 +345,16 @@ void PhysicsState::PutBack() {
             continue;
         }
         Object& object = body->Owner();
-        if (!body->_wasMoved) {
+        bool isWhereItWas = object.Parent() == body->_shownBelow;
+        if (!body->_wasMoved && isWhereItWas) {
             object.SetLocalPosition(body->_local.Place);
         } else if (object.Position() != body->_now.Place) {
             object.SetPosition(body->_now.Place);
         }
-        if (!body->_wasTurned) {
+        if (!body->_wasTurned && isWhereItWas) {
             object.SetLocalRotation(body->_local.Turn);
+        } else if (object.Rotation() != body->_now.Turn) {
+            object.SetRotation(body->_now.Turn);
         }
         body->_seenVersion = object.WorldVersion();
         body->_isShown = false;

@@ -80,6 +80,7 @@ private:
         Quat Turn;
     };
     Pose _before, _now, _shown;
+    const Object* _shownBelow = nullptr;
     Pose _local;                                                   // what PutBack restores to the last digit
     bool _isShown = false, _wasMoved = false, _wasTurned = false;  // by code, while it is shown
 };

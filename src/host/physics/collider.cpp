@@ -190,6 +190,21 @@ void OneWayPlatform::Fields(FieldList& fields) {
     fields.Add("OneWay", OneWay).Add("Layers", Layers);
 }
 
+static void LookAgainAt(const Object& object) {
+    for (Component* component : object.Components()) {
+        Collider* collider = As<Collider>(*component);
+        if (b2Fixture* fixture = collider ? PhysicsState::FixtureOf(*collider) : nullptr) {
+            fixture->Refilter();
+        }
+    }
+}
+void OneWayPlatform::OnEnable() {
+    LookAgainAt(Owner());
+}
+void OneWayPlatform::OnDisable() {
+    LookAgainAt(Owner());
+}
+
 // --- Between the collider and the library's fixture ---
 
 // Brings a collider in line with its object: in the world or out of it, on the right body, in its shape.

@@ -89,8 +89,10 @@ protected:
 class OneWayPlatform : public Component {
 public:
     bool OneWay = true;
-    uint32_t Layers = ~0u;  // whom it carries at all, one bit a layer
+    uint32_t Layers = ~0u;  // whom it carries at all, one bit a layer; read when it is switched on
     void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
 };
 
 }  // namespace host
