@@ -2,20 +2,19 @@
 
 #include "host/scene/world.h"
 #include "ui/framework/mouse_navigator.h"
-#include "ui/framework/navigation_cursor.h"
+#include "ui/framework/small_widgets.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Vec3 kFarAway{13332422, 34242344, 0};  // for the cursor, while the menu is closed
-constexpr float kFade = 0.2f;                    // seconds
-constexpr int kPadding = 12;                     // of the cursor around an entry
+constexpr float kFade = 0.2f;  // seconds
+constexpr int kPadding = 12;   // of the cursor around an entry
 
 }  // namespace
 
 SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine)
     : UINavigationGridIndexerCanvasgroup(&menu),
-      _cursor(menu.Find("Padding/Cursor")->Get<Rect>()),
+      _cursor(*menu.Find("Padding/Cursor")->Get<Rect>()),
       _animator(menu.Get<Animator>()),
       _keys(*menu.Find("Padding/Right/KeyConfig/Keybaord&Mouse"), engine),
       _keyCommands(*menu.Find("Padding/Right/KeyConfig"), _keys),
@@ -31,7 +30,7 @@ SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngin
     }
     Object& head = *menu.Find("Padding/Head");
     _localizers.emplace_back(*head.GetBelow<Text>(true));
-    head.Add<PointerCallbacks>().Down.emplace_back([this](const PointerEvent&) { Cancel(); });
+    MouseToToCancel::Apply(head, *this);
     MouseInputCallback::Apply(_options, *this);
     Width = 1;
     Height = static_cast<int>(_options.size());
@@ -66,22 +65,14 @@ void SystemOptionsUiMainNav::Show() {
     AllRefresh();
     _animator->Play("Show");
     UINavigatorInput::Instance().SetCurrent(this);
-    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
-    if (inUse != _cursor) {
-        _cursorBefore = inUse;
-        inUse = _cursor;
-    }
+    _cursor.Take();
 }
 
 void SystemOptionsUiMainNav::Hide() {
     UINavigationGridIndexerCanvasgroup::Hide();
     _shown = false;
     _animator->CrossFade("Hide", kFade);
-    _cursor->Owner().SetLocalPosition(kFarAway);
-    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
-    if (inUse == _cursor) {
-        inUse = _cursorBefore;
-    }
+    _cursor.Return();
     SetTimeScale(1, "the options menu");
 }
 

@@ -5,6 +5,7 @@
 #include "engine/key_config_pages.h"
 #include "engine/option_pages.h"
 #include "host/animation/animator.h"
+#include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_parts.h"
 
 namespace pellorin {
@@ -36,7 +37,7 @@ private:
     OptionSubPage* Chosen() const;
     void FitCursor() const;
 
-    Ref<Rect> _cursor, _cursorBefore;
+    OwnCursor _cursor;
     Ref<Animator> _animator;
     std::vector<Ref<Rect>> _options;
     std::vector<TextLocalizer> _localizers;
