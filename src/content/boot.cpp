@@ -4,6 +4,7 @@
 #include "components/music.h"
 #include "content/controllers.h"
 #include "content/fight_looks.h"
+#include "content/menus.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -113,6 +114,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    MakeMenus(assets->autoAsset.uiAsset);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();
     return assets;

@@ -19,6 +19,7 @@ namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
+    Ref<Object> systemSetting;      // the options menu
     Ref<Object> joystickDecective;  // a panel with a label
 };
 struct AutoAsset {
@@ -35,7 +36,7 @@ public:
 
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
-    Ref<Object> StunFx;  // shows over whoever is stunned
+    Ref<Object> StunFx;                              // shows over whoever is stunned
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     JoyStickButtons joystickButtons;

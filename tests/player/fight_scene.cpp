@@ -95,7 +95,6 @@ void BuildFight() {
     content::BuildHitSparks();
 
     Object& monster = CreateObject("Monster");
-    monster.SetPosition(kMonster);
     Object& figure = content::PlaceProp("monster/cooker_body", kMonster, 1);
     Object& body = CreateObject("Body", &monster);
     host::Area seen = figure.Get<host::Sprite>()->Bounds();
