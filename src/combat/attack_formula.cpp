@@ -1,6 +1,7 @@
 #include "combat/attack_formula.h"
 
 #include "combat/attack_data.h"
+#include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -127,7 +128,9 @@ void AttackFormulaBelt::ApplyResult() {
     if (defensive) {
         defensive->HitCallback(*this);
     }
-    // PENDING: the camera shakes at a hit by the hero's hands
+    if (offensive && offensive->HeroMelee) {
+        BattleManager::Instance().CameraShake("Hit");
+    }
 }
 
 bool AttackFormulaBelt::Update(float dt) {

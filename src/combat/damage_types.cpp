@@ -12,6 +12,12 @@ constexpr std::string_view kUnit = "點", kPercent = "％ ", kSeperator = "\b/",
                            kColorHeadEnd = "> ", kColorEnd = " </color>";
 constexpr int kDescribedKinds = 8;  // bites are never listed among the scalers
 
+// On light pages and on dark ones, in the order of the kinds.
+constexpr uint32_t kInk[] = {0x7A4A2B, 0x5B6470, 0x8A5A78, 0xB5401F, 0x5F7A1E,
+                             0x6A4AA0, 0x2B6E9C, 0xA37A08, 0x6B5B2E};
+constexpr uint32_t kGlow[] = {0xE0A878, 0xC3CEDB, 0xE3A6CC, 0xFF8A5C, 0xB6DB62,
+                              0xBEA2F5, 0x7CC4F0, 0xFFD75A, 0xCDB978};
+
 // The colour of a kind, if there is a palette.
 std::string_view HexCode(size_t kind) {
     const DamageTypesColor* palette = DamageTypesColor::Instance;
@@ -112,17 +118,16 @@ ColorPair::ColorPair(std::string_view name, host::Color color) : Name(name), Col
     }
 }
 
-DamageTypesColor::~DamageTypesColor() {
-    if (Instance == this) {
-        Instance = nullptr;
+DamageTypesColor::DamageTypesColor() {
+    for (int kind = 0; kind < DamageTypes::kKinds; ++kind) {
+        ColorPairs.emplace_back(DamageTypesNames::All[kind], Color::Hex(kInk[kind]));
+        ColorPairsDark.emplace_back(DamageTypesNames::All[kind], Color::Hex(kGlow[kind]));
     }
 }
 
-void DamageTypesColor::Initialize() {
-    Instance = this;
-    ColorPairs.clear();
-    for (std::string_view name : DamageTypesNames::All) {
-        ColorPairs.emplace_back(name, Color{0.5f, 0.5f, 0.5f, 1});
+DamageTypesColor::~DamageTypesColor() {
+    if (Instance == this) {
+        Instance = nullptr;
     }
 }
 

@@ -103,10 +103,8 @@ public:
 
     std::vector<ColorPair> ColorPairs, ColorPairsDark;  // in the order of the kinds
 
+    DamageTypesColor();
     ~DamageTypesColor();
-    // Becomes the Instance, with a grey for each kind.
-    void Initialize();
-    void CopyToDark() { ColorPairsDark = ColorPairs; }
     const std::vector<ColorPair>& GetColorPairs() const { return UsingDark ? ColorPairsDark : ColorPairs; }
 };
 

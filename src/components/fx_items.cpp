@@ -1,5 +1,6 @@
 #include "components/fx_items.h"
 
+#include "combat/battle_manager.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
@@ -235,6 +236,10 @@ FxManager& FxCounting::Init(const SoundSource& audioSource) {
     auto& group = object.GetOrAdd<FxManager>();
     group.Init();
     return group;
+}
+
+void FxCameraShake::Toggle(bool) {
+    quastel::BattleManager::Instance().CameraShake(Pattern);
 }
 
 }  // namespace redev

@@ -222,8 +222,16 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// PENDING: FxCameraShake plays a state of the battle's camera-shake animator, and HeroFxAnimatorTrigger hands
-// the hero's animation graph to a trigger item
+// Shakes the camera each time it is toggled.
+class FxCameraShake : public FxItem {
+public:
+    std::string Pattern = "CameraShakeSpellBreak";
+
+    void Fields(FieldList& fields) override { fields.Add("Pattern", Pattern); }
+    void Toggle(bool onOff) override;
+};
+
+// PENDING: HeroFxAnimatorTrigger hands the hero's animation graph to a trigger item
 
 // Makes a group that ticks once with a copy of the source, at half its volume, each time it is toggled on.
 struct FxCounting {

@@ -2,6 +2,9 @@
 
 #include "components/fx_manager.h"
 #include "components/music.h"
+#include "content/controllers.h"
+#include "content/fight_looks.h"
+#include "content/menus.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -100,6 +103,7 @@ Object& MakePopMessage() {
 
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
+    assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
@@ -110,6 +114,9 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    MakeMenus(assets->autoAsset.uiAsset);
+    assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
+    assets->joystickButtons = PadButtons();
     return assets;
 }
 

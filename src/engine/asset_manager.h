@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/joystick_buttons.h"
 #include "framework/names.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
@@ -17,7 +18,12 @@ class QSManager;
 namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
+struct UiAsset {
+    Ref<Object> systemSetting;      // the options menu
+    Ref<Object> joystickDecective;  // a panel with a label
+};
 struct AutoAsset {
+    UiAsset uiAsset;
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
 };
@@ -30,9 +36,10 @@ public:
 
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
-    Ref<Object> StunFx;  // shows over whoever is stunned
+    Ref<Object> StunFx;                              // shows over whoever is stunned
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
+    JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;
     // Clips of the menus: a move, a confirmation, a step back.

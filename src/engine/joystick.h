@@ -5,7 +5,14 @@
 #include "framework/names.h"
 #include "host/input/key_code.h"
 
+namespace host {
+class Picture;
+}
+
 namespace redev {
+
+struct PlayStation;
+struct Xbox;
 
 // Whose buttons the player has in hand. The number is stored.
 enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
@@ -17,7 +24,8 @@ struct Joystick {
     // It is there and the player hasn't declined it.
     static bool IsUsing();
     static void SetUsing(bool isUsing);
-    // The make is chosen by a controller's name when it is plugged in, and by the player. It outlives the run.
+    // The make is chosen by a controller's name when it is plugged in, and by the player. It outlives the
+    // run.
     static JoystickScenario Scenario();
     static void SetScenario(JoystickScenario scenario);
     static bool IsPlayStation() { return Scenario() == JoystickScenario::PlayStation; }
@@ -40,6 +48,7 @@ struct KeyConfigXbox {
     static constexpr KeyCode Back_Button = ButtonCode(6), Start_Button = ButtonCode(7);
 
     static bool InRange(KeyCode code) { return code >= A_Button && code <= Start_Button; }
+    static const Picture* GetSprite(KeyCode code, const Xbox& glyphs);
 };
 struct KeyConfigPlaystation {
     static constexpr KeyCode Square = ButtonCode(0), MainAttack = Square;
@@ -52,6 +61,7 @@ struct KeyConfigPlaystation {
     static constexpr KeyCode PadPress = ButtonCode(13);  // never counts as a button of the game
 
     static bool InRange(KeyCode code) { return code >= Square && code <= PS; }
+    static const Picture* GetSprite(KeyCode code, const PlayStation& glyphs);
 };
 
 }  // namespace redev

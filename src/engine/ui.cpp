@@ -1,24 +1,35 @@
 #include "engine/ui.h"
 
 #include "engine/asset_manager.h"
+#include "engine/joystick_detection.h"
+#include "engine/options_menu.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;                      // by which the frame is larger than what it is around
+constexpr float kFrameMargin = 1;  // by which the frame is larger than what it is around
 constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where nobody sees it
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
 }  // namespace
+
+Ui::Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets) : AssetManager(assets), Engine(engine) {}
+Ui::~Ui() = default;
 
 void Ui::Initialize() {
     const AutoAsset& templates = AssetManager.autoAsset;
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book, the teleport page, the options menu, the controllers' page, the dialogue box
+    // PENDING: the status book, the teleport page
+    _systemOptions =
+        std::make_unique<SystemOptionsUiMainNav>(Copy(*templates.uiAsset.systemSetting, &canvas), Engine);
+    Object& controllers = Copy(*templates.uiAsset.joystickDecective, &canvas);
+    controllers.SetActive(false);
+    JoystickDetective = std::make_shared<JoystickDetecive>(controllers);
+    // PENDING: the dialogue box
 
     Object& hover = *canvas.Find("Hover");
     _hover = hover.Get<Rect>();
@@ -35,7 +46,8 @@ void Ui::Initialize() {
     // PENDING: the cooking and weapon pages of the chapters
 }
 
-void Ui::Update(float) {
+void Ui::Update(float deltaTime) {
+    _systemOptions->Update(deltaTime);
     // PENDING: runs the status book while it shows
 }
 

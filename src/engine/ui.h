@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
 
 #include "components/fx_manager.h"
@@ -10,17 +11,20 @@
 namespace pellorin {
 
 class AssetManager;
+class JoystickDetecive;
 class MainEngine;
+class SystemOptionsUiMainNav;
 
-// The interface that lives as long as the program: its canvas, the frame around what the player points at, and
-// the message that pops up. The engine makes it and runs it in unscaled time.
+// The interface that lives as long as the program: its canvas, the frame around what the player points at,
+// and the message that pops up. The engine makes it and runs it in unscaled time.
 class Ui {
 public:
     pellorin::AssetManager& AssetManager;
     pellorin::MainEngine& Engine;
+    std::shared_ptr<JoystickDetecive> JoystickDetective;  // the page that asks for the controller's make
 
-    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets)
-        : AssetManager(assets), Engine(engine) {}
+    Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
+    ~Ui();
 
     void Initialize();
     void Update(float deltaTime);
@@ -34,6 +38,7 @@ public:
     void SetDebugDescription(std::string_view text);
 
 private:
+    std::unique_ptr<SystemOptionsUiMainNav> _systemOptions;
     Ref<Object> _canvasRoot;
     Ref<Rect> _hover;
     Ref<Text> _debugDescription;

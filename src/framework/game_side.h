@@ -35,6 +35,8 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
+    virtual void SetWorldPosition(Vec2 /*position*/) {}
+    virtual void Telported() {}  // he has arrived from elsewhere
 };
 
 // What the game as a whole is doing.

@@ -23,7 +23,7 @@ void QSManager::OnEnable() {
     _pause = false;
     Instance = this;
     IGameManager::Instance = this;
-    // PENDING: the damage types get their colours
+    quastel::DamageTypesColor::Instance = &DamageTypesColor;
     LocalizationManager->Enable();
 }
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "combat/damage_types.h"
 #include "framework/game_side.h"
 
 namespace pellorin {
@@ -21,6 +22,7 @@ public:
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
     pellorin::MainEngine* MainEngine = nullptr;  // set by it
     pellorin::AssetManager* assetManager = nullptr;
+    quastel::DamageTypesColor DamageTypesColor;
     bool Beta = true;
     bool DebugMode = true;
     // Whether a stage that was started without the title may set up the older battle.

@@ -17,6 +17,8 @@ namespace redev {
 class MainTitleManager : public Component {
 public:
     static inline Ref<MainTitleManager> instance;  // the one started last
+    static inline Ref<Object> States,
+        EarlyAccess;  // its menu and its notice, hidden while pages lie over them
 
     std::weak_ptr<pellorin::HeroControlState> State;  // that runs it
 

@@ -5,6 +5,7 @@
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "combat/faction.h"
+#include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
 #include "host/app.h"
 #include "host/scene/scene.h"
@@ -160,6 +161,18 @@ TEST_F(FightTest, HitsMayBeDroppedWhileHitsAreApplied) {
     EXPECT_EQ(targets[0]->CurrentHealth.value, 90);
     EXPECT_EQ(targets[1]->CurrentHealth.value, 100);
     EXPECT_EQ(targets[2]->CurrentHealth.value, 90);
+}
+
+TEST_F(FightTest, AHitMakesTheHeroUntouchableForAMoment) {
+    Defensive& hero = Target();
+    hero.SetFaction(true);
+    hero.PostModules->AppendDistincly(hero.PostModules->Owner().Add<HeroUntouchableCounter>());
+    Offensive& spike = Offensive::Create(Shape("Spike", {}), false, 10);
+    spike.TriggerAttack()->Cooldown = 0.1f;
+    Steps(0.4f);
+    EXPECT_EQ(hero.CurrentHealth.value, 90);
+    Steps(0.2f);
+    EXPECT_EQ(hero.CurrentHealth.value, 80);
 }
 
 TEST_F(FightTest, CorpsesAreHitOnlyByHarvesters) {

@@ -14,6 +14,7 @@ class RecordTexts : public testing::Test {
 protected:
     void SetUp() override {
         localization.Init();
+        LocalizationManager::Instance = &localization;
         SaveUniversal::Current.Language_String = LocalizationManager::LanguageTraditionalChinese;
     }
     void TearDown() override { SaveUniversal::Current = {}; }
@@ -23,7 +24,8 @@ protected:
 
 TEST_F(RecordTexts, DamageInItsColours) {
     DamageTypesColor colors;
-    colors.Initialize();
+    DamageTypesColor::Instance = &colors;
+    colors.ColorPairs[0] = ColorPair("blows", {0.5f, 0.5f, 0.5f, 1});
     colors.ColorPairs[3] = ColorPair("fire", {1, 0.5f, 0, 1});
     DamageTypes scaler;
     scaler.Mass = 0.125f;
@@ -70,7 +72,7 @@ TEST_F(RecordTexts, AttacksTellTheirKindsAndPassIntoEachOther) {
     EXPECT_EQ(record.DescriptionTemplate(), "造成{0}點刀劍近戰傷害，附加〈出血〉：痛");
     record.DeBuff = nullptr;
     SaveUniversal::Current.Language_String = LocalizationManager::LanguageEnglish;
-    EXPECT_EQ(record.DescriptionTemplate(), "Deals {0} sword melee damage");
+    EXPECT_EQ(record.DescriptionTemplate(), "Deals {0} Sword Melee damage");
 
     AttackData old;
     old.Damage.Fire = 3;

@@ -1,17 +1,7 @@
-#include <gtest/gtest.h>
-
-#include "content/boot.h"
-#include "content/virtual_input.h"
 #include "engine/hero_control_state.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
-#include "engine/main_engine.h"
-#include "engine/settings.h"
-#include "engine/user_input.h"
-#include "host/app.h"
-#include "host/input/devices.h"
-#include "host/scene/scene.h"
-#include "host/scene/world.h"
+#include "engine_fixture.h"
 #include "host/storage/files.h"
 #include "host/ui/canvas.h"
 #include "progress/game_manager.h"
@@ -19,37 +9,6 @@
 
 namespace pellorin {
 namespace {
-
-// The engine as the game's first scene starts it.
-class Engine : public testing::Test {
-protected:
-    void SetUp() override {
-        StartHost();
-        content::RegisterBoot();
-        content::RegisterVirtualInput();
-        LoadScene("NewEntrance");
-        for (int frames = 0; frames < 20 && ActiveScene().Name() != "_logo"; ++frames) {
-            StepFrame();
-        }
-        StepFrame();
-        ASSERT_TRUE(MainEngine::Instance());
-    }
-    void TearDown() override {
-        Devices().ReleaseAll();
-        EndWorld();
-        EXPECT_FALSE(MainEngine::Instance());
-        SaveUniversal::Current = {};
-    }
-
-    static void Press(KeyCode key) {
-        Devices().Key(key, true);
-        StepFrame();
-        Devices().Key(key, false);
-        StepFrame();
-    }
-    MainEngine& engine() { return *MainEngine::Instance(); }
-    UserInput& input() { return *engine().Input; }
-};
 
 // Writes down what the engine does with it.
 class Logged : public UserInputState {

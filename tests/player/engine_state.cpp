@@ -24,6 +24,19 @@ const StateSection kInputState("input_state", [] {
 });
 const StateSection kLanguage("language", [] { return Json(redev::SaveUniversal::Current.Language_String); });
 
+// The names of an input's keys, as in "W Space".
+const StateSection kKeys("keys", [] {
+    Json keys;
+    for (const redev::KeyConfigPair& pair : redev::GetKeyConfigPairs()) {
+        std::string names;
+        for (host::KeyCode code : pair.KeyCodes) {
+            names += (names.empty() ? "" : " ") + std::string(host::KeyName(code));
+        }
+        keys.Add(redev::quastel::InputKey::GetInputKey(pair.InputName)->Name, names);
+    }
+    return keys;
+});
+
 const NamedInputs kInputs([](std::string_view name) {
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
@@ -31,12 +44,18 @@ const NamedInputs kInputs([](std::string_view name) {
     }
     pellorin::UserInput& input = *engine->Input;
     const std::pair<std::string_view, const pellorin::UserInputKey*> names[] = {
-        {"Right", &input.Right},       {"Left", &input.Left},
-        {"Up", &input.Up},             {"Down", &input.Down},
-        {"Confirm", &input.Confirm},   {"Deny", &input.Deny},
-        {"Quit", &input.Quit},         {"OpenStatusUi", &input.OpenStatusUi},
-        {"SubAttack", &input.SubAttack}, {"MainAttack", &input.MainAttack},
-        {"Jump", &input.Jump},         {"Dodge", &input.Dodge},
+        {"Right", &input.Right},
+        {"Left", &input.Left},
+        {"Up", &input.Up},
+        {"Down", &input.Down},
+        {"Confirm", &input.Confirm},
+        {"Deny", &input.Deny},
+        {"Quit", &input.Quit},
+        {"OpenStatusUi", &input.OpenStatusUi},
+        {"SubAttack", &input.SubAttack},
+        {"MainAttack", &input.MainAttack},
+        {"Jump", &input.Jump},
+        {"Dodge", &input.Dodge},
         {"Interact", &input.Interact},
     };
     for (const auto& [known, key] : names) {

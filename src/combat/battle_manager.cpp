@@ -1,0 +1,275 @@
+#include "combat/battle_manager.h"
+
+#include "engine/settings.h"
+#include "framework/action_councils.h"
+#include "host/base/log.h"
+#include "host/base/random.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr Vec3 kDropSpeed{2, 4, 0};
+constexpr float kDropChance = 0.1f;  // how far the speed of a drop varies
+
+BattleManager* current = nullptr;        // the one that a stage has started
+std::unique_ptr<BattleManager> standIn;  // takes the registrations while there is none
+Vec2 arrival;                            // where no object marks the place
+
+// The next slot, or one whose owner is gone.
+template <class Slots, class T>
+int AddTo(Slots& slots, int& last, T& updater) {
+    int slot = last + 1;
+    if (slot < BattleManager::UpdatersMax) {
+        ++last;
+    } else {
+        slot = 1;
+        while (slot < BattleManager::UpdatersMax && slots[slot]) {
+            ++slot;
+        }
+        if (slot == BattleManager::UpdatersMax) {
+            LogError("the battle has no room for another updater");
+            return 0;
+        }
+    }
+    slots[slot] = updater;
+    return slot;
+}
+
+}  // namespace
+
+BattleManager& BattleManager::Instance() {
+    if (current) {
+        return *current;
+    }
+    if (!standIn) {
+        standIn = std::make_unique<BattleManager>();
+    }
+    return *standIn;
+}
+
+BattleManager::~BattleManager() {
+    if (current == this) {
+        current = nullptr;
+    }
+}
+
+void BattleManager::MainThreadStart() {
+    current = this;
+    if (!standIn) {
+        return;
+    }
+    _updaters = standIn->_updaters;
+    _fixedUpdaters = standIn->_fixedUpdaters;
+    IndexUpdater = standIn->IndexUpdater;
+    IndexFixedUpdater = standIn->IndexFixedUpdater;
+    _recievers = std::move(standIn->_recievers);
+    _mountables = std::move(standIn->_mountables);
+    standIn.reset();
+}
+
+void BattleManager::Update(float dt) {
+    if (AudioListener && _hero) {
+        AudioListener->SetPosition(_hero->WorldPosition());
+    }
+    for (int i = 1; i <= IndexUpdater; ++i) {  // one that registers meanwhile has its turn too
+        if (IUpdate* updater = _updaters[i].Get()) {
+            Guarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
+        }
+    }
+    if (UI && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
+        ToggleUI(!UI->ActiveSelf());
+    }
+    for (const auto& [target, mark] : _marks) {
+        if (target && mark) {
+            mark->Refresh(*target);
+        }
+    }
+}
+
+void BattleManager::FixedUpdate(float dt) {
+    for (int i = 1; i <= IndexFixedUpdater; ++i) {
+        if (IFixedUpdate* updater = _fixedUpdaters[i].Get()) {
+            Guarded("an updater of the battle", [=] { updater->FixedUpdateWith(dt); });
+        }
+    }
+}
+
+void BattleManager::SetHero(IHero* hero) {
+    _hero = hero;
+    auto* component = dynamic_cast<Component*>(hero);
+    if (!component) {
+        return;
+    }
+    if (CameraController) {
+        CameraController->SetTarget(&component->Owner());
+    }
+    Destroy(component->Owner().GetBelow<ActionCouncil>());  // the player decides for him
+}
+
+// --- Those who live on it ---
+
+int BattleManager::AddUpdater(IUpdate& updater) {
+    return AddTo(_updaters, IndexUpdater, updater);
+}
+
+int BattleManager::AddFixedUpdater(IFixedUpdate& updater) {
+    return AddTo(_fixedUpdaters, IndexFixedUpdater, updater);
+}
+
+int BattleManager::AddDefensive(IDefensive& defensive) {
+    Collider* collider = defensive.Collider();
+    if (!collider) {
+        auto* component = dynamic_cast<Component*>(&defensive);
+        LogError("attackReciever.Collider==null", component ? component->Owner().Path() : "");
+        return static_cast<int>(_recievers.size());
+    }
+    collider->IsTrigger = true;
+    collider->Owner().Layer = RecieverLayer;
+    if (!_recievers.emplace(*collider, defensive).second) {
+        throw std::invalid_argument("two receivers have the same collider");
+    }
+    return static_cast<int>(_recievers.size());
+}
+
+IDefensive* BattleManager::GetReciever(const Collider& collider) const {
+    auto found = _recievers.find(const_cast<Collider&>(collider));
+    return found != _recievers.end() ? found->second.Get() : nullptr;
+}
+
+void BattleManager::AddMountable(Body& body, IMountable& mountable) {
+    if (!_mountables.emplace(body, mountable).second) {
+        throw std::invalid_argument("a body can be mounted in one way only");
+    }
+}
+
+IMountable* BattleManager::FindMountable(const Body& body) const {
+    auto found = _mountables.find(const_cast<Body&>(body));
+    return found != _mountables.end() ? found->second.Get() : nullptr;
+}
+
+void BattleManager::Mark(IMarkable& target, IMark& mark) {
+    std::erase_if(_marks, [&](const auto& known) { return known.first.Get() == &target; });
+    _marks.emplace_back(target, mark);
+}
+
+void BattleManager::CameraShake(std::string_view pattern) {
+    if (cameraShake) {
+        cameraShake->Play(pattern, 0, 0);
+    }
+}
+
+void BattleManager::CameraShakeTrigger(std::string_view trigger) {
+    if (cameraShake) {
+        cameraShake->SetTrigger(trigger);
+    }
+}
+
+void BattleManager::ToggleUI(bool on) {
+    if (UI) {
+        UI->SetActive(on);
+    }
+}
+
+Vec3 BattleManager::DropVelocity(Vec3 position) const {
+    bool heroIsLeft = _hero && _hero->WorldPosition().x < position.x;
+    Vec3 away = heroIsLeft ? kDropSpeed : Vec3{-kDropSpeed.x, kDropSpeed.y, 0};
+    return away + RandomInBall() * kDropChance;
+}
+
+// --- From stage to stage ---
+
+void BattleManager::Initalize() {
+    LoadSceneBeside(SceneName);
+    LoadSceneBeside(DebugScene);
+}
+
+bool BattleManager::IsReady() {
+    Scene* scene = FindScene(SceneName);
+    return scene && scene->Loaded();
+}
+
+void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view targetObjectName) {
+    if (!CanLoadScene) {
+        LogError("!CanLoadScene");
+        return;
+    }
+    // PENDING: the tutorial counts as done, in the saved game and among the achievements
+    SaveUniversal::Current.Save();
+    IsSceneTransported = true;
+    TranportPositionAnchor = targetObjectName;
+    bool isKnown = IsSceneKnown(targetSceneName);
+    if (!isKnown) {
+        LogMessage("!scene.IsValid() : " + std::string(targetSceneName));
+    }
+    host::LoadScene(isKnown ? targetSceneName : _5_Home2);
+    Initalize();
+    SetTimeScale(1, "a new stage");
+}
+
+void BattleManager::LoadScene(std::string_view targetSceneName, Vec2 position) {
+    if (!CanLoadScene) {
+        LogError("!CanLoadScene");
+        return;
+    }
+    IsSceneTransported = true;
+    TranportPositionAnchor.clear();
+    arrival = position;
+    host::LoadScene(targetSceneName);
+}
+
+void BattleManager::ReLoadScene() {
+    LoadScene(ActiveScene().Name(), "");
+}
+
+void BattleManager::Telport(std::string_view sceneName, std::string_view anchorName, bool animated) {
+    Telporting = true;
+    LoadScene(sceneName, anchorName);
+    if (animated && _hero) {
+        _hero->Telported();
+    }
+}
+
+void BattleManager::TelportToSavePoint(std::string_view sceneName, std::string_view savePointName) {
+    if (!CameraController || CameraController->SceneName() != sceneName) {
+        Telport(sceneName, savePointName);
+        return;
+    }
+    Telporting = true;
+    // PENDING: the screen goes black meanwhile
+    TranportPositionAnchor = savePointName;
+    Vec2 place = TranportPosition();
+    CameraController->Teleport(place.x, place.y, 0);
+    if (_hero) {
+        _hero->SetWorldPosition(place);
+    }
+}
+
+Vec2 BattleManager::TranportPosition() {
+    Object* place = TranportPositionAnchor.empty() ? nullptr : Find(TranportPositionAnchor);
+    if (!place) {
+        place = Find(StartPointName);
+    }
+    return place ? place->Position().XY() : arrival;
+}
+
+void BattleManager::StartPosition() {
+    if (!_hero) {
+        return;
+    }
+    if (Object* start = Find(StartPointName)) {
+        _hero->SetWorldPosition(start->Position().XY());
+    }
+    if (std::exchange(IsSceneTransported, false)) {
+        _hero->SetWorldPosition(TranportPosition());
+    }
+    if (CameraController) {
+        Vec2 place = _hero->WorldPosition();
+        CameraController->Teleport(place.x, place.y, 0);
+    }
+}
+
+}  // namespace redev::quastel

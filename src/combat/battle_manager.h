@@ -1,0 +1,133 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "combat/attack_data.h"
+#include "framework/game_side.h"
+#include "host/animation/animator.h"
+#include "host/physics/body.h"
+
+namespace redev::quastel {
+
+class IUpdate {
+public:
+    virtual ~IUpdate() = default;
+    virtual void UpdateWith(float dt) = 0;
+};
+
+class IFixedUpdate {
+public:
+    virtual ~IFixedUpdate() = default;
+    virtual void FixedUpdateWith(float dt) = 0;
+};
+
+// Somebody over whom a mark shows how he fares.
+class IMarkable {
+public:
+    virtual ~IMarkable() = default;
+    virtual float Health() const = 0;
+    virtual float HealthMax() const = 0;
+    virtual Vec3 Position() const = 0;
+    virtual int Feeling() const = 0;
+};
+
+class IMark {
+public:
+    virtual ~IMark() = default;
+    virtual void Refresh(IMarkable& target) = 0;
+};
+
+class IMountable {
+public:
+    virtual ~IMountable() = default;
+    virtual bool IsAvailible() const = 0;
+    virtual Vec3 Position() const = 0;
+};
+
+// What follows the hero; the stage's camera.
+class ICameraController {
+public:
+    virtual ~ICameraController() = default;
+    virtual void SetTarget(Object* target) = 0;
+    virtual void Teleport(float x, float y, float z) = 0;
+    virtual std::string_view SceneName() const = 0;
+};
+
+// The hub of the older game: it ticks creatures, knows their receivers by collider, shakes the camera, and
+// takes the hero from stage to stage. A component of each stage owns one, ticks it and starts it; until then
+// a stand-in takes what registers early.
+class BattleManager {
+public:
+    static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
+                                *SceneName = "BattleManager", *DebugScene = "Debug";
+    static constexpr int UpdatersMax = 500;  // slot 0 stays empty
+    static constexpr int RecieverLayer = 10, AttackerLayer = 20;
+
+    static BattleManager& Instance();
+    BattleManager() = default;
+    BattleManager(const BattleManager&) = delete;
+    ~BattleManager();
+
+    // --- What an editor sets ---
+    Ref<Object> UI, AudioListener;
+    Ref<Animator> cameraShake;
+    Ref<ICameraController> CameraController;
+
+    // Makes it the Instance, with all that has registered before.
+    void MainThreadStart();
+    void Update(float dt);
+    void FixedUpdate(float dt);
+
+    IHero* Hero() const { return _hero.Get(); }
+    void SetHero(IHero* hero);
+
+    // --- Those who live on it. The slot's number; 0, and a line in the log, when all are taken. ---
+    int AddUpdater(IUpdate& updater);
+    int AddFixedUpdater(IFixedUpdate& updater);
+    // How many there are then. Throws where the collider has one.
+    int AddDefensive(IDefensive& defensive);
+    IDefensive* GetReciever(const Collider& collider) const;
+    void AddMountable(Body& body, IMountable& mountable);
+    IMountable* FindMountable(const Body& body) const;
+    void Mark(IMarkable& target, IMark& mark);
+
+    void CameraShake(std::string_view pattern);  // a state of the camera's animator
+    void CameraShakeTrigger(std::string_view trigger);
+    void ToggleUI(bool on);
+
+    // How something that is dropped flies: up, and away from the hero.
+    Vec3 DropVelocity(Vec3 position) const;
+    // PENDING: Drop launches the next of the pooled items with it
+
+    // --- From stage to stage ---
+    static inline bool CanLoadScene = true, Telporting = false, IsSceneTransported = false;
+    static inline std::string TranportPositionAnchor;  // the object at which the hero arrives
+    static void Initalize();                           // loads what goes beside each stage
+    static bool IsReady();
+    static void LoadScene(std::string_view targetSceneName, std::string_view targetObjectName);
+    static void LoadScene(std::string_view targetSceneName, Vec2 position);
+    static void ReLoadScene();
+    void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
+    // Within the stage where that is the one asked for.
+    void TelportToSavePoint(std::string_view sceneName, std::string_view savePointName);
+    static Vec2 TranportPosition();
+    void StartPosition();  // puts the hero where he begins
+
+private:
+    template <class T>
+    using Slots = std::array<Ref<T>, UpdatersMax>;
+
+    Slots<IUpdate> _updaters;
+    Slots<IFixedUpdate> _fixedUpdaters;
+    int IndexUpdater = 0, IndexFixedUpdater = 0;  // the last slot that was handed out
+    std::unordered_map<Ref<Collider>, Ref<IDefensive>> _recievers;
+    std::unordered_map<Ref<Body>, Ref<IMountable>> _mountables;
+    std::vector<std::pair<Ref<IMarkable>, Ref<IMark>>> _marks;
+    Ref<IHero> _hero;
+};
+
+}  // namespace redev::quastel

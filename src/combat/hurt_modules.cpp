@@ -1,0 +1,129 @@
+#include "combat/hurt_modules.h"
+
+#include "combat/attack_formula.h"
+
+namespace redev::quastel {
+namespace {
+
+// The modules that hits on the hero pass; none without him.
+DamageModules* HurtModules() {
+    Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    return hero ? hero->PostModules.Get() : nullptr;
+}
+
+void Join(DamageModule* module) {
+    if (DamageModules* modules = HurtModules(); modules && module) {
+        modules->AppendDistincly(*module);
+    }
+}
+
+void Leave(DamageModule* module) {
+    if (DamageModules* modules = HurtModules(); modules && module) {
+        modules->Remove(*module);
+    }
+}
+
+void Show(const Ref<FxManager>& effect, bool on) {
+    if (effect) {
+        effect->Toggle(on);
+    }
+}
+
+// True when it has just run out.
+bool RunsOut(float& counter, float dt) {
+    if (counter <= 0) {
+        return false;
+    }
+    counter -= dt;
+    return counter <= 0;
+}
+
+}  // namespace
+
+// --- HeroUntouchableCounter ---
+
+void HeroUntouchableCounter::Fields(FieldList& fields) {
+    fields.Add("fxManager", fxManager).Add("Duration", Duration);
+}
+
+void HeroUntouchableCounter::Update(float dt) {
+    counter -= dt;
+    bool untouchable = counter > 0;
+    if (untouchable != _lastHurt) {
+        Show(fxManager, untouchable);
+        // PENDING: the hero's animation graph plays the clip "Untouchable" or "Tochable"
+    }
+    _lastHurt = untouchable;
+}
+
+DamageTypes HeroUntouchableCounter::Calculate(DamageTypes input) {
+    if (counter > 0) {
+        return {};
+    }
+    bool isEasy = ISavedGame::Instance && ISavedGame::Instance->EasyMode();
+    counter = Duration + (isEasy ? kEasyMode : 0);
+    return input;
+}
+
+DamageTypes HeroUntouchableCounter::CalculateForUI(DamageTypes input) {
+    return fxManager && fxManager->OnOff ? DamageTypes() : input;
+}
+
+// --- ActiveWhenHeroHitCallback ---
+
+void ActiveWhenHeroHitCallback::Fields(FieldList& fields) {
+    fields.Add("Cooldown", Cooldown).Add("ActiveFx", ActiveFx);
+}
+
+void ActiveWhenHeroHitCallback::OnEnable() {
+    Show(ActiveFx, false);
+    Join(this);
+}
+
+void ActiveWhenHeroHitCallback::OnDisable() {
+    Show(ActiveFx, false);
+    Leave(this);
+}
+
+void ActiveWhenHeroHitCallback::Update(float dt) {
+    if (RunsOut(_counter, dt)) {
+        Show(ActiveFx, false);
+    }
+}
+
+void ActiveWhenHeroHitCallback::HitCallback(const AttackFormulaBelt& belt) {
+    if (belt.Result.Sum() > 0) {
+        Show(ActiveFx, true);
+        _counter = Cooldown;
+    }
+}
+
+// --- ActiveWhenHeroHurt ---
+
+void ActiveWhenHeroHurt::Fields(FieldList& fields) {
+    fields.Add("HurtPipeLineModule", HurtPipeLineModule).Add("Cooldown", Cooldown).Add("ActiveFx", ActiveFx);
+}
+
+void ActiveWhenHeroHurt::OnEnable() {
+    Show(ActiveFx, false);
+    Join(HurtPipeLineModule.Get());
+}
+
+void ActiveWhenHeroHurt::OnDisable() {
+    Show(ActiveFx, false);
+    Leave(HurtPipeLineModule.Get());
+}
+
+void ActiveWhenHeroHurt::Update(float dt) {
+    if (_counter > 0) {
+        if (RunsOut(_counter, dt)) {
+            Show(ActiveFx, false);
+        }
+    } else if (HurtPipeLineModule && HurtPipeLineModule->Count >= 1) {
+        Show(ActiveFx, true);
+        HurtPipeLineModule->Count = 0;
+        _counter += Cooldown;
+    }
+}
+
+}  // namespace redev::quastel

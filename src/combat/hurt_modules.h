@@ -1,0 +1,90 @@
+#pragma once
+
+#include "combat/attack_data.h"
+#include "combat/damage_modules.h"
+#include "components/fx_manager.h"
+
+// What acts on the hits that the hero receives: modules of his defender.
+namespace redev::quastel {
+
+// Counts the hits that pass through it, those that come to nothing too.
+class DamageModuleCounter : public WatchingDamageModule {
+public:
+    int Count = 0;
+    DamageTypes Calculate(DamageTypes input) override {
+        ++Count;
+        return input;
+    }
+};
+
+// Each hit that gets through makes the hero untouchable for a moment.
+class HeroUntouchableCounter : public DamageModule {
+public:
+    static constexpr float kEasyMode = 2;  // seconds more
+
+    Ref<FxManager> fxManager;
+    float Duration = 0.5f;  // seconds
+    float counter = 0;      // what is left of them
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override;
+
+private:
+    bool _lastHurt = false;
+};
+
+// Shows an effect for a while after the hero has lost health.
+class ActiveWhenHeroHitCallback : public WatchingDamageModule {
+public:
+    float Cooldown = 2;  // seconds
+    Ref<FxManager> ActiveFx;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update(float dt) override;
+    void HitCallback(const AttackFormulaBelt& belt) override;
+
+private:
+    float _counter = 0;
+};
+
+// The same after every hit. Those that come during the effect prolong it when it ends.
+class ActiveWhenHeroHurt : public Component {
+public:
+    Ref<DamageModuleCounter> HurtPipeLineModule;
+    float Cooldown = 2;  // seconds
+    Ref<FxManager> ActiveFx;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;
+};
+
+// --- Of the hero's older way of being hurt ---
+
+class HurtPipeLineModule : public Component {
+public:
+    virtual AttackResult Calculate(AttackResult result) = 0;
+};
+
+class AbsorbAll : public HurtPipeLineModule {
+public:
+    AttackResult Calculate(AttackResult result) override {
+        result.Damage = {};
+        return result;
+    }
+};
+
+class HurtPipeLineModuleEmpty : public HurtPipeLineModule {
+public:
+    AttackResult Calculate(AttackResult result) override { return result; }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,225 @@
+#include "content/menus.h"
+
+#include "content/region.h"
+#include "host/animation/animator.h"
+#include "host/ui/controls.h"
+#include "host/ui/graphics.h"
+#include "host/ui/layout.h"
+#include "localization/text_localizer.h"
+
+// Ration cards with slips of paper on them. Words are set small: in English they are half as large again.
+namespace content {
+namespace {
+
+using host::Color;
+using host::Image;
+using host::Object;
+using host::Rect;
+using host::Text;
+using host::TextAlign;
+using host::Vec2;
+
+constexpr Color kAccent = Color::Hex(0xf0512f), kAccentShade = Color::Hex(0xb5302a);
+constexpr Color kLit = Color::Hex(0xffd56a);  // a slip whose key is held
+constexpr Color kDim = Color::Hex(0x2a1720).WithAlpha(0.6f);
+constexpr Vec2 kOptionsSize{1140, 640};
+constexpr float kPageLeft = 370, kPageWidth = 730;  // on the options' card
+constexpr float kSlipBorder = 16, kCursorBorder = 24;
+
+// Places are counted from the upper left corner of the parent, downwards.
+Object& Add(Object& parent, std::string_view name, Vec2 place, Vec2 size) {
+    Rect& rect = host::CreateRect(name, &parent, size);
+    rect.SetAnchor({0, 1}).SetPivot({0.5f, 0.5f});
+    rect.SetAnchoredPosition({place.x + size.x / 2, -place.y - size.y / 2});
+    return rect.Owner();
+}
+
+Object& AddStretched(Object& parent, std::string_view name) {
+    return host::CreateRect(name, &parent).Stretch().Owner();
+}
+
+Image& Draw(Object& object, std::string_view picture, float border = 0) {
+    auto& image = object.Add<Image>();
+    image.Show(picture);
+    image.Border = border;
+    return image;
+}
+
+Text& Write(Object& object, std::string_view words, float size, TextAlign align = TextAlign::Center) {
+    auto& text = object.Add<Text>();
+    text.Words = words;
+    text.Style = {
+        .Size = size, .SmallestSize = 12, .Bold = true, .Align = align, .Row = host::TextRow::Middle};
+    text.Tint = kInk;
+    return text;
+}
+
+// Words that no page refreshes.
+void AddHeading(Object& parent, std::string_view words, Vec2 place) {
+    Object& heading = Add(parent, "Heading", place, {400, 40});
+    Write(heading, words, 16, TextAlign::Left).Tint = kAccentShade;
+    heading.Add<redev::LocalizeOnStart>();
+}
+
+// A slip with words, as a choice of a page.
+Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 16) {
+    Object& choice = Add(parent, "Choice", place, size);
+    Draw(choice, "ui/slip", kSlipBorder);
+    return Write(choice, words, letters);
+}
+
+// The first choice of a group shows how a chosen one looks.
+void AddPair(Object& parent, std::string_view first, std::string_view second, Vec2 size) {
+    AddChoice(parent, first, {0, 0}, size).Tint = kAccent;
+    AddChoice(parent, second, {size.x + 16, 0}, size);
+}
+
+// --- Pages of the options ---
+
+void AddLanguages(Object& page) {
+    AddHeading(page, "語言", {0, 0});
+    Object& list = Add(page, "Language", {0, 48}, {kPageWidth, 230});
+    auto& grid = list.Add<host::GridLayout>();
+    grid.CellSize = {232, 64};
+    grid.Spacing = {16, 14};
+    grid.Columns = 3;
+    AddPair(list, "繁體中文", "English", grid.CellSize);  // untranslated
+    Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 320}, {320, 130});
+    AddPair(commands, "自訂語言", "開啟資料夾", {240, 56});
+}
+
+void AddScreen(Object& page) {
+    AddHeading(page, "畫面", {0, 0});
+    AddPair(Add(page, "FullScreenToggle", {0, 48}, {kPageWidth, 64}), "全螢幕", "視窗", {232, 64});
+    AddHeading(page, "解析度", {0, 150});
+    Object& sizes = Add(page, "Resolutions", {0, 198}, {kPageWidth, 60});
+    sizes.Add<host::LineLayout>().Spacing = 11;
+    Text& label = AddChoice(sizes, "", {0, 0}, {137, 60}, 20);
+    label.Tint = kAccent;
+    label.Owner().SetName("LI");
+    AddChoice(sizes, "", {0, 0}, {137, 60}, 20);
+}
+
+void AddVolume(Object& page, std::string_view row, std::string_view head, std::string_view words, float top) {
+    Write(Add(page, head, {0, top}, {170, 64}), words, 18, TextAlign::Left);
+    Object& line = Add(page, row, {180, top}, {540, 64});
+    Object& control = Add(line, "Slider", {16, 16}, {420, 32});
+    control.Add<Image>().Tint = kInk;
+    Rect& fill = host::CreateRect("Fill", &control).Stretch(5);
+    auto& look = fill.Owner().Add<Image>();
+    look.Tint = kAccent;
+    look.TakesPointer = false;
+    Rect& handle = host::CreateRect("Handle", &control, {30, 54});
+    Draw(handle.Owner(), "ui/slip", kSlipBorder).TakesPointer = false;
+    auto& slider = control.Add<host::Slider>();
+    slider.Fill = fill;
+    slider.Handle = handle;
+    Write(Add(line, "Value", {446, 8}, {84, 48}), "100", 26);
+}
+
+void AddKeys(Object& page) {
+    Object& upper = Add(page, "Upper", {0, 0}, {kPageWidth, 56});
+    AddHeading(upper, "按鍵", {0, 4});
+    Object& right = Add(upper, "right", {390, 0}, {340, 56});
+    for (const char* name : {"ResetToDefault", "ResetToDefaultPlaystation"}) {
+        Object& button = Add(right, name, {0, 0}, {340, 52});
+        Draw(button, "ui/slip", kSlipBorder);
+        Write(AddStretched(button, "Text"), "恢復預設按鍵", 15).TakesPointer = false;
+    }
+    Object& rows = Add(page, "Keybaord&Mouse", {0, 82}, {kPageWidth, 420});
+    auto& grid = rows.Add<host::GridLayout>();
+    grid.CellSize = {174, 124};
+    grid.Spacing = {11, 14};
+    grid.Columns = 4;
+    for (const char* name : {"Pair", "Pair (1)"}) {
+        Object& row = Add(rows, name, {0, 0}, grid.CellSize);
+        Draw(row, "ui/slip", kSlipBorder).Tint = row.Name() == "Pair" ? kLit : Color();
+        Write(Add(row, "Action", {12, 8}, {150, 44}), "", 14).TakesPointer = false;
+        Object& key = Add(row, "BG", {20, 58}, {134, 42});
+        key.Add<Image>().Tint = kInk;
+        Write(AddStretched(key, "Value"), "", 18).Tint = kPaper;
+        Object& icon = Add(key, "Icon", {46, 0}, {42, 42});
+        icon.Add<Image>().KeepAspect = true;
+        icon.Get<Image>()->TakesPointer = false;
+    }
+}
+
+// --- The options menu ---
+
+const host::AnimatorPlan* Unfolding() {
+    using host::Clip;
+    using Group = host::CanvasGroup;
+    const Clip* show =
+        KeepClip(Clip("Menu shows")
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                     .Turn("Padding", {{0, -3}, {0.2f, 0}})
+                     .Scale("Padding", {{0, {0.92f, 0.92f}}, {0.14f, {1.02f, 1.02f}}, {0.2f, {1, 1}}}));
+    const Clip* hide = KeepClip(Clip("Menu hides").Drive("", &Group::Alpha, {{0, 0}, {0.05f, 0}}));
+    host::AnimatorPlan plan("Menu");
+    plan.State("Hide", hide);
+    plan.State("Show", show);
+    return KeepPlan(plan);
+}
+
+Object& BeginMenu(std::string_view name) {
+    Object& menu = host::CreateTemplate(name);
+    menu.Add<Rect>().Stretch();
+    menu.Add<host::CanvasGroup>().Alpha = 0;
+    menu.Add<Image>().Tint = kDim;
+    auto& animator = menu.Add<host::Animator>();
+    animator.Plan = Unfolding();
+    animator.Unscaled = true;
+    return menu;
+}
+
+void AddCursor(Object& card) {
+    Object& cursor = host::CreateRect("Cursor", &card).Owner();
+    cursor.SetLocalAngles({0, 0, -1.2f});
+    Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
+}
+
+Object& MakeOptions() {
+    Object& menu = BeginMenu("SystemSetting");
+    Object& card = host::CreateRect("Padding", &menu, kOptionsSize).Owner();
+    Draw(card, "ui/options");
+
+    Object& head = Add(card, "Head", {36, 34}, {272, 66});
+    head.Add<Image>().Tint = Color(0, 0, 0, 0);
+    Text& title = Write(AddStretched(head, "Text"), "選項", 26);
+    title.Tint = kPaper;
+    title.Style.Serif = true;
+    title.TakesPointer = false;
+
+    Object& list = Add(Add(card, "Left", {40, 130}, {262, 420}), "List", {0, 0}, {262, 420});
+    auto& lines = list.Add<host::LineLayout>();
+    lines.Vertical = true;
+    lines.Spacing = 22;
+    for (std::string_view words : {"語言", "畫面", "音效", "按鍵", "返回"}) {
+        Write(Add(list, "Entry", {0, 0}, {262, 62}), words, 22);
+    }
+
+    Object& right = Add(card, "Right", {kPageLeft, 50}, {kPageWidth, 530});
+    AddLanguages(AddStretched(right, "Langauge"));
+    AddScreen(AddStretched(right, "Graphic"));
+    Object& sound = AddStretched(right, "Audio");
+    AddVolume(sound, "Sound", "HeadSound (1)", "音效", 40);
+    AddVolume(sound, "Music", "HeadMusic (1)", "音樂", 140);
+    AddKeys(AddStretched(right, "KeyConfig"));
+    AddCursor(card);
+
+    Object& question = AddStretched(menu, "Configing");
+    question.Add<Image>().Tint = kDim;
+    Object& paper = host::CreateRect("Paper", &question, {620, 150}).Owner();
+    Draw(paper, "ui/slip", kSlipBorder);
+    Text& words = Write(host::CreateRect("Text", &question, {560, 120}).Owner(), "", 22);
+    words.TakesPointer = false;
+    return menu;
+}
+
+}  // namespace
+
+void MakeMenus(pellorin::UiAsset& templates) {
+    templates.systemSetting = MakeOptions();
+}
+
+}  // namespace content

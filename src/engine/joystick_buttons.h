@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/input_name.h"
+#include "engine/joystick.h"
+#include "host/drawing/picture.h"
+#include "host/input/pads.h"
+
+// The pictures of controllers' buttons. What a make has no picture for has none here either: whoever asks
+// shows the key's name then, or nothing.
+namespace redev {
+
+struct Xbox {
+    const Picture *A_Button = nullptr, *B_Button = nullptr, *X_Button = nullptr, *Y_Button = nullptr;
+    const Picture *LeftBumper = nullptr, *Right_Bumper = nullptr;
+    const Picture *Back_Button = nullptr, *Start_Button = nullptr;
+    const Picture *LeftTrigger = nullptr, *RightTrigger = nullptr;
+
+    const Picture* GetSprite(PadControl control) const;
+};
+
+struct PlayStation {
+    const Picture *L1 = nullptr, *o = nullptr, *x = nullptr, *square = nullptr, *triangle = nullptr;
+    const Picture *r1 = nullptr, *l2 = nullptr, *r2 = nullptr;
+    const Picture *share = nullptr, *options = nullptr, *PS = nullptr;
+    const Picture *L3 = nullptr, *R3 = nullptr;
+
+    const Picture* GetSprite(PadControl control) const;
+};
+
+// The asset registry holds the one set. All answers are for the make that the player has in hand.
+class JoyStickButtons {
+public:
+    redev::Xbox Xbox;
+    redev::PlayStation PlayStation;
+
+    // What to press for an input: on the controller in use, or else what its keys name of a controller.
+    const Picture* GetSprite(quastel::InputName name) const;
+    const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }
+    const Picture* GetSprite(PadControl control) const;
+    const Picture* GetSprite(KeyCode numberedButton) const;
+};
+
+}  // namespace redev

@@ -1,0 +1,102 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/nav_queue.h"
+#include "host/ui/controls.h"
+#include "localization/text_localizer.h"
+
+// What the options menu shows beside its list. Each page is a grid of cells; what the player changes there
+// counts at once and is saved.
+namespace pellorin {
+
+// Labels of which one is highlighted. The first two bring the colours: highlighted, and not.
+class TextRadio {
+public:
+    TextRadio() = default;
+    explicit TextRadio(std::vector<Ref<Text>> texts);
+
+    void SetIndex(int index);
+    std::span<const Ref<Text>> Texts() const { return _texts; }
+
+private:
+    std::vector<Ref<Text>> _texts;
+    Color _colorSelected, _colorNormal;
+};
+
+// A page that is shown while its entry of the list is chosen. Cancelling it closes the menu.
+class OptionSubPage : public UINavigationGridIndexer {
+public:
+    explicit OptionSubPage(Object& root) : _root(root) {}
+
+    virtual void Show();
+    virtual void Hide();
+    void Cancel() override { NavQueue::Pop(); }
+
+protected:
+    static constexpr int kPadding = 12;  // of the cursor around a cell
+
+    // The labels' rectangles, or any others, become the cells, for the pointer too.
+    void SetCells(std::vector<Ref<Rect>> cells, int width);
+    void SetCells(std::span<const Ref<Text>> labels, int width);
+    // Puts the cursor around the present cell, if there is one.
+    void FitCursor(int padding = kPadding) const;
+    void BackToList() const { UINavigatorInput::Isolate(NavLeft); }
+
+    Ref<Object> _root;
+    std::vector<Ref<Rect>> _rects;
+    std::vector<TextLocalizer> _localizers;
+};
+
+// The sizes of the window, in one row.
+class OptionSubPageGraphicResolutions : public OptionSubPage {
+public:
+    explicit OptionSubPageGraphicResolutions(Object& root);
+
+    void Confirm() override;
+    void RefreshLite() override;
+    // Highlights the one in force, where the player's next visit begins.
+    void ShowPresent();
+    // The largest that isn't wider than the settings ask for; -1 where all are.
+    static int GetIndex();
+
+private:
+    TextRadio _resolutions;
+};
+
+// Full screen or window, above the sizes.
+class OptionSubPageGraphic : public OptionSubPage {
+public:
+    OptionSubPageGraphicResolutions Resolutions;
+
+    explicit OptionSubPageGraphic(Object& root);
+    void Confirm() override;
+    void RefreshLite() override;
+
+private:
+    TextRadio _textRadio;
+};
+
+// Two volumes, by steps or by dragging.
+class OptionSubPageSound : public OptionSubPage {
+public:
+    explicit OptionSubPageSound(Object& root);
+
+    void Confirm() override;
+    void Cancel() override { BackToList(); }
+    void RefreshLite() override;
+
+private:
+    struct Row {
+        int (*Volume)();
+        void (*SetVolume)(int);
+        Ref<Slider> Control;
+        Ref<Text> Value;
+    };
+    void Set(const Row& row, int volume);
+
+    std::vector<Row> _rows;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,126 @@
+#include "engine/options_menu.h"
+
+#include "host/scene/world.h"
+#include "ui/framework/mouse_navigator.h"
+#include "ui/framework/navigation_cursor.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Vec3 kFarAway{13332422, 34242344, 0};  // for the cursor, while the menu is closed
+constexpr float kFade = 0.2f;                    // seconds
+constexpr int kPadding = 12;                     // of the cursor around an entry
+
+}  // namespace
+
+SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine)
+    : UINavigationGridIndexerCanvasgroup(&menu),
+      _cursor(menu.Find("Padding/Cursor")->Get<Rect>()),
+      _animator(menu.Get<Animator>()),
+      _keys(*menu.Find("Padding/Right/KeyConfig/Keybaord&Mouse"), engine),
+      _keyCommands(*menu.Find("Padding/Right/KeyConfig"), _keys),
+      _graphic(*menu.Find("Padding/Right/Graphic")),
+      _sound(*menu.Find("Padding/Right/Audio")),
+      // PENDING: the first entry's page, with the languages
+      _subNavs{nullptr, &_graphic, &_sound, &_keys} {
+    Instance = this;
+    menu.Find("Padding/Right/Langauge")->SetActive(false);
+    for (Object* entry : menu.Find("Padding/Left/List")->Children()) {
+        _localizers.emplace_back(*entry->GetBelow<Text>(true));
+        _options.emplace_back(entry->Get<Rect>());
+    }
+    Object& head = *menu.Find("Padding/Head");
+    _localizers.emplace_back(*head.GetBelow<Text>(true));
+    head.Add<PointerCallbacks>().Down.emplace_back([this](const PointerEvent&) { Cancel(); });
+    MouseInputCallback::Apply(_options, *this);
+    Width = 1;
+    Height = static_cast<int>(_options.size());
+
+    Hide();
+    _animator->Play("Hide", Animator::kAnyLayer, 1);
+    for (OptionSubPage* page : _subNavs) {
+        if (page) {
+            page->Hide();
+            page->NavLeft = this;
+        }
+    }
+    _keyCommands.NavLeft = this;
+    _graphic.Resolutions.NavLeft = this;
+}
+
+SystemOptionsUiMainNav::~SystemOptionsUiMainNav() {
+    if (Instance == this) {
+        Instance = nullptr;
+    }
+}
+
+void SystemOptionsUiMainNav::Update(float deltaTime) {
+    if (_shown) {
+        _keys.Update(deltaTime);
+    }
+}
+
+void SystemOptionsUiMainNav::Show() {
+    UINavigationGridIndexerCanvasgroup::Show();
+    _shown = true;
+    AllRefresh();
+    _animator->Play("Show");
+    UINavigatorInput::Instance().SetCurrent(this);
+    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
+    if (inUse != _cursor) {
+        _cursorBefore = inUse;
+        inUse = _cursor;
+    }
+}
+
+void SystemOptionsUiMainNav::Hide() {
+    UINavigationGridIndexerCanvasgroup::Hide();
+    _shown = false;
+    _animator->CrossFade("Hide", kFade);
+    _cursor->Owner().SetLocalPosition(kFarAway);
+    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
+    if (inUse == _cursor) {
+        inUse = _cursorBefore;
+    }
+    SetTimeScale(1, "the options menu");
+}
+
+OptionSubPage* SystemOptionsUiMainNav::Chosen() const {
+    return static_cast<size_t>(Index()) < _subNavs.size() ? _subNavs[static_cast<size_t>(Index())] : nullptr;
+}
+
+void SystemOptionsUiMainNav::Confirm() {
+    if (static_cast<size_t>(Index()) >= _subNavs.size()) {
+        NavQueue::Pop();
+    } else if (OptionSubPage* page = Chosen()) {
+        UINavigatorInput::Isolate(page);
+    }
+}
+
+void SystemOptionsUiMainNav::RefreshLite() {
+    if (_last) {
+        _last->Hide();
+    }
+    _last = Chosen();
+    if (_last) {
+        _last->Show();
+    }
+    Refresh(_localizers);
+    FitCursor();
+    NavRight = _last;
+}
+
+void SystemOptionsUiMainNav::FitCursor() const {
+    UINavigatorCursor::Instance().SizeSync2(_options.at(static_cast<size_t>(Index())).Get(), kPadding,
+                                            kPadding);
+}
+
+void SystemOptionsUiMainNav::AllRefresh() {
+    for (OptionSubPage* page : _subNavs) {
+        if (page) {
+            page->RefreshLite();
+        }
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/key_config_pages.h"
+#include "engine/option_pages.h"
+#include "host/animation/animator.h"
+#include "ui/framework/page_parts.h"
+
+namespace pellorin {
+
+// The options menu: a list on the left, and on the right the page of the chosen entry. The interface's root
+// builds it once; it is hidden until somebody pushes it on the queue of menus.
+class SystemOptionsUiMainNav : public UINavigationGridIndexerCanvasgroup, public INavQueueItem {
+public:
+    static inline SystemOptionsUiMainNav* Instance = nullptr;
+
+    // `menu` is a copy of the menu's template.
+    SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine);
+    ~SystemOptionsUiMainNav() override;
+
+    // Each frame, in unscaled time.
+    void Update(float deltaTime);
+
+    UINavigationGridIndexer& Navigation() override { return *this; }
+    void Show() override;
+    void Hide() override;
+    void Confirm() override;
+    void Cancel() override { NavQueue::Pop(); }
+    void RefreshLite() override;
+    void LateUpdate(UINavigatorInput&) override { FitCursor(); }
+    // Every page shows the present settings in the present language.
+    void AllRefresh();
+
+private:
+    OptionSubPage* Chosen() const;
+    void FitCursor() const;
+
+    Ref<Rect> _cursor, _cursorBefore;
+    Ref<Animator> _animator;
+    std::vector<Ref<Rect>> _options;
+    std::vector<TextLocalizer> _localizers;
+    bool _shown = false;
+
+    OptionSubPageKeyConfigCells _keys;
+    OptionSubPageKeyConfig _keyCommands;
+    OptionSubPageGraphic _graphic;
+    OptionSubPageSound _sound;
+    std::vector<OptionSubPage*> _subNavs;  // by entry; the last entry has none and closes the menu
+    OptionSubPage* _last = nullptr;
+};
+
+}  // namespace pellorin

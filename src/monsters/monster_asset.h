@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/animation/clip.h"
+#include "host/scene/object.h"
+
+namespace pellorin {
+
+// A list of clips on an object of an asset scene.
+class Clips : public Component {
+public:
+    std::vector<const Clip*> Array;
+
+    void Fields(FieldList& fields) override { fields.Add("Array", Array); }
+    const Clip* First() const { return Array.empty() ? nullptr : Array.front(); }
+};
+
+// What a monster looks like and how it moves, as its stage's asset scene tells it. Empty where nothing was
+// found.
+struct MonsterAsset {
+    std::string ID;
+    Ref<Object> Prefab;
+    const Clip* Idle = nullptr;
+    const Clip* Move = nullptr;
+    const Clip* Jump = nullptr;
+    const Clip* Die = nullptr;
+    const Clip* Feint = nullptr;
+    const Clip* TurnAround = nullptr;
+    const Clip* SpellBreak = nullptr;
+    std::vector<const Clip*> AllClips;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "host/drawing/picture.h"
+#include "host/scene/routine.h"
+#include "host/sound/sound.h"
+#include "monsters/monster_asset.h"
+
+namespace pellorin {
+
+class BattleManager2Component;
+
+// The script of one stage, known by the scene's name. The scene table holds them all for the whole run; the
+// battle's runtime starts the one of the active scene, updates it each frame and ends it. It also owns the
+// stage's music.
+class SceneEvent {
+public:
+    struct Named {
+        std::string_view Name;
+        SceneEvent* Event;
+    };
+
+    std::string Name;     // as players read it
+    int SpellBreaks = 0;  // spell cards broken in this visit
+    bool Log = false;
+    std::vector<std::string> RequiredScenes;  // loaded beside the stage
+    static inline SceneEvent* Current = nullptr;
+
+    virtual ~SceneEvent() = default;
+
+    // Once at the program's start. Two events of one name are refused.
+    static void Initialize(std::span<const Named> events);
+    static SceneEvent* FindBy(std::string_view name);
+    // The start-up of the active scene's event, which becomes the current one. None if the scene has none.
+    static std::function<Routine()> Start(BattleManager2Component& runtime);
+
+    // Loads the stage's monster assets, which stay a scene of their own, and the scenes that it wants, whose
+    // objects move into the stage.
+    Routine LoadRequiredScenes();
+
+    const std::string& SceneName() const { return _sceneName; }
+    virtual void SetSceneName(std::string_view name) { _sceneName = name; }
+    virtual void Reset() { SpellBreaks = 0; }
+    virtual Routine Init(BattleManager2Component& runtime) = 0;
+    virtual void Update(float dt);
+    virtual void Destroy() { StopBgm(); }
+
+    // --- Music ---
+    virtual void StopBgm();  // fades out
+    void CutBgm();
+    // An empty path, or one that nobody knows, is silence.
+    void CrossFadeBgm(std::string_view path, float duration);
+    void BGMFadeIn() { _bgmFadeInCounter = 1; }
+    void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }
+    const std::string& CurrentBGMEvent() const { return _lastBgm; }
+
+    // --- Monster assets: the roots of the asset scene ---
+    static MonsterAsset LoadMonsterAsset(const Object& root);
+    MonsterAsset FindById(std::string_view key) const;
+    MonsterAsset FindBySprite(const Picture* sprite) const;
+
+protected:
+    SoundInstance _bgm;
+
+private:
+    std::string _sceneName;
+    std::string _monsterAssetSceneName;
+    std::string _lastBgm;
+    float _bgmFadeInCounter = 0;  // seconds
+};
+
+}  // namespace pellorin

@@ -1,0 +1,84 @@
+#include "combat/battle_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "host/app.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+
+namespace redev::quastel {
+namespace {
+
+struct Counting : Component, IUpdate {
+    int Calls = 0;
+    BattleManager* JoinsTo = nullptr;
+    Ref<Counting> Friend;
+
+    void UpdateWith(float) override {
+        ++Calls;
+        if (auto* manager = std::exchange(JoinsTo, nullptr)) {
+            manager->AddUpdater(*Friend);
+        }
+    }
+};
+
+struct Walker : Component, IHero {
+    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+    void SetWorldPosition(Vec2 position) override { Owner().SetPosition(position); }
+    Collider* DamageReciever() const override { return nullptr; }
+    float SpeedUpDuration() const override { return 0; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    IWaterChecker* WaterChecker() const override { return nullptr; }
+};
+
+class OlderBattle : public testing::Test {
+protected:
+    void SetUp() override { StartHost(); }
+    void TearDown() override { EndWorld(); }
+    static Counting& New() { return CreateObject("Creature").Add<Counting>(); }
+};
+
+TEST_F(OlderBattle, TakesOverWhoRegisteredEarlyAndReusesSlots) {
+    Counting& early = New();
+    ASSERT_EQ(BattleManager::Instance().AddUpdater(early), 1);
+    BattleManager manager;
+    manager.MainThreadStart();
+    EXPECT_EQ(&BattleManager::Instance(), &manager);
+    early.JoinsTo = &manager;
+    early.Friend = New();
+    manager.Update(0.1f);
+    EXPECT_EQ(early.Calls, 1);
+    EXPECT_EQ(early.Friend->Calls, 1);  // joined in the same walk
+
+    for (int slot = 3; slot < BattleManager::UpdatersMax; ++slot) {
+        EXPECT_EQ(manager.AddUpdater(New()), slot);
+    }
+    EXPECT_EQ(manager.AddUpdater(New()), 0);
+    DestroyNow(&early.Friend->Owner());
+    EXPECT_EQ(manager.AddUpdater(New()), 2);
+}
+
+TEST_F(OlderBattle, PutsTheHeroWhereHeArrives) {
+    BattleManager manager;
+    manager.MainThreadStart();
+    auto& hero = CreateObject("Hero").Add<Walker>();
+    manager.SetHero(&hero);
+    CreateObject("[StartPoint]").SetPosition({1, 0});
+    CreateObject("Gate").SetPosition({5, 2});
+    const struct {
+        const char* Anchor;
+        bool Transported;
+        Vec2 Expected;
+    } cases[] = {{"Gate", true, {5, 2}}, {"Gate", false, {1, 0}}, {"Nowhere", true, {1, 0}}};
+    for (const auto& [anchor, transported, expected] : cases) {
+        BattleManager::TranportPositionAnchor = anchor;
+        BattleManager::IsSceneTransported = transported;
+        manager.StartPosition();
+        EXPECT_EQ(hero.WorldPosition(), expected) << anchor;
+    }
+    BattleManager::TranportPositionAnchor.clear();
+}
+
+}  // namespace
+}  // namespace redev::quastel
