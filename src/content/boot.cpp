@@ -3,6 +3,7 @@
 #include "components/fx_manager.h"
 #include "components/music.h"
 #include "content/controllers.h"
+#include "content/fight_looks.h"
 #include "content/menus.h"
 #include "content/region.h"
 #include "content/title_stage.h"
@@ -91,6 +92,7 @@ Object& MakePopMessage() {
 
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
+    assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
