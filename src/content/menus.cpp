@@ -177,7 +177,6 @@ void BeginMenu(Object& menu, const std::string& card) {
 
 void AddCursor(Object& card) {
     Object& cursor = host::CreateRect("Cursor", &card).Owner();
-    cursor.SetLocalAngles({0, 0, -1.2f});
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
 }
 
