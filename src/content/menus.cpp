@@ -58,12 +58,12 @@ Text& Write(Object& object, std::string_view words, float size, TextAlign align 
 // Words that no page refreshes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
-    Write(heading, words, 16, TextAlign::Left).Tint = kAccentShade;
+    Write(heading, words, 18, TextAlign::Left).Tint = kAccentShade;
     heading.Add<redev::LocalizeOnStart>();
 }
 
 // A slip with words, as a choice of a page.
-Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 16) {
+Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 18) {
     Object& choice = Add(parent, "Choice", place, size);
     Draw(choice, "ui/slip", kSlipBorder);
     return Write(choice, words, letters);
@@ -84,9 +84,15 @@ void AddLanguages(Object& page) {
     grid.CellSize = {232, 64};
     grid.Spacing = {16, 14};
     grid.Columns = 3;
-    AddPair(list, "繁體中文", "English", grid.CellSize);  // untranslated
-    Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 320}, {320, 130});
-    AddPair(commands, "自訂語言", "開啟資料夾", {240, 56});
+    AddPair(list, "", "", grid.CellSize);
+    list.Child(0)->Get<Text>()->Style.Size = 22;
+    Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 330}, {320, 130});
+    float top = 0;
+    for (std::string_view words : {"自訂語言", "開啟資料夾"}) {
+        AddChoice(commands, words, {0, top}, {320, 58}).Owner().Add<redev::LocalizeOnStart>();
+        top += 70;
+    }
+    commands.Child(0)->Get<Text>()->Tint = kAccent;
 }
 
 void AddScreen(Object& page) {
@@ -198,7 +204,7 @@ Object& MakeOptions() {
     lines.Vertical = true;
     lines.Spacing = 22;
     for (std::string_view words : {"語言", "畫面", "音效", "按鍵", "返回"}) {
-        Write(Add(list, "Entry", {0, 0}, {262, 62}), words, 22);
+        Write(Add(list, "Entry", {0, 0}, {262, 62}), words, 24);
     }
 
     Object& right = Add(card, "Right", {kPageLeft, 50}, {kPageWidth, 530});

@@ -19,11 +19,11 @@ SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngin
       _keys(*menu.Find("Padding/Right/KeyConfig/Keybaord&Mouse"), engine),
       _keyCommands(*menu.Find("Padding/Right/KeyConfig"), _keys),
       _graphic(*menu.Find("Padding/Right/Graphic")),
+      _languages(*menu.Find("Padding/Right/Langauge"), *this),
+      _languageCommands(*menu.Find("Padding/Right/Langauge/RuntimeLanguage/Left")),
       _sound(*menu.Find("Padding/Right/Audio")),
-      // PENDING: the first entry's page, with the languages
-      _subNavs{nullptr, &_graphic, &_sound, &_keys} {
+      _subNavs{&_languages, &_graphic, &_sound, &_keys} {
     Instance = this;
-    menu.Find("Padding/Right/Langauge")->SetActive(false);
     for (Object* entry : menu.Find("Padding/Left/List")->Children()) {
         _localizers.emplace_back(*entry->GetBelow<Text>(true));
         _options.emplace_back(entry->Get<Rect>());
@@ -38,13 +38,13 @@ SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngin
     Hide();
     _animator->Play("Hide", Animator::kAnyLayer, 1);
     for (OptionSubPage* page : _subNavs) {
-        if (page) {
-            page->Hide();
-            page->NavLeft = this;
-        }
+        page->Hide();
+        page->NavLeft = this;
     }
     _keyCommands.NavLeft = this;
     _graphic.Resolutions.NavLeft = this;
+    _languages.NavDown = &_languageCommands;
+    _languageCommands.NavUp = _languageCommands.NavLeft = &_languages;
 }
 
 SystemOptionsUiMainNav::~SystemOptionsUiMainNav() {
@@ -108,9 +108,7 @@ void SystemOptionsUiMainNav::FitCursor() const {
 
 void SystemOptionsUiMainNav::AllRefresh() {
     for (OptionSubPage* page : _subNavs) {
-        if (page) {
-            page->RefreshLite();
-        }
+        page->RefreshLite();
     }
 }
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/key_config_pages.h"
+#include "engine/language_pages.h"
 #include "engine/option_pages.h"
 #include "host/animation/animator.h"
 #include "ui/framework/navigation_cursor.h"
@@ -46,6 +47,8 @@ private:
     OptionSubPageKeyConfigCells _keys;
     OptionSubPageKeyConfig _keyCommands;
     OptionSubPageGraphic _graphic;
+    Languages _languages;
+    LanguageCommands _languageCommands;
     OptionSubPageSound _sound;
     std::vector<OptionSubPage*> _subNavs;  // by entry; the last entry has none and closes the menu
     OptionSubPage* _last = nullptr;
