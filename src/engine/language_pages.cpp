@@ -17,12 +17,12 @@ constexpr const char* kFolder = "Localization";
 constexpr std::string_view kStarter = R"({"測試":"測試"})";  // untranslated
 constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
 
-// untranslated: they read the same in all languages
+// They read the same in all languages.
 constexpr std::pair<std::string_view, std::string_view> kLanguageNames[] = {
     {"English", "English"},
     {"SimpifedChinsese", "简体中文"},  // untranslated
     {"Russian", "Русский"},
-    {"Korean", "한국어"},
+    {"Korean", "한국어"},  // untranslated
     {"Thai", "ภาษาไทย (MachineTranslated)"},
     {"Khmer", "ភាសាខ្មែរ (MachineTranslated)"},
     {"Vietnamese", "Tiếng Việt (MachineTranslated)"},
