@@ -4,6 +4,7 @@
 #include "components/music.h"
 #include "content/controllers.h"
 #include "content/menus.h"
+#include "content/key_schemes.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -103,6 +104,7 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";
