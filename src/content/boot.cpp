@@ -3,6 +3,7 @@
 #include "components/fx_manager.h"
 #include "components/music.h"
 #include "content/controllers.h"
+#include "content/fight_looks.h"
 #include "content/menus.h"
 #include "content/key_schemes.h"
 #include "content/region.h"
@@ -103,6 +104,7 @@ Object& MakePopMessage() {
 
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
+    assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->AudioMixer = std::make_shared<host::Mixer>();
