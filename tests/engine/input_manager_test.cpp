@@ -26,6 +26,7 @@ TEST_F(Engine, TheKeySchemeFollowsTheDeviceInUse) {
         StepFrame();
         decider.CheckKeyInputs();
         Devices().Key(key, false);
+        StepFrame();
         return decider.InputScenario;
     };
     EXPECT_EQ(hold(KeyCode::F9), InputScenario::MouseKeyboard) << "the first one";
@@ -35,6 +36,7 @@ TEST_F(Engine, TheKeySchemeFollowsTheDeviceInUse) {
     Devices().Key(KeyCode::J, true);
     EXPECT_EQ(hold(KeyConfigXbox::A_Button), InputScenario::Xbox) << "the controller wins";
     Devices().Key(KeyCode::J, false);
+    StepFrame();
     EXPECT_EQ(hold(KeyCode::F9), InputScenario::Xbox) << "and stays";
     EXPECT_TRUE(InputManager::Xbox);
     Devices().PlugOut(pad);
