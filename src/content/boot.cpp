@@ -5,6 +5,7 @@
 #include "content/controllers.h"
 #include "content/fight_looks.h"
 #include "content/menus.h"
+#include "content/key_schemes.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -94,6 +95,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";

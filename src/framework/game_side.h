@@ -33,6 +33,8 @@ public:
     virtual IWaterChecker* WaterChecker() const = 0;
     virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
     virtual bool EarInWater() const { return false; }
+    virtual const Object* Hand() const { return nullptr; }
+    virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
