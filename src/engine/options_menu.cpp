@@ -81,6 +81,9 @@ OptionSubPage* SystemOptionsUiMainNav::Chosen() const {
 }
 
 void SystemOptionsUiMainNav::Confirm() {
+    if (Chosen() != _last) {
+        RefreshLite();  // a finger confirms what nothing has hovered over
+    }
     if (static_cast<size_t>(Index()) >= _subNavs.size()) {
         NavQueue::Pop();
     } else if (OptionSubPage* page = Chosen()) {

@@ -1,5 +1,6 @@
 #include "engine/input_manager.h"
 
+#include "engine/input_viewer.h"
 #include "engine_fixture.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -65,6 +66,36 @@ TEST_F(Engine, SchemesAnswerWithTheNamedInputs) {
     EXPECT_FALSE(scheme.Press(InputName::HyperJump));
     EXPECT_EQ(LogErrors(), errors + 1);
     EXPECT_EQ(LastLogError(), "not found : HyperJump");
+}
+
+TEST_F(Engine, AViewerShowsWhatIsPressed) {
+    auto& viewer = CreateObject("Viewer").Add<InputViewer>();
+    viewer.SetEnabled(false);
+    InputScenarioDecider& decider = *QSManager::Instance->InputScenarioDecider;
+    decider.CheckKeyInputs();
+    viewer.Generate();
+    ASSERT_EQ(viewer.Buttons.size(), decider.Current->Inputs.size());
+    ButtonPair& confirm = *viewer.Buttons[0];
+    EXPECT_EQ(confirm.Owner().Name(), "Confirm");
+    confirm.Show = CreateObject("Cover");
+
+    auto& axis = CreateObject("Horizontal").Add<AxisPair>();
+    axis.Min = CreateObject("Min");
+    axis.Max = CreateObject("Max");
+    axis.Max->SetPosition({4, 0, 0});
+    axis.Knot = CreateObject("Knot");
+    viewer.Axes = {axis};
+    viewer.SetEnabled(true);
+    StepFrame();
+    EXPECT_EQ(axis.Knot->Position().x, 2);
+    EXPECT_TRUE(confirm.Show->IsActive());
+    Devices().Key(KeyCode::Return, true);
+    Devices().Key(KeyCode::D, true);
+    for (int i = 0; i < 60; ++i) {
+        StepFrame();
+    }
+    EXPECT_EQ(axis.Knot->Position().x, 4);
+    EXPECT_FALSE(confirm.Show->IsActive());
 }
 
 TEST_F(Engine, TheHeroLooksWhereTheDeviceInUsePoints) {

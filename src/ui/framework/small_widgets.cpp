@@ -2,10 +2,11 @@
 
 #include <cmath>
 
+#include "engine/input_manager.h"
 #include "framework/text.h"
-#include "host/base/log.h"
 #include "host/browser.h"
 #include "host/scene/world.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -15,6 +16,11 @@ constexpr float kFirstPercent = 5;  // where a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kSlowScale = 0.1f;
 constexpr float kSlowStep = 0.002f, kUsualStep = 0.02f;  // seconds of a physics step
+
+// None before the first key.
+InputManager* CurrentScheme() {
+    return QSManager::Instance->InputScenarioDecider->Current.Get();
+}
 
 }  // namespace
 
@@ -55,6 +61,27 @@ void ExpSumCell::Fields(FieldList& fields) {
 void ExpSumCell::Refresh() {
     ExpSumCalculator->Calculate();
     Text->Words = ToStringCache(ExpSumCalculator->Exp);
+}
+
+void InputScenarioDisplay::Update(float) {
+    if (const InputManager* scheme = CurrentScheme()) {
+        Text->Words = scheme->Owner().Name();
+    }
+}
+
+void CircleNavigation::Update(float) {
+    auto wentDown = [](InputName name) {
+        InputManager* scheme = CurrentScheme();
+        const InputKey* key = scheme ? scheme->GetKey(name) : nullptr;
+        return key && key->Down();
+    };
+    if (wentDown(InputName::Confirm)) {
+        Confirm();
+    }
+    if (wentDown(InputName::Cancel)) {
+        Cancel();
+    }
+    Refresh();
 }
 
 void FrameFx::Fields(FieldList& fields) {

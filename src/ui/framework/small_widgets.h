@@ -110,8 +110,26 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// PENDING: GameTimeDisplayer shows the time played, once the user data is there; InputScenarioDisplay and
-// CircleNavigation ask the older input layer
+// PENDING: GameTimeDisplayer shows the time played, once the user data is there
+
+// --- The older input ---
+
+// The name of the key scheme in use.
+class InputScenarioDisplay : public Component {
+public:
+    Ref<host::Text> Text;
+    void Fields(FieldList& fields) override { fields.Add("Text", Text); }
+    void Update(float dt) override;
+};
+
+// A menu whose entries lie around a middle. It asks the key scheme in use, not the driver of the grids.
+class CircleNavigation : public Component {
+public:
+    virtual void Confirm() = 0;
+    virtual void Cancel() = 0;
+    virtual void Refresh() = 0;
+    void Update(float dt) override;
+};
 
 // --- Looks ---
 
