@@ -3,7 +3,9 @@
 #include "components/fx_manager.h"
 #include "components/music.h"
 #include "content/controllers.h"
+#include "content/fight_looks.h"
 #include "content/menus.h"
+#include "content/key_schemes.h"
 #include "content/region.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -23,7 +25,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kLastingCanvasOrder = 1000;  // above the canvases of scenes
-constexpr Color kMark = Color::Hex(0xf0512f);
 
 // A message for a moment: rises a little, stays, and fades.
 class PopMessageFx : public redev::FxItem {
@@ -57,24 +58,14 @@ host::Text& AddText(Object& parent, std::string_view name, float size, Color tin
     return text;
 }
 
-// The frame around what is pointed at: four strips, so that what lies below stays clear.
+// The frame around what is pointed at.
 void AddHoverFrame(Object& canvas) {
-    constexpr float kWidth = 3;
+    constexpr float kOver = -6, kBorder = 24;
     Object& frame = host::CreateRect("Hover", &canvas).Owner();
-    struct Side {
-        Vec2 Min, Max, Pivot, Size;
-    };
-    for (const Side& side :
-         {Side{{0, 0}, {1, 0}, {0.5f, 1}, {2 * kWidth, kWidth}},
-          Side{{0, 1}, {1, 1}, {0.5f, 0}, {2 * kWidth, kWidth}}, Side{{0, 0}, {0, 1}, {1, 0.5f}, {kWidth, 0}},
-          Side{{1, 0}, {1, 1}, {0, 0.5f}, {kWidth, 0}}}) {
-        host::Rect& strip = host::CreateRect("Side", &frame);
-        strip.SetAnchors(side.Min, side.Max).SetPivot(side.Pivot).SetSizeDelta(side.Size);
-        strip.SetAnchoredPosition({});
-        auto& look = strip.Owner().Add<host::Image>();
-        look.Tint = kMark;
-        look.TakesPointer = false;
-    }
+    auto& look = host::CreateRect("Look", &frame).Stretch(kOver).Owner().Add<host::Image>();
+    look.Show("ui/cursor");
+    look.Border = kBorder;
+    look.TakesPointer = false;
 }
 
 Object& MakeLastingCanvas() {
@@ -102,7 +93,9 @@ Object& MakePopMessage() {
 
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
+    assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
+    assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";
@@ -112,7 +105,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
-    MakeMenus(assets->autoAsset.uiAsset);
+    MakeMenus(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();
     return assets;

@@ -2,6 +2,7 @@
 
 #include "content/region.h"
 #include "host/animation/animator.h"
+#include "host/ui/canvas.h"
 #include "host/ui/controls.h"
 #include "host/ui/graphics.h"
 #include "host/ui/layout.h"
@@ -57,12 +58,12 @@ Text& Write(Object& object, std::string_view words, float size, TextAlign align 
 // Words that no page refreshes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
-    Write(heading, words, 16, TextAlign::Left).Tint = kAccentShade;
+    Write(heading, words, 18, TextAlign::Left).Tint = kAccentShade;
     heading.Add<redev::LocalizeOnStart>();
 }
 
 // A slip with words, as a choice of a page.
-Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 16) {
+Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 18) {
     Object& choice = Add(parent, "Choice", place, size);
     Draw(choice, "ui/slip", kSlipBorder);
     return Write(choice, words, letters);
@@ -83,9 +84,15 @@ void AddLanguages(Object& page) {
     grid.CellSize = {232, 64};
     grid.Spacing = {16, 14};
     grid.Columns = 3;
-    AddPair(list, "繁體中文", "English", grid.CellSize);  // untranslated
-    Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 320}, {320, 130});
-    AddPair(commands, "自訂語言", "開啟資料夾", {240, 56});
+    AddPair(list, "", "", grid.CellSize);
+    list.Child(0)->Get<Text>()->Style.Size = 22;
+    Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 330}, {320, 130});
+    float top = 0;
+    for (std::string_view words : {"自訂語言", "開啟資料夾"}) {
+        AddChoice(commands, words, {0, top}, {320, 58}).Owner().Add<redev::LocalizeOnStart>();
+        top += 70;
+    }
+    commands.Child(0)->Get<Text>()->Tint = kAccent;
 }
 
 void AddScreen(Object& page) {
@@ -146,40 +153,42 @@ void AddKeys(Object& page) {
 
 // --- The options menu ---
 
-const host::AnimatorPlan* Unfolding() {
+// A card is put on the table, and taken away. Whoever has no card can't be pointed at.
+const host::AnimatorPlan* Unfolding(const std::string& card) {
     using host::Clip;
     using Group = host::CanvasGroup;
     const Clip* show =
-        KeepClip(Clip("Menu shows")
+        KeepClip(Clip(card + " shows")
+                     .Drive("", &Group::BlocksPointer, {{0, true}})
                      .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                     .Turn("Padding", {{0, -3}, {0.2f, 0}})
-                     .Scale("Padding", {{0, {0.92f, 0.92f}}, {0.14f, {1.02f, 1.02f}}, {0.2f, {1, 1}}}));
-    const Clip* hide = KeepClip(Clip("Menu hides").Drive("", &Group::Alpha, {{0, 0}, {0.05f, 0}}));
-    host::AnimatorPlan plan("Menu");
+                     .Turn(card, {{0, -3}, {0.2f, 0}})
+                     .Scale(card, {{0, {0.92f, 0.92f}}, {0.14f, {1.02f, 1.02f}}, {0.2f, {1, 1}}}));
+    const Clip* hide = KeepClip(Clip(card + " hides")
+                                    .Drive("", &Group::BlocksPointer, {{0, false}})
+                                    .Drive("", &Group::Alpha, {{0, 0}}));
+    host::AnimatorPlan plan(card);
     plan.State("Hide", hide);
     plan.State("Show", show);
     return KeepPlan(plan);
 }
 
-Object& BeginMenu(std::string_view name) {
-    Object& menu = host::CreateTemplate(name);
-    menu.Add<Rect>().Stretch();
+void BeginMenu(Object& menu, const std::string& card) {
+    menu.GetOrAdd<Rect>().Stretch();
     menu.Add<host::CanvasGroup>().Alpha = 0;
     menu.Add<Image>().Tint = kDim;
     auto& animator = menu.Add<host::Animator>();
-    animator.Plan = Unfolding();
+    animator.Plan = Unfolding(card);
     animator.Unscaled = true;
-    return menu;
 }
 
 void AddCursor(Object& card) {
     Object& cursor = host::CreateRect("Cursor", &card).Owner();
-    cursor.SetLocalAngles({0, 0, -1.2f});
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
 }
 
 Object& MakeOptions() {
-    Object& menu = BeginMenu("SystemSetting");
+    Object& menu = host::CreateTemplate("SystemSetting");
+    BeginMenu(menu, "Padding");
     Object& card = host::CreateRect("Padding", &menu, kOptionsSize).Owner();
     Draw(card, "ui/options");
 
@@ -195,7 +204,7 @@ Object& MakeOptions() {
     lines.Vertical = true;
     lines.Spacing = 22;
     for (std::string_view words : {"語言", "畫面", "音效", "按鍵", "返回"}) {
-        Write(Add(list, "Entry", {0, 0}, {262, 62}), words, 22);
+        Write(Add(list, "Entry", {0, 0}, {262, 62}), words, 24);
     }
 
     Object& right = Add(card, "Right", {kPageLeft, 50}, {kPageWidth, 530});
@@ -216,10 +225,39 @@ Object& MakeOptions() {
     return menu;
 }
 
+// --- Questions ---
+
+// One of them keeps its size in all languages, the other grows.
+Object& FillQuestion(Object& box, float letters) {
+    BeginMenu(box, "Center");
+    Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();
+    Draw(card, "ui/question");
+    Text& title = Write(Add(card, "Title", {40, 46}, {620, 136}), "", letters);
+    title.Style.Serif = true;
+    title.TakesPointer = false;
+    Object& body = Add(card, "body", {50, 216}, {600, 68});
+    float left = 0;
+    for (auto [name, words] : {std::pair{"Cancel", "取消"}, {"Confirm", "確認"}}) {
+        Object& answer = Add(body, name, {left, 0}, {284, 68});
+        Draw(answer, "ui/slip", kSlipBorder);
+        Write(answer, words, 20);
+        left += 316;
+    }
+    return box;
+}
+
 }  // namespace
 
-void MakeMenus(pellorin::UiAsset& templates) {
-    templates.systemSetting = MakeOptions();
+void MakeMenus(pellorin::AssetManager& assets) {
+    assets.autoAsset.uiAsset.systemSetting = MakeOptions();
+    assets.autoAsset.uiAsset.diaBox = FillQuestion(host::CreateTemplate("DiaBox"), 34);
+    assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
+}
+
+Object& AddQuestion(Object& canvas) {
+    Object& box = FillQuestion(host::CreateRect("DiaBox", &canvas).Owner(), 23);
+    AddCursor(box);
+    return box;
 }
 
 }  // namespace content

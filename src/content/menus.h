@@ -5,6 +5,8 @@
 namespace content {
 
 // The templates of the menus on the lasting canvas.
-void MakeMenus(pellorin::UiAsset& templates);
+void MakeMenus(pellorin::AssetManager& assets);
+// "DiaBox", the question that each battle scene has on its own canvas.
+host::Object& AddQuestion(host::Object& canvas);
 
 }  // namespace content

@@ -7,6 +7,7 @@
 
 #include "engine/joystick_buttons.h"
 #include "framework/names.h"
+#include "host/animation/animator_plan.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
 #include "host/sound/mixer.h"
@@ -19,8 +20,14 @@ namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
+    Ref<Object> diaBox;             // the question as an input state
     Ref<Object> systemSetting;      // the options menu
     Ref<Object> joystickDecective;  // a panel with a label
+};
+// How the question over the menus moves.
+struct ConfirmDiaBoxAsset {
+    const AnimatorPlan* AnimatorController = nullptr;
+    std::string ShowState, HideState;
 };
 struct AutoAsset {
     UiAsset uiAsset;
@@ -36,6 +43,7 @@ public:
 
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
+    ConfirmDiaBoxAsset ConfirmDiaBox;
     Ref<Object> StunFx;                              // shows over whoever is stunned
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;

@@ -91,7 +91,8 @@ const Picture* GetIngredientIcon(std::string_view key, std::string_view oldSprit
 }
 
 std::string Translate(std::string_view text) {
-    return LocalizationManager::Instance->Translate(text);
+    const LocalizationManager* manager = LocalizationManager::Instance;
+    return manager ? manager->Translate(text) : std::string(text);
 }
 
 void Toggle(Object* object, bool on) {

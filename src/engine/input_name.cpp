@@ -53,8 +53,8 @@ std::string_view GetName(InputName name) {
     return "out of range";
 }
 
-InputName ParseInputName(std::string_view name) {
-    static constexpr std::pair<std::string_view, InputName> kNames[] = {
+std::span<const NameOf<InputName>> NamesOf(InputName) {
+    static constexpr NameOf<InputName> kNames[] = {
         {"None", InputName::None},
         {"Up", InputName::Up},
         {"Left", InputName::Left},
@@ -79,12 +79,11 @@ InputName ParseInputName(std::string_view name) {
         {"Reload", InputName::Reload},
         {"Control", InputName::Control},
     };
-    for (const auto& [known, input] : kNames) {
-        if (known == name) {
-            return input;
-        }
-    }
-    throw std::invalid_argument("no input is named '" + std::string(name) + "'");
+    return kNames;
+}
+
+InputName ParseInputName(std::string_view name) {
+    return Parse<InputName>(name);
 }
 
 }  // namespace redev::quastel

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "framework/names.h"
+#include "framework/text.h"
 
 namespace redev::quastel {
 
@@ -35,7 +35,9 @@ enum class InputName : int {
 
 // As the key configuration calls it: a source text.
 std::string_view GetName(InputName name);
-// The input of a name as scenes write it ("MainAttack"). Throws for any other text.
+// As scenes write it ("MainAttack").
+std::span<const NameOf<InputName>> NamesOf(InputName);
+// Throws for any other text.
 InputName ParseInputName(std::string_view name);
 
 }  // namespace redev::quastel

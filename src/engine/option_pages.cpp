@@ -32,6 +32,22 @@ void TextRadio::SetIndex(int index) {
     }
 }
 
+std::vector<Ref<Text>> FillRow(Object& row, size_t count) {
+    Ref<Text> original = row.Child(0)->Get<Text>();
+    Color normal = row.Child(1)->Get<Text>()->Tint;
+    original->Owner().SetParent(nullptr);
+    cleanChildren(&row, true);
+    std::vector<Ref<Text>> labels;
+    for (size_t i = 0; i < count; ++i) {
+        Text& label = Instantiate(*original, &row);
+        Freeze(label.Owner());
+        label.Tint = i == 0 ? label.Tint : normal;
+        labels.emplace_back(label);
+    }
+    DestroyNow(&original->Owner());
+    return labels;
+}
+
 void OptionSubPage::Show() {
     _root->SetActive(true);
     RefreshLite();
@@ -65,19 +81,11 @@ void OptionSubPage::FitCursor(int padding) const {
 // --- Screen ---
 
 OptionSubPageGraphicResolutions::OptionSubPageGraphicResolutions(Object& root) : OptionSubPage(root) {
-    Ref<Text> original = root.Find("LI")->Get<Text>();
-    original->Owner().SetParent(nullptr);
-    Color normal = root.Child(0)->Get<Text>()->Tint;  // of those that aren't highlighted
-    cleanChildren(&root, true);
-    std::vector<Ref<Text>> labels;
-    for (auto [width, height] : kResolutions) {
-        Text& label = Instantiate(*original, &root);
-        Freeze(label.Owner());
-        label.Words = std::to_string(width) + "x" + std::to_string(height);
-        labels.emplace_back(label);
+    std::vector<Ref<Text>> labels = FillRow(root, std::size(kResolutions));
+    for (size_t i = 0; i < labels.size(); ++i) {
+        labels[i]->Words =
+            std::to_string(kResolutions[i].Width) + "x" + std::to_string(kResolutions[i].Height);
     }
-    labels[1]->Tint = normal;
-    DestroyNow(&original->Owner());
     SetCells(labels, kResolutionColumns);
     _resolutions = TextRadio(std::move(labels));
 }

@@ -25,6 +25,10 @@ private:
     Color _colorSelected, _colorNormal;
 };
 
+// Fills a row with so many copies of its first label. The second brings the colour of those that aren't
+// highlighted.
+std::vector<Ref<Text>> FillRow(Object& row, size_t count);
+
 // A page that is shown while its entry of the list is chosen. Cancelling it closes the menu.
 class OptionSubPage : public UINavigationGridIndexer {
 public:

@@ -2,36 +2,35 @@
 
 #include "host/scene/world.h"
 #include "ui/framework/mouse_navigator.h"
-#include "ui/framework/navigation_cursor.h"
+#include "ui/framework/small_widgets.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Vec3 kFarAway{13332422, 34242344, 0};  // for the cursor, while the menu is closed
-constexpr float kFade = 0.2f;                    // seconds
-constexpr int kPadding = 12;                     // of the cursor around an entry
+constexpr float kFade = 0.2f;  // seconds
+constexpr int kPadding = 12;   // of the cursor around an entry
 
 }  // namespace
 
 SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine)
     : UINavigationGridIndexerCanvasgroup(&menu),
-      _cursor(menu.Find("Padding/Cursor")->Get<Rect>()),
+      _cursor(*menu.Find("Padding/Cursor")->Get<Rect>()),
       _animator(menu.Get<Animator>()),
       _keys(*menu.Find("Padding/Right/KeyConfig/Keybaord&Mouse"), engine),
       _keyCommands(*menu.Find("Padding/Right/KeyConfig"), _keys),
       _graphic(*menu.Find("Padding/Right/Graphic")),
+      _languages(*menu.Find("Padding/Right/Langauge"), *this),
+      _languageCommands(*menu.Find("Padding/Right/Langauge/RuntimeLanguage/Left")),
       _sound(*menu.Find("Padding/Right/Audio")),
-      // PENDING: the first entry's page, with the languages
-      _subNavs{nullptr, &_graphic, &_sound, &_keys} {
+      _subNavs{&_languages, &_graphic, &_sound, &_keys} {
     Instance = this;
-    menu.Find("Padding/Right/Langauge")->SetActive(false);
     for (Object* entry : menu.Find("Padding/Left/List")->Children()) {
         _localizers.emplace_back(*entry->GetBelow<Text>(true));
         _options.emplace_back(entry->Get<Rect>());
     }
     Object& head = *menu.Find("Padding/Head");
     _localizers.emplace_back(*head.GetBelow<Text>(true));
-    head.Add<PointerCallbacks>().Down.emplace_back([this](const PointerEvent&) { Cancel(); });
+    MouseToToCancel::Apply(head, *this);
     MouseInputCallback::Apply(_options, *this);
     Width = 1;
     Height = static_cast<int>(_options.size());
@@ -39,13 +38,13 @@ SystemOptionsUiMainNav::SystemOptionsUiMainNav(Object& menu, pellorin::MainEngin
     Hide();
     _animator->Play("Hide", Animator::kAnyLayer, 1);
     for (OptionSubPage* page : _subNavs) {
-        if (page) {
-            page->Hide();
-            page->NavLeft = this;
-        }
+        page->Hide();
+        page->NavLeft = this;
     }
     _keyCommands.NavLeft = this;
     _graphic.Resolutions.NavLeft = this;
+    _languages.NavDown = &_languageCommands;
+    _languageCommands.NavUp = _languageCommands.NavLeft = &_languages;
 }
 
 SystemOptionsUiMainNav::~SystemOptionsUiMainNav() {
@@ -66,22 +65,14 @@ void SystemOptionsUiMainNav::Show() {
     AllRefresh();
     _animator->Play("Show");
     UINavigatorInput::Instance().SetCurrent(this);
-    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
-    if (inUse != _cursor) {
-        _cursorBefore = inUse;
-        inUse = _cursor;
-    }
+    _cursor.Take();
 }
 
 void SystemOptionsUiMainNav::Hide() {
     UINavigationGridIndexerCanvasgroup::Hide();
     _shown = false;
     _animator->CrossFade("Hide", kFade);
-    _cursor->Owner().SetLocalPosition(kFarAway);
-    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
-    if (inUse == _cursor) {
-        inUse = _cursorBefore;
-    }
+    _cursor.Return();
     SetTimeScale(1, "the options menu");
 }
 
@@ -90,6 +81,9 @@ OptionSubPage* SystemOptionsUiMainNav::Chosen() const {
 }
 
 void SystemOptionsUiMainNav::Confirm() {
+    if (Chosen() != _last) {
+        RefreshLite();  // a finger confirms what nothing has hovered over
+    }
     if (static_cast<size_t>(Index()) >= _subNavs.size()) {
         NavQueue::Pop();
     } else if (OptionSubPage* page = Chosen()) {
@@ -117,9 +111,7 @@ void SystemOptionsUiMainNav::FitCursor() const {
 
 void SystemOptionsUiMainNav::AllRefresh() {
     for (OptionSubPage* page : _subNavs) {
-        if (page) {
-            page->RefreshLite();
-        }
+        page->RefreshLite();
     }
 }
 

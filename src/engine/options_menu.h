@@ -3,8 +3,10 @@
 #include <vector>
 
 #include "engine/key_config_pages.h"
+#include "engine/language_pages.h"
 #include "engine/option_pages.h"
 #include "host/animation/animator.h"
+#include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_parts.h"
 
 namespace pellorin {
@@ -36,7 +38,7 @@ private:
     OptionSubPage* Chosen() const;
     void FitCursor() const;
 
-    Ref<Rect> _cursor, _cursorBefore;
+    OwnCursor _cursor;
     Ref<Animator> _animator;
     std::vector<Ref<Rect>> _options;
     std::vector<TextLocalizer> _localizers;
@@ -45,6 +47,8 @@ private:
     OptionSubPageKeyConfigCells _keys;
     OptionSubPageKeyConfig _keyCommands;
     OptionSubPageGraphic _graphic;
+    Languages _languages;
+    LanguageCommands _languageCommands;
     OptionSubPageSound _sound;
     std::vector<OptionSubPage*> _subNavs;  // by entry; the last entry has none and closes the menu
     OptionSubPage* _last = nullptr;

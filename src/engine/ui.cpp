@@ -1,10 +1,13 @@
 #include "engine/ui.h"
 
 #include "engine/asset_manager.h"
+#include "engine/dialogue_boxes.h"
 #include "engine/joystick_detection.h"
+#include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "ui/framework/mouse_navigator.h"
 
 namespace pellorin {
 namespace {
@@ -16,7 +19,9 @@ constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，�
 }  // namespace
 
 Ui::Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets) : AssetManager(assets), Engine(engine) {}
-Ui::~Ui() = default;
+Ui::~Ui() {
+    MouseNavigator::Dictionary.clear();
+}
 
 void Ui::Initialize() {
     const AutoAsset& templates = AssetManager.autoAsset;
@@ -29,7 +34,11 @@ void Ui::Initialize() {
     Object& controllers = Copy(*templates.uiAsset.joystickDecective, &canvas);
     controllers.SetActive(false);
     JoystickDetective = std::make_shared<JoystickDetecive>(controllers);
-    // PENDING: the dialogue box
+    _diaBox = std::make_shared<DiaBox>(Copy(*templates.uiAsset.diaBox, &canvas));
+    for (const Ref<Rect>& answer : _diaBox->Rects()) {
+        MouseNavigator::Dictionary[answer] = _diaBox;
+    }
+    MouseNavigator::Initialize(Engine);
 
     Object& hover = *canvas.Find("Hover");
     _hover = hover.Get<Rect>();
@@ -65,6 +74,13 @@ void Ui::Hover(const Rect* rect) {
 void Ui::PopMessage(std::string_view message) {
     _popFx->Toggle(true);
     _popText.SetOriginText(message);
+}
+
+void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
+    _diaBox->SetText(text);
+    _diaBox->Show();
+    _diaBox->Callback = std::move(callback);
+    Engine.SetNextInputState(_diaBox);
 }
 
 void Ui::SetDebugDescription(std::string_view text) {

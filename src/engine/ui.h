@@ -11,9 +11,11 @@
 namespace pellorin {
 
 class AssetManager;
+class DiaBox;
 class JoystickDetecive;
 class MainEngine;
 class SystemOptionsUiMainNav;
+struct UiDialogueCallback;
 
 // The interface that lives as long as the program: its canvas, the frame around what the player points at,
 // and the message that pops up. The engine makes it and runs it in unscaled time.
@@ -34,11 +36,14 @@ public:
     void Hover(const Rect* rect);
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);
+    // Asks the player, in a text that is translated already; the callback says where the input goes on.
+    void Dialogue(std::string_view text, UiDialogueCallback callback);
     // A line for developers, shown in the debug mode only.
     void SetDebugDescription(std::string_view text);
 
 private:
     std::unique_ptr<SystemOptionsUiMainNav> _systemOptions;
+    std::shared_ptr<DiaBox> _diaBox;
     Ref<Object> _canvasRoot;
     Ref<Rect> _hover;
     Ref<Text> _debugDescription;

@@ -259,4 +259,23 @@ pellorin::UserInputKey* InputKey::GetInputKey(InputName name) {
     throw std::invalid_argument(std::to_string(static_cast<int>(name)));
 }
 
+InputName InputKey::Name() const {
+    if (_name == InputName::None) {
+        _name = ParseOrDefault(Owner().Name(), InputName::None);
+    }
+    return _name;
+}
+bool InputKey::Down() const {
+    const pellorin::UserInputKey* input = GetInputKey(Name());
+    return input && input->IsDown();
+}
+bool InputKey::Press() const {
+    const pellorin::UserInputKey* input = GetInputKey(Name());
+    return input && input->IsPressing();
+}
+bool InputKey::Up() const {
+    const pellorin::UserInputKey* input = GetInputKey(Name());
+    return input && input->IsUp();
+}
+
 }  // namespace redev::quastel

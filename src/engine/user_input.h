@@ -101,9 +101,19 @@ private:
 
 namespace redev::quastel {
 
-struct InputKey {
+// One of the keys of an older key scheme (input_manager.h). Its object is named after the input that answers.
+class InputKey : public Component {
+public:
     // Of the running engine; none for names that nothing answers to. Throws for a number that is no name.
     static pellorin::UserInputKey* GetInputKey(InputName name);
+
+    InputName Name() const;  // None where the object's name is no input
+    bool Down() const;
+    bool Press() const;
+    bool Up() const;
+
+private:
+    mutable InputName _name = InputName::None;
 };
 
 }  // namespace redev::quastel

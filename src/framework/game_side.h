@@ -33,9 +33,13 @@ public:
     virtual IWaterChecker* WaterChecker() const = 0;
     virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
     virtual bool EarInWater() const { return false; }
+    virtual const Object* Hand() const { return nullptr; }
+    virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
+    virtual Vec2 Velocity() const { return {}; }
+    virtual void SetVelocity(Vec2 /*velocity*/) {}
     virtual void Telported() {}  // he has arrived from elsewhere
 };
 

@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
 #include "localization/localization_manager.h"
+#include "ui/framework/grid_navigation.h"
 
 namespace redev {
 
@@ -38,8 +39,8 @@ bool QSManager::HeroCanMove() const {
 }
 
 bool QSManager::AnyUIOpened() const {
-    // PENDING: nor may an older navigator be current
-    return MainEngine && MainEngine->CurrentState() != MainEngine->HeroControlState;
+    return quastel::UINavigatorInput::Instance().Current() ||
+           (MainEngine && MainEngine->CurrentState() != MainEngine->HeroControlState);
 }
 
 }  // namespace redev

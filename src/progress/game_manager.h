@@ -13,6 +13,9 @@ class MainEngine;
 namespace redev {
 
 class LocalizationManager;
+namespace quastel {
+struct InputScenarioDecider;
+}
 
 // What the game as a whole is doing, and the way to what there is one of. The asset registry holds it.
 class QSManager : public IGameManager {
@@ -20,6 +23,8 @@ public:
     static inline QSManager* Instance = nullptr;  // the one enabled last
 
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
+    std::shared_ptr<quastel::InputScenarioDecider>
+        InputScenarioDecider;                    // the older half's way to ask for keys
     pellorin::MainEngine* MainEngine = nullptr;  // set by it
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;

@@ -1,28 +1,91 @@
-// A scene that opens the options menu, as the battle's exit button does.
+// Scenes that open a menu or ask a question, as the battle does.
 
+#include "content/menus.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
+#include "engine/navigation_states.h"
 #include "engine/options_menu.h"
+#include "engine/ui.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "state.h"
-#include "ui/framework/navigation_cursor.h"
 
 namespace {
+
+using pellorin::MainEngine;
+
+// Gives the input to an open grid while nobody else has it.
+class GridWatch : public host::Component {
+public:
+    void Update(float) override {
+        MainEngine& engine = *MainEngine::Instance();
+        if (redev::quastel::UINavigatorInput::Instance().Current() && !engine.NextInputState() &&
+            engine.CurrentState() == engine.HeroControlState) {
+            engine.SetNextInputState(std::make_shared<pellorin::UINavi>());
+        }
+    }
+};
+
+std::string answers;  // what was answered since the scene began
+
+std::string Words(const char* source) {
+    return pellorin::Translate(source);
+}
+
+// The second question comes out of the first one's answer.
+class Asker : public host::Component {
+public:
+    void Start() override {
+        MainEngine::Instance()->Ui->Dialogue(Words("準備開始製作傳奇料理了嗎？"),
+                                             {.Confirm =
+                                                  [](pellorin::DiaBox& box) {
+                                                      answers += "yes ";
+                                                      box.Engine->Ui->Dialogue(Words("屈服於普粹的意志？"),
+                                                                               {.Confirm = End, .Deny = End});
+                                                  },
+                                              .Deny = End});
+    }
+    static void End(pellorin::DiaBox& box) {
+        answers += "end ";
+        box.Engine->SetNextInputState(box.Engine->HeroControlState);
+    }
+};
+
+class GridAsker : public host::Component {
+public:
+    void Start() override {
+        pellorin::ConfirmingDiaBox::Instance().Init(
+            content::AddQuestion(host::CreateCanvas("Battle", 10).Owner()));
+        Ask("準備開始製作傳奇料理了嗎？", [] { Ask("屈服於普粹的意志？", [] { answers += "both "; }); });
+    }
+    static void Ask(const char* question, std::function<void()> confirm) {
+        pellorin::ConfirmingDiaBox::Show(Words(question),
+                                         {.Confirm = std::move(confirm), .Cancel = [] { answers += "no "; }});
+    }
+};
+
+template <class T>
+void AddScene(std::string_view name) {
+    host::RegisterScene(name, [](std::string_view) {
+        answers.clear();
+        host::CreateObject("Main Camera").Add<host::Camera>();
+        host::CreateObject("Watch").Add<GridWatch>();
+        host::CreateObject("Opener").Add<T>();
+    });
+}
 
 class MenuOpener : public host::Component {
 public:
     void Start() override { pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance); }
-    void Update(float) override {
-        redev::quastel::UINavigatorInput::Instance().Update();
-        redev::quastel::UINavigatorCursor::Instance().Update();
-    }
 };
 
-const player::BeforeGame kScene([] {
-    host::RegisterScene("Options", [](std::string_view) {
-        host::CreateObject("Main Camera").Add<host::Camera>();
-        host::CreateObject("Opener").Add<MenuOpener>();
-    });
+const player::BeforeGame kScenes([] {
+    AddScene<MenuOpener>("Options");
+    AddScene<Asker>("Question");
+    AddScene<GridAsker>("GridQuestion");
 });
+const player::StateSection kAnswers("answers", [] { return host::Json(answers); });
 
 }  // namespace

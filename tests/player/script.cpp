@@ -199,6 +199,43 @@ void Point(std::string_view text) {
     }
 }
 
+int pad = -1;  // the controller in the player's hands
+
+void Plug(std::string_view make) {
+    host::Devices().PlugOut(pad);
+    if (make == "xbox") {
+        pad = host::Devices().PlugIn("Xbox Pad", host::PadMake::Xbox);
+    } else if (make == "playstation") {
+        pad = host::Devices().PlugIn("Wireless Controller", host::PadMake::PlayStation);
+    } else if (make == "out") {
+        pad = -1;
+    } else {
+        throw LineFailed("plugs xbox or playstation in, or the controller out");
+    }
+    host::StepFrame();
+}
+
+void PressPad(std::string_view name) {
+    using host::PadControl;
+    static constexpr std::pair<std::string_view, PadControl> kControls[] = {
+        {"up", PadControl::PadUp},          {"down", PadControl::PadDown},
+        {"left", PadControl::PadLeft},      {"right", PadControl::PadRight},
+        {"lowest", PadControl::Action1},    {"rightmost", PadControl::Action2},
+        {"leftmost", PadControl::Action3},  {"topmost", PadControl::Action4},
+        {"bumper", PadControl::LeftBumper},
+    };
+    for (auto [known, control] : kControls) {
+        if (known == name) {
+            host::Devices().MovePad(pad, control, 1);
+            host::StepFrame();
+            host::Devices().MovePad(pad, control, 0);
+            host::StepFrame();
+            return;
+        }
+    }
+    throw LineFailed("a controller has no such button here");
+}
+
 void Load(std::string_view text) {
     host::SceneLoad load = host::LoadScene(text);
     for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
@@ -228,9 +265,9 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},   {"until", WaitUntil}, {"expect", Expect},    {"point", Point},
-    {"load", Load},   {"shot", Shoot},      {"state", WriteState},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},
 };
 
 void Run(std::string_view line) {

@@ -234,6 +234,13 @@ void PhysicsState::TakeOut(Collider& collider) {
     Unlist(Colliders, collider);
 }
 
+// Its body is gone; with the corners forgotten, it gets another fixture as soon as there is one to carry it.
+void PhysicsState::SayGoodbye(b2Fixture* fixture) {
+    Collider& collider = Of(*fixture);
+    collider._fixture = nullptr;
+    collider._corners.clear();
+}
+
 // Where a collider without a Body stands; none while it is parked.
 b2Body* PhysicsState::GroundFor(Collider& collider) {
     Vec2 place = collider.Owner().World().place.XY();
@@ -320,8 +327,8 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     }
     if (fixture) {
         Fill(*fixture->GetShape(), corners, radius);
-        carrier.SetTransform(carrier.GetPosition(),
-                             carrier.GetAngle());  // makes the library look at it again
+        // Makes the library look at it again.
+        carrier.SetTransform(carrier.GetPosition(), carrier.GetAngle());
         carrier.SetAwake(true);
         return;
     }

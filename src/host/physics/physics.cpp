@@ -286,24 +286,34 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
     return !physics.Ignored.contains({std::min(refA, refB), std::max(refA, refB)});
 }
 
+// One of the two has to belong to a body, or the ground would meet every area of a stage.
+bool PhysicsState::MayNotice(const Collider& a, const Collider& b) {
+    return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
+}
+
 // Triggers notice whoever is there, asleep, standing or moved by code: the library itself would miss all
-// three. One of the two has to belong to a body, or the ground would meet every area of a stage.
+// three.
 void PhysicsState::FindNoticed() {
+    struct Look : b2QueryCallback {
+        bool ReportFixture(b2Fixture* fixture) override {
+            Collider& other = Of(*fixture);
+            if (MayNotice(*One, other) && DoOverlap(*One->_fixture, *fixture)) {
+                Pairs->push_back(PairOf(*One, other));
+            }
+            return true;
+        }
+        Collider* One;
+        std::vector<MeetingPair>* Pairs;
+    } look;
     NoticedBefore.swap(Noticed);
     Noticed.clear();
+    look.Pairs = &Noticed;
     for (Collider* collider : Colliders) {
-        if (!collider->_fixture || !Listens(*collider, kHasTriggers)) {
-            continue;
-        }
-        Found.clear();
-        Overlap(*collider, Found, {.Layers = Meets[collider->Owner().Layer & 31]});
-        for (Collider* other : Found) {
-            bool ofBody = collider->OwnBody() || other->OwnBody();
-            bool sameBody = collider->OwnBody() == other->OwnBody();
-            if ((collider->IsTrigger || other->IsTrigger) && ofBody && !sameBody &&
-                MayMeet(*collider, *other)) {
-                Noticed.push_back(PairOf(*collider, *other));
-            }
+        if (const b2Fixture* fixture = FixtureOf(*collider); fixture && Listens(*collider, kHasTriggers)) {
+            look.One = collider;
+            b2AABB box;
+            fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
+            World.QueryAABB(&look, box);
         }
     }
     std::sort(Noticed.begin(), Noticed.end());

@@ -88,7 +88,6 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
                  float side);
     void Forget(Collider& collider);  // ends its meetings at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
-    std::vector<Collider*> Found;
     std::vector<Ref<Component>> Listeners;
     std::vector<std::pair<uint64_t, uint64_t>> Passing;  // through one-way platforms
 
@@ -101,7 +100,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void EndContact(b2Contact* contact) override;
     void PreSolve(b2Contact* contact, const b2Manifold* old) override;
     void SayGoodbye(b2Joint* joint) override;
-    void SayGoodbye(b2Fixture* fixture) override { Of(*fixture)._fixture = nullptr; }
+    void SayGoodbye(b2Fixture* fixture) override;
 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
@@ -112,6 +111,11 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         return fixture && fixture->GetBody()->IsEnabled() ? fixture : nullptr;
     }
     static bool MayMeet(const Collider& a, const Collider& b);
+    static bool MayNotice(const Collider& a, const Collider& b);
+    static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {
+        return b2TestOverlap(a.GetShape(), 0, b.GetShape(), 0, a.GetBody()->GetTransform(),
+                             b.GetBody()->GetTransform());
+    }
     static bool Listens(const Collider& collider, uint32_t callbacks);
     static Collider::Map MapOf(const Collider& collider);
     static MeetingPair PairOf(Collider& a, Collider& b);

@@ -277,9 +277,7 @@ float Distance(const Collider& a, const Collider& b) {
 bool AreTouching(const Collider& a, const Collider& b) {
     Physics().Sync();
     const b2Fixture *one = PhysicsState::FixtureOf(a), *two = PhysicsState::FixtureOf(b);
-    return one && two &&
-           b2TestOverlap(one->GetShape(), 0, two->GetShape(), 0, one->GetBody()->GetTransform(),
-                         two->GetBody()->GetTransform());
+    return one && two && PhysicsState::DoOverlap(*one, *two);
 }
 
 Vec2 ClosestPoint(const Collider& collider, Vec2 point) {

@@ -88,4 +88,22 @@ void UINavigatorCursor::Clear() {
     Instance()._transparent.Clear();
 }
 
+void OwnCursor::Take() {
+    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
+    if (inUse != _frame) {
+        if (inUse) {
+            inUse->Owner().SetLocalPosition(kOuterSpace);
+        }
+        _before = std::exchange(inUse, _frame);
+    }
+}
+
+void OwnCursor::Return() {
+    _frame->Owner().SetLocalPosition(kHidden);
+    Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
+    if (inUse == _frame) {
+        inUse = _before;
+    }
+}
+
 }  // namespace redev::quastel

@@ -34,4 +34,17 @@ private:
     HashSet2<Ref<Rect>> _transparent;  // they never take a click from the cells below them
 };
 
+// The frame that a menu brings along: the one in use from Take to Return, which gives the cursor the one from
+// before again.
+class OwnCursor {
+public:
+    OwnCursor() = default;
+    explicit OwnCursor(Rect& frame) : _frame(frame) {}
+    void Take();
+    void Return();
+
+private:
+    Ref<Rect> _frame, _before;
+};
+
 }  // namespace redev::quastel

@@ -1,0 +1,123 @@
+#include "content/fight_looks.h"
+
+#include "components/fx_items.h"
+#include "content/figure.h"
+#include "host/animation/animator.h"
+#include "host/animation/animator_plan.h"
+#include "host/animation/clip.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::CreateObject;
+using host::Object;
+using host::Vec2;
+using redev::FxManager;
+using redev::quastel::DamageNumber;
+using redev::quastel::DamageNumberManager;
+using redev::quastel::DamageNumberPool;
+
+constexpr int kNumbers = 20;       // at a time, over one side
+constexpr float kNumberSize = 64;  // points, before the spawner makes them smaller
+constexpr float kNumberSeconds = 0.9f;
+constexpr float kSparkSeconds = 0.22f;
+const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C);
+
+// Jumps up, stays to be read, and fades.
+const host::AnimatorPlan* NumberPlan() {
+    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
+        Clip("Number")
+            .Switch("Digits", 0, kNumberSeconds)
+            .Move("Digits", {{0, {0, -0.15f}}, {0.12f, {0, 0.2f}}, {0.5f, {0, 0.25f}}, {0.9f, {0, 0.6f}}})
+            .Scale("Digits", {{0, {1.5f, 1.5f}}, {0.15f, {1, 1}}})
+            .Drive("Digits", &host::Label::Tint,
+                   {{0, {1, 1, 1, 1}}, {0.5f, {1, 1, 1, 1}}, {0.9f, {1, 1, 1, 0}}})));
+    return plan;
+}
+
+DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color) {
+    Object& object = CreateObject(name, &parent);
+    auto& pool = object.Add<DamageNumberPool>();
+    for (int i = 0; i < kNumbers; ++i) {
+        Object& number = CreateObject("Number", &object);
+        number.SetActive(false);
+        number.Add<host::Animator>().Plan = NumberPlan();
+        auto& digits = CreateObject("Digits", &number).Add<host::Label>();
+        digits.Style.Size = kNumberSize;
+        digits.Style.Tint = color;
+        digits.Style.Outline = kNumberSize / 12;
+        digits.Style.Bold = true;
+        auto& shown = number.Add<DamageNumber>();
+        shown.Text = digits;
+        pool.Instances.emplace_back(shown);
+    }
+    auto& spawner = object.Add<DamageNumberManager>();
+    spawner.DamageNumberPool = pool;
+    return spawner;
+}
+
+// A spark that bursts and is gone, each time its group is toggled on.
+FxManager& MakeSpark(std::string_view name, Color tint, float size) {
+    Object& spark = host::CreateTemplate(name);
+    Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
+    star.SetName("Star");
+    auto& sprite = *star.Get<host::Sprite>();
+    sprite.Sorting = host::SortingLayer::Fx;
+    sprite.Tint = tint;
+    spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip(name)
+            .Switch("Star", 0, kSparkSeconds)
+            .Scale("Star", {{0, {size * 0.3f, size * 0.3f}}, {0.07f, {size, size}}, {kSparkSeconds, {0, 0}}})
+            .Turn("Star", {{0, -20}, {kSparkSeconds, 25}})));
+    spark.Add<redev::FxAnimatorReset>();
+    return spark.Add<FxManager>();
+}
+
+}  // namespace
+
+redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
+    Object& object = CreateObject("DamageNumberManagers");
+    auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
+    managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
+    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers);
+    return managers;
+}
+
+redev::quastel::DefaultFxManager& BuildHitSparks() {
+    auto& sparks = CreateObject("DefaultFxManager").Add<redev::quastel::DefaultFxManager>();
+    sparks.MassHit = MakeSpark("MassHit", Color::Hex(0xFFE9A8), 1);
+    sparks.Sharpness = MakeSpark("Sharpness", Color::Hex(0xF4F8FF), 1.1f);
+    sparks.Spike = MakeSpark("Spike", Color::Hex(0xF7C6E2), 0.9f);
+    sparks.Eletric = MakeSpark("Eletric", Color::Hex(0xFFE34D), 1.2f);
+    sparks.PoisonHit = MakeSpark("PoisonHit", Color::Hex(0xA8DB4C), 1);
+    sparks.Fire = MakeSpark("Fire", Color::Hex(0xFF8A3C), 1.2f);
+    sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
+    return sparks;
+}
+
+host::Object& MakeStunStars() {
+    constexpr Vec2 kWide{0.3f, 0.08f};  // of the ellipse that they walk
+    constexpr float kRound = 0.8f;      // seconds
+    Object& stars = host::CreateTemplate("StunFx");
+    Clip turning = Clip("Stunned").Lasts(kRound).Loops();
+    for (int star = 0; star < 3; ++star) {
+        std::string name = "Star" + std::to_string(star);
+        Object& shape = PlaceProp("fx/hit", {}, 0, 0, &stars);
+        shape.SetName(name);
+        shape.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+        shape.SetLocalScale({0.25f, 0.25f, 1});
+        std::vector<host::Key<Vec2>> places;
+        for (int step = 0; step <= 12; ++step) {
+            float part = static_cast<float>(step) / 12;
+            float angle = (part + static_cast<float>(star) / 3) * 2 * host::kPi;
+            places.push_back({part * kRound, {std::cos(angle) * kWide.x, std::sin(angle) * kWide.y}});
+        }
+        turning.Move(name, places, host::Between::Straight);
+    }
+    stars.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(turning));
+    return stars;
+}
+
+}  // namespace content

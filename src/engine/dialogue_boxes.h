@@ -1,0 +1,103 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "engine/nav_queue.h"
+#include "host/animation/animator.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/navigation_cursor.h"
+#include "ui/framework/page_parts.h"
+
+// The two questions with two answers: one for pages that are input states, and one for the menus that are
+// grids.
+namespace pellorin {
+
+class DiaBox;
+
+// What the answers do. Either one says where the input goes on, as a rule through the box's Engine: the box
+// doesn't leave by itself.
+struct UiDialogueCallback {
+    std::function<void(DiaBox&)> Confirm, Deny;
+};
+
+// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it.
+class DiaBox : public UserInputState {
+public:
+    UiDialogueCallback Callback;
+
+    // `root` is a copy of the box's template.
+    explicit DiaBox(Object& root);
+    // Translated already.
+    void SetText(std::string_view text) { _title->Words = text; }
+    std::span<const Ref<Rect>> Rects() const { return _rects; }  // cancel, confirm
+
+    void Show();
+    void Hide();
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override { Hide(); }
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Answer(bool confirmed);
+    void Refresh();
+    bool Choose(const Rect& rect);
+
+    Ref<Animator> _animator;
+    Ref<Text> _title;
+    std::array<Ref<Rect>, 2> _rects;
+    std::vector<TextLocalizer> _localizer;
+    int _index = 0;  // of the answer under the cursor
+};
+
+// What the answers of the other box do; an empty one does nothing.
+struct ConfirmingDiaBoxCallback {
+    std::function<void()> Confirm, Cancel;
+};
+
+// A question over the menus and the battle, which stand still meanwhile. The battle's scene brings its
+// picture. The answer on the left cancels, the one on the right confirms; afterwards the input is back where
+// it was.
+class ConfirmingDiaBox : public UINavigationGridIndexer, public INavQueueItem {
+public:
+    static ConfirmingDiaBox& Instance();
+
+    // The box's object in a scene, until that goes.
+    void Init(Object& root);
+
+    // Texts are translated already. Without texts of their own the answers say yes and no.
+    static void Show(std::string_view message, ConfirmingDiaBoxCallback callback);
+    static void Show(std::string_view message, ConfirmingDiaBoxCallback callback, std::string_view left,
+                     std::string_view right);
+    static bool Showing();
+
+    UINavigationGridIndexer& Navigation() override { return *this; }
+    void Show() override;
+    void Hide() override;
+    void Confirm() override;
+    void Cancel() override;
+    void RefreshLite() override;
+
+private:
+    // Ends the box with its scene.
+    class Picture;
+
+    ConfirmingDiaBox();
+
+    Ref<Object> _root;
+    Ref<Animator> _animator;
+    TextLocalizer _msg;
+    std::vector<Ref<Rect>> _options;
+    std::vector<TextLocalizer> _optionsTexts;
+    std::unique_ptr<CanvasGrouper> _canvasGrouper;
+    OwnCursor _cursor;
+    UINavigationGridIndexer* _last = nullptr;  // had the input before
+    ConfirmingDiaBoxCallback _callback;
+};
+
+}  // namespace pellorin

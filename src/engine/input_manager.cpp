@@ -1,0 +1,208 @@
+#include "engine/input_manager.h"
+
+#include <algorithm>
+
+#include "engine/main_engine.h"
+#include "framework/game_side.h"
+#include "host/base/log.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/screen.h"
+#include "host/input/input.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kClearTilt = 0.8f;  // of an axis that is to count in a menu, and always up or down
+constexpr float kTilt = 0.2f;       // of one that moves the hero
+constexpr float kMouseSpeed = 20;   // of the look that is pushed about
+constexpr Vec2 kPushedMost{2, 1};
+
+// Schemes are known by their objects' names.
+constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
+    {"JoyStick", InputScenario::PlayStation},
+    {"JoyStickXbox", InputScenario::Xbox},
+    {"LeftAxis", InputScenario::PureKeyboard},
+    {"LeftAxisMouse", InputScenario::MouseKeyboard},
+};
+
+std::string_view TextOf(InputName name) {
+    auto known = std::ranges::find(NamesOf(name), name, &NameOf<InputName>::second);
+    return known != NamesOf(name).end() ? known->first : "a number";
+}
+
+}  // namespace
+
+float LookDirectionBase::MaxLength() {
+    // PENDING: 2.5 while the dish ChainLightening is in the stomach
+    return Length;
+}
+
+Vec2 MouseLookVirtual::LookingDirection() {
+    return pellorin::MainEngine::Instance()->Input->LookingDireciton * MaxLength();
+}
+
+bool MouseLookMouse::Active(const InputManager& manager) {
+    return manager.MouseLook && IHero::Instance && Camera::Main();
+}
+Vec2 MouseLookMouse::LookingDirection() {
+    Vec2 look = Camera::Main()->ScreenToWorld(MousePlace()).XY() - IHero::Instance->WorldPosition();
+    return look.Length() > MaxLength() ? look.Normalized() * MaxLength() : look;
+}
+
+Vec2 MouseLookLoystickLeft::LookingDirection() {
+    if (LeftStick().Length() > kTilt) {
+        _direciton = LeftStick();
+    }
+    return _direciton;
+}
+
+Vec2 MouseLookLoystickRight::LookingDirection() {
+    _LookingDirection += Vec2{Axis("Mouse X"), -Axis("Mouse Y")} * kMouseSpeed;
+    _LookingDirection = {std::clamp(_LookingDirection.x, -kPushedMost.x, kPushedMost.x),
+                         std::clamp(_LookingDirection.y, -kPushedMost.y, kPushedMost.y)};
+    return _LookingDirection;
+}
+
+InputManager::InputManager() {
+    MouseLooks.push_back(std::make_unique<MouseLookVirtual>());
+    MouseLooks.push_back(std::make_unique<MouseLookMouse>());
+    MouseLooks.push_back(std::make_unique<MouseLookLoystickLeft>());
+}
+
+void InputManager::Fields(FieldList& fields) {
+    fields.Add("MouseLook", MouseLook).Add("Base", Base).Add("KeyInputs", KeyInputs);
+    fields.Add("InputScenario", InputScenario);
+}
+
+void InputManager::Start() {
+    for (auto [name, scenario] : kScenarios) {
+        if (Owner().Name() == name) {
+            InputScenario = scenario;
+        }
+    }
+    if (Base) {
+        Base->Start();
+    }
+    std::vector<InputKey*> keys;
+    Owner().CollectBelow(keys, true);
+    Inputs.assign(keys.begin(), keys.end());
+}
+
+void InputManager::RuntimeUpdate(bool forUI) {
+    if (Base) {
+        Base->RuntimeUpdate(forUI);
+    }
+    for (const auto& look : MouseLooks) {
+        if (look->Active(*this)) {
+            LookingDirection = look->LookingDirection();
+            return;
+        }
+    }
+}
+
+InputKey* InputManager::GetKey(InputName name) {
+    for (const Ref<InputKey>& key : Inputs) {
+        if (key && key->Name() == name) {
+            return key.Get();
+        }
+    }
+    if (Base) {
+        return Base->GetKey(name);
+    }
+    unsigned bit = 1u << static_cast<unsigned>(name);
+    if (!(_missed & bit)) {
+        _missed |= bit;
+        LogError("not found : " + std::string(TextOf(name)), Owner().Path());
+    }
+    return nullptr;
+}
+bool InputManager::Press(InputName name) {
+    const InputKey* key = GetKey(name);
+    return key && key->Press();
+}
+bool InputManager::HasKeyInputs() const {
+    return std::ranges::any_of(KeyInputs, KeyHeld);
+}
+
+bool InputManager::CheckAxis(InputName name, bool forUI, std::string_view horizontal,
+                             std::string_view vertical) {
+    float sideways = forUI ? kClearTilt : kTilt;
+    switch (name) {
+        case InputName::Up:
+            return Axis(vertical) > kClearTilt;
+        case InputName::Down:
+            return Axis(vertical) < -kClearTilt;
+        case InputName::Left:
+            return Axis(horizontal) < -sideways;
+        case InputName::Right:
+            return Axis(horizontal) > sideways;
+        default:
+            return false;
+    }
+}
+
+void JoystickScenarioDecider::Check() {
+    if (KeyHeld(ButtonCode(1, 1))) {
+        Joystick::SetScenario(JoystickScenario::XBox);
+    }
+    if (KeyHeld(ButtonCode(2, 1))) {
+        Joystick::SetScenario(JoystickScenario::PlayStation);
+    }
+}
+
+void InputScenarioDecider::CheckKeyInputs() {
+    InputManager::Xbox = Current && Current.Get() == XboxInput.Get();
+    auto used = std::ranges::find_if(
+        Inputs, [](const Ref<InputManager>& scheme) { return scheme && scheme->HasKeyInputs(); });
+    InputManager* controller = JoystickInput.InputManager();
+    if (controller && controller->HasKeyInputs()) {
+        Current = controller;
+    } else if (used != Inputs.end()) {
+        Current = *used;
+    } else if (!Current) {
+        Current = Inputs.at(0);
+    }
+    ShowPointer(Current->MouseLook);
+    InputScenario = Current->InputScenario;
+}
+
+void InputScenarioToggle::Fields(FieldList& fields) {
+    fields.Add("Scenario", Scenario).Add("Target", Target);
+}
+void InputScenarioToggle::Update(float) {
+    const auto& decider = QSManager::Instance->InputScenarioDecider;
+    Target->SetActive(decider && decider->Current.Get() == Scenario.Get());
+}
+
+void HeroLookingRayHint::Fields(FieldList& fields) {
+    fields.Add("Laser", Laser).Add("Head", Head).Add("End", End);
+}
+void HeroLookingRayHint::LateUpdate(float) {
+    const IHero* hero = IHero::Instance.Get();
+    if (!hero || !hero->Hand() || !hero->LookingTarget()) {
+        return;
+    }
+    Laser->SetActive(!QSManager::Instance->Pause());
+    Head->SetPosition(hero->Hand()->Position());
+    End->SetPosition(hero->LookingTarget()->Position());
+}
+
+}  // namespace redev::quastel
+
+namespace pellorin {
+
+UserInputKey* InputManager2::GetInputKey(InputName name) {
+    bool isKnown = name >= InputName::None && name <= InputName::Control && name != InputName::Skip;
+    return isKnown ? InputKey::GetInputKey(name) : nullptr;
+}
+bool InputManager2::IsDown(InputName name) {
+    const UserInputKey* input = GetInputKey(name);
+    return input && input->IsDown();
+}
+bool InputManager2::IsPress(InputName name) {
+    const UserInputKey* input = GetInputKey(name);
+    return input && input->IsPressing();
+}
+
+}  // namespace pellorin

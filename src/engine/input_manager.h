@@ -1,0 +1,160 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/joystick.h"
+#include "engine/user_input.h"
+#include "host/scene/component.h"
+
+// How the older half of the game asks for input: for a key by its name, from the key scheme that the player
+// uses at the moment. There is a scheme for the mouse, for the keyboard alone, and for each make of
+// controller. The keys themselves are the engine's named inputs, so both halves obey one configuration; what
+// a scheme has of its own is where its player looks.
+namespace redev::quastel {
+
+enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStation = 2, Xbox = 3 };
+
+class InputManager;
+
+// Where the player looks, from the hero. The first active source of a scheme decides.
+class LookDirectionBase {
+public:
+    static constexpr float Length = 1.5f;  // units from the hero that a look reaches
+    static float MaxLength();
+
+    virtual ~LookDirectionBase() = default;
+    virtual bool Active(const InputManager&) { return true; }
+    virtual Vec2 LookingDirection() = 0;
+};
+
+// The stick on the screen.
+class MouseLookVirtual : public LookDirectionBase {
+public:
+    bool Active(const InputManager&) override { return pellorin::UserInputKey::UsingVirtualButtons; }
+    Vec2 LookingDirection() override;
+};
+
+class MouseLookMouse : public LookDirectionBase {
+public:
+    bool Active(const InputManager& manager) override;
+    Vec2 LookingDirection() override;
+};
+
+// Back in its middle, the stick leaves the look where it was.
+class MouseLookLoystickLeft : public LookDirectionBase {
+public:
+    Vec2 LookingDirection() override;
+
+private:
+    Vec2 _direciton;
+};
+
+// Pushed about by the mouse's moves, within bounds.
+class MouseLookLoystickRight : public LookDirectionBase {
+public:
+    Vec2 LookingDirection() override;
+
+private:
+    Vec2 _LookingDirection;
+};
+
+// A key scheme. Its keys are the InputKeys below its object.
+class InputManager : public Component {
+public:
+    static inline bool Xbox = false;  // the scheme of that make is current
+
+    Vec2 LookingDirection;
+    bool MouseLook = false;          // the pointer is shown, and the look follows it
+    Ref<InputManager> Base;          // has the keys that this one lacks
+    std::vector<KeyCode> KeyInputs;  // holding one of them makes this scheme the current one
+    quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
+    std::vector<std::unique_ptr<LookDirectionBase>> MouseLooks;
+    std::vector<Ref<InputKey>> Inputs;
+
+    InputManager();
+
+    void Fields(FieldList& fields) override;
+    // Gathers the keys. A scheme that stays a template is started by whoever drives the schemes.
+    void Start() override;
+    // Once a frame while it is current.
+    void RuntimeUpdate(bool forUI);
+
+    // None, and logged, where neither it nor its bases have such a key.
+    InputKey* GetKey(InputName name);
+    bool Press(InputName name);
+    bool HasKeyInputs() const;
+
+    // An axis as a direction key. Menus want a clear tilt.
+    static bool CheckAxis(InputName name, bool forUI, std::string_view horizontal = "Horizontal",
+                          std::string_view vertical = "Vertical");
+    static bool CheckAxisXbox(InputName name, bool forUI) {
+        return CheckAxis(name, forUI, "Horizontal_xbox", "Vertical_xbox");
+    }
+
+private:
+    unsigned _missed = 0;  // the names that were asked for in vain, by bit
+};
+
+// The schemes for the two makes of controller.
+struct JoystickScenarioDecider {
+    Ref<quastel::InputManager> XBox, PlayStation;
+
+    quastel::InputManager* InputManager() const {
+        return (Joystick::IsPlayStation() ? PlayStation : XBox).Get();
+    }
+    // Learns the make from the button that the player holds.
+    static void Check();
+};
+
+// Knows which scheme the player uses. The game manager holds it.
+struct InputScenarioDecider {
+    Ref<InputManager> Current;              // none until the first check
+    std::vector<Ref<InputManager>> Inputs;  // earlier ones win
+    quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
+    JoystickScenarioDecider JoystickInput;
+    Ref<InputManager> XboxInput;
+
+    // Once a frame: a scheme stays until a key of another one is held.
+    void CheckKeyInputs();
+};
+
+// --- What scenes do with it ---
+
+class JoystickScenarioDeciderOnEnable : public Component {
+public:
+    void OnEnable() override { JoystickScenarioDecider::Check(); }
+};
+
+// Shows its target while a scheme is current.
+class InputScenarioToggle : public Component {
+public:
+    Ref<InputManager> Scenario;
+    Ref<Object> Target;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// A beam from the hero's hand to where he aims.
+class HeroLookingRayHint : public Component {
+public:
+    Ref<Object> Laser, Head, End;
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float dt) override;
+};
+
+}  // namespace redev::quastel
+
+namespace pellorin {
+
+// The same questions without a scheme. A name that nothing answers to is never pressed.
+struct InputManager2 {
+    static bool IsJoystick() { return Joystick::IsConnected(); }
+    static UserInputKey* GetInputKey(InputName name);
+    static bool IsDown(InputName name);
+    static bool IsPress(InputName name);
+};
+
+}  // namespace pellorin

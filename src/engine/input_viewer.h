@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/input_manager.h"
+#include "host/ui/graphics.h"
+
+// Shows on the screen what the player presses: for test scenes and for recordings. What a part of the picture
+// stands for is its object's name.
+namespace redev::quastel {
+
+// An axis: a knob between two ends.
+class AxisPair : public Component {
+public:
+    Ref<Object> Min, Max, Knot;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(float lerp);  // -1 to 1
+};
+
+// A key of the scheme in use. The cover over it goes while it is held.
+class ButtonPair : public Component {
+public:
+    std::vector<Ref<InputKey>> Keys;  // those of that name
+    Ref<Object> Show;                 // the cover
+
+    void Fields(FieldList& fields) override;
+    void Press(bool down);
+};
+
+class InputViewer : public Component {
+public:
+    std::vector<Ref<AxisPair>> Axes;
+    std::vector<Ref<ButtonPair>> Buttons;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+    // Gives each button its keys of the scheme in use.
+    void Gather();
+    // Makes a bare button for every key of the scheme in use, in place of those that there are.
+    void Generate();
+};
+
+// Names the numbered button of the first controller that is held.
+class JoystickInputViewer : public Component {
+public:
+    Ref<Text> Label;
+
+    void Fields(FieldList& fields) override { fields.Add("Label", Label); }
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

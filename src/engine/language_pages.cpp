@@ -1,0 +1,110 @@
+#include "engine/language_pages.h"
+
+#include <algorithm>
+
+#include "engine/options_menu.h"
+#include "engine/settings.h"
+#include "framework/storage.h"
+#include "host/storage/files.h"
+#include "localization/localization_manager.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kColumns = 3;
+constexpr int kOpenFolder = 1;  // the command's place
+constexpr const char* kFolder = "Localization";
+constexpr std::string_view kStarter = R"({"測試":"測試"})";  // untranslated
+constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
+
+// They read the same in all languages.
+constexpr std::pair<std::string_view, std::string_view> kLanguageNames[] = {
+    {"English", "English"},
+    {"SimpifedChinsese", "简体中文"},  // untranslated
+    {"Russian", "Русский"},
+    {"Korean", "한국어"},  // untranslated
+    {"Thai", "ภาษาไทย (MachineTranslated)"},
+    {"Khmer", "ភាសាខ្មែរ (MachineTranslated)"},
+    {"Vietnamese", "Tiếng Việt (MachineTranslated)"},
+    {"Indonesian", "bahasa Indonesia (MachineTranslated)"},
+    {"Burmese", "မြန်မာဘာသာ (MachineTranslated)"},
+    {"Japanese", "日本語"},  // untranslated
+    {"German", "Deutsch"},
+    {"Spanish_EU", "Español"},
+};
+
+const std::vector<std::string>& All() {
+    return LocalizationManager::Instance->Languages();
+}
+
+}  // namespace
+
+Languages::Languages(Object& root, SystemOptionsUiMainNav& menu) : OptionSubPage(root), _navMain(menu) {
+    std::vector<Ref<Text>> labels = FillRow(*root.Find("Language"), All().size());
+    for (size_t i = 0; i < labels.size(); ++i) {
+        const std::string& language = All()[i];
+        TextStyle& style = labels[i]->Style;
+        labels[i]->Words = NameOf(language);
+        style.Region = LocalizationManager::Instance->GetFontSetting(language).Region;
+        style.Size *= static_cast<float>(LocalizationManager::GetFontSize(language)) /
+                      static_cast<float>(LocalizationManager::GetFontSize(kSource));
+    }
+    SetCells(labels, kColumns);
+    _textRadio = TextRadio(std::move(labels));
+}
+
+std::string_view Languages::NameOf(std::string_view language) {
+    auto row =
+        std::ranges::find(kLanguageNames, language, &std::pair<std::string_view, std::string_view>::first);
+    return row != std::end(kLanguageNames) ? row->second : kSource;
+}
+
+void Languages::Confirm() {
+    if (static_cast<size_t>(Index()) >= All().size()) {
+        return;
+    }
+    SaveUniversal::Current.Language_String = All()[static_cast<size_t>(Index())];
+    SaveUniversal::Current.Save();
+    _navMain.RefreshLite();
+    _navMain.AllRefresh();
+    ClearCache();
+    RefreshLite();
+}
+
+void Languages::ClearCache() {
+    // PENDING: the descriptions of all weapons and dishes are built anew
+}
+
+void Languages::RefreshLite() {
+    auto current = std::ranges::find(All(), SaveUniversal::Current.Language_String);
+    _textRadio.SetIndex(static_cast<int>(current - All().begin()));
+    FitCursor();
+}
+
+std::string LanguageCommands::FolderPath() {
+    return DataFolder() + "/" + kFolder;
+}
+
+LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
+    std::vector<Text*> labels;
+    root.CollectBelow(labels, true);
+    _textRadio = TextRadio({labels.begin(), labels.end()});
+    SetCells(_textRadio.Texts(), 1);
+}
+
+void LanguageCommands::Confirm() {
+    if (Index() == kOpenFolder) {
+        // Whoever has none yet finds one to begin with.
+        if (ListFiles(kFolder).empty()) {
+            WriteFile(std::string(kFolder) + "/CustomLanguage.json", kStarter);
+        }
+        OpenInFileBrowser::Open(FolderPath());
+    }
+}
+
+void LanguageCommands::RefreshLite() {
+    _textRadio.SetIndex(Index());
+    FitCursor();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,37 @@
+#include "engine/navigation_states.h"
+
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/nav_queue.h"
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "ui/framework/navigation_cursor.h"
+
+namespace pellorin {
+
+void UINavi::Update(float, pellorin::MainEngine& engine) {
+    UINavigatorInput& input = UINavigatorInput::Instance();
+    if (!input.Current()) {
+        engine.SetNextInputState(engine.HeroControlState);
+        UINavigatorCursor::Hide();
+        return;
+    }
+    input.Update();
+    UINavigatorCursor::Instance().Update();
+    // PENDING: the battle's flying items go on
+    if (NavQueue::Count() > 0) {
+        _navQueueing = true;
+        SetTimeScale(0, "open menus");
+    } else if (_navQueueing) {
+        _navQueueing = false;
+        SetTimeScale(1, "open menus");
+    }
+}
+
+void EscToDeactive::Update(float) {
+    if (KeyDown(KeyCode::Escape)) {
+        Owner().SetActive(false);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/input_state.h"
+
+namespace pellorin {
+
+// Gives the input to the menus that are grids, for as long as one of them is current. Whoever finds such a
+// menu while the player walks asks for this state.
+class UINavi : public UserInputState {
+public:
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+
+private:
+    bool _navQueueing = false;  // time stands still for open menus
+};
+
+// Hides its own object on Escape.
+class EscToDeactive : public Component {
+public:
+    void Update(float dt) override;
+};
+
+}  // namespace pellorin

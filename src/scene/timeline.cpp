@@ -1,0 +1,62 @@
+#include "scene/timeline.h"
+
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+
+namespace pellorin {
+
+void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine) {
+    if (const TimelineNode2* running = Current()) {
+        running->Content->Abandon();
+    }
+    _index = 0;
+    _root = root;
+    _hasRoot = root != nullptr;
+    _list = std::move(nodes);
+    Execute(engine);
+}
+
+void Timeline::Execute(MainEngine* engine) {
+    const TimelineNode2 node = _list.at(static_cast<size_t>(_index));  // it may start another script
+    Object* target = _root                             ? _root->Find(node.Path)
+                     : !_hasRoot && !node.Path.empty() ? host::Find(node.Path)
+                                                       : nullptr;
+    node.Content->Enter({target, _root.Get(), _index, *this, engine});
+}
+
+bool Timeline::UpdateWith(float dt, MainEngine* engine) {
+    if (IsDone()) {
+        return true;
+    }
+    // PENDING: the debug tools may ask to skip the node
+    std::shared_ptr<ITriggerTimelineNode> current = Current()->Content;
+    if (!current->CanNext(dt)) {
+        return false;
+    }
+    ++_index;
+    if (!IsDone()) {
+        Execute(engine);
+    }
+    return false;
+}
+
+bool WaitForSeconds2::CanNext(float dt) {
+    _counter -= dt;
+    return _counter < 0;
+}
+
+void WaitForOr::Enter(const TimelinePlace& place) {
+    for (const auto& wait : _waits) {
+        wait->Enter(place);
+    }
+}
+
+bool WaitForOr::CanNext(float dt) {
+    return std::any_of(_waits.begin(), _waits.end(), [dt](const auto& wait) { return wait->CanNext(dt); });
+}
+
+bool WaitForAnyKey::CanNext(float) {
+    return AnyKeyDown();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+// Scripts of stages: ordered lists of small nodes, of which one at a time decides when the script goes on.
+// The scene table holds the nodes for the whole run; the battle's runtime owns the one runner.
+namespace pellorin {
+
+class MainEngine;
+class Monster;
+class Timeline;
+
+// Where a node begins.
+struct TimelinePlace {
+    Object* target;  // at the node's path; may be none
+    Object* root;    // of the whole script; may be none
+    int index;
+    Timeline& runner;
+    MainEngine* engine;
+};
+
+class ITriggerTimelineNode {
+public:
+    virtual ~ITriggerTimelineNode() = default;
+    virtual void Enter(const TimelinePlace& place) = 0;
+    // Asked once a frame; true lets the script go on.
+    virtual bool CanNext(float dt) = 0;
+    // Another script has taken over while this node ran: it gives back what it holds.
+    virtual void Abandon() {}
+};
+
+// One entry of a script.
+struct TimelineNode2 {
+    std::string Path;  // below the script's root, or, without a root, a name anywhere; empty for none
+    std::shared_ptr<ITriggerTimelineNode> Content;
+};
+
+// Runs one script. Starting another one ends it where it is.
+class Timeline {
+public:
+    std::vector<Ref<Monster>> Monsters;  // that nodes have brought in; they stay through all scripts
+
+    // The script must hold a node.
+    void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
+    // True when there is nothing more to do: one frame after the last node has let go.
+    bool UpdateWith(float dt, MainEngine* engine);
+    bool IsDone() const { return _index >= static_cast<int>(_list.size()); }
+    const TimelineNode2* Current() const { return IsDone() ? nullptr : &_list[static_cast<size_t>(_index)]; }
+
+private:
+    void Execute(MainEngine* engine);
+
+    int _index = 0;
+    Ref<Object> _root;
+    bool _hasRoot = false;
+    std::vector<TimelineNode2> _list;
+};
+
+// --- Nodes that wait ---
+
+class WaitForSeconds2 : public ITriggerTimelineNode {
+public:
+    explicit WaitForSeconds2(float seconds) : _seconds(seconds) {}
+    void Enter(const TimelinePlace&) override { _counter = _seconds; }
+    bool CanNext(float dt) override;
+
+private:
+    float _seconds;
+    float _counter = 0;
+};
+
+// Until any one of them is over.
+class WaitForOr : public ITriggerTimelineNode {
+public:
+    explicit WaitForOr(std::vector<std::shared_ptr<ITriggerTimelineNode>> waits) : _waits(std::move(waits)) {}
+    void Add(std::shared_ptr<ITriggerTimelineNode> wait) { _waits.push_back(std::move(wait)); }
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float dt) override;
+
+private:
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> _waits;
+};
+
+class WaitForAnyKey : public ITriggerTimelineNode {
+public:
+    void Enter(const TimelinePlace&) override {}
+    bool CanNext(float dt) override;
+};
+
+class CustomCallback : public ITriggerTimelineNode {
+public:
+    explicit CustomCallback(std::function<bool()> callback) : _callback(std::move(callback)) {}
+    void Enter(const TimelinePlace&) override {}
+    bool CanNext(float) override { return _callback(); }
+
+private:
+    std::function<bool()> _callback;
+};
+
+// PENDING: TalkToStartTimeline, PlayTimeline, Scenario and TalkResult, which start scripts from triggers and
+// talks
+
+}  // namespace pellorin

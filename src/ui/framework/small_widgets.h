@@ -1,0 +1,187 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "host/scene/object.h"
+#include "host/ui/controls.h"
+#include "ui/framework/grid_navigation.h"
+
+// Small components of menus and of the battle's interface. None knows of another.
+namespace redev::quastel {
+
+// --- The pointer ---
+
+// A press on its object, outside what else takes the press, cancels a grid.
+class MouseToToCancel : public Component, public PointerPressListener {
+public:
+    redev::quastel::UINavigationGridIndexer* UINavigationGridIndexer = nullptr;
+
+    static void Apply(Object& root, redev::quastel::UINavigationGridIndexer& indexer) {
+        root.GetOrAdd<MouseToToCancel>().UINavigationGridIndexer = &indexer;
+    }
+    void OnPointerDown(const PointerEvent&) override { UINavigationGridIndexer->Cancel(); }
+};
+
+class UIMouseEventHover;
+
+class IUIMouseEventHover {
+public:
+    virtual ~IUIMouseEventHover() = default;
+    virtual void Hover(UIMouseEventHover& cell) = 0;
+};
+
+// Tells a page over which of its cells the pointer came.
+class UIMouseEventHover : public Component, public PointerHoverListener {
+public:
+    IUIMouseEventHover* IUIMouseEventDown = nullptr;
+    void OnPointerEnter(const PointerEvent&) override;
+};
+
+// Shows a page of the web.
+class RedevUiButtonUrl : public Component, public PointerClickListener {
+public:
+    std::string url;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("url", url).Method("OnClick", &RedevUiButtonUrl::OnClick);
+    }
+    void OnClick();
+    void OnPointerClick(const PointerEvent&) override { OnClick(); }
+};
+
+// A button that hides itself.
+class RedevUIClickOff : public Component {
+public:
+    void Start() override;
+};
+
+// --- Numbers ---
+
+// Colours at even distances.
+struct ColorGradient {
+    std::vector<Color> Colors{Color()};
+    Color At(float share) const;
+    void Fields(FieldList& fields) { fields.Add("Colors", Colors); }
+};
+
+// How complete the player's progress is in one respect; what that is, a derived class knows.
+class AchiementNavData : public Component {
+public:
+    float Percent = 0;
+    virtual void Calculate() = 0;
+};
+
+class AchiementNavCell : public Component {
+public:
+    Ref<Text> Percent;
+    Ref<redev::quastel::AchiementNavData> AchiementNavData;
+    ColorGradient Gradient;  // from nothing to all
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+// The same for the experience that something is worth in all.
+class ExpSumCalculatorData : public Component {
+public:
+    int Exp = 0;
+    virtual void Calculate() = 0;
+};
+
+class ExpSumCell : public Component {
+public:
+    Ref<ExpSumCalculatorData> ExpSumCalculator;
+    Ref<host::Text> Text;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+};
+
+class KeyValuePairCell : public Component {
+public:
+    Ref<Text> Key, Value;
+    void Fields(FieldList& fields) override { fields.Add("Key", Key).Add("Value", Value); }
+};
+class KeyValuePairCells : public Component {
+public:
+    std::vector<Ref<KeyValuePairCell>> KeyValuePairs;
+    void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
+};
+
+// PENDING: GameTimeDisplayer shows the time played, once the user data is there
+
+// --- The older input ---
+
+// The name of the key scheme in use.
+class InputScenarioDisplay : public Component {
+public:
+    Ref<host::Text> Text;
+    void Fields(FieldList& fields) override { fields.Add("Text", Text); }
+    void Update(float dt) override;
+};
+
+// A menu whose entries lie around a middle. It asks the key scheme in use, not the driver of the grids.
+class CircleNavigation : public Component {
+public:
+    virtual void Confirm() = 0;
+    virtual void Cancel() = 0;
+    virtual void Refresh() = 0;
+    void Update(float dt) override;
+};
+
+// --- Looks ---
+
+// A frame that glides between two colours.
+class FrameFx : public Component {
+public:
+    Color ColorHover{1, 1, 1, 0.4392157f}, ColorNormal{0, 0, 0, 0};
+    Ref<Image> frame;
+    bool Hover = false;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// A ring that fills again and again, with the percentage beside it.
+class RadialEnergyBar : public Component {
+public:
+    float speed = 0.5f;  // percent a frame
+
+    void Fields(FieldList& fields) override { fields.Add("speed", speed); }
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    float _precent = 5;
+    Ref<Image> _ring;
+    Ref<Text> _text;
+};
+
+// Health as a row of hearts.
+class HealthHeart : public Component {
+public:
+    std::vector<Ref<Object>> hearts;
+
+    void Fields(FieldList& fields) override { fields.Add("hearts", hearts); }
+    void Refresh(float health);
+};
+
+// The game runs slowly while it is enabled.
+class UITimeSlow : public Component {
+public:
+    void OnEnable() override { On(); }
+    void Update(float) override { On(); }
+    void OnDisable() override;
+    static void On();
+};
+
+// What a price is written in.
+struct ColorPreset {
+    static constexpr Color Enough{0, 0.7421875f, 0, 1};
+    static constexpr Color Exp{0.98046875f, 0.99609375f, 0.55078125f, 1};
+    static constexpr Color Shortage{0.8203125f, 0.21484375f, 0.16015625f, 1};
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,130 @@
+#include "engine/input_manager.h"
+
+#include "engine/input_viewer.h"
+#include "engine_fixture.h"
+#include "host/base/log.h"
+#include "host/drawing/camera.h"
+#include "progress/game_manager.h"
+
+namespace pellorin {
+namespace {
+
+class Aimer : public Component, public IHero {
+public:
+    Vec2 WorldPosition() const override { return {1, 1}; }
+    Collider* DamageReciever() const override { return nullptr; }
+    float SpeedUpDuration() const override { return 0; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    IWaterChecker* WaterChecker() const override { return nullptr; }
+};
+
+TEST_F(Engine, TheKeySchemeFollowsTheDeviceInUse) {
+    InputScenarioDecider& decider = *QSManager::Instance->InputScenarioDecider;
+    int pad = Devices().PlugIn("Xbox Pad", PadMake::Xbox);
+    StepFrame();
+    auto hold = [&](KeyCode key) {
+        Devices().Key(key, true);
+        StepFrame();
+        decider.CheckKeyInputs();
+        Devices().Key(key, false);
+        StepFrame();
+        return decider.InputScenario;
+    };
+    EXPECT_EQ(hold(KeyCode::F9), InputScenario::MouseKeyboard) << "the first one";
+    EXPECT_TRUE(IsPointerShown());
+    EXPECT_EQ(hold(KeyCode::J), InputScenario::PureKeyboard);
+    EXPECT_FALSE(IsPointerShown());
+    Devices().Key(KeyCode::J, true);
+    EXPECT_EQ(hold(KeyConfigXbox::A_Button), InputScenario::Xbox) << "the controller wins";
+    Devices().Key(KeyCode::J, false);
+    StepFrame();
+    EXPECT_EQ(hold(KeyCode::F9), InputScenario::Xbox) << "and stays";
+    EXPECT_TRUE(InputManager::Xbox);
+    Devices().PlugOut(pad);
+}
+
+TEST_F(Engine, SchemesAnswerWithTheNamedInputs) {
+    Object& own = CreateObject("LeftAxis");
+    Object& jump = CreateObject("Jump", &own);
+    jump.Add<InputKey>();
+    CreateObject("Elsewhere", &own).Add<InputKey>();
+    auto& scheme = own.Add<InputManager>();
+    scheme.Base = QSManager::Instance->InputScenarioDecider->Inputs[0];
+    StepFrame();
+    EXPECT_EQ(scheme.InputScenario, InputScenario::PureKeyboard);
+    EXPECT_EQ(&scheme.GetKey(InputName::Jump)->Owner(), &jump);
+
+    Devices().Key(KeyCode::LeftShift, true);
+    ReadInput(kFrameSeconds);
+    EXPECT_TRUE(scheme.Press(InputName::Dodge)) << "from its base";
+    EXPECT_TRUE(scheme.GetKey(InputName::Roll)->Down());
+    EXPECT_TRUE(InputManager2::IsDown(InputName::Dodge));
+    EXPECT_FALSE(InputManager2::IsDown(static_cast<InputName>(77)));
+
+    int errors = LogErrors();
+    EXPECT_FALSE(scheme.Press(InputName::HyperJump));
+    EXPECT_FALSE(scheme.Press(InputName::HyperJump));
+    EXPECT_EQ(LogErrors(), errors + 1);
+    EXPECT_EQ(LastLogError(), "not found : HyperJump");
+}
+
+TEST_F(Engine, AViewerShowsWhatIsPressed) {
+    auto& viewer = CreateObject("Viewer").Add<InputViewer>();
+    viewer.SetEnabled(false);
+    InputScenarioDecider& decider = *QSManager::Instance->InputScenarioDecider;
+    decider.CheckKeyInputs();
+    viewer.Generate();
+    ASSERT_EQ(viewer.Buttons.size(), decider.Current->Inputs.size());
+    ButtonPair& confirm = *viewer.Buttons[0];
+    EXPECT_EQ(confirm.Owner().Name(), "Confirm");
+    confirm.Show = CreateObject("Cover");
+
+    auto& axis = CreateObject("Horizontal").Add<AxisPair>();
+    axis.Min = CreateObject("Min");
+    axis.Max = CreateObject("Max");
+    axis.Max->SetPosition({4, 0, 0});
+    axis.Knot = CreateObject("Knot");
+    viewer.Axes = {axis};
+    viewer.SetEnabled(true);
+    StepFrame();
+    EXPECT_EQ(axis.Knot->Position().x, 2);
+    EXPECT_TRUE(confirm.Show->IsActive());
+    Devices().Key(KeyCode::Return, true);
+    Devices().Key(KeyCode::D, true);
+    for (int i = 0; i < 60; ++i) {
+        StepFrame();
+    }
+    EXPECT_EQ(axis.Knot->Position().x, 4);
+    EXPECT_FALSE(confirm.Show->IsActive());
+}
+
+TEST_F(Engine, TheHeroLooksWhereTheDeviceInUsePoints) {
+    auto& hero = CreateObject("Hero").Add<Aimer>();
+    IHero::Instance = hero;
+    CreateObject("Camera").Add<Camera>();
+    StepFrame();
+    auto& scheme = CreateObject("Scheme").Add<InputManager>();
+    auto look = [&] {
+        StepFrame();
+        scheme.RuntimeUpdate(false);
+        return scheme.LookingDirection;
+    };
+    scheme.MouseLook = true;
+    Devices().MoveMouse(Camera::Main()->WorldToScreen({1, 2, 0}));
+    EXPECT_NEAR((look() - Vec2{0, 1}).Length(), 0, 1e-3f);
+    Devices().MoveMouse(Camera::Main()->WorldToScreen({4, 1, 0}));
+    EXPECT_NEAR((look() - Vec2{1.5f, 0}).Length(), 0, 1e-3f) << "no farther than it reaches";
+
+    scheme.MouseLook = false;
+    int pad = Devices().PlugIn("Xbox Pad", PadMake::Xbox);
+    Devices().MovePad(pad, PadControl::LeftStickLeft, 1);
+    Vec2 left = look();
+    EXPECT_LT(left.x, -0.5f);
+    Devices().MovePad(pad, PadControl::LeftStickLeft, 0);
+    EXPECT_EQ(look(), left) << "it stays where it was";
+    Devices().PlugOut(pad);
+    IHero::Instance = nullptr;
+}
+
+}  // namespace
+}  // namespace pellorin
