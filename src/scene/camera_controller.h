@@ -25,7 +25,7 @@ public:
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Towards the hero at once; for the time of a quick teleport.
-    void ForceUpdate();
+    void ForceUpdate() override;
 
 private:
     Vec2 _position;
