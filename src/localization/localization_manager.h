@@ -44,6 +44,21 @@ struct Terms {
     static constexpr std::string_view Surrender = "屈服於普粹的意志？";
 };
 
+// A source text that a record holds, with what its translators are given and give back.
+struct TranslationRow {
+    std::string Original;
+    std::string DescriptionForTranslator;
+    std::string SimpifedChinese;  // for the translators' files; the screen shows the table's
+    std::string English;
+
+    TranslationRow() = default;
+    TranslationRow(std::string_view original);
+
+    // Translated; empty as long as there is no table.
+    std::string Text() const;
+    const std::string& Key() const { return Original; }
+};
+
 // The game's texts are written in Traditional Chinese, and translated at the moment they are shown: from this
 // table, into the language that the settings name. There is one; the game manager holds it.
 class LocalizationManager {
@@ -90,24 +105,21 @@ public:
 
     const std::unordered_map<std::string, FromJsonRow>& TheDictionary() const { return _dictionary; }
 
+    // --- For translators (translation_files.h) ---
+    // Writes a file for each kind of record into the data folder, and takes back what was changed there. It
+    // counts until the game ends.
+    void Export();
+    void ImportAll();
+    static std::string FolderPath();
+    static void DeleteLocalizationFiles();
+    // The table's rows as translators get them; what they write there is shown from ApplyTermRows on.
+    std::vector<TranslationRow>& TermRows();
+    void ApplyTermRows();
+
 private:
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-};
-
-// A source text that a record holds, with what its translators are given and give back.
-struct TranslationRow {
-    std::string Original;
-    std::string DescriptionForTranslator;
-    std::string SimpifedChinese;  // for the translators' files; the screen shows the table's
-    std::string English;
-
-    TranslationRow() = default;
-    TranslationRow(std::string_view original);
-
-    // Translated; empty as long as there is no table.
-    std::string Text() const;
-    const std::string& Key() const { return Original; }
+    std::vector<TranslationRow> _termRows;  // from the first question on
 };
 
 // The rows of a tab-separated table whose first line names the columns. Keys are unique, the first one wins.
