@@ -55,6 +55,7 @@ public:
     virtual void SetTarget(Object* target) = 0;
     virtual void Teleport(float x, float y, float z) = 0;
     virtual std::string_view SceneName() const = 0;
+    virtual void ForceUpdate() {}  // towards the hero at once
 };
 
 // The hub of the older game: it ticks creatures, knows their receivers by collider, shakes the camera, and

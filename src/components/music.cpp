@@ -9,6 +9,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "scene/scene_event.h"
 
 namespace redev::quastel {
 namespace {
@@ -262,7 +263,32 @@ void OnEnableToChangeBGM::OnEnable() {
     if (Group) {
         Group->Current = BGM;
     }
-    // PENDING: the stage's own music event fades out
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+        stage->StopBgm();
+    }
+}
+
+void DamageModuleBGMChanger::Fields(FieldList& fields) {
+    fields.Add("BattleBGM", BattleBGM).Add("Curve", Curve);
+}
+
+DamageTypes DamageModuleBGMChanger::Calculate(DamageTypes input) {
+    constexpr float kEnough = 15;
+    float damage = input.Sum();
+    _damageSum += damage;
+    BGMManager* manager = BGMManager::Instance();
+    SoundSource* music = BattleBGM ? BattleBGM->Current.Get() : nullptr;
+    if (damage > 0 && _damageSum >= kEnough && manager && music && manager->Current.Get() != music) {
+        manager->Fade(music, Curve.Output);
+        SetEnabled(true);
+    }
+    return input;
+}
+
+void DamageModuleBGMChanger::Update(float dt) {
+    if (_damageSum > 0) {
+        _damageSum -= dt;
+    }
 }
 
 void AudioVolumeCurveUpdater::Fields(FieldList& fields) {

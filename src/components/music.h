@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "combat/damage_modules.h"
 #include "components/fx_manager.h"
 #include "framework/behaviour.h"
 #include "host/drawing/sprite.h"
@@ -134,7 +135,19 @@ public:
     void OnEnable() override;
 };
 
-// PENDING: DamageModuleBGMChanger asks for the battle's music when 15 points of damage come together
+// Asks for the battle's music when 15 points of damage come together; a point is forgotten each second.
+class DamageModuleBGMChanger : public WatchingDamageModule {
+public:
+    std::shared_ptr<BGMGroup> BattleBGM;
+    AnimationCurvePack Curve;
+
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    void Update(float dt) override;
+
+private:
+    float _damageSum = 0;
+};
 
 // Raises a source's volume along a curve.
 class AudioVolumeCurveUpdater : public Component {

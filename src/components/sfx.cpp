@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "host/base/smooth.h"
+#include "scene/scene_event.h"
 
 namespace pellorin {
 
@@ -45,6 +46,12 @@ void AudioMixerSnapshotsSnapshos::Execute() {
     }
     snapshot = CreateSound(AudioSnapshot());
     snapshot.Start();
+}
+
+void FxStopBgm::Toggle(bool) {
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+        stage->StopBgm();
+    }
 }
 
 void RedevAudioVolumeFade::Fields(FieldList& fields) {

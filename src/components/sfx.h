@@ -34,7 +34,11 @@ public:
     virtual void Init(pellorin::SceneData&) {}
 };
 
-// PENDING: FxStopBgm stops the music of the current stage whenever its group toggles
+// Stops the music of the current stage whenever its group toggles.
+class FxStopBgm : public FxItem {
+public:
+    void Toggle(bool onOff) override;
+};
 
 // A state that gives the whole game another sound: as it begins, the mixer glides to its snapshots, and the
 // one running snapshot of events is replaced by its own.

@@ -2,6 +2,7 @@
 
 #include <typeinfo>
 
+#include "combat/battle_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
 #include "engine/joystick.h"
@@ -152,7 +153,9 @@ void MainEngine::UnloadStatusUi() {
 void QuickTeleportCamera::Update(float deltaTime) {
     _counter -= deltaTime;
     if (_counter <= 0) {
-        // PENDING: the older battle's camera is updated at once
+        if (auto& camera = redev::quastel::BattleManager::Instance().CameraController) {
+            camera->ForceUpdate();
+        }
     }
 }
 

@@ -38,6 +38,8 @@ public:
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
+    virtual Vec2 Velocity() const { return {}; }
+    virtual void SetVelocity(Vec2 /*velocity*/) {}
     virtual void Telported() {}  // he has arrived from elsewhere
 };
 

@@ -109,6 +109,19 @@ TEST_F(Music, TheHeroChangesItOnceAnAreaUntilTheGroupIsFreeAgain) {
     EXPECT_EQ(visit(10), tunes[0]);
 }
 
+TEST_F(Music, AFightBringsItsMusicWhenItGetsSerious) {
+    auto group = std::make_shared<BGMGroup>();
+    SoundSource& battle = Tune("BGM Battle");
+    group->Current = battle;
+    auto& module = CreateObject("Monster").Add<DamageModuleBGMChanger>();
+    module.BattleBGM = group;
+    module.Calculate(DamageTypes::OfMass(14));
+    EXPECT_FALSE(BGMManager::Instance()->Current);
+    Run(0.5f);
+    module.Calculate(DamageTypes::OfMass(2));
+    EXPECT_EQ(BGMManager::Instance()->Current.Get(), &battle);
+}
+
 TEST_F(Music, ThePlayersVolumesReachTheMixerAndTheBuses) {
     struct Case {
         int Volume;

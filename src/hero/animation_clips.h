@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/animation/clip.h"
+
+namespace redev::quastel {
+
+// The layers of the hero's animation graph. Weapons and actions carry the number of theirs.
+enum class AnimationLayer {
+    Main,
+    SubMelee,
+    MainStrong,
+    SubStrong,
+    Hurting,
+    Bow,
+    MainCharging,
+    SubCharging,
+    Reload,
+    Undefined,
+    ExtraArm,
+    Count,
+};
+
+// Every clip of the hero, filled by content; any may be missing. It also leads sword chops through their
+// turns, and knows what the older names of animator parameters mean.
+class HeroAnimations {
+public:
+    struct Played {
+        const Clip* Clip;
+        AnimationLayer Layer;
+    };
+
+    std::vector<const Clip*> SwordChops;
+    const Clip *FallingSlash = nullptr, *Idle = nullptr, *Move = nullptr, *Roll = nullptr, *Jump = nullptr,
+               *Fall = nullptr, *Grounded = nullptr, *Die = nullptr, *Telporting = nullptr,
+               *Telported = nullptr, *Summon = nullptr, *Dash = nullptr, *JumperSlash = nullptr,
+               *AirJUmp = nullptr, *QuickFall = nullptr, *KatanaDash = nullptr, *SwordDash = nullptr,
+               *Katana = nullptr, *TurnAround = nullptr, *Chop = nullptr, *ChopDagger = nullptr,
+               *EnSuiZan = nullptr, *Spear = nullptr, *ChopAxe = nullptr, *SubSword = nullptr,
+               *SubAxe = nullptr, *LitPunch = nullptr, *Throw = nullptr, *StaffCast = nullptr,
+               *StaffShoot = nullptr, *ShieldDefence = nullptr, *ShieldPunch = nullptr;
+    std::vector<const Clip*> DrawTheBows;  // from slack to full
+    const Clip *ReleaseTheBow = nullptr, *BowIdle = nullptr, *Untouchable = nullptr, *Tochable = nullptr,
+               *HeroMachineGun = nullptr;
+
+    // Throws std::out_of_range for a name that was never one.
+    Played FindKeyByOldAnimatorParameter(std::string_view name);
+    // After a second without a chop the first one comes again.
+    void UpdateWith(float dt);
+    // The single clips, each once.
+    std::vector<const Clip*> Clips() const;
+
+private:
+    Played NextChop();
+
+    int _swordChopsIndex = 0;
+    float _swordRestingCounter = 0;  // seconds
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,207 @@
+#include "hero/animation_graph.h"
+
+#include <stdexcept>
+
+#include "host/base/log.h"
+
+namespace pellorin {
+namespace {
+
+using redev::quastel::AnimationLayer;
+using Clips = redev::quastel::HeroAnimations;
+using Member = const Clip* Clips::*;
+
+constexpr int kLayers = static_cast<int>(AnimationLayer::Count);
+constexpr int kMain = static_cast<int>(AnimationLayer::Main),
+              kSubMelee = static_cast<int>(AnimationLayer::SubMelee),
+              kBow = static_cast<int>(AnimationLayer::Bow);
+
+// What the hero's clips are to the graph.
+constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
+constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
+                                 &Clips::SwordDash, &Clips::Katana};
+constexpr Member kSubMelees[] = {&Clips::SubSword, &Clips::SubAxe, &Clips::LitPunch, &Clips::ShieldPunch,
+                                 &Clips::Throw};
+constexpr Member kCasts[] = {&Clips::StaffCast, &Clips::StaffShoot};
+constexpr Member kAttacks[] = {&Clips::Chop,         &Clips::ChopAxe,     &Clips::ChopDagger,
+                               &Clips::FallingSlash, &Clips::JumperSlash, &Clips::SwordDash,
+                               &Clips::KatanaDash,   &Clips::EnSuiZan,    &Clips::Spear};
+constexpr Member kAborting[] = {
+    &Clips::Roll,     &Clips::Dash,        &Clips::Jump,         &Clips::AirJUmp,    &Clips::QuickFall,
+    &Clips::Grounded, &Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash, &Clips::SwordDash,
+    &Clips::EnSuiZan, &Clips::Die,         &Clips::Telporting};
+
+template <size_t N>
+bool IsAmong(const Clip* clip, const Clips& clips, const Member (&members)[N]) {
+    return clip && std::any_of(std::begin(members), std::end(members),
+                               [&](Member member) { return clips.*member == clip; });
+}
+
+}  // namespace
+
+// --- One clip a layer ---
+
+AnimationGraphBase::AnimationGraphBase(Animator& animator, int layers)
+    : _graph(animator), _layers(static_cast<size_t>(layers)) {
+    animator.Plan = nullptr;
+    _graph.SetOpaque(true);
+}
+
+ClipPlayer AnimationGraphBase::Replace(int layer, const Clip* clip) {
+    if (layer >= LayersCount()) {
+        _layers.resize(static_cast<size_t>(layer) + 1);
+    }
+    auto& sounds = _layers[static_cast<size_t>(layer)].Sounds;
+    if (auto sound = sounds.find(_graph.Current(layer).Played()); sound != sounds.end()) {
+        sound->second.FadeOut();
+    }
+    if (clip) {
+        return _graph.Play(layer, clip);
+    }
+    _graph.Empty(layer);
+    _graph.SetWeight(layer, 0);
+    return {};
+}
+
+ClipPlayer AnimationGraphBase::Replace(int layer, const Clip* clip, AnimationPriority priority) {
+    ClipPlayer player = Replace(layer, clip);
+    _layers[static_cast<size_t>(layer)].Priority = priority;
+    return player;
+}
+
+bool AnimationGraphBase::CanReplace(int layer, AnimationPriority priority) const {
+    if (layer >= LayersCount() || !_graph.Current(layer).Valid()) {
+        return true;
+    }
+    AnimationPriority held = _layers[static_cast<size_t>(layer)].Priority;
+    if (Log) {
+        LogMessage("currentPrioirty:" + std::to_string(static_cast<int>(held)),
+                   _graph.Current(layer).Played()->Name());
+    }
+    return held < priority;
+}
+
+bool AnimationGraphBase::TryReplace(int layer, const Clip* clip, AnimationPriority priority,
+                                    ClipPlayer& player) {
+    bool can = CanReplace(layer, priority);
+    player = can ? Replace(layer, clip, priority) : ClipPlayer();
+    return can;
+}
+
+void AnimationGraphBase::BindSfx(SoundInstance sound, const Clip* clip, int layer) {
+    _layers.at(static_cast<size_t>(layer)).Sounds[clip] = sound;
+}
+
+void AnimationGraphBase::Clear() {
+    for (SubLayer& layer : _layers) {
+        layer.Priority = AnimationPriority::Base;
+    }
+}
+
+void AnimationGraphBase::ClearLayer(int layer) {
+    _graph.Empty(layer);
+    _layers.at(static_cast<size_t>(layer)).Priority = AnimationPriority::Base;
+}
+
+// --- The hero's ---
+
+HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations)
+    : AnimationGraphBase(animator, kLayers),
+      HeroAnimations(animations),
+      Current(static_cast<size_t>(kLayers)) {
+    for (const Clip* clip : animations.DrawTheBows) {
+        _graph.Mix(kBow, clip);
+    }
+    _graph.SetWeight(kBow, 0);
+}
+
+ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
+    if (layer == kMain && clip && HeroAnimations.Die && Current[kMain].Played() == HeroAnimations.Die) {
+        LogError("Cannot play animations after die", clip->Name());
+    }
+    ClipPlayer player = AnimationGraphBase::Replace(layer, clip);
+    if (static_cast<size_t>(layer) >= Current.size()) {
+        Current.resize(static_cast<size_t>(layer) + 1);
+    }
+    Current[static_cast<size_t>(layer)] = player;
+    if (IsAmong(clip, HeroAnimations, kAborting)) {
+        AbortAttack = player;
+        _graph.SetWeight(kSubMelee, 0);
+    }
+    if (IsAmong(clip, HeroAnimations, kAttacks)) {
+        Attack = player;
+        // PENDING: the delegate of the clips' events forgets that the attack was sent
+    }
+    if (IsAmong(clip, HeroAnimations, kSwordArts)) {
+        SwordArt = player;
+    }
+    if (clip && clip == HeroAnimations.QuickFall) {
+        QuickFall = player;
+    }
+    return player;
+}
+
+ClipPlayer HeroAnimationGraph::PlayOnce(int layer, const Clip* clip, const Clip* loop,
+                                        AnimationPriority priority) {
+    if (!clip) {
+        throw std::invalid_argument("clip");
+    }
+    ClipPlayer player = Replace(layer, clip, priority);
+    if (IsAmong(clip, HeroAnimations, kMelees)) {
+        player.SetSpeed(MeleeSpeed);
+    } else if (IsAmong(clip, HeroAnimations, kSubMelees)) {
+        player.SetSpeed(SubMeleeSpeed);
+    } else if (IsAmong(clip, HeroAnimations, kCasts)) {
+        player.SetSpeed(CastSpeed);
+    }
+    player.SetDuration(clip->Length());
+    ClearQueue(layer);
+    Then(player, loop, layer);
+    return player;
+}
+
+bool HeroAnimationGraph::TryPlayOnce(const Clip* clip, const Clip* loop, int layer,
+                                     AnimationPriority priority, ClipPlayer& player) {
+    bool can = CanReplace(layer, priority);
+    player = can ? PlayOnce(layer, clip, loop, priority) : ClipPlayer();
+    return can;
+}
+
+void HeroAnimationGraph::ClearQueue(int layer) {
+    std::erase_if(_queue, [layer](const QueueNode& node) { return node.Layer == layer; });
+}
+
+void HeroAnimationGraph::Update() {
+    auto ended = std::find_if(_queue.begin(), _queue.end(),
+                              [](const QueueNode& node) { return !node.WaitFor.IsPlaying(); });
+    if (ended != _queue.end()) {
+        QueueNode node = *ended;
+        _queue.erase(ended);
+        Replace(node.Layer, node.Clip, AnimationPriority::Base);
+    }
+    DrawBow();
+}
+
+// The pose moves through the clips as the force grows: at three quarters of three clips, it lies between the
+// last two.
+void HeroAnimationGraph::DrawBow() {
+    if (BowForceRate > 0) {
+        BowForceRate = Clamp01(BowForceRate);
+        const std::vector<const Clip*>& clips = HeroAnimations.DrawTheBows;
+        float at = BowForceRate * static_cast<float>(clips.size() - 1);
+        for (size_t i = 0; i < clips.size(); ++i) {
+            _graph.Mix(kBow, clips[i]).SetWeight(std::max(0.0f, 1 - std::abs(static_cast<float>(i) - at)));
+        }
+    }
+    _graph.SetWeight(kBow, BowForceRate > 0 ? 1.0f : 0.0f);
+}
+
+void HeroAnimationGraph::Clear() {
+    AnimationGraphBase::Clear();
+    for (int layer = 0; layer < LayersCount(); ++layer) {
+        Replace(layer, nullptr);
+    }
+    Replace(kMain, HeroAnimations.Idle);
+}
+
+}  // namespace pellorin

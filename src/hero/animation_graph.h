@@ -1,0 +1,117 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "hero/animation_clips.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip_graph.h"
+#include "host/sound/sound.h"
+
+namespace pellorin {
+
+// The rank with which a clip holds its layer: it gives way only to a strictly higher one.
+enum class AnimationPriority {
+    Base,
+    BasicMoving,
+    Grounded,
+    WeaponAttack,
+    AxeThrow,
+    Whirlwind,
+    GroundDash,
+    GroundDashSkill,
+    Jump,
+    GroundJumperSlash,
+    EnSuiZan,
+    FallingSlash,
+    AirDash,
+    AirDashSkill,
+    JumperSlash,
+    QuickFall,
+    EndMotion,
+    Die,
+};
+
+// Plays one clip at a time on each of its numbered layers; an upper layer hides those below it. Monsters use
+// it as it is. Whoever owns the figure owns it.
+class AnimationGraphBase {
+public:
+    bool Log = false;
+
+    AnimationGraphBase(Animator& animator, int layers);
+    virtual ~AnimationGraphBase() = default;
+
+    // At once, whatever holds the layer; its rank stays. No clip empties the layer.
+    virtual ClipPlayer Replace(int layer, const Clip* clip);
+    ClipPlayer Replace(int layer, const Clip* clip, AnimationPriority priority);
+    bool CanReplace(int layer, AnimationPriority priority) const;
+    bool TryReplace(int layer, const Clip* clip, AnimationPriority priority, ClipPlayer& player);
+    bool IsActive(const Clip* clip, int layer) const { return clip && _graph.IsShown(clip, layer); }
+
+    // Ends the sound when the clip leaves the layer.
+    void BindSfx(SoundInstance sound, const Clip* clip, int layer);
+    virtual void Clear();  // all ranks
+    void ClearLayer(int layer);
+    void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
+    void SetSpeed(float speed) { _graph.SetSpeed(speed); }
+    int LayersCount() const { return static_cast<int>(_layers.size()); }
+
+protected:
+    ClipGraph _graph;
+
+private:
+    struct SubLayer {
+        AnimationPriority Priority = AnimationPriority::Base;
+        std::unordered_map<const Clip*, SoundInstance> Sounds;
+    };
+    std::vector<SubLayer> _layers;
+};
+
+// The hero's: clips that play once are followed by others, attacks have speeds, and a bow is drawn by
+// degrees.
+class HeroAnimationGraph : public AnimationGraphBase {
+public:
+    redev::quastel::HeroAnimations& HeroAnimations;
+    float BowForceRate = 0;  // how far the bow is drawn, 0 to 1; 0 puts it away
+    float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // set before any attack plays
+    ClipPlayer QuickFall, SwordArt;                          // started last
+    std::vector<ClipPlayer> Current;                         // by layer, what Replace started last
+    static inline ClipPlayer Attack;                         // the last attack
+    static inline ClipPlayer AbortAttack;                    // the last clip that broke attacks off
+
+    HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations);
+
+    using AnimationGraphBase::Replace;
+    ClipPlayer Replace(int layer, const Clip* clip) override;
+    // Then the layer goes to `loop`, which may be none.
+    ClipPlayer PlayOnce(int layer, const Clip* clip, const Clip* loop,
+                        AnimationPriority priority = AnimationPriority::Base);
+    bool TryPlayOnce(const Clip* clip, const Clip* loop, int layer, AnimationPriority priority,
+                     ClipPlayer& player);
+    ClipPlayer PlayMainOnce(const Clip* clip, const Clip* thenLoop) { return PlayOnce(0, clip, thenLoop); }
+    ClipPlayer PlaySubMeleeOnce(const Clip* clip, const Clip* thenLoop) {
+        return PlayOnce(1, clip, thenLoop);
+    }
+    ClipPlayer PlayShootOnce(const Clip* clip, const Clip* loop) { return PlayOnce(2, clip, loop); }
+    ClipPlayer PlayMainLoop(const Clip* clip) { return Replace(0, clip); }
+    ClipPlayer PlaySubMeleeLoop(const Clip* clip) { return Replace(1, clip); }
+    ClipPlayer PlayHurt(const Clip* clip) { return Replace(3, clip); }
+
+    void Then(ClipPlayer node, const Clip* thenLoop, int layer) { _queue.push_back({node, thenLoop, layer}); }
+    void ClearQueue() { _queue.clear(); }
+    void ClearQueue(int layer);
+    void Update();  // once a frame; at most one clip ends in it
+    void Clear() override;
+
+private:
+    struct QueueNode {
+        ClipPlayer WaitFor;
+        const Clip* Clip;
+        int Layer;
+    };
+    void DrawBow();
+
+    std::vector<QueueNode> _queue;
+};
+
+}  // namespace pellorin

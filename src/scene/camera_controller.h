@@ -1,0 +1,34 @@
+#pragma once
+
+#include "combat/battle_manager.h"
+#include "host/scene/scene.h"
+#include "world/ground_checks.h"
+
+namespace redev::quastel {
+
+// The stage's camera: follows somebody softly to the sides, and up and down only when he leaves a band. It
+// stays within the camera's room, where there is one.
+class CameraController : public Component, public ICameraController {
+public:
+    static constexpr int kOrder = 1000;  // after all who move
+
+    Ref<Object> Target;
+    Vec2 Position;         // followed; the target's as long as there is one
+    float PaddingY = 1;    // half the height of the band, in units
+    float Lerping = 0.2f;  // the share of the way to the side, each frame
+    Ref<ClampHeroInsideCamera> Clamper;
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float dt) override;
+
+    void SetTarget(Object* target) override { Target = target; }
+    void Teleport(float x, float y, float z) override;
+    std::string_view SceneName() const override { return Owner().InScene().Name(); }
+    // Towards the hero at once; for the time of a quick teleport.
+    void ForceUpdate() override;
+
+private:
+    Vec2 _position;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,122 @@
+#include "world/ground_checks.h"
+
+#include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr uint32_t kGroundLayers = 1u << 0 | 1u << 9;
+constexpr float kSideMargin = 0.2f;  // units that he may stand outside
+constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
+constexpr float kGrace = 5;          // seconds
+constexpr float kHealthLoss = 0.5f;  // of the whole, a second
+
+}  // namespace
+
+OneWayColliders* OneWayColliders::Instance() {
+    static Ref<OneWayColliders> instance;
+    if (!instance) {
+        instance = FindFirst<OneWayColliders>(true);
+    }
+    return instance.Get();
+}
+
+bool OneWayColliders::IsOneWayPlatform(const Collider& collider) {
+    OneWayColliders* known = Instance();
+    return known && known->_hash.Contains(const_cast<Collider&>(collider));
+}
+
+void OneWayColliders::Start() {
+    if (Instance() != this) {
+        Destroy(this);
+        return;
+    }
+    _hash.Clear();
+    std::vector<OneWayPlatform*> platforms;
+    for (const Object* root : ActiveScene().Roots()) {
+        root->CollectBelow(platforms, true);
+    }
+    for (const OneWayPlatform* platform : platforms) {
+        Collider* collider = platform->Owner().Get<Collider>();
+        if (platform->OneWay && collider) {
+            Add(*collider);
+        }
+    }
+}
+
+bool GroundChecker::Check() {
+    _found.clear();
+    Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
+    _found.resize(std::min(_found.size(), kMostGrounds));
+    _isGrounded = !_found.empty();
+    if (_isGrounded) {
+        _ground = _found.front();
+    }
+    if (!IncludingOneWay) {
+        auto solid = std::find_if(_found.begin(), _found.end(), [](const host::Collider* ground) {
+            return !OneWayColliders::IsOneWayPlatform(*ground);
+        });
+        _isGrounded = solid != _found.end();
+        if (_isGrounded) {
+            _ground = *solid;
+        }
+    }
+    return _isGrounded;
+}
+
+void SoulWallCrackMidAirPlatform::Crack() {
+    if (_animator) {
+        _animator->SetTrigger("Crack");
+    }
+}
+
+void ClampHeroInsideCamera::Fields(FieldList& fields) {
+    fields.Add("TopRightMarker", TopRightMarker).Add("LeftBotMarker", LeftBotMarker);
+}
+
+void ClampHeroInsideCamera::Start() {
+    Instance = *this;
+    _delay = kGrace;
+}
+
+void ClampHeroInsideCamera::Refresh() {
+    _topRight = TopRightMarker->Position().XY();
+    _bottomLeft = LeftBotMarker->Position().XY();
+}
+
+bool ClampHeroInsideCamera::InRange(Vec2 point) const {
+    return point.x > _bottomLeft.x && point.x < _topRight.x && point.y > _bottomLeft.y &&
+           point.y < _topRight.y;
+}
+
+void ClampHeroInsideCamera::Update(float dt) {
+    IHero* hero = IHero::Instance.Get();
+    if (!hero) {
+        LogWarning("No Hero found", Owner().Path());
+        SetEnabled(false);
+        return;
+    }
+    Refresh();
+    Vec2 place = hero->WorldPosition();
+    Vec2 kept{std::max(std::min(place.x, _topRight.x + kSideMargin), _bottomLeft.x - kSideMargin), place.y};
+    if (place.y > _topRight.y) {
+        kept.y = _topRight.y;
+        hero->SetVelocity({hero->Velocity().x, 0});
+    }
+    _delay -= dt;
+    // PENDING: not while a script of the stage runs
+    Defensive* defender = hero->Defender();
+    if (_delay <= 0 && kept.y < _bottomLeft.y - kDepth && defender) {
+        RedevRadioData& health = defender->CurrentHealth;
+        health.value -= kHealthLoss * dt * (health.max - health.min);
+    }
+    // Only a change is written: a body that is put somewhere each frame wouldn't glide.
+    if (kept != place) {
+        hero->SetWorldPosition(kept);
+    }
+}
+
+}  // namespace redev::quastel

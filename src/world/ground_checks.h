@@ -1,0 +1,76 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/containers.h"
+#include "host/animation/animator.h"
+#include "host/physics/physics.h"
+
+// Where bodies may stand, and how far the hero may go.
+namespace redev::quastel {
+
+// The colliders of all platforms that one passes from below. One lies in each stage.
+class OneWayColliders : public Component {
+public:
+    static OneWayColliders* Instance();
+    static bool IsOneWayPlatform(const Collider& collider);
+
+    void Start() override;  // collects those of the active scene
+    void Add(Collider& collider) { _hash.Add(collider); }
+
+private:
+    HashSet2<Ref<Collider>> _hash;
+};
+
+// Tells whether a body's feet touch something, and what. Its owner sets the collider and asks.
+class GroundChecker {
+public:
+    Ref<host::Collider> Collider;
+    bool IncludingOneWay = true;
+
+    bool Check();
+    bool IsGrounded() const { return _isGrounded; }
+    Object* TheGround() const {
+        return _ground ? &_ground->Owner() : nullptr;
+    }  // the last one, also in the air
+    host::Collider* TheGroundCollider() const { return _ground.Get(); }
+
+private:
+    static constexpr size_t kMostGrounds = 3;
+
+    bool _isGrounded = false;
+    Ref<host::Collider> _ground;
+    std::vector<host::Collider*> _found;
+};
+
+// A platform in the air that a boss can crack.
+class SoulWallCrackMidAirPlatform : public Component {
+public:
+    void Start() override { _animator = Owner().Get<Animator>(); }
+    void Crack();
+
+private:
+    Ref<Animator> _animator;
+};
+
+// Keeps the hero within what the camera of an arena shows. Who falls far below it loses his health.
+class ClampHeroInsideCamera : public Component {
+public:
+    static inline Ref<ClampHeroInsideCamera> Instance;  // the one started last
+
+    Ref<Object> TopRightMarker, LeftBotMarker;  // at the corners of the view
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void Refresh();
+    bool InRange(Vec2 point) const;
+    Vec2 TopRight() const { return _topRight; }
+    Vec2 BotttomLeft() const { return _bottomLeft; }
+
+private:
+    Vec2 _topRight, _bottomLeft;
+    float _delay = 0;  // seconds until a fall hurts
+};
+
+}  // namespace redev::quastel
