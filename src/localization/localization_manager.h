@@ -117,9 +117,14 @@ public:
     void ApplyTermRows();
 
 private:
+    // Of a language of the player's own making; none where that has no such text.
+    const std::string* CustomText(const std::string& language, const std::string& text) const;
+
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
     std::vector<TranslationRow> _termRows;  // from the first question on
+    mutable std::string _customLanguage;    // whose file was looked for last
+    mutable std::unordered_map<std::string, std::string> _customTexts;
 };
 
 // The rows of a tab-separated table whose first line names the columns. Keys are unique, the first one wins.

@@ -114,7 +114,8 @@ constexpr TranslationFile kFiles[] = {
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
     {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
     {"LocalizationTerms.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, TermRecords},
-    {"LocalizationTelportingTemples.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
+    {"LocalizationTelportingTemples.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import,
+     NoRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
 };
 

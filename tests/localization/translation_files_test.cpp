@@ -4,6 +4,7 @@
 
 #include "host/base/log.h"
 #include "host/storage/files.h"
+#include "localization/translation_sources.h"
 
 namespace redev {
 namespace {
@@ -61,6 +62,21 @@ TEST(TranslationFiles, RecordsOfSeveralLines) {
     records.push_back(std::make_unique<Dialogue>("second", "again"));
     MultiLineIOBatcher::Import("", records);
     EXPECT_EQ(LogErrors(), errors + 1);
+}
+
+TEST(TranslationFiles, TextsOfOtherTools) {
+    TextsBySource texts;
+    HtmlLocalizationFiles::Table(
+        "<table><thead><tr><td>no</td><td>no</td></tr></thead><tbody class=x>"
+        "<tr><th>1</th><td>飯</td><td dir='ltr'><div><b>Rice &amp; &#39;egg&#x27;</b></div> x</td></tr>"
+        "<tr><td>湯</td><td></td></tr><tr><td>short</td></tr></tbody></table>",
+        texts, {0, 1});
+    EXPECT_EQ(texts, (TextsBySource{{"飯", "Rice & 'egg'"}, {"湯", ""}}));
+    EXPECT_TRUE(HtmlLocalizationFiles{.Terms = "<tbody><tr><td>a</td></tr></tbody>"}.GetEnglish().empty());
+
+    LocalizationJsonDeserializer json;
+    json.Json = R"({"Dialogue":[{"text":"飯","text_jp":"x"}],"Items":[{"Name":"飯","Name_jp":"ごはん"}]})";
+    EXPECT_EQ(json.GetJapanese()["飯"], "ごはん");
 }
 
 TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
