@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "framework/names.h"
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
@@ -41,6 +43,7 @@ public:
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
     virtual void Telported() {}  // he has arrived from elsewhere
+    virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
 };
 
 // What the game as a whole is doing.
@@ -64,6 +67,7 @@ public:
     virtual bool EasyMode() const = 0;
     virtual float DPSRecord() const = 0;  // the player's best damage per second
     virtual void AddHurt(float damage) = 0;
+    virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
 };
 
 // Which page of the battle's course is open; 1 while none is.
