@@ -9,6 +9,9 @@
 namespace redev::quastel {
 class Defensive;
 }
+namespace pellorin {
+class HeroAnimationGraph;
+}
 
 namespace redev {
 
@@ -35,6 +38,8 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual const Object* Hand() const { return nullptr; }
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
+    virtual Object* Figure() const { return nullptr; }               // has his animator
+    virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
