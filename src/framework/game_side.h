@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "framework/names.h"
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
@@ -38,7 +41,9 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual const Object* Hand() const { return nullptr; }
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
-    virtual Object* Figure() const { return nullptr; }               // has his animator
+    virtual bool IsDead() const { return false; }
+    virtual bool CanControlledByPlayer() const { return true; }  // no dash or script leads him
+    virtual Object* Figure() const { return nullptr; }           // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
@@ -57,6 +62,15 @@ public:
     virtual bool Pause() const = 0;
     virtual bool Talking() const = 0;
     virtual bool HeroCanMove() const = 0;
+};
+
+// Source texts in the player's language.
+class ITranslator {
+public:
+    static inline const ITranslator* Translator = nullptr;
+
+    virtual ~ITranslator() = default;
+    virtual std::string Translate(std::string_view text) const = 0;
 };
 
 // What fights read and write of the saved game.
