@@ -41,8 +41,6 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual const Object* Hand() const { return nullptr; }
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
-    virtual bool IsDead() const { return false; }
-    virtual bool CanControlledByPlayer() const { return true; }  // no dash or script leads him
     virtual Object* Figure() const { return nullptr; }           // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
@@ -51,6 +49,7 @@ public:
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
     virtual void Telported() {}  // he has arrived from elsewhere
+    virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
 };
 
 // What the game as a whole is doing.

@@ -35,7 +35,7 @@ void QSManager::Initalize() {
 
 bool QSManager::HeroCanMove() const {
     const IHero* hero = IHero::Instance.Get();
-    return hero && !_pause && !_talking && !AnyUIOpened() && !hero->IsDead() && hero->CanControlledByPlayer();
+    return hero && !_pause && !_talking && !AnyUIOpened() && hero->CanControlledByPlayer();
 }
 
 bool QSManager::AnyUIOpened() const {
