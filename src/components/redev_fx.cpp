@@ -230,6 +230,7 @@ void RedevFxShake::Fields(FieldList& fields) {
     fields.Add("hasOrinPos", hasOrinPos).Add("loop", loop).Add("time", time).Add("value", value);
     fields.Add("noise", noise).Add("space", space).Add("curve", curve);
     fields.Method("_start", &RedevFxShake::Stop);
+    fields.Method("play", &RedevFxShake::play).Method("Shake", &RedevFxShake::Shake);
 }
 
 void RedevFxShake::Awake() {
@@ -298,6 +299,7 @@ void RedevLightFxTwinkle::Update(float) {
 
 void RedevTwinkleSprite::Fields(FieldList& fields) {
     fields.Add("srdr", srdr).Add("speedScale", speedScale);
+    fields.Method("OnSpawned", &RedevTwinkleSprite::OnSpawned);
 }
 
 void RedevTwinkleSprite::Awake() {
@@ -351,7 +353,9 @@ void ChainFx::Update(float dt) {
     if (_transforms.size() != sprites.size() || (!_transforms.empty() && !_transforms.front())) {
         Initialize();
     }
-    _velocities.resize(_transforms.size());
+    if (_velocities.size() != _transforms.size()) {
+        _velocities.assign(_transforms.size(), {});
+    }
     Vec2 before = Owner().Position().XY();
     for (size_t i = 0; i < _transforms.size(); ++i) {
         Vec2 place = _transforms[i]->Position().XY(), way = place - before;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "framework/names.h"
@@ -10,6 +11,9 @@
 // the Instance while they live; as long as there is none, there is no hero and nothing moves.
 namespace redev::quastel {
 class Defensive;
+}
+namespace pellorin {
+class HeroAnimationGraph;
 }
 
 namespace redev {
@@ -37,12 +41,14 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual const Object* Hand() const { return nullptr; }
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
+    virtual Object* Figure() const { return nullptr; }               // has his animator
+    virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
-    virtual void Telported() {}  // he has arrived from elsewhere
+    virtual void Telported() {}                                  // he has arrived from elsewhere
     virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
 };
 
@@ -55,6 +61,15 @@ public:
     virtual bool Pause() const = 0;
     virtual bool Talking() const = 0;
     virtual bool HeroCanMove() const = 0;
+};
+
+// Source texts in the player's language.
+class ITranslator {
+public:
+    static inline const ITranslator* Translator = nullptr;
+
+    virtual ~ITranslator() = default;
+    virtual std::string Translate(std::string_view text) const = 0;
 };
 
 // What fights read and write of the saved game.

@@ -110,6 +110,8 @@ public:
     LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return SpeedModules.Get(); }
     IWaterChecker* WaterChecker() const override { return WaterChekerComponent.Get(); }
     const Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
+    Object* Figure() const override { return Animator2 ? &Animator2->Owner() : nullptr; }
+    pellorin::HeroAnimationGraph* AnimationGraph() const override { return HeroAnimationGraph.get(); }
     const Object* LookingTarget() const override { return AimPoint.Get(); }
 
     // --- Commands ---

@@ -105,7 +105,7 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
 
 LocalizationManager::~LocalizationManager() {
     if (Instance == this) {
-        Instance = nullptr;
+        Translator = Instance = nullptr;
     }
 }
 

@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "framework/names.h"
+#include "framework/game_side.h"
 #include "host/drawing/text.h"
 
 namespace redev {
@@ -61,7 +61,7 @@ struct TranslationRow {
 
 // The game's texts are written in Traditional Chinese, and translated at the moment they are shown: from this
 // table, into the language that the settings name. There is one; the game manager holds it.
-class LocalizationManager {
+class LocalizationManager : public ITranslator {
 public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
                                       LanguageBurmese = "Burmese", LanguageThai = "Thai",
@@ -75,11 +75,11 @@ public:
         SChinese{FontRegion::SimplifiedChinese};
 
     LocalizationManager() = default;
-    ~LocalizationManager();
+    ~LocalizationManager() override;
     LocalizationManager(const LocalizationManager&) = delete;
 
     // Labels and records ask this one from now on.
-    void Enable() { Instance = this; }
+    void Enable() { Translator = Instance = this; }
 
     // Reads the table. Until then every text is missing from it.
     void Init();
@@ -87,7 +87,7 @@ public:
     const std::vector<std::string>& Languages() const { return _languages; }
 
     // What to show for a source text: its translation, another language's, or a mark that there is none.
-    std::string Translate(std::string_view text) const;
+    std::string Translate(std::string_view text) const override;
     // The same; true only if it is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 

@@ -34,8 +34,8 @@ void QSManager::Initalize() {
 }
 
 bool QSManager::HeroCanMove() const {
-    return IHero::Instance && !_pause && !_talking && !AnyUIOpened() &&
-           IHero::Instance->CanControlledByPlayer();
+    const IHero* hero = IHero::Instance.Get();
+    return hero && !_pause && !_talking && !AnyUIOpened() && hero->CanControlledByPlayer();
 }
 
 bool QSManager::AnyUIOpened() const {
