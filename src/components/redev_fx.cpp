@@ -151,12 +151,14 @@ void RedevFxIndexerRotate::update(float share) {
 
 void RedevFxIndexerLayout::Awake() {
     for (Object* child : Owner().Children()) {
-        for (Component* component : child->Components()) {
-            if (auto* cell = As<IRedevFxIndexerCell>(*component)) {
-                cell->SetIndex(static_cast<int>(child->SiblingIndex()));
-                cells.emplace_back(*cell);
-                break;
-            }
+        // The first that isn't the host's says what the child is.
+        auto components = child->Components();
+        auto first = std::ranges::find_if(components, [](const Component* component) {
+            return !component->Class().Name.starts_with("host::");
+        });
+        if (auto* cell = first == components.end() ? nullptr : As<IRedevFxIndexerCell>(**first)) {
+            cell->SetIndex(static_cast<int>(child->SiblingIndex()));
+            cells.emplace_back(*cell);
         }
     }
     if (auto* indexer = Owner().Get<RedevFxIndexer>()) {
