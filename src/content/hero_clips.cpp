@@ -151,7 +151,7 @@ const Clip* Die() {
             .Lasts(0.6f)
             .Turn(kFigure, {{0, 0}, {0.15f, 25}, {0.45f, 92}, {0.6f, 88}})
             .Move(kFigure,
-                  {{0, kHeroMiddle / kHeroPoints}, {0.15f, Points(-4, 36)}, {0.45f, Points(-14, 15)}})
+                  {{0, kHeroMiddle / kHeroPoints}, {0.15f, Points(-4, 36)}, {0.45f, Points(-14, 25)}})
             .Turn(kHead, {{0, 0}, {0.3f, 20}})
             .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(-18, 8)}}));
 }

@@ -75,6 +75,37 @@ void BuildAnimatedPart(Object& animator) {
     Child(animator, "[FiolaSlash]");
 }
 
+// Dust from under his feet.
+host::Particles& Dust(Object& animator, std::string_view name, int count, host::Spread direction) {
+    auto& dust = Child(animator, name).Add<host::Particles>();
+    dust.Image = host::FindPicture("fx/glow");
+    dust.PlayOnEnable = false;
+    dust.Rate = 0;
+    dust.Burst = count;
+    dust.Duration = 0.1f;
+    dust.Life = {0.2f, 0.35f};
+    dust.Speed = {0.3f, 0.8f};
+    dust.Direction = direction;
+    dust.Size = {0.12f, 0.25f};
+    dust.EndSize = 1.8f;
+    dust.Drag = 0.9f;
+    dust.Tint = {0.95f, 0.9f, 0.8f, 0.9f};
+    dust.EndTint = {0.95f, 0.9f, 0.8f, 0};
+    dust.Order = 6;
+    return dust;
+}
+
+// What his clips call for that one only sees.
+AnimationEventListener& BuildDust(Object& animator) {
+    auto& events = animator.Add<AnimationEventListener>();
+    events.JumpingSmoke = Dust(animator, "JumpingSmoke", 6, {0, 180});
+    events.RollingSmoke = Dust(animator, "RollingSmoke", 6, {130, 180});
+    events.WalkingSmoke = Dust(animator, "WalkingSmoke", 1, {130, 170});
+    auto& landing = Dust(animator, "GroundedSmoke", 10, {0, 180});
+    events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
+    return events;
+}
+
 // His shape stays behind where he was fast, and fades.
 redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
     const std::vector<host::Key<host::Color>> fading = {{0, {0.35f, 0.85f, 0.9f, 0.55f}},
@@ -166,7 +197,7 @@ Object& BuildHero() {
     jump.Locomotion = locomotion;
     jump.Force = kJumpSpeed;
     auto& events = controls.Add<HeroAnimationDelegate>();
-    events.AnimationEventListener = animator.Add<AnimationEventListener>();
+    events.AnimationEventListener = BuildDust(animator);
     events.JumpAnimationEvent = jump;
     events.FaceManager = face;
     events.AfterImageFx = trail;
@@ -255,7 +286,7 @@ Object& HeroTemplate() {
 
 Object& MakeStunHint() {
     Object& hint = host::CreateTemplate("HeroStunHint");
-    auto& arrows = Child(hint, "Arrows").Add<host::Label>();
+    auto& arrows = Child(hint, "Arrows", {0, 0.12f}).Add<host::Label>();
     arrows.Text = "← →";  // untranslated
     arrows.Style.Size = 24;
     arrows.Style.Bold = true;

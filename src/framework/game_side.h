@@ -25,6 +25,7 @@ public:
     virtual ~IWaterChecker() = default;
     virtual bool InWater() const = 0;
     virtual void SetGravityScale(float scale) = 0;
+    virtual const Collider* Water() const { return nullptr; }  // that it swims in
 };
 
 class IHero {

@@ -4,6 +4,7 @@
 #include "combat/offensive.h"
 #include "engine/asset_manager.h"
 #include "engine/input_manager.h"
+#include "hero/key_clips.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
 
@@ -67,7 +68,8 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     _airJump = Root->GetBelow<AirJumpOnece>(true);
     auto& feet = Owner().GetOrAdd<FootCollidingDetector>();
     feet.FootCollider = figure.Find("Foot")->Get<Collider>();
-    feet.AirJumpOnce = _airJump;
+    feet.AirJumpOnece = _airJump;
+    figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
 
     Animator2 = figure.GetOrAdd<Animator>();
     HeroAnimationGraph =
@@ -90,7 +92,9 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     if (!_stunSound.IsValid()) {
         _stunSound = CreateSound("event:/HeroSfx/HeroStun");
     }
-    // PENDING: he runs with the sound of the ground
+    std::vector<InputToAnimatorTrigger*> keyClips;
+    Owner().CollectBelow(keyClips);
+    _keyClips.assign(keyClips.begin(), keyClips.end());
 
     if (Object* hint = Owner().Find("WallClimbFx")) {
         _wallHint = hint;
@@ -106,6 +110,7 @@ void HeroManager::OnDestroy() {
     telporting = {};
     _stunSound.Stop();
     _stunSound.Release();
+    Surroundings.End();
 }
 
 // --- A frame ---
@@ -117,6 +122,7 @@ void HeroManager::UpdateWith(float dt) {
             offensive->UpdateWith(dt);
         }
     }
+    Surroundings.LoadEffects();
     if (CounterPreventingFrozen >= 0) {
         CounterPreventingFrozen -= dt;
         Defensive->StunDuration = 0;
@@ -129,7 +135,7 @@ void HeroManager::UpdateWith(float dt) {
     if (_wallClimbingSprite) {
         _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
     }
-    // PENDING: bubbles while his ears are under water, and what speeds him up
+    Surroundings.Listen(dt);
 }
 
 void HeroManager::RuntimeUpdate(float dt) {
@@ -142,7 +148,7 @@ void HeroManager::RuntimeUpdate(float dt) {
         HeroAnimationGraph->Update();
         ChooseClips();
     }
-    // PENDING: sandstorms push him
+    Surroundings.Drift(dt);
     _lastVelocity = Locomotion->Velocity();
     if (!Dead && Defensive->IsDead()) {
         Die();
@@ -208,6 +214,11 @@ bool HeroManager::CanWalk() const {
 }
 void HeroManager::SetCanWalk(bool can) {
     _bodyLayers->ForceThrought = can ? 0 : 1;
+}
+
+bool HeroManager::EarInWater() const {
+    const Collider* water = WaterChekerComponent ? WaterChekerComponent->Water() : nullptr;
+    return water && water->Bounds().max.y > EarPosition->Position().y;
 }
 
 Vec2 HeroManager::WorldPosition() const {

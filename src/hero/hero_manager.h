@@ -14,6 +14,7 @@
 #include "hero/abilities.h"
 #include "hero/animation_delegate.h"
 #include "hero/animation_graph.h"
+#include "hero/surroundings.h"
 
 namespace pellorin {
 class MainEngine;
@@ -23,7 +24,6 @@ namespace redev::quastel {
 
 class DefensiveFx;
 class InputToAnimatorTrigger;
-class InputToDeactivateStunning;
 
 // The player's figure in a battle. The battle makes the only one from his template, calls Initialize at each
 // stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and scripts read and change
@@ -74,6 +74,7 @@ public:
     bool StickedOnGround = false;     // one does, in this frame
     const Picture* ProductionCarry = nullptr;
     ClipPlayer Roll, Walk, Idle;  // started last
+    HeroSurroundings Surroundings{*this};
 
     void Fields(FieldList& fields) override;
     void OnDestroy() override;
@@ -109,6 +110,7 @@ public:
     float SpeedUpDuration() const override { return SpeedUpSeconds; }
     LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return SpeedModules.Get(); }
     IWaterChecker* WaterChecker() const override { return WaterChekerComponent.Get(); }
+    bool EarInWater() const override;
     const Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
     Object* Figure() const override { return Animator2 ? &Animator2->Owner() : nullptr; }
     pellorin::HeroAnimationGraph* AnimationGraph() const override { return HeroAnimationGraph.get(); }
@@ -158,6 +160,7 @@ private:
 
     pellorin::MainEngine* _engine = nullptr;
     std::vector<Ref<Offensive>> _offensives;
+    std::vector<Ref<InputToAnimatorTrigger>> _keyClips;
     HashSet2<Ref<Collider>> _stickGrounds;
     Ref<quastel::AirDash> _airDash;
     Ref<GroundDash> _groundDash;
@@ -178,19 +181,6 @@ private:
     Ref<Object> _ground;
     Vec3 _groundPosition, _groundOffset;
     std::vector<Collider*> _found;
-};
-
-// Gives him his jumps back when his feet touch something.
-class FootCollidingDetector : public Component {
-public:
-    Ref<Collider> FootCollider;
-    Ref<AirJumpOnece> AirJumpOnce;
-
-    void OnCollisionEnter(const Contact& contact) override {
-        if (contact.Own == FootCollider && AirJumpOnce) {
-            AirJumpOnce->ResetJumpCount();
-        }
-    }
 };
 
 }  // namespace redev::quastel

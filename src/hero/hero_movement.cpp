@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "hero/hero_manager.h"
+#include "hero/key_clips.h"
 #include "hero/keys.h"
 
 namespace redev::quastel {
@@ -125,9 +126,12 @@ void HeroManager::Control(float dt) {
     // PENDING: for half a second after an air dash, the dash slash of the sword arts is tried
     RefillDashes();
     StickToPlatform(dt);
-    // PENDING: mana fields, infections, and the clips that keys play
+    // PENDING: mana fields and infections
+    for (const Ref<InputToAnimatorTrigger>& clip : _keyClips) {
+        clip->UpdateWith(*this);
+    }
     JumpOrSlide();
-    // PENDING: hot sand burns
+    Surroundings.Burn(dt);
 }
 
 // A roll is what is left where no dash can begin.

@@ -1,4 +1,5 @@
-// "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities.
+// "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him.
 
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
@@ -51,7 +52,25 @@ public:
     void Update(float dt) override {
         KnowsAll = KnowsAll || host::KeyDown(host::KeyCode::F1);
         redev::quastel::UpdateKeySchemes();
-        HeroManager::Instance->UpdateWith(dt);
+        HeroManager& hero = *HeroManager::Instance;
+        if (host::KeyDown(host::KeyCode::F2)) {
+            hero.Surroundings.InHotSand() ? hero.Surroundings.LeaveHotSand()
+                                          : hero.Surroundings.EnterHotSand();
+        }
+        if (host::KeyDown(host::KeyCode::F3)) {
+            hero.Surroundings.InSandstorm() ? hero.Surroundings.LeaveSandstorm()
+                                            : hero.Surroundings.EnterSandstorm({1, 0}, true);
+        }
+        if (host::KeyDown(host::KeyCode::F4)) {
+            hero.Defensive->StunDuration = 2;
+        }
+        if (host::KeyDown(host::KeyCode::F5)) {
+            hero.Health().value = 0;
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            hero.Revive(50);
+        }
+        hero.UpdateWith(dt);
     }
     void OnDestroy() override { redev::ISavedGame::Instance = _before; }
 
