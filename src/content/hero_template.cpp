@@ -78,19 +78,19 @@ void BuildAnimatedPart(Object& animator) {
 // Dust from under his feet.
 host::Particles& Dust(Object& animator, std::string_view name, int count, host::Spread direction) {
     auto& dust = Child(animator, name).Add<host::Particles>();
-    dust.Image = host::FindPicture("fx/glow");
+    dust.Image = host::FindPicture("fx/dust");
     dust.PlayOnEnable = false;
     dust.Rate = 0;
     dust.Burst = count;
     dust.Duration = 0.1f;
-    dust.Life = {0.2f, 0.35f};
-    dust.Speed = {0.3f, 0.8f};
+    dust.Life = {0.2f, 0.4f};
+    dust.Speed = {0.5f, 1.2f};
     dust.Direction = direction;
-    dust.Size = {0.12f, 0.25f};
-    dust.EndSize = 1.8f;
-    dust.Drag = 0.9f;
-    dust.Tint = {0.95f, 0.9f, 0.8f, 0.9f};
-    dust.EndTint = {0.95f, 0.9f, 0.8f, 0};
+    dust.Turn = {0, 360};
+    dust.Spin = {-300, 300};
+    dust.Size = {0.6f, 1.1f};
+    dust.EndSize = 0.3f;
+    dust.Pull = {0, -2};
     dust.Order = 6;
     return dust;
 }
