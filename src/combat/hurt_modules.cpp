@@ -1,6 +1,7 @@
 #include "combat/hurt_modules.h"
 
 #include "combat/attack_formula.h"
+#include "hero/animation_graph.h"
 
 namespace redev::quastel {
 namespace {
@@ -51,7 +52,10 @@ void HeroUntouchableCounter::Update(float dt) {
     bool untouchable = counter > 0;
     if (untouchable != _lastHurt) {
         Show(fxManager, untouchable);
-        // PENDING: the hero's animation graph plays the clip "Untouchable" or "Tochable"
+        if (auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr) {
+            const HeroAnimations& clips = graph->HeroAnimations;
+            graph->PlayHurt(untouchable ? clips.Untouchable : clips.Tochable);
+        }
     }
     _lastHurt = untouchable;
 }

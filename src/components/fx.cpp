@@ -96,4 +96,17 @@ void Fx::Unparent() {
     Owner().SetParent(nullptr);
 }
 
+void PoolFxComponent::Fields(FieldList& fields) {
+    PoolComponent::Fields(fields);
+    fields.Add("autoFind", autoFind);
+}
+
+void PoolFxComponent::Awake() {
+    if (autoFind) {
+        std::vector<Fx*> below;
+        Owner().CollectBelow(below, true);
+        Instances.assign(below.begin(), below.end());
+    }
+}
+
 }  // namespace redev

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "framework/behaviour.h"
+#include "framework/pools.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/sound/source.h"
@@ -47,6 +47,15 @@ private:
     bool _isPlaying = true;
     Vec2 _offset;
     Ref<Object> _oldParent;
+};
+
+// Effects that lie ready, to be played in turn.
+class PoolFxComponent : public PoolComponent<Fx> {
+public:
+    bool autoFind = false;  // those below its object
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
 };
 
 }  // namespace redev

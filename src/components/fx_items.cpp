@@ -3,6 +3,7 @@
 #include "combat/battle_manager.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "hero/animation_graph.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 
@@ -38,8 +39,21 @@ void FxAnimatorBoolToggle::Toggle(bool) {
 }
 
 void FxAnimatorTrigger::Toggle(bool onOff) {
-    if (animator) {
+    if (!animator) {
+        return;
+    }
+    if (pellorin::HeroAnimationGraph* graph = Hero ? Hero->AnimationGraph() : nullptr) {
+        auto [clip, layer] = graph->HeroAnimations.FindKeyByOldAnimatorParameter(TriggerName);
+        graph->PlayOnce(static_cast<int>(layer), clip, graph->HeroAnimations.Idle);
+    } else {
         onOff ? animator->SetTrigger(TriggerName) : animator->ResetTrigger(TriggerName);
+    }
+}
+
+void HeroFxAnimatorTrigger::Update(float) {
+    if (IHero::Instance) {
+        FxAnimatorTrigger->Hero = IHero::Instance;
+        SetEnabled(false);
     }
 }
 

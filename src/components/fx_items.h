@@ -2,6 +2,7 @@
 
 #include "components/fx.h"
 #include "components/fx_manager.h"
+#include "framework/game_side.h"
 #include "framework/state_machines.h"
 #include "host/ui/canvas.h"
 
@@ -40,11 +41,22 @@ public:
     void Toggle(bool onOff) override;
 };
 
+// Where it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
+// toggled off.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
+    Ref<IHero> Hero;
+
     void Toggle(bool onOff) override;
-    // PENDING: with the hero's animation graph, the clip that the hero's table names for TriggerName plays
-    // once instead
+};
+
+// Gives a trigger to the hero as soon as there is one.
+class HeroFxAnimatorTrigger : public Component {
+public:
+    Ref<redev::FxAnimatorTrigger> FxAnimatorTrigger;
+
+    void Fields(FieldList& fields) override { fields.Add("FxAnimatorTrigger", FxAnimatorTrigger); }
+    void Update(float dt) override;
 };
 
 class FxAnimatorTriggerWithData : public FxItem {
@@ -230,8 +242,6 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pattern", Pattern); }
     void Toggle(bool onOff) override;
 };
-
-// PENDING: HeroFxAnimatorTrigger hands the hero's animation graph to a trigger item
 
 // Makes a group that ticks once with a copy of the source, at half its volume, each time it is toggled on.
 struct FxCounting {

@@ -3,16 +3,9 @@
 #include <vector>
 
 #include "framework/behaviour.h"
+#include "framework/fx_item.h"
 
 namespace redev {
-
-// Turns its group's signal into one deed: an animator's parameter, a sound, an object that shows. The kinds
-// stand in fx_items.h; other subsystems add their own.
-class FxItem : public Component {
-public:
-    virtual bool IsPlaying() const { return false; }
-    virtual void Toggle(bool onOff) = 0;
-};
 
 // Switches all effect items of its object on or off together. Gameplay toggles it when something happens and
 // when that ends. An owner that wants pauses between two plays steps the counter and asks InCooldown; the

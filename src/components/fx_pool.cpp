@@ -80,14 +80,13 @@ private:
 class FxOnEnable : public Component {
 public:
     std::weak_ptr<FxItem> Item;
-    std::weak_ptr<IFxOnEnable> Callback;
+    std::shared_ptr<IFxOnEnable> Callback;  // the pool may have others by now
 
     void Start() override { _active = true; }
     void OnEnable() override {
         auto item = Item.lock();
-        auto callback = Callback.lock();
-        if (_active && item && item->Pool && callback) {
-            callback->Callback(*item->Pool, *item, Owner());
+        if (_active && item && item->Pool) {
+            Callback->Callback(*item->Pool, *item, Owner());
         }
     }
     // An instance counts as one that has long been there, though it is made at its first launch.
@@ -309,7 +308,7 @@ std::shared_ptr<FxItem> Fx::Create() {
     item->Transform = MakeInstance(*_prefab, [&](Object& copy) {
         if (RemoveAudiosSource) {
             std::vector<SoundSource*> sounds;
-            copy.CollectBelow(sounds, true);
+            copy.CollectBelow(sounds);  // those that are switched off may sound later
             std::ranges::for_each(sounds, [](SoundSource* sound) { DestroyNow(sound); });
         }
         if (_removing) {
@@ -377,6 +376,10 @@ void Fx::RemoveAttacks() {
             DestroyNow(item->Offensive.Get());
         }
     }
+}
+
+std::string Fx::DescriptionTemplate() const {
+    return AttackData ? GetColoredDescription(*AttackData) : "";
 }
 
 void Fx::SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks) {

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "combat/offensive.h"
+#include "framework/text.h"
 #include "weapons/path.h"
 
 // Effects that stand ready in numbers: a hit's spark, an explosion, a summoning circle. Their names are those
@@ -71,7 +72,7 @@ public:
 // change ends the instances; the next launches make new ones.
 //
 // PENDING: a bullet's end and a dish's hit launch it too
-class Fx : public IFx {
+class Fx : public IFx, public IColoredDescriber {
 public:
     static constexpr int kUsualCount = 10;
 
@@ -108,6 +109,8 @@ public:
     void DontDestroy();  // the instances survive scene changes
     void Destroy();
     void RemoveAttacks();
+    std::string DescriptionTemplate() const override;  // what its attack does
+    std::vector<DescribedValue> ColoredValues() const override { return {}; }
     // The instances that were launched before.
     std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
 

@@ -18,12 +18,12 @@ constexpr float kLowestVolume = -80;  // decibels
 
 // The first of its kind in the loaded scenes, looked for again once that is gone.
 template <class T>
-T* Cached() {
+Ref<T>& Cached() {
     static Ref<T> instance;
     if (!instance) {
         instance = FindFirst<T>();
     }
-    return instance.Get();
+    return instance;
 }
 
 void Apply(int volume, const char* parameter, const char* bus) {
@@ -55,7 +55,7 @@ void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
 }
 
 VolumeRecorderDic* VolumeRecorderDic::Instance() {
-    return Cached<VolumeRecorderDic>();
+    return Cached<VolumeRecorderDic>().Get();
 }
 
 VolumeRecorderDic& VolumeRecorderDic::GetOrCreate() {
@@ -124,7 +124,7 @@ void AudioCrossFading::End() {
 // --- The manager ---
 
 BGMManager* BGMManager::Instance() {
-    return Cached<BGMManager>();
+    return Cached<BGMManager>().Get();
 }
 
 void BGMManager::Fields(FieldList& fields) {
@@ -138,6 +138,7 @@ void BGMManager::Start() {
         Destroy(this);
         return;
     }
+    Cached<BGMManager>() = *this;  // a new scene's takes over
     SetBGMUserVolume(BGMUserVolume());
     SetSFXUserVolume(SFXUserVolume());
     VolumeRecorderDic::GetOrCreate();
@@ -199,7 +200,7 @@ void BGM::Update(float) {
 }
 
 GroupCounterUpdater* GroupCounterUpdater::Instance() {
-    return Cached<GroupCounterUpdater>();
+    return Cached<GroupCounterUpdater>().Get();
 }
 
 void GroupCounterUpdater::Clear() {
@@ -310,7 +311,7 @@ void AudioVolumeCurveUpdater::Update(float dt) {
 // --- Music of battles ---
 
 BattleBGMManager* BattleBGMManager::Instance() {
-    return Cached<BattleBGMManager>();
+    return Cached<BattleBGMManager>().Get();
 }
 
 void BattleBGMManager::Fields(FieldList& fields) {

@@ -151,12 +151,14 @@ void RedevFxIndexerRotate::update(float share) {
 
 void RedevFxIndexerLayout::Awake() {
     for (Object* child : Owner().Children()) {
-        for (Component* component : child->Components()) {
-            if (auto* cell = As<IRedevFxIndexerCell>(*component)) {
-                cell->SetIndex(static_cast<int>(child->SiblingIndex()));
-                cells.emplace_back(*cell);
-                break;
-            }
+        // The first that isn't the host's says what the child is.
+        auto components = child->Components();
+        auto first = std::ranges::find_if(components, [](const Component* component) {
+            return !component->Class().Name.starts_with("host::");
+        });
+        if (auto* cell = first == components.end() ? nullptr : As<IRedevFxIndexerCell>(**first)) {
+            cell->SetIndex(static_cast<int>(child->SiblingIndex()));
+            cells.emplace_back(*cell);
         }
     }
     if (auto* indexer = Owner().Get<RedevFxIndexer>()) {
@@ -230,6 +232,7 @@ void RedevFxShake::Fields(FieldList& fields) {
     fields.Add("hasOrinPos", hasOrinPos).Add("loop", loop).Add("time", time).Add("value", value);
     fields.Add("noise", noise).Add("space", space).Add("curve", curve);
     fields.Method("_start", &RedevFxShake::Stop);
+    fields.Method("play", &RedevFxShake::play).Method("Shake", &RedevFxShake::Shake);
 }
 
 void RedevFxShake::Awake() {
@@ -298,6 +301,7 @@ void RedevLightFxTwinkle::Update(float) {
 
 void RedevTwinkleSprite::Fields(FieldList& fields) {
     fields.Add("srdr", srdr).Add("speedScale", speedScale);
+    fields.Method("OnSpawned", &RedevTwinkleSprite::OnSpawned);
 }
 
 void RedevTwinkleSprite::Awake() {
@@ -351,7 +355,9 @@ void ChainFx::Update(float dt) {
     if (_transforms.size() != sprites.size() || (!_transforms.empty() && !_transforms.front())) {
         Initialize();
     }
-    _velocities.resize(_transforms.size());
+    if (_velocities.size() != _transforms.size()) {
+        _velocities.assign(_transforms.size(), {});
+    }
     Vec2 before = Owner().Position().XY();
     for (size_t i = 0; i < _transforms.size(); ++i) {
         Vec2 place = _transforms[i]->Position().XY(), way = place - before;

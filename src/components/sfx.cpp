@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "hero/animation_graph.h"
 #include "host/base/smooth.h"
 #include "scene/scene_event.h"
 
@@ -22,6 +23,10 @@ SoundInstance Sfx::PlayOneShot(std::string_view path, Vec2 worldPosition) {
     sound.Start();
     sound.Release();
     return sound;
+}
+
+void Sfx::PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip) {
+    graph.BindSfx(PlayOneShot(path, {}), clip, static_cast<int>(quastel::AnimationLayer::Main));
 }
 
 }  // namespace pellorin

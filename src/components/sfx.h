@@ -4,12 +4,14 @@
 
 #include "components/fx_manager.h"
 #include "framework/state_machines.h"
+#include "host/animation/clip.h"
 #include "host/sound/mixer.h"
 #include "host/sound/sound.h"
 #include "host/sound/source.h"
 
 namespace pellorin {
 
+class AnimationGraphBase;
 class SceneData;
 
 // Plays short sounds by the path of their event. A path is resolved once for the whole run.
@@ -19,7 +21,8 @@ public:
     static SoundId CacheGuid(std::string_view path);
     // Most sounds are played at the origin, which means everywhere. The answer may be stopped while it plays.
     static SoundInstance PlayOneShot(std::string_view path, Vec2 worldPosition);
-    // PENDING: PlayOnceAndBind hands the sound to the hero's animation graph, which ends it with the clip
+    // Everywhere; it fades out when the clip leaves the graph's main layer.
+    static void PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip);
 };
 
 }  // namespace pellorin

@@ -4,6 +4,8 @@
 #include "components/music.h"
 #include "content/controllers.h"
 #include "content/fight_looks.h"
+#include "content/hero_clips.h"
+#include "content/hero_template.h"
 #include "content/menus.h"
 #include "content/key_schemes.h"
 #include "content/region.h"
@@ -96,6 +98,8 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->StunFx = MakeStunStars();
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
+    assets->QSManager->HeroAnimations = MakeHeroAnimations();
+    assets->HeroStunHint = MakeStunHint();
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";

@@ -34,12 +34,14 @@ redev::JoyStickButtons PadButtons() {
 }
 
 host::Object& MakePadPage() {
-    constexpr float kMargin = 40;
+    constexpr float kMargin = 48;
     host::Object& page = host::CreateTemplate("JoystickDetective");
-    page.Add<host::Rect>().SetSize({860, 300}).SetAnchoredPosition({});
-    page.Add<host::Image>().Tint = kPaper;
+    page.Add<host::Rect>().SetSize({800, 260}).SetAnchoredPosition({});
+    auto& slip = page.Add<host::Image>();
+    slip.Show("ui/slip");
+    slip.Border = 16;
     auto& text = host::CreateRect("Text", &page).Stretch(kMargin).Owner().Add<host::Text>();
-    text.Style = {.Size = 20, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    text.Style = {.Size = 18, .Bold = true, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
     text.Tint = kInk;
     return page;
 }

@@ -1,6 +1,7 @@
 #include "content/game.h"
 
 #include "content/boot.h"
+#include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/virtual_input.h"
 #include "host/scene/scene.h"
@@ -16,6 +17,7 @@ void BeginGame() {
     RegisterBoot();
     RegisterVirtualInput();
     RegisterSample();
+    RegisterEffects();
     host::LoadScene(kFirstScene);
 }
 

@@ -1,5 +1,6 @@
 #include "content/paper_ground.h"
 
+#include "hero/walking.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
@@ -163,7 +164,8 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
         host::Object& plank = host::CreateObject("Plank", &ground);
         plank.SetPosition(area.Center());
         plank.Add<host::BoxCollider>().Size = area.Size();
-        plank.Add<host::OneWayPlatform>();
+        plank.Add<host::OneWayPlatform>().Layers =
+            ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
         // The picture is an old shop sign, stretched to the length of the plank.
         host::Object& look = host::CreateObject("Look", &plank);
         auto& sprite = look.Add<host::Sprite>();

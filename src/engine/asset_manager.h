@@ -45,6 +45,7 @@ public:
     AutoAsset autoAsset;
     ConfirmDiaBoxAsset ConfirmDiaBox;
     Ref<Object> StunFx;                              // shows over whoever is stunned
+    Ref<Object> HeroStunHint;                        // tells the player how to shake it off
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     JoyStickButtons joystickButtons;

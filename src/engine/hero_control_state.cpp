@@ -4,6 +4,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/timers.h"
+#include "hero/keys.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
@@ -123,8 +124,8 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     // PENDING: nor without the bag, in the final chase, while a pause or teleport page or a teleport is due,
     // or while the hero can't be controlled
-    return !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi &&
-           !engine.WeaponUi && IHero::Instance;
+    return !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
+           !engine.CookingUi && !engine.WeaponUi && IHero::Instance;
 }
 
 void HeroControlState::GotoMainTitle() {
@@ -133,7 +134,8 @@ void HeroControlState::GotoMainTitle() {
 }
 
 void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, float deltaTime) {
-    // PENDING: the older input and the dialogue box run before the battle
+    UpdateKeySchemes();
+    // PENDING: the dialogue box runs before the battle
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         return;

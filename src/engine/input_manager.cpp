@@ -51,8 +51,14 @@ Vec2 MouseLookMouse::LookingDirection() {
 }
 
 Vec2 MouseLookLoystickLeft::LookingDirection() {
-    if (LeftStick().Length() > kTilt) {
-        _direciton = LeftStick();
+    Vec2 look = LeftStick();
+    if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance(); engine && look.Length() <= kTilt) {
+        const pellorin::UserInput& input = *engine->Input;
+        look = {static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
+                static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};
+    }
+    if (look.Length() > kTilt) {
+        _direciton = look;
     }
     return _direciton;
 }

@@ -41,7 +41,7 @@ public:
     Vec2 LookingDirection() override;
 };
 
-// Back in its middle, the stick leaves the look where it was.
+// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "framework/storage.h"
-#include "host/storage/files.h"
+#include "localization/custom_languages.h"
 #include "localization/localization_manager.h"
 
 namespace pellorin {
@@ -13,8 +15,6 @@ namespace {
 
 constexpr int kColumns = 3;
 constexpr int kOpenFolder = 1;  // the command's place
-constexpr const char* kFolder = "Localization";
-constexpr std::string_view kStarter = R"({"測試":"測試"})";  // untranslated
 constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
 
 // They read the same in all languages.
@@ -81,10 +81,6 @@ void Languages::RefreshLite() {
     FitCursor();
 }
 
-std::string LanguageCommands::FolderPath() {
-    return DataFolder() + "/" + kFolder;
-}
-
 LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
     std::vector<Text*> labels;
     root.CollectBelow(labels, true);
@@ -94,15 +90,45 @@ LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
 
 void LanguageCommands::Confirm() {
     if (Index() == kOpenFolder) {
-        // Whoever has none yet finds one to begin with.
-        if (ListFiles(kFolder).empty()) {
-            WriteFile(std::string(kFolder) + "/CustomLanguage.json", kStarter);
-        }
-        OpenInFileBrowser::Open(FolderPath());
+        LocalizationJson::Languages();  // whoever has none yet finds one to begin with
+        OpenInFileBrowser::Open(LocalizationJson::FolderPath());
     }
 }
 
 void LanguageCommands::RefreshLite() {
+    _textRadio.SetIndex(Index());
+    FitCursor();
+}
+
+LanguagesSelection::LanguagesSelection(Object& root) : OptionSubPage(root) {
+    std::vector<Text*> labels;
+    root.Find("Right/List")->CollectBelow(labels, true);
+    _textRadio = TextRadio({labels.begin(), labels.end()});
+    SetCells(_textRadio.Texts(), 1);
+    Refresh();
+}
+
+void LanguagesSelection::Refresh() {
+    _data = {std::string(kSource), std::string(LocalizationManager::LanguageSimpifedChinsese),
+             std::string(LocalizationManager::LanguageEnglish)};
+    size_t builtIn = _data.size();
+    std::ranges::copy(LocalizationJson::Languages(), std::back_inserter(_data));
+    Height = static_cast<int>(_data.size());
+    for (size_t i = 0; const Ref<Text>& label : _textRadio.Texts()) {
+        label->Words = i >= _data.size() ? "" : i < builtIn ? Languages::NameOf(_data[i]) : _data[i];
+        ++i;
+    }
+}
+
+void LanguagesSelection::Confirm() {
+    if (static_cast<size_t>(Index()) < _data.size()) {
+        SaveUniversal::Current.Language_String = _data[static_cast<size_t>(Index())];
+    } else {
+        MainEngine::Instance()->Ui->PopMessage("無效的選項");
+    }
+}
+
+void LanguagesSelection::RefreshLite() {
     _textRadio.SetIndex(Index());
     FitCursor();
 }

@@ -30,14 +30,29 @@ private:
 // Leads to the folder for languages of the player's own making.
 class LanguageCommands : public OptionSubPage {
 public:
-    static std::string FolderPath();
-
     explicit LanguageCommands(Object& root);
     void Confirm() override;
     void Cancel() override { GoLeft(); }
     void RefreshLite() override;
 
 private:
+    TextRadio _textRadio;
+};
+
+// A list with the players' own languages below three of the game's. A choice counts until the game ends.
+// The options menu has no place for it.
+class LanguagesSelection : public OptionSubPage {
+public:
+    explicit LanguagesSelection(Object& root);
+
+    void Refresh();  // after a change in the folder
+    std::span<const std::string> Data() const { return _data; }
+    void Confirm() override;
+    void Cancel() override {}
+    void RefreshLite() override;
+
+private:
+    std::vector<std::string> _data;
     TextRadio _textRadio;
 };
 

@@ -10,6 +10,16 @@
 namespace redev {
 
 namespace {
+// The first of its kind in the loaded scenes, looked for again once that is gone.
+template <class T>
+T* FindCached() {
+    static Ref<T> instance;
+    if (!instance) {
+        instance = FindFirst<T>();
+    }
+    return instance.Get();
+}
+
 constexpr float kStunAboveHead = 0.3f;      // units
 constexpr float kLongestCooldown = 10'000;  // seconds
 }  // namespace
@@ -172,6 +182,31 @@ void ActionCouncil::SortByCooldown() {
     }
 }
 
+// --- Found by the animator ---
+
+void ActionCouncilAnimatorBinder::OnEnable() {
+    AnimatorToAcionCouncil::Register(Animator, ActionCouncil);
+}
+
+AnimatorToAcionCouncil* AnimatorToAcionCouncil::Instance() {
+    return FindCached<AnimatorToAcionCouncil>();
+}
+
+void AnimatorToAcionCouncil::Register(const Ref<Animator>& animator, const Ref<ActionCouncil>& council) {
+    if (AnimatorToAcionCouncil* registry = Instance()) {
+        registry->Dic[animator] = council;
+    }
+}
+
+ActionCouncil* AnimatorToAcionCouncil::TryGet(const Ref<Animator>& animator) {
+    AnimatorToAcionCouncil* registry = Instance();
+    if (!registry) {
+        return nullptr;
+    }
+    auto found = registry->Dic.find(animator);
+    return found == registry->Dic.end() ? nullptr : found->second.Get();
+}
+
 // --- Other councils ---
 
 void ConcilAction::Fields(FieldList& fields) {
@@ -253,11 +288,7 @@ void ActionCouncil2::ArraySetup() {
 }
 
 ActionCouncil2Dicionary* ActionCouncil2Dicionary::Instance() {
-    static Ref<ActionCouncil2Dicionary> instance;
-    if (!instance) {
-        instance = FindFirst<ActionCouncil2Dicionary>();
-    }
-    return instance.Get();
+    return FindCached<ActionCouncil2Dicionary>();
 }
 
 }  // namespace redev

@@ -80,7 +80,17 @@ public:
     void Fields(FieldList& fields) override {
         fields.Add("ActionCouncil", ActionCouncil).Add("Animator", Animator);
     }
-    // PENDING: when enabled, tells the council to the registry by which animator states find it
+    void OnEnable() override;
+};
+
+// Where animator states find the council that belongs to their animator.
+class AnimatorToAcionCouncil : public Component {
+public:
+    std::unordered_map<Ref<Animator>, Ref<ActionCouncil>> Dic;
+
+    static AnimatorToAcionCouncil* Instance();  // none if no scene has one
+    static void Register(const Ref<Animator>& animator, const Ref<ActionCouncil>& council);
+    static ActionCouncil* TryGet(const Ref<Animator>& animator);
 };
 
 // An action that lets another council act.
@@ -126,7 +136,7 @@ private:
     std::vector<int> _ready;
 };
 
-// Where animator states find the council that belongs to their animator.
+// The same for these.
 class ActionCouncil2Dicionary : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil2>> AnimatortoActionConcil2;

@@ -5,7 +5,8 @@
 
 namespace redev {
 
-// One part of an effect: turns its group's "on" and "off" into something to be seen or heard.
+// Turns its group's signal into one deed: an animator's parameter, a sound, an object that shows. The usual
+// kinds stand in components/fx_items.h; other subsystems add their own.
 class FxItem : public Component {
 public:
     virtual bool IsPlaying() const { return false; }

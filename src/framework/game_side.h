@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "framework/names.h"
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
@@ -8,6 +11,9 @@
 // the Instance while they live; as long as there is none, there is no hero and nothing moves.
 namespace redev::quastel {
 class Defensive;
+}
+namespace pellorin {
+class HeroAnimationGraph;
 }
 
 namespace redev {
@@ -19,6 +25,7 @@ public:
     virtual ~IWaterChecker() = default;
     virtual bool InWater() const = 0;
     virtual void SetGravityScale(float scale) = 0;
+    virtual const Collider* Water() const { return nullptr; }  // that it swims in
 };
 
 class IHero {
@@ -35,12 +42,15 @@ public:
     virtual bool EarInWater() const { return false; }
     virtual const Object* Hand() const { return nullptr; }
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
+    virtual Object* Figure() const { return nullptr; }               // has his animator
+    virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
-    virtual void Telported() {}  // he has arrived from elsewhere
+    virtual void Telported() {}                                  // he has arrived from elsewhere
+    virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
 };
 
 // What the game as a whole is doing.
@@ -54,6 +64,15 @@ public:
     virtual bool HeroCanMove() const = 0;
 };
 
+// Source texts in the player's language.
+class ITranslator {
+public:
+    static inline const ITranslator* Translator = nullptr;
+
+    virtual ~ITranslator() = default;
+    virtual std::string Translate(std::string_view text) const = 0;
+};
+
 // What fights read and write of the saved game.
 class ISavedGame {
 public:
@@ -64,6 +83,7 @@ public:
     virtual bool EasyMode() const = 0;
     virtual float DPSRecord() const = 0;  // the player's best damage per second
     virtual void AddHurt(float damage) = 0;
+    virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
 };
 
 // Which page of the battle's course is open; 1 while none is.

@@ -166,10 +166,9 @@ void SpeedModuleMultiplySwimFaster::Update(float) {
 }
 
 void SpeedModuleMultiplySwimFaster::Describe(std::string& text) const {
-    // PENDING: the text in the player's language
-    std::string description = kSwimFasterText;
-    int percent = RoundToInt(InWaterSpeed * 100 - 100);
-    text += description.replace(description.find("{0}"), 3, std::to_string(percent));
+    const std::string percent[] = {std::to_string(RoundToInt(InWaterSpeed * 100 - 100))};
+    const ITranslator* translator = ITranslator::Translator;
+    text += FormatText(translator ? translator->Translate(kSwimFasterText) : kSwimFasterText, percent);
 }
 
 void LocomotionRigidbody2DSpeedPipeline::Fields(FieldList& fields) {

@@ -73,7 +73,6 @@ public:
 };
 
 // Tells an animator how fast a body moves: the square of its speed.
-// PENDING: it is an animator controller for effects, with that parameter and animator
 class LocomotionAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "hero/animation_delegate.h"
 #include "host/base/log.h"
 
 namespace pellorin {
@@ -130,7 +131,7 @@ ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
     }
     if (IsAmong(clip, HeroAnimations, kAttacks)) {
         Attack = player;
-        // PENDING: the delegate of the clips' events forgets that the attack was sent
+        redev::quastel::HeroAnimationDelegate::Sent = false;
     }
     if (IsAmong(clip, HeroAnimations, kSwordArts)) {
         SwordArt = player;

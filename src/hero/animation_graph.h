@@ -54,6 +54,7 @@ public:
     void ClearLayer(int layer);
     void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
     void SetSpeed(float speed) { _graph.SetSpeed(speed); }
+    ClipGraph& Playable() { return _graph; }
     int LayersCount() const { return static_cast<int>(_layers.size()); }
 
 protected:

@@ -8,6 +8,7 @@
 #include "host/base/log.h"
 #include "host/drawing/picture.h"
 #include "host/storage/files.h"
+#include "localization/custom_languages.h"
 
 namespace redev {
 namespace {
@@ -104,7 +105,7 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
 
 LocalizationManager::~LocalizationManager() {
     if (Instance == this) {
-        Instance = nullptr;
+        Translator = Instance = nullptr;
     }
 }
 
@@ -143,6 +144,10 @@ bool LocalizationManager::TryTranslate(std::string_view text, std::string& resul
     if (IsBlank(text) || language == LanguageTraditionalChinese) {
         return false;
     }
+    if (const std::string* own = CustomText(language, result)) {
+        result = *own;
+        return true;
+    }
     auto row = _dictionary.find(result);
     if (row == _dictionary.end()) {
         result.insert(0, kNotListed);
@@ -159,6 +164,17 @@ bool LocalizationManager::TryTranslate(std::string_view text, std::string& resul
     const std::string& english = *row->second.Column(LanguageEnglish);
     result = english.empty() ? Joined(language, kNotTranslated, text) : english;
     return false;
+}
+
+const std::string* LocalizationManager::CustomText(const std::string& language,
+                                                   const std::string& text) const {
+    if (language != _customLanguage) {
+        _customLanguage = language;
+        bool isColumn = std::ranges::find(FromJsonRow::kColumns, language) != FromJsonRow::kColumns.end();
+        _customTexts = isColumn ? decltype(_customTexts)() : LocalizationJson::Read(language);
+    }
+    auto found = _customTexts.find(text);
+    return found != _customTexts.end() && !found->second.empty() ? &found->second : nullptr;
 }
 
 Language LocalizationManager::Language() const {

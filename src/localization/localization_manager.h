@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "framework/names.h"
+#include "framework/game_side.h"
 #include "host/drawing/text.h"
 
 namespace redev {
@@ -44,9 +44,24 @@ struct Terms {
     static constexpr std::string_view Surrender = "屈服於普粹的意志？";
 };
 
+// A source text that a record holds, with what its translators are given and give back.
+struct TranslationRow {
+    std::string Original;
+    std::string DescriptionForTranslator;
+    std::string SimpifedChinese;  // for the translators' files; the screen shows the table's
+    std::string English;
+
+    TranslationRow() = default;
+    TranslationRow(std::string_view original);
+
+    // Translated; empty as long as there is no table.
+    std::string Text() const;
+    const std::string& Key() const { return Original; }
+};
+
 // The game's texts are written in Traditional Chinese, and translated at the moment they are shown: from this
 // table, into the language that the settings name. There is one; the game manager holds it.
-class LocalizationManager {
+class LocalizationManager : public ITranslator {
 public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
                                       LanguageBurmese = "Burmese", LanguageThai = "Thai",
@@ -60,11 +75,11 @@ public:
         SChinese{FontRegion::SimplifiedChinese};
 
     LocalizationManager() = default;
-    ~LocalizationManager();
+    ~LocalizationManager() override;
     LocalizationManager(const LocalizationManager&) = delete;
 
     // Labels and records ask this one from now on.
-    void Enable() { Instance = this; }
+    void Enable() { Translator = Instance = this; }
 
     // Reads the table. Until then every text is missing from it.
     void Init();
@@ -72,7 +87,7 @@ public:
     const std::vector<std::string>& Languages() const { return _languages; }
 
     // What to show for a source text: its translation, another language's, or a mark that there is none.
-    std::string Translate(std::string_view text) const;
+    std::string Translate(std::string_view text) const override;
     // The same; true only if it is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
@@ -90,24 +105,26 @@ public:
 
     const std::unordered_map<std::string, FromJsonRow>& TheDictionary() const { return _dictionary; }
 
+    // --- For translators (translation_files.h) ---
+    // Writes a file for each kind of record into the data folder, and takes back what was changed there. It
+    // counts until the game ends.
+    void Export();
+    void ImportAll();
+    static std::string FolderPath();
+    static void DeleteLocalizationFiles();
+    // The table's rows as translators get them; what they write there is shown from ApplyTermRows on.
+    std::vector<TranslationRow>& TermRows();
+    void ApplyTermRows();
+
 private:
+    // Of a language of the player's own making; none where that has no such text.
+    const std::string* CustomText(const std::string& language, const std::string& text) const;
+
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-};
-
-// A source text that a record holds, with what its translators are given and give back.
-struct TranslationRow {
-    std::string Original;
-    std::string DescriptionForTranslator;
-    std::string SimpifedChinese;  // for the translators' files; the screen shows the table's
-    std::string English;
-
-    TranslationRow() = default;
-    TranslationRow(std::string_view original);
-
-    // Translated; empty as long as there is no table.
-    std::string Text() const;
-    const std::string& Key() const { return Original; }
+    std::vector<TranslationRow> _termRows;  // from the first question on
+    mutable std::string _customLanguage;    // whose file was looked for last
+    mutable std::unordered_map<std::string, std::string> _customTexts;
 };
 
 // The rows of a tab-separated table whose first line names the columns. Keys are unique, the first one wins.

@@ -34,8 +34,8 @@ void QSManager::Initalize() {
 }
 
 bool QSManager::HeroCanMove() const {
-    // PENDING: nor while the hero is dead, or may not be controlled
-    return IHero::Instance && !_pause && !_talking && !AnyUIOpened();
+    const IHero* hero = IHero::Instance.Get();
+    return hero && !_pause && !_talking && !AnyUIOpened() && hero->CanControlledByPlayer();
 }
 
 bool QSManager::AnyUIOpened() const {

@@ -15,6 +15,7 @@ namespace redev {
 class LocalizationManager;
 namespace quastel {
 struct InputScenarioDecider;
+class HeroAnimations;
 }
 
 // What the game as a whole is doing, and the way to what there is one of. The asset registry holds it.
@@ -28,6 +29,7 @@ public:
     pellorin::MainEngine* MainEngine = nullptr;  // set by it
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;
+    std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
     bool Beta = true;
     bool DebugMode = true;
     // Whether a stage that was started without the title may set up the older battle.

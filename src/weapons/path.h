@@ -25,6 +25,13 @@ public:
     Object* GetChild(Object& prefab) const override;
     bool CanGetChild(Object& prefab) const override { return prefab.Find(Path) != nullptr; }
 };
-// PENDING: RelativeToHeroAnimator, below the hero's animator whatever template is given
+
+// Below the hero's animator, whatever template is given. Throws std::out_of_range where it is missing.
+class RelativeToHeroAnimator : public PathBase {
+public:
+    using PathBase::PathBase;
+    Object* GetChild(Object& prefab) const override;
+    bool CanGetChild(Object& prefab) const override;
+};
 
 }  // namespace pellorin

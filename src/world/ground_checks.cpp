@@ -50,6 +50,9 @@ void OneWayColliders::Start() {
 bool GroundChecker::Check() {
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
+    if (const Body* own = Collider->OwnBody()) {
+        std::erase_if(_found, [own](const host::Collider* found) { return found->OwnBody() == own; });
+    }
     _found.resize(std::min(_found.size(), kMostGrounds));
     _isGrounded = !_found.empty();
     if (_isGrounded) {

@@ -28,7 +28,8 @@ public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();
+    bool Check();  // what belongs to the same body is no ground
+    void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {
         return _ground ? &_ground->Owner() : nullptr;

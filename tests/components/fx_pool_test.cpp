@@ -88,6 +88,7 @@ TEST_F(FxPoolTest, HooksAreToldWhenTheirPartIsSwitchedOn) {
     pool.Launch({});
     EXPECT_EQ(hook->Calls, 1);  // its particles restart
     pool.Launch({});
+    pool.SetOnEnable({});  // for instances to come
     pool.Launch({});
     EXPECT_EQ(hook->Calls, 3);
 }

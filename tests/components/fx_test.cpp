@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "components/fx_items.h"
+#include "hero/animation_graph.h"
 #include "host/app.h"
 #include "host/scene/world.h"
 
@@ -99,6 +100,41 @@ TEST_F(FxTest, SourcesTakeTurnsBeginningWithTheSecond) {
     item.Toggle(true);
     EXPECT_FALSE(item.audioSources[0]->IsPlaying());
     EXPECT_TRUE(item.audioSources[1]->IsPlaying());
+}
+
+struct Dancer : Component, IHero {
+    pellorin::HeroAnimationGraph* Graph = nullptr;
+    Vec2 WorldPosition() const override { return {}; }
+    Collider* DamageReciever() const override { return nullptr; }
+    float SpeedUpDuration() const override { return 0; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    IWaterChecker* WaterChecker() const override { return nullptr; }
+    pellorin::HeroAnimationGraph* AnimationGraph() const override { return Graph; }
+};
+
+TEST_F(FxTest, AnOldTriggerOfTheHeroPlaysItsClip) {
+    Clip chop("Chop"), idle("Idle");
+    chop.Lasts(0.2f);
+    idle.Lasts(0.2f);
+    quastel::HeroAnimations clips;
+    clips.SubSword = &chop;
+    clips.Idle = &idle;
+    auto& animator = CreateObject("Figure").Add<Animator>();
+    pellorin::HeroAnimationGraph graph(animator, clips);
+    graph.SubMeleeSpeed = 1;
+
+    auto& item = CreateObject("Fx").Add<FxAnimatorTrigger>();
+    item.animator = animator;
+    item.TriggerName = "SubSwordHack";
+    item.Owner().Add<HeroFxAnimatorTrigger>().FxAnimatorTrigger = item;
+    StepFrame();
+    auto& hero = CreateObject("Hero").Add<Dancer>();
+    hero.Graph = &graph;
+    IHero::Instance = hero;
+    StepFrame();
+    item.Toggle(false);
+    EXPECT_TRUE(graph.IsActive(&chop, static_cast<int>(quastel::AnimationLayer::SubMelee)));
+    IHero::Instance = nullptr;
 }
 
 }  // namespace

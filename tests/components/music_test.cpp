@@ -122,6 +122,13 @@ TEST_F(Music, AFightBringsItsMusicWhenItGetsSerious) {
     EXPECT_EQ(BGMManager::Instance()->Current.Get(), &battle);
 }
 
+TEST_F(Music, ANewScenesManagerTakesOver) {
+    auto& next = CreateObject("Next").Add<BGMManager>();
+    EXPECT_NE(BGMManager::Instance(), &next);
+    StepFrame();
+    EXPECT_EQ(BGMManager::Instance(), &next);
+}
+
 TEST_F(Music, ThePlayersVolumesReachTheMixerAndTheBuses) {
     struct Case {
         int Volume;

@@ -84,6 +84,30 @@ TEST_F(TimedFx, ASlidingNumberShowsItsDigitsAndHidesLeadingZeros) {
     EXPECT_NEAR(number.digits[0]->Owner().Child(3)->Position().y, 0, 0.05f);
 }
 
+struct Cell : Component, IRedevFxIndexerCell {
+    int Index = -1;
+    bool In = false;
+    int index() const override { return Index; }
+    void SetIndex(int index) override { Index = index; }
+    void onIndexIn(RedevFxIndexer&) override { In = true; }
+    void onIndexOut(RedevFxIndexer&) override { In = false; }
+};
+struct Other : Component {};
+
+TEST_F(TimedFx, AStripTellsItsCellsWhichIsChosen) {
+    Object& strip = CreateObject("Strip");
+    strip.Add<RedevFxIndexer>().index = 2;
+    Object* children[] = {&CreateObject("A", &strip), &CreateObject("B", &strip), &CreateObject("C", &strip)};
+    children[0]->Add<Cell>();
+    children[1]->Add<Other>();
+    children[1]->Add<Cell>();  // belongs to something else
+    children[2]->Add<Sprite>();
+    children[2]->Add<Cell>();
+    EXPECT_EQ(strip.Add<RedevFxIndexerLayout>().cells.size(), 2u);
+    EXPECT_FALSE(children[0]->Get<Cell>()->In);
+    EXPECT_TRUE(children[2]->Get<Cell>()->In);
+}
+
 TEST_F(TimedFx, AChainsNodesStayWithinReach) {
     Object& object = CreateObject("Root");
     auto& chain = object.Add<ChainFx>();

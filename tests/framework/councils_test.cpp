@@ -85,6 +85,18 @@ TEST_F(Councils, AnOrderedOneActsInTurn) {
     EXPECT_FALSE(Council.Enabled());
 }
 
+TEST_F(Councils, AnimatorsFindTheirs) {
+    Ref<Animator> animator = Root.Add<Animator>();
+    auto& binder = Root.Add<ActionCouncilAnimatorBinder>();
+    binder.ActionCouncil = Council;
+    binder.Animator = animator;
+    EXPECT_EQ(AnimatorToAcionCouncil::TryGet(animator), nullptr);
+    CreateObject("Registry").Add<AnimatorToAcionCouncil>();
+    binder.SetEnabled(false);
+    binder.SetEnabled(true);
+    EXPECT_EQ(AnimatorToAcionCouncil::TryGet(animator), &Council);
+}
+
 TEST_F(Councils, TheSecondKindOnlyExecutes) {
     CreateObject("Dictionary").Add<ActionCouncil2Dicionary>();
     auto& council = Root.Add<ActionCouncil2>();

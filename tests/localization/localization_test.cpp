@@ -3,6 +3,8 @@
 #include "engine/settings.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/storage/files.h"
+#include "localization/custom_languages.h"
 #include "localization/localization_manager.h"
 #include "localization/text_localizer.h"
 
@@ -57,6 +59,18 @@ TEST_F(Localization, ShowsTheBestThatThereIs) {
     }
     EXPECT_EQ(manager.Languages().size(), 7u);
     EXPECT_EQ(manager.Languages()[1], "English");
+}
+
+TEST_F(Localization, PlayersBringTheirOwnLanguages) {
+    EXPECT_EQ(LocalizationJson::Languages(), std::vector<std::string>{"CustomLanguage"});
+    EXPECT_EQ(ReadFile("Localization/CustomLanguage.json"), R"({"測試":"測試"})");
+    WriteFile("Localization/Pirate.json", R"({"跳躍":"Hop, matey","左":""})");
+    EXPECT_EQ(LocalizationJson::Languages().size(), 2u);
+    Speak("Pirate");
+    EXPECT_EQ(manager.Translate("跳躍"), "Hop, matey");
+    EXPECT_EQ(manager.Translate("左"), "左");
+    Speak("English");
+    EXPECT_EQ(manager.Translate("跳躍"), "Jump");
 }
 
 TEST_F(Localization, LabelsFollowWhenTheyAreRefreshed) {

@@ -4,12 +4,14 @@
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
+#include "engine/joystick_detection.h"
 #include "engine/main_engine.h"
 #include "engine/navigation_states.h"
 #include "engine/options_menu.h"
 #include "engine/ui.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "localization/translation_files.h"
 #include "state.h"
 
 namespace {
@@ -81,10 +83,20 @@ public:
     void Start() override { pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance); }
 };
 
+// Asks for the controller's make, as the title does when one is plugged in.
+class PadAsker : public host::Component {
+public:
+    void Start() override {
+        MainEngine::Instance()->SetNextInputState(MainEngine::Instance()->Ui->JoystickDetective);
+    }
+};
+
 const player::BeforeGame kScenes([] {
     AddScene<MenuOpener>("Options");
     AddScene<Asker>("Question");
     AddScene<GridAsker>("GridQuestion");
+    AddScene<redev::TranslationWindow>("TranslationFiles");
+    AddScene<PadAsker>("Controller");
 });
 const player::StateSection kAnswers("answers", [] { return host::Json(answers); });
 

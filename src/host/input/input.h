@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 #include <string_view>
 
 #include "host/base/math.h"
@@ -32,6 +33,9 @@ std::string_view ComposedText();
 // Tell when a field begins and ends to take text: until then an input method would swallow the game's keys.
 void WantText(bool wanted);
 bool TextWanted();
+// What other programs copy and paste, too.
+std::string Clipboard();
+void SetClipboard(std::string_view text);
 
 // --- Named axes, from -1 to 1 ---
 // "Horizontal" and "Vertical" (arrows, WASD and left stick; keys swell and fade within a third of a second),

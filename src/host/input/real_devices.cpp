@@ -317,6 +317,8 @@ void FollowTextWish() {
     }
 }
 
+std::string copied;  // the clipboard, for when there is no desktop
+
 }  // namespace
 
 void OpenRealDevices() {
@@ -351,6 +353,21 @@ void CloseRealDevices() {
     }
     machine = {};
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+}
+
+std::string Clipboard() {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        char* text = SDL_GetClipboardText();
+        copied = text;
+        SDL_free(text);
+    }
+    return copied;
+}
+void SetClipboard(std::string_view text) {
+    copied = text;
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        SDL_SetClipboardText(copied.c_str());
+    }
 }
 
 }  // namespace host

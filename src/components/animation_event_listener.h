@@ -1,0 +1,53 @@
+#pragma once
+
+#include "components/fx.h"
+#include "host/drawing/particles.h"
+
+namespace redev::quastel {
+
+// What the clips of a creature or of the hero decide: when a jump leaves the ground, when a blow lands.
+class IAnimationEventCallback {
+public:
+    virtual ~IAnimationEventCallback() = default;
+    virtual void RealJump() = 0;
+    virtual void SendAttack(int index) = 0;
+    virtual void Stop() = 0;
+    virtual void ReleaseStuck() = 0;
+    virtual void Roll() = 0;
+    virtual void Dash() = 0;
+    virtual void Attacking() = 0;
+};
+
+// Sits on an animated figure, where its clips can reach it. It raises the dust of steps and landings itself,
+// and passes on what concerns the one whose figure it is.
+class AnimationEventListener : public Component {
+public:
+    Ref<IAnimationEventCallback> Delegate;
+    Ref<Component> DelegateTarget;  // becomes the Delegate
+    Ref<Fx> GroundedSmoke;
+    Ref<Particles> JumpingSmoke, RollingSmoke, WalkingSmoke;
+    Ref<Fx> RollFx, BiteFx, ChewFx;
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { FindDelegate(); }
+
+    // --- Called by clips ---
+    void Bite();
+    void Chew();
+    void Grounded();
+    void Jump();
+    void Roll();
+    void Walk();
+    void RealJump();
+    void SendAttack(int index);
+    void Stop();
+    void ReleaseStuck();
+    void Attacking();
+    void Dash();
+
+private:
+    IAnimationEventCallback* FindDelegate();
+};
+
+}  // namespace redev::quastel

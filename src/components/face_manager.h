@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cmath>
+
+#include "framework/behaviour.h"
+
+namespace redev::quastel {
+
+// Says where a creature looks, and turns it round.
+class FaceManager : public Component, public IFacer {};
+
+// By a half turn of the object that carries the figure.
+class FaceManagerRotationFacing : public FaceManager {
+public:
+    bool DefaultFacingRight = true;  // how it looks without a turn
+    Ref<Object> Transform;
+    bool FaceRightWhenStart = true;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("DefaultFacingRight", DefaultFacingRight).Add("Transform", Transform);
+        fields.Add("FaceRightWhenStart", FaceRightWhenStart);
+    }
+    void Start() override { SetFaceRight(FaceRightWhenStart); }
+
+    bool FaceRight() const override {
+        float turn = Transform->LocalAngles().y;
+        bool turned = turn > 90 && turn < 270;
+        return turned != DefaultFacingRight;
+    }
+    void SetFaceRight(bool right) override {
+        Transform->SetLocalAngles({0, right == DefaultFacingRight ? 0.0f : 180.0f, 0});
+    }
+};
+
+}  // namespace redev::quastel

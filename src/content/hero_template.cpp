@@ -1,0 +1,298 @@
+#include "content/hero_template.h"
+
+#include "combat/built_in_modules.h"
+#include "combat/defensive_fx.h"
+#include "combat/hurt_modules.h"
+#include "content/figure.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/sprite.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::CreateObject;
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using namespace redev::quastel;
+
+// --- How he feels ---
+
+constexpr float kWalkingSpeed = 2.3f;  // units a second
+constexpr float kJumpSpeed = 4.6f;     // gets him two cells of a stage's map high, and lands softly
+constexpr float kArrivingPace = 0.8f;  // of his speed, for a second
+constexpr float kStrikingPace = 0.6f;
+
+// --- How he is built ---
+
+constexpr float kFeet = -0.2f;  // units from his middle
+constexpr int kAfterImages = 6;
+constexpr float kAfterImageSeconds = 0.25f;
+
+constexpr Vec2 kHead{4, 19};
+constexpr FigurePart kParts[] = {
+    {"Figure/Back Foot", "hero/foot", {-13, -12}, 0, 0},
+    {"Figure/Front Foot", "hero/foot", {8, -13}, 0, 1},
+    {"Figure/Body", "hero/body", {0, -18}, 0, 3},
+    {"Figure/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+    {"Figure/Body/Head", "hero/head", kHead, 0, 4},
+    {"Hand/HandSprite (1)", "hero/hand", {0, 0}, 0, 7},
+};
+
+Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& child = CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
+host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
+    auto& box = object.Add<host::BoxCollider>();
+    box.Size = size;
+    box.Offset = offset;
+    box.IsTrigger = true;
+    return box;
+}
+
+// What clips move, and the places where weapons and effects go.
+void BuildAnimatedPart(Object& animator) {
+    Child(animator, "Figure", kHeroMiddle / kHeroPoints);
+    Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
+    BuildFigure(animator, kParts, 5);
+
+    auto& foot = Child(animator, "Foot", {0, 0.1f}).Add<host::CircleCollider>();
+    foot.Size = 0.1f;  // narrower than his shoulders, or walls would hold it
+    foot.Friction = 1;
+    Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
+    Child(hand, "GunPoint", {0.2f, 0});
+    Child(hand, "Shoot", {0.2f, 0});
+    Child(hand, "Weapon");
+    Child(Child(hand, "HitFx"), "EnSuiZan");
+    Child(*hand.Find("HandSprite (1)"), "ShieldType");
+    Child(*hand.Find("HandSprite (1)"), "SubWeapon");
+    Child(Child(animator, "HitFx_DontMoveWithHand"), "WhirlwindCollider");
+    Child(Child(animator, "HeroSFX"), "SoundFx_Run").SetActive(false);
+    Child(animator, "[FiolaSlash]");
+}
+
+// Dust from under his feet.
+host::Particles& Dust(Object& animator, std::string_view name, int count, host::Spread direction) {
+    auto& dust = Child(animator, name).Add<host::Particles>();
+    dust.Image = host::FindPicture("fx/dust");
+    dust.PlayOnEnable = false;
+    dust.Rate = 0;
+    dust.Burst = count;
+    dust.Duration = 0.1f;
+    dust.Life = {0.2f, 0.4f};
+    dust.Speed = {0.5f, 1.2f};
+    dust.Direction = direction;
+    dust.Turn = {0, 360};
+    dust.Spin = {-300, 300};
+    dust.Size = {0.6f, 1.1f};
+    dust.EndSize = 0.3f;
+    dust.Pull = {0, -2};
+    dust.Order = 6;
+    return dust;
+}
+
+// What his clips call for that one only sees.
+AnimationEventListener& BuildDust(Object& animator) {
+    auto& events = animator.Add<AnimationEventListener>();
+    events.JumpingSmoke = Dust(animator, "JumpingSmoke", 6, {0, 180});
+    events.RollingSmoke = Dust(animator, "RollingSmoke", 6, {130, 180});
+    events.WalkingSmoke = Dust(animator, "WalkingSmoke", 1, {130, 170});
+    auto& landing = Dust(animator, "GroundedSmoke", 10, {0, 180});
+    events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
+    return events;
+}
+
+// His shape stays behind where he was fast, and fades.
+redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
+    const std::vector<host::Key<host::Color>> fading = {{0, {0.35f, 0.85f, 0.9f, 0.55f}},
+                                                        {kAfterImageSeconds, {0.35f, 0.85f, 0.9f, 0}}};
+    const host::AnimatorPlan* fades =
+        host::PlanOf(*host::KeepClip(Clip("Hero's after-image")
+                                         .Lasts(kAfterImageSeconds)
+                                         .Drive("", &host::Sprite::Tint, fading)
+                                         .Drive("Head", &host::Sprite::Tint, fading)));
+    Object& trail = Child(hero, "AfterImages");
+    for (int i = 0; i < kAfterImages; ++i) {
+        Object& image = Child(trail, "AfterImage");
+        auto& body = image.Add<host::Sprite>();
+        auto& head = Child(image, "Head", kHead / kHeroPoints).Add<host::Sprite>();
+        head.Show("hero/head");
+        for (host::Sprite* part : {&body, &head}) {
+            part->Order = 4;
+            part->White = true;
+            part->Tint = {1, 1, 1, 0};
+        }
+        image.Add<host::Animator>().Plan = fades;
+        image.Add<redev::AfterImage>().SpriteRenderer = body;
+    }
+    auto& fx = trail.Add<redev::AfterImageFx>();
+    fx.IntervalSeconds = 0.05f;
+    fx.SpriteRenderer = source;
+    fx.SetEnabled(false);
+    return fx;
+}
+
+// What hits on him pass through before they count.
+DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
+    Object& object = Child(hero, "PostModules");
+    auto& modules = object.Add<DamageModules>();
+    object.Add<DefensiveFxModule>().DefensiveFx = looks;
+    object.Add<HeroUntouchableCounter>().fxManager = Child(object, "Untouchable").Add<redev::FxManager>();
+    object.Add<HeroDamageRecoder>();
+    object.Add<DamageModuleCounter>();
+    return modules;
+}
+
+Object& BuildHero() {
+    Object& hero = host::CreateTemplate("HeroBasic");
+    Object& faceRoot = Child(hero, "FaceRoot");
+    Object& shaker = Child(faceRoot, "Shaker");
+    Object& animator = Child(shaker, "HeroAnimator", {0, kFeet});
+    BuildAnimatedPart(animator);
+    auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
+
+    // --- What touches the world ---
+    auto& body = hero.Add<host::Body>();
+    body.FreezeRotation = true;
+    auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::BoxCollider>();
+    shoulders.Size = {0.24f, 0.32f};
+    shoulders.Offset = {0, 0.06f};
+    shoulders.Friction = 0;
+    auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
+    layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
+    for (const Ref<Object>& part : layers.BodyCollider) {
+        part->Layer = BodyColliderLayerManager::kWalkingLayer;
+    }
+    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.16f, 0.06f});
+    Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});
+    auto& hitArea = Sensor(hero, {0.24f, 0.4f});
+
+    // --- How he moves ---
+    auto& face = faceRoot.Add<FaceManagerRotationFacing>();
+    face.Transform = faceRoot;
+    auto& locomotion = hero.Add<redev::LocomotionRigidbody2D>();
+    locomotion.Rigidbody = body;
+    locomotion.MyTransform = hero;
+    locomotion.maxDistanceDelta = kWalkingSpeed;
+    locomotion.SetEnabled(false);  // until a key is held
+    auto& speed = hero.Add<redev::LocomotionRigidbody2DSpeedPipeline>();
+    speed.LocomotionRigidbody2D = locomotion;
+    auto& arrows = hero.Add<ArrowsToMove>();
+    arrows.Locomotion = locomotion;
+    auto& ground = hero.Add<GroundCheckerComponent>();
+    ground.Feet = groundSense;
+    Object& aim = Child(hero, "LookingTarget");
+    auto& look = animator.Find("Hand")->Add<HeroLookingTarget>();
+    look.Target = aim;
+    look.Hand = look.Owner();
+    auto& trail = BuildAfterImages(hero, torso);
+
+    // --- What his clips call for ---
+    Object& controls = Child(hero, "BasicControls");
+    auto& jump = controls.Add<JumpAnimationEvent>();
+    jump.Locomotion = locomotion;
+    jump.Force = kJumpSpeed;
+    auto& events = controls.Add<HeroAnimationDelegate>();
+    events.AnimationEventListener = BuildDust(animator);
+    events.JumpAnimationEvent = jump;
+    events.FaceManager = face;
+    events.AfterImageFx = trail;
+    events.Locomotion = locomotion;
+    events.GroundCheckerComponent = ground;
+    events.BodyColliderLayerManager = layers;
+    events.DamageReciever = hitArea;
+    animator.Add<HeroFallingSlashAnimationEventListener>().Rigidbody = body;
+
+    // --- What he can be in ---
+    Object& states = Child(hero, "States");
+    auto& arrivingPace = states.Add<redev::SpeedModuleMultiply>();
+    arrivingPace.Value = kArrivingPace;
+    auto& strikingPace = states.Add<redev::SpeedModuleMultiply>();
+    strikingPace.Value = kStrikingPace;
+    auto& starting = states.Add<Starting>();
+    starting.SpeedModuleMultiply = arrivingPace;
+    auto& dash = states.Add<DashState>();
+    dash.Rigidbody = body;
+    dash.Locomotion = locomotion;
+    dash.ArrowsToMove = arrows;
+    dash.HeroLookingTarget = look;
+    dash.faceManager = face;
+    events.DashState = dash;
+    auto& rolling = states.Add<Rolling>();
+    rolling.HeroAnimationDelegate = events;
+    rolling.ArrowsToMove = arrows;
+    auto& striking = states.Add<AttackingMoving>();
+    striking.HeroAnimationDelegate = events;
+    striking.GroundChecker = ground;
+    striking.SpeedModuleMultiply = strikingPace;
+    auto& normal = states.Add<NormalMoving>();
+    for (host::Component* part : states.Components()) {
+        part->SetEnabled(false);  // the machine switches them on
+    }
+    states.Add<redev::BehaviourStateMachine>().States = {starting, dash, rolling, striking, normal};
+
+    // --- What he can do ---
+    Child(Child(Child(animator, "GetMovingAbility"), "GetDoubleJump!"), "Dash").Add<GroundDash>();
+    hero.Add<AirDash>();
+    hero.Add<AirJumpOnece>();
+    auto& quickFall = animator.Add<QuickFallEventLisenter>();
+    quickFall.Locomotion = locomotion;
+    quickFall.AfterImageFx = trail;
+    quickFall.DashState = dash;
+
+    // --- How he is hurt ---
+    auto& shake = shaker.Add<redev::RedevFxShake>();
+    shake.target = *animator.Find("Figure");
+    shake.value = 0.03f;
+    auto& looks = hero.Add<DefensiveFx>();
+    looks.Rigidbody = body;
+    looks.Shaker = shake;
+    looks.Figure = torso;
+    auto& defensive = hero.Add<Defensive>();
+    defensive.Collider = hitArea;
+    defensive.IsHero = true;
+    defensive.PostModules = BuildPostModules(hero, looks);
+    defensive.Locomotion = locomotion;
+
+    auto& manager = hero.Add<HeroManager>();
+    manager.Root = hero;
+    manager.Defensive = defensive;
+    manager.DefensiveFx = looks;
+    manager.Locomotion = locomotion;
+    manager.SpeedModules = speed;
+    manager.FaceManager = face;
+    manager.GroundCheckerComponent = ground;
+    manager.HeroAnimationDelegate = events;
+    manager.Starting = starting;
+    manager.AimPoint = aim;
+    manager.HitArea = hitArea;
+    manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
+    return hero;
+}
+
+}  // namespace
+
+Object& HeroTemplate() {
+    static Ref<Object> hero;
+    if (!hero) {
+        hero = BuildHero();
+    }
+    return *hero;
+}
+
+Object& MakeStunHint() {
+    Object& hint = host::CreateTemplate("HeroStunHint");
+    auto& arrows = Child(hint, "Arrows", {0, 0.12f}).Add<host::Label>();
+    arrows.Text = "← →";  // untranslated
+    arrows.Style.Size = 24;
+    arrows.Style.Bold = true;
+    arrows.Style.Outline = 3;
+    arrows.Sorting = host::SortingLayer::UI;
+    return hint;
+}
+
+}  // namespace content

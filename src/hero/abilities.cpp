@@ -1,0 +1,138 @@
+#include "hero/abilities.h"
+
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::AnimationPriority;
+
+constexpr float kQuickFallForceAir = -5;  // units a second
+constexpr float kWaterQuickFallForce = -6;
+
+}  // namespace
+
+bool HasKeyItem(std::string_view key) {
+    return ISavedGame::Instance && ISavedGame::Instance->HasKeyItem(key);
+}
+
+// --- On the ground ---
+
+void GroundDash::Initialize() {
+    const Object* checker = HeroManager::Instance->Root->Find("FaceRoot/GroundChecker");
+    _feet.Collider = checker ? checker->Get<Collider>() : nullptr;
+    if (_feet.Collider) {
+        _feet.Collider->IsTrigger = true;
+    }
+}
+
+bool GroundDash::GroundCheck() {
+    if (!_feet.Collider) {
+        return false;
+    }
+    IsGrounded = _feet.Check();
+    if (IsGrounded) {
+        TheGround = _feet.TheGround();
+    }
+    return IsGrounded;
+}
+
+bool GroundDash::CanTrigger() {
+    return HeroManager::CanControlled() && IsGrounded && keys::Down(InputName::Dodge);
+}
+
+void GroundDash::UpdateRuntime() {
+    // PENDING: not during the dash slash of the sword arts
+    if (!CanTrigger() || keys::Press(InputName::Down)) {
+        return;
+    }
+    pellorin::HeroAnimationGraph& graph = *HeroManager::Instance->HeroAnimationGraph;
+    const HeroAnimations& clips = graph.HeroAnimations;
+    if (graph.IsActive(clips.QuickFall, 0) || graph.IsActive(clips.Grounded, 0)) {
+        graph.Clear();
+    }
+    if (!graph.TryPlayOnce(clips.Dash, clips.Idle, 0, AnimationPriority::GroundDash, Play)) {
+        return;
+    }
+    if (Fx) {
+        Fx->Play();
+    }
+    // PENDING: a whirlwind of the sword arts stops
+}
+
+// --- In the air ---
+
+int AirDash::DashingCount() {
+    return HeroManager::Instance->AirDashingCount;
+}
+
+int AirDash::MaxDashingCount() {
+    return HasKeyItem("DoubleAirDash") ? 2 : 1;
+}
+
+bool AirDash::TriggerAirDash() {
+    return HeroManager::CanControlled() && keys::Down(InputName::Dodge) && !keys::Press(InputName::Down) &&
+           DashingCount() > 0;
+}
+
+bool AirDash::TryDash() {
+    if (!HeroManager::CanControlled() || GroundDash::IsGrounded || !keys::Down(InputName::Dodge) ||
+        DashingCount() <= 0 || HeroManager::Instance->Dead) {
+        return false;
+    }
+    pellorin::HeroAnimationGraph& graph = *HeroManager::Instance->HeroAnimationGraph;
+    const HeroAnimations& clips = graph.HeroAnimations;
+    if (!graph.TryPlayOnce(clips.Dash, clips.Fall, 0, AnimationPriority::AirDash, Play)) {
+        return false;
+    }
+    RealDash();
+    return true;
+}
+
+void AirDash::RealDash() {
+    if (Fx) {
+        Fx->Play();
+    }
+}
+
+int AirJumpOnece::JumpCountMax() {
+    // PENDING: the dish DoubleJump adds its level's value
+    return HasKeyItem("TripleJump") ? 2 : 1;
+}
+
+void AirJumpOnece::UpdateWith() {
+    // PENDING: the dish DoubleJump allows it too
+    if (!HeroManager::CanControlled() || !HasKeyItem("ImportantItem_DoubleJump")) {
+        return;
+    }
+    HeroManager& hero = *HeroManager::Instance;
+    float rise = hero.Velocity().y;
+    bool supported = GroundDash::IsGrounded || hero.InWater() || hero.IsWallClimbing;
+    bool jump = JumpCount >= 1 && keys::Down(InputName::Jump) && !supported && !keys::Press(InputName::Down);
+    if ((supported && rise >= 0 && _lastFalling) || hero.IsWallClimbing) {
+        ResetJumpCount();
+    } else if (jump) {
+        pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
+        graph.PlayMainOnce(graph.HeroAnimations.AirJUmp, graph.HeroAnimations.Fall);
+        hero.StopDash();
+        --JumpCount;
+    }
+    _lastFalling = rise <= 0;
+}
+
+// --- Down ---
+
+void QuickFallEventLisenter::Fields(FieldList& fields) {
+    fields.Add("Locomotion", Locomotion).Add("AfterImageFx", AfterImageFx).Add("DashState", DashState);
+}
+
+void QuickFallEventLisenter::Execute() {
+    DashState->DashingCounter = 0;
+    bool dives = HeroManager::Instance->InWater() && HasKeyItem("WaterQuickFall");
+    Locomotion->SetVelocity({0, dives ? kWaterQuickFallForce : kQuickFallForceAir, 0});
+    AfterImageFx->SetEnabled(true);
+    // PENDING: the dish LikeAMonkey and the thunder arrow's recipe count quick falls
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,129 @@
+#include "hero/animation_delegate.h"
+
+#include "hero/keys.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kDodge = 0.4f;       // seconds for which a roll or a dash makes untouchable
+constexpr float kAfterJump = 0.04f;  // what a jump leaves of them
+constexpr float kDashSeconds = 0.2f;
+constexpr float kDashSpeed = 3.75f;  // units a second
+constexpr float kAirDashSpeed = 3.5f;
+constexpr float kDashRise = 0.05f;
+constexpr float kRollSink = -0.1f;
+
+}  // namespace
+
+void JumpAnimationEvent::Fields(FieldList& fields) {
+    fields.Add("Locomotion", Locomotion).Add("Force", Force);
+    fields.Add("WaterChekerComponent", WaterChekerComponent);
+    fields.Method("Jump", &JumpAnimationEvent::Jump);
+}
+
+void JumpAnimationEvent::Jump() {
+    Vec3 velocity = Locomotion->Velocity();
+    Locomotion->SetVelocity({velocity.x, Force, velocity.z});
+    // PENDING: in water, bubbles rise from where he pushed off
+}
+
+void HeroAnimationDelegate::Fields(FieldList& fields) {
+    fields.Add("AnimationEventListener", AnimationEventListener)
+        .Add("JumpAnimationEvent", JumpAnimationEvent);
+    fields.Add("FaceManager", FaceManager).Add("RollSpeed", RollSpeed).Add("AfterImageFx", AfterImageFx);
+    fields.Add("Locomotion", Locomotion).Add("GroundCheckerComponent", GroundCheckerComponent);
+    fields.Add("BodyColliderLayerManager", BodyColliderLayerManager).Add("DashState", DashState);
+    fields.Add("DamageReciever", DamageReciever);
+}
+
+void HeroAnimationDelegate::Start() {
+    AnimationEventListener->Delegate = *this;
+    AfterImageFx->Gather();
+    AfterImageFx->Clear();
+}
+
+void HeroAnimationDelegate::Update(float dt) {
+    if (_untoucnCounter <= 0) {
+        return;
+    }
+    _untoucnCounter -= dt;
+    if (_untoucnCounter <= 0) {
+        CanBeAttack(true);
+        BodyColliderLayerManager->Rolling = false;
+    }
+}
+
+bool HeroAnimationDelegate::RollToRight() const {
+    return keys::Press(InputName::Right) || (FaceManager->FaceRight() && !keys::Press(InputName::Left));
+}
+
+void HeroAnimationDelegate::CanBeAttack(bool can) {
+    DamageReciever->SetEnabled(can);
+    // PENDING: nor do bullet patterns aim at him
+}
+
+// A second one within the first one's time can be hit.
+void HeroAnimationDelegate::BeginDodge() {
+    // PENDING: the dash slash of the sword arts can be hit
+    CanBeAttack(_untoucnCounter > 0);
+    _untoucnCounter = kDodge;
+    BodyColliderLayerManager->Rolling = true;
+    BodyColliderLayerManager->Update(0);
+    FaceManager->SetFaceRight(RollToRight());
+    // PENDING: the dishes LikeAMonkey, QuickDraw and ExtraChain and the thunder arrow's recipe count dodges
+}
+
+void HeroAnimationDelegate::Roll() {
+    _motion = Motion::Rolling;
+    BeginDodge();
+    Locomotion->SetEnabled(false);
+    float speed = RollToRight() ? RollSpeed : -RollSpeed;
+    if (!GroundCheckerComponent->IsGrounded()) {
+        speed /= 2;
+    }
+    Locomotion->SetVelocity({speed, kRollSink, Locomotion->Velocity().z});
+}
+
+void HeroAnimationDelegate::Dash() {
+    AfterImageFx->SetEnabled(true);
+    DashState->DashingCounter = kDashSeconds;
+    BeginDodge();
+    float speed = GroundCheckerComponent->IsGrounded() ? kDashSpeed : kAirDashSpeed;
+    DashState->Velocity = {RollToRight() ? speed : -speed, kDashRise, 0};
+}
+
+void HeroAnimationDelegate::Stop() {
+    _motion = Motion::None;
+    DashState->DashingCounter = 0;
+    Locomotion->SetTarget(Locomotion->Position());
+    AfterImageFx->SetEnabled(false);
+}
+
+void HeroAnimationDelegate::ReleaseStuck() {
+    _motion = Motion::None;
+    AfterImageFx->SetEnabled(false);
+}
+
+void HeroAnimationDelegate::RealJump() {
+    DashState->DashingCounter = 0;
+    _untoucnCounter = kAfterJump;
+    JumpAnimationEvent->Jump();
+    _motion = Motion::None;
+    // PENDING: the dish LikeAMonkey and the thunder arrow's recipe count jumps
+}
+
+void HeroAnimationDelegate::SendAttack(int) {
+    Sent = true;
+    // PENDING: what is held in that hand (0 the main one, 1 the other) strikes
+}
+
+void HeroFallingSlashAnimationEventListener::Fields(FieldList& fields) {
+    fields.Add("Rigidbody", Rigidbody);
+    fields.Method("FallingSlash", &HeroFallingSlashAnimationEventListener::FallingSlash);
+}
+
+void AnimatorStopper::Fields(FieldList& fields) {
+    fields.Add("Animator", Animator).Add("Empty", Empty).Add("Idle", Idle);
+}
+
+}  // namespace redev::quastel

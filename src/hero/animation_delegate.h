@@ -1,0 +1,86 @@
+#pragma once
+
+#include "components/animation_event_listener.h"
+#include "framework/after_images.h"
+#include "hero/movement_states.h"
+#include "hero/walking.h"
+
+// What the hero's clips call for, turned into motion.
+namespace redev::quastel {
+
+// Throws a body up. The hero's jumps leave the ground here.
+class JumpAnimationEvent : public Component {
+public:
+    Ref<redev::Locomotion> Locomotion;
+    float Force = 3;  // units a second
+    Ref<IWaterChecker> WaterChekerComponent;
+
+    void Fields(FieldList& fields) override;
+    void Jump();
+};
+
+// Hears the figure's clips through the relay that lies on it, and so has to lie elsewhere itself: it would
+// hear them twice. Rolls and dashes make him untouchable for a moment.
+class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
+public:
+    static inline bool Sent = false;  // the attack that plays has reached the moment where it strikes
+
+    Ref<quastel::AnimationEventListener> AnimationEventListener;
+    Ref<quastel::JumpAnimationEvent> JumpAnimationEvent;
+    Ref<IFacer> FaceManager;
+    float RollSpeed = 1.2f;  // units a second
+    Ref<redev::AfterImageFx> AfterImageFx;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
+    Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
+    Ref<quastel::DashState> DashState;
+    Ref<Collider> DamageReciever;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    bool isRolling() const { return _motion == Motion::Rolling; }
+    bool isAttacking() const { return _motion == Motion::Attacking; }
+    bool RollToRight() const;
+    void CanBeAttack(bool can);
+
+    // --- Called by clips ---
+    void RealJump() override;
+    void SendAttack(int index) override;
+    void Stop() override;
+    void ReleaseStuck() override;
+    void Roll() override;
+    void Dash() override;
+    void Attacking() override { _motion = Motion::Attacking; }
+
+private:
+    enum class Motion { None, Attacking, Rolling };
+
+    void BeginDodge();
+
+    Motion _motion = Motion::None;
+    float _untoucnCounter = 0;  // seconds for which nothing hits him
+};
+
+// A falling slash leads down.
+class HeroFallingSlashAnimationEventListener : public Component {
+public:
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override;
+    void FallingSlash() { Rigidbody->SetVelocity({Rigidbody->Velocity().x, -2}); }
+};
+
+// Parks an animator for as long as its own object is active.
+class AnimatorStopper : public Component {
+public:
+    Ref<redev::Animator> Animator;
+    std::string Empty = "Empty", Idle = "Idle";
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Animator->Play(Empty); }
+    void OnDisable() override { Animator->Play(Idle); }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,331 @@
+#include "hero/hero_manager.h"
+
+#include "combat/defensive_fx.h"
+#include "combat/offensive.h"
+#include "engine/asset_manager.h"
+#include "engine/input_manager.h"
+#include "hero/key_clips.h"
+#include "progress/game_manager.h"
+#include "scene/scene_event.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::AnimationPriority;
+
+constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
+constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
+constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
+
+}  // namespace
+
+void HeroManager::Fields(FieldList& fields) {
+    fields.Add("Root", Root).Add("Defensive", Defensive).Add("DefensiveFx", DefensiveFx);
+    fields.Add("Locomotion", Locomotion).Add("SpeedModules", SpeedModules).Add("FaceManager", FaceManager);
+    fields.Add("GroundCheckerComponent", GroundCheckerComponent);
+    fields.Add("HeroAnimationDelegate", HeroAnimationDelegate).Add("Starting", Starting);
+    fields.Add("AimPoint", AimPoint).Add("FxTelportng", FxTelportng).Add("FxTelported", FxTelported);
+    fields.Add("HitArea", HitArea).Add("TriggerArea", TriggerArea).Add("EarPosition", EarPosition);
+    fields.Add("WaterChekerComponent", WaterChekerComponent).Add("Progress", Progress).Add("Will", Will);
+    fields.Add("MeleeAttackSpeedPipeline", MeleeAttackSpeedPipeline);
+    fields.Add("CastSpeedPipeline", CastSpeedPipeline);
+}
+
+// --- Beginning and end ---
+
+void HeroManager::BecomeInstance() {
+    Instance = *this;
+    IHero::Instance = *this;
+}
+
+void HeroManager::Initialize(pellorin::MainEngine* engine) {
+    _engine = engine;
+    if (!Root) {
+        Root = Owner();
+    }
+    Object& figure = *Root->Find("FaceRoot/Shaker/HeroAnimator");
+    _arrowsToMove = Owner().GetBelow<ArrowsToMove>(true);
+    RigidBody2D = Owner().Get<Body>();
+
+    if (!FxStunRoot) {
+        const Ref<Object>& hint = pellorin::AssetManager::Instance->HeroStunHint;
+        FxStunRoot = hint ? Copy(*hint, &Owner()) : CreateObject("HeroStunHint", &Owner());
+        FxStunRoot->SetLocalPosition(kStunHintPlace);
+        FxStunRoot->SetActive(false);
+    }
+    Shaker = Root->Find("FaceRoot/Shaker")->Get<RedevFxShake>();
+    HeroAnimationDelegate->AfterImageFx->SetEnabled(false);
+
+    _wallChecker = Root->Find("FaceRoot/WallChecker")->Get<Collider>();
+    _wallChecker->IsTrigger = true;
+    if (!EarPosition) {
+        EarPosition = CreateObject("EarPosition", &Owner());
+        EarPosition->SetLocalPosition({});
+    }
+    if (!WaterChekerComponent) {
+        WaterChekerComponent = Owner().GetBelow<IWaterChecker>(true);
+    }
+    _airJump = Root->GetBelow<AirJumpOnece>(true);
+    auto& feet = Owner().GetOrAdd<FootCollidingDetector>();
+    feet.FootCollider = figure.Find("Foot")->Get<Collider>();
+    feet.AirJumpOnece = _airJump;
+    figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
+
+    Animator2 = figure.GetOrAdd<Animator>();
+    HeroAnimationGraph =
+        std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
+    HeroAnimationGraph->Clear();
+    if (DefensiveFx) {
+        DefensiveFx->HeroAnimationGraph = {HeroAnimationGraph, &HeroAnimationGraph->Playable()};
+    }
+
+    Defensive->Setup();
+    Defensive->DelayApplyingDuration = kHitDelay;
+    // PENDING: defensive modules of dishes, of the difficulty and of new game plus
+
+    _groundDash = figure.Find("GetMovingAbility/GetDoubleJump!/Dash")->Get<GroundDash>();
+    _groundDash->Initialize();
+    _look = figure.Find("Hand")->Get<HeroLookingTarget>();
+    _bodyLayers = Root->Find("FaceRoot/Shaker/BodyMovingCollider")->Get<BodyColliderLayerManager>();
+    _quickFall = figure.Get<QuickFallEventLisenter>();
+    _wallClimbingSprite = figure.Find("Mask/WallClimbSprite");
+    if (!_stunSound.IsValid()) {
+        _stunSound = CreateSound("event:/HeroSfx/HeroStun");
+    }
+    std::vector<InputToAnimatorTrigger*> keyClips;
+    Owner().CollectBelow(keyClips);
+    _keyClips.assign(keyClips.begin(), keyClips.end());
+
+    if (Object* hint = Owner().Find("WallClimbFx")) {
+        _wallHint = hint;
+        _wallHintRoot = CreateObject("WallClimbFlitRoot", Root.Get());
+        _wallHintRoot->SetLocalPosition({});
+        hint->SetParent(_wallHintRoot.Get());
+        hint->SetActive(false);
+    }
+}
+
+void HeroManager::OnDestroy() {
+    HeroAnimationGraph = nullptr;
+    telporting = {};
+    _stunSound.Stop();
+    _stunSound.Release();
+    Surroundings.End();
+}
+
+// --- A frame ---
+
+void HeroManager::UpdateWith(float dt) {
+    // PENDING: the dish OnlyShield wears his health down
+    for (const Ref<Offensive>& offensive : Offesnsives) {
+        if (offensive) {
+            offensive->UpdateWith(dt);
+        }
+    }
+    Surroundings.LoadEffects();
+    if (CounterPreventingFrozen >= 0) {
+        CounterPreventingFrozen -= dt;
+        Defensive->StunDuration = 0;
+    }
+    RuntimeUpdate(dt);
+    if (CanControlledByPlayer()) {
+        _look->UpdateWith(dt);
+    }
+    HeroAnimationGraph->HeroAnimations.UpdateWith(dt);
+    if (_wallClimbingSprite) {
+        _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
+    }
+    Surroundings.Listen(dt);
+}
+
+void HeroManager::RuntimeUpdate(float dt) {
+    // PENDING: the dives and slashes of two dishes take the whole frame; a vacuum picks things up
+    SwordDashingCounter -= dt;
+    if (!CanControlled()) {
+        Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
+    }
+    if (!Dead) {
+        HeroAnimationGraph->Update();
+        ChooseClips();
+    }
+    Surroundings.Drift(dt);
+    _lastVelocity = Locomotion->Velocity();
+    if (!Dead && Defensive->IsDead()) {
+        Die();
+    }
+    Progress.SetRate(0);
+    UpdateAttackSpeeds();
+    UpdateStun();
+    BeMoved(dt);
+    _groundDash->GroundCheck();
+    if (CanControlled()) {
+        Control(dt);
+    }
+}
+
+void HeroManager::UpdateAttackSpeeds() {
+    // PENDING: begins with the speed of what he holds in each hand; the dish ChainMelee adds to it
+    constexpr float kBareHands = 1;
+    HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
+    HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
+    HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, kBareHands);
+}
+
+// Right and left in turn shake a stun off.
+void HeroManager::UpdateStun() {
+    bool stunned = Defensive->StunDuration > 0;
+    FxStunRoot->SetActive(stunned);
+    if (!stunned) {
+        return;
+    }
+    if (pellorin::InputManager2::IsDown(_shakeRight ? InputName::Left : InputName::Right)) {
+        _shakeRight = !_shakeRight;
+        Defensive->StunDuration -= kStunShakenOff;
+        if (Shaker) {
+            Shaker->Shake();
+        }
+    }
+}
+
+// --- Questions ---
+
+bool HeroManager::CanControlled() {
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove();
+}
+
+bool HeroManager::CanControlledByPlayer() const {
+    return HeroAnimationGraph && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
+           Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
+}
+
+bool HeroManager::IsDead() const {
+    return Dead || Defensive->IsDead();
+}
+
+AirDash* HeroManager::AirDash() {
+    if (!_airDash && Root) {
+        _airDash = Root->GetBelow<quastel::AirDash>(true);
+    }
+    return _airDash.Get();
+}
+
+bool HeroManager::CanWalk() const {
+    return _bodyLayers && _bodyLayers->ForceThrought <= 0;
+}
+void HeroManager::SetCanWalk(bool can) {
+    _bodyLayers->ForceThrought = can ? 0 : 1;
+}
+
+bool HeroManager::EarInWater() const {
+    const Collider* water = WaterChekerComponent ? WaterChekerComponent->Water() : nullptr;
+    return water && water->Bounds().max.y > EarPosition->Position().y;
+}
+
+Vec2 HeroManager::WorldPosition() const {
+    return Root ? Root->Position().XY() : Vec2{};
+}
+void HeroManager::SetWorldPosition(Vec2 position) {
+    if (Root) {
+        Root->SetPosition(position);
+    }
+}
+
+// --- Commands ---
+
+void HeroManager::PlayJump() {
+    const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+    HeroAnimationGraph->TryPlayOnce(clips.Jump, clips.Fall, 0, AnimationPriority::Jump, _jumping);
+    // PENDING: a whirlwind of the sword arts stops
+}
+
+void HeroManager::Dash(Vec2 velocity, float seconds) {
+    HeroAnimationDelegate->DashState->Velocity = velocity;
+    HeroAnimationDelegate->DashState->DashingCounter = seconds;
+}
+
+void HeroManager::RefillDashingCount() {
+    if (AirDash()) {
+        AirDashingCount = AirDash::MaxDashingCount();
+    }
+}
+
+void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
+    SetCanWalk(false);
+    Locomotion->SetVelocity(velocity);
+}
+
+void HeroManager::Die() {
+    HeroAnimationGraph->SetAllWeight(0);
+    HeroAnimationGraph->Clear();
+    _die = HeroAnimationGraph->AnimationGraphBase::Replace(0, HeroAnimationGraph->HeroAnimations.Die,
+                                                           AnimationPriority::Die);
+    Dead = true;
+    _ground = nullptr;
+    // PENDING: his minions die, and a spell card's music stops
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+        stage->Log = true;
+        stage->StopBgm();
+    }
+}
+
+void HeroManager::Revive(float health) {
+    Defensive->CurrentHealth.value = health;
+    Will.SetRate(1);
+    RigidBody2D->Simulated = true;
+    Dead = false;
+    _die = {};
+    HeroAnimationGraph->Clear();
+    _ground = nullptr;
+}
+
+void HeroManager::ReadyForTelport() {
+    if (FxTelportng) {
+        FxTelportng->Play();
+    }
+    if (!telporting.IsPlaying()) {
+        telporting = HeroAnimationGraph->PlayMainOnce(HeroAnimationGraph->HeroAnimations.Telporting, nullptr);
+    }
+}
+
+void HeroManager::Telported() {
+    if (FxTelported) {
+        FxTelported->Play();
+    }
+    Starting->cunter = Starting->Cooldown;
+    if (!_telported.IsPlaying() && HeroAnimationGraph) {
+        const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+        HeroAnimationGraph->Clear();
+        _telported = HeroAnimationGraph->PlayMainOnce(clips.Telported, clips.Idle);
+    }
+}
+
+void HeroManager::Teleport(Vec2 position) {
+    SetWorldPosition(position);
+    // PENDING: the camera is there at once
+}
+
+// --- Attacks ---
+
+void HeroManager::Add(Offensive& offensive) {
+    Remove(offensive);
+    _offensives.emplace_back(offensive);
+}
+void HeroManager::Remove(Offensive& offensive) {
+    std::erase(_offensives, Ref<Offensive>(offensive));
+}
+void HeroManager::Add(const std::vector<std::shared_ptr<IHitCallback2>>& callbacks) {
+    for (const Ref<Offensive>& offensive : _offensives) {
+        if (offensive) {
+            offensive->Add(callbacks);
+        }
+    }
+}
+void HeroManager::Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes) {
+    for (const Ref<Offensive>& offensive : _offensives) {
+        if (offensive) {
+            offensive->Add(nodes);
+        }
+    }
+}
+
+}  // namespace redev::quastel

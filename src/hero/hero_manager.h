@@ -1,0 +1,186 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "combat/defensive.h"
+#include "combat/offensive.h"
+#include "components/face_manager.h"
+#include "components/fx_manager.h"
+#include "components/redev_fx.h"
+#include "framework/game_side.h"
+#include "framework/gauge.h"
+#include "framework/pipeline.h"
+#include "hero/abilities.h"
+#include "hero/animation_delegate.h"
+#include "hero/animation_graph.h"
+#include "hero/surroundings.h"
+
+namespace pellorin {
+class MainEngine;
+}
+
+namespace redev::quastel {
+
+class DefensiveFx;
+class InputToAnimatorTrigger;
+
+// The player's figure in a battle. The battle makes the only one from his template, calls Initialize at each
+// stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and scripts read and change
+// him through the Instance. How he moves stands in hero_movement.cpp.
+class HeroManager : public Component, public IHero {
+public:
+    static inline Ref<HeroManager> Instance;
+    static inline bool IsReviving = false;  // the next start of a battle is a revival, and calls these
+    static inline std::vector<std::function<void()>> Revived;
+    static inline ClipPlayer telporting;  // his departure
+    static bool Telporitng() { return telporting.IsPlaying(); }
+
+    // --- His parts, as the template links them ---
+    Ref<Object> Root;  // carries him; his own object if there is none
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    Ref<LocomotionRigidbody2D> Locomotion;
+    Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
+    Ref<quastel::FaceManager> FaceManager;
+    Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
+    Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
+    Ref<quastel::Starting> Starting;
+    Ref<Object> AimPoint;
+    Ref<FxManager> FxTelportng, FxTelported;
+    Ref<Collider> HitArea;      // takes hits
+    Ref<Collider> TriggerArea;  // is noticed by what lies about in stages
+    Ref<Object> EarPosition;
+    Ref<IWaterChecker> WaterChekerComponent;
+    RedevRadioData Progress, Will;
+    // Change how fast he strikes and casts; speed modules join them.
+    std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
+
+    // --- Found by Initialize ---
+    Ref<Body> RigidBody2D;
+    Ref<Animator> Animator2;
+    std::shared_ptr<pellorin::HeroAnimationGraph> HeroAnimationGraph;
+    Ref<RedevFxShake> Shaker;
+    Ref<Object> FxStunRoot;
+
+    // --- His state; others read and write it ---
+    bool Dead = false;
+    bool IsWallClimbing = false, WallInRight = false;  // in this frame
+    int AirDashingCount = 0;
+    float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
+    float CounterPreventingFrozen = 0;                         // seconds; from 0 up no stun holds him
+    float SpeedUpSeconds = 0;
+    bool CanStickOnTheGround = true;  // platforms carry him
+    bool StickedOnGround = false;     // one does, in this frame
+    const Picture* ProductionCarry = nullptr;
+    ClipPlayer Roll, Walk, Idle;  // started last
+    HeroSurroundings Surroundings{*this};
+
+    void Fields(FieldList& fields) override;
+    void OnDestroy() override;
+
+    // --- Driven by the battle ---
+    void BecomeInstance();
+    void Initialize(pellorin::MainEngine* engine);
+    bool IsInitialized() const { return static_cast<bool>(FxStunRoot); }
+    void UpdateWith(float dt);
+
+    // --- Questions ---
+    static bool CanControlled();  // nothing in the game holds him
+    bool CanControlledByPlayer() const override;
+    bool IsDead() const;
+    static bool IsGrounded() { return GroundDash::IsGrounded; }
+    static Object* TheGround() { return GroundDash::TheGround.Get(); }
+    bool IsDashing() const { return HeroAnimationDelegate->DashState->Available(); }
+    bool InWater() const { return WaterChekerComponent && WaterChekerComponent->InWater(); }
+    bool LookingRight() const { return AimPoint->Position().x >= WorldPosition().x; }
+    quastel::AirDash* AirDash();
+    RedevRadioData& Health() { return Defensive->CurrentHealth; }
+    bool CanWalk() const;
+    void SetCanWalk(bool can);  // he passes everything for a second when he can't
+
+    Vec2 WorldPosition() const override;
+    void SetWorldPosition(Vec2 position) override;
+    Vec2 Velocity() const override { return Locomotion->Velocity().XY(); }
+    void SetVelocity(Vec2 velocity) override { Locomotion->SetVelocity(velocity); }
+    bool FacesRight() const override { return FaceManager->FaceRight(); }
+    Collider* DamageReciever() const override { return HitArea.Get(); }
+    Collider* Trigger() const override { return TriggerArea.Get(); }
+    quastel::Defensive* Defender() const override { return Defensive.Get(); }
+    float SpeedUpDuration() const override { return SpeedUpSeconds; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return SpeedModules.Get(); }
+    IWaterChecker* WaterChecker() const override { return WaterChekerComponent.Get(); }
+    bool EarInWater() const override;
+    const Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
+    Object* Figure() const override { return Animator2 ? &Animator2->Owner() : nullptr; }
+    pellorin::HeroAnimationGraph* AnimationGraph() const override { return HeroAnimationGraph.get(); }
+    const Object* LookingTarget() const override { return AimPoint.Get(); }
+
+    // --- Commands ---
+    void PlayJump();
+    void Dash(Vec2 velocity, float seconds);
+    void StopDash() { HeroAnimationDelegate->DashState->DashingCounter = 0; }
+    void RefillDashingCount();
+    void ColldingMoveWithoutOneway(Vec2 velocity);  // through planks
+    void AfterImagePlay() { HeroAnimationDelegate->AfterImageFx->SetEnabled(true); }
+    void SetGroundVelocity(Vec2 velocity) { Locomotion->GroundVelocity = velocity; }
+    void StickyGrounds_Add(Collider& platform) { _stickGrounds.Add(platform); }
+    void RemoveTheGround() { GroundCheckerComponent->GroundChecker.Forget(); }
+
+    void Die();
+    void Revive(float health);
+    void ReadyForTelport();
+    void Telported() override;
+    void Teleport(Vec2 position);
+
+    // Those of weapons are updated each frame; those in the other list get what dishes add to attacks.
+    HashSet2<Ref<Offensive>> Offesnsives;
+    void Add(Offensive& offensive);
+    void Remove(Offensive& offensive);
+    void ClearOffensive() { _offensives.clear(); }
+    void Add(const std::vector<std::shared_ptr<IHitCallback2>>& callbacks);
+    void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);
+
+private:
+    // --- A frame ---
+    void RuntimeUpdate(float dt);
+    void UpdateAttackSpeeds();
+    void UpdateStun();
+    // hero_movement.cpp
+    void ChooseClips();
+    void ChooseWalkOrIdle(float speed);
+    void FallOffEdge(Vec3 velocity);
+    void BeMoved(float dt);
+    void Control(float dt);
+    void Dodge();
+    void RefillDashes();
+    void StickToPlatform(float dt);
+    void JumpOrSlide();
+    Collider* FindWall();
+
+    pellorin::MainEngine* _engine = nullptr;
+    std::vector<Ref<Offensive>> _offensives;
+    std::vector<Ref<InputToAnimatorTrigger>> _keyClips;
+    HashSet2<Ref<Collider>> _stickGrounds;
+    Ref<quastel::AirDash> _airDash;
+    Ref<GroundDash> _groundDash;
+    Ref<AirJumpOnece> _airJump;
+    Ref<ArrowsToMove> _arrowsToMove;
+    Ref<HeroLookingTarget> _look;
+    Ref<QuickFallEventLisenter> _quickFall;
+    Ref<BodyColliderLayerManager> _bodyLayers;
+    Ref<Collider> _wallChecker;
+    Ref<Object> _wallClimbingSprite, _wallHint, _wallHintRoot;
+    SoundInstance _stunSound;
+
+    Vec3 _lastVelocity;
+    bool _lastGrounded = false, _lastStunned = false;
+    bool _shakeRight = false;  // the key that shakes a stun off next is left
+    ClipPlayer _die, _telported, _jumping, _landing;
+    // Of the platform that carries him.
+    Ref<Object> _ground;
+    Vec3 _groundPosition, _groundOffset;
+    std::vector<Collider*> _found;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,227 @@
+// How the hero moves within a frame: the clips of walking and landing, what monsters do to him, and what the
+// player may do.
+
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "hero/hero_manager.h"
+#include "hero/key_clips.h"
+#include "hero/keys.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::AnimationPriority;
+using pellorin::InputManager2;
+
+constexpr float kHardLanding = -4.7f;      // units a second; who falls faster has to catch himself
+constexpr float kFalling = -1;             // likewise; slower, it was a step
+constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
+constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
+constexpr float kStanding = 0.001f;        // units a second
+
+}  // namespace
+
+// --- What one sees of it ---
+
+void HeroManager::ChooseClips() {
+    const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+    Vec3 velocity = Locomotion->Velocity();
+    bool grounded = IsGrounded();
+    if (!_lastGrounded && grounded && _lastVelocity.y < 0) {
+        if (_lastVelocity.y >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
+            HeroAnimationGraph->PlayMainLoop(clips.Idle);
+        }
+    } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
+               !_telported.IsPlaying() && !_die.IsPlaying()) {
+        ChooseWalkOrIdle(velocity.x);
+    } else if (!grounded) {
+        FallOffEdge(velocity);
+    }
+    _lastGrounded = grounded;
+
+    bool falls =
+        HeroAnimationGraph->IsActive(clips.Fall, 0) || HeroAnimationGraph->IsActive(clips.QuickFall, 0);
+    if (falls && grounded &&
+        HeroAnimationGraph->TryPlayOnce(clips.Grounded, clips.Idle, 0, AnimationPriority::Grounded,
+                                        _landing)) {
+        HeroAnimationDelegate->Stop();
+        Locomotion->SetVelocity({velocity.x, 0, velocity.z});
+    }
+}
+
+void HeroManager::ChooseWalkOrIdle(float speed) {
+    const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+    bool left = InputManager2::IsPress(InputName::Left), right = InputManager2::IsPress(InputName::Right);
+    bool rollsOn = Roll.IsPlaying() && !(left && speed > 0) && !(right && speed < 0);
+    ClipPlayer player;
+    if (std::abs(speed) < kStanding || rollsOn) {
+        if (!Idle.IsPlaying() &&
+            HeroAnimationGraph->TryReplace(0, clips.Idle, AnimationPriority::Base, player)) {
+            Idle = player;
+        }
+    } else if ((left || right) && !Walk.IsPlaying() &&
+               HeroAnimationGraph->TryPlayOnce(clips.Move, clips.Idle, 0, AnimationPriority::BasicMoving,
+                                               player)) {
+        Walk = player;
+    }
+}
+
+// Who walks off an edge would stand in the air.
+void HeroManager::FallOffEdge(Vec3 velocity) {
+    const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+    if (velocity.y < kFalling &&
+        (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0))) {
+        HeroAnimationGraph->ClearQueue(0);
+        HeroAnimationGraph->AnimationGraphBase::Replace(0, clips.Fall, AnimationPriority::Base);
+    }
+}
+
+// --- What others do to him ---
+
+void HeroManager::BeMoved(float dt) {
+    if (Defensive->PullingTo) {
+        Vec2 way = (Defensive->PullingTo->Position().XY() - WorldPosition()).Normalized();
+        SetWorldPosition(WorldPosition() + way * (static_cast<float>(Defensive->PullingForce) * dt));
+    }
+    if (Defensive->PushingDuration > 0) {
+        RigidBody2D->MoveTo(RigidBody2D->Owner().Position().XY() + Defensive->PushingForce * dt);
+    }
+    bool stunned = Defensive->StunDuration > 0;
+    if (stunned != _lastStunned) {
+        if (stunned) {
+            _stunSound.Start();
+        } else {
+            _stunSound.FadeOut();
+        }
+        _lastStunned = stunned;
+    }
+    // PENDING: a cage holds him
+}
+
+// --- What the player does ---
+
+void HeroManager::Control(float dt) {
+    if (CanWalk() && !IsDashing()) {
+        _arrowsToMove->UpdateWith();
+    }
+    bool dodge = keys::Press(InputName::Dodge) || keys::Down(InputName::Dodge);
+    bool jump = keys::Press(InputName::Jump) || keys::Down(InputName::Jump);
+    bool down = keys::Press(InputName::Down);
+    if (_airJump) {
+        _airJump->UpdateWith();
+    }
+    if ((dodge || jump) && down && !IsGrounded()) {
+        const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+        ClipPlayer player;
+        if (HeroAnimationGraph->TryPlayOnce(clips.QuickFall, clips.Fall, 0, AnimationPriority::QuickFall,
+                                            player)) {
+            _quickFall->Execute();
+        }
+    }
+    SwordDashBonusCounter -= dt;
+    _groundDash->UpdateRuntime();
+    if (!down) {
+        Dodge();
+    }
+    // PENDING: for half a second after an air dash, the dash slash of the sword arts is tried
+    RefillDashes();
+    StickToPlatform(dt);
+    // PENDING: mana fields and infections
+    for (const Ref<InputToAnimatorTrigger>& clip : _keyClips) {
+        clip->UpdateWith(*this);
+    }
+    JumpOrSlide();
+    Surroundings.Burn(dt);
+}
+
+// A roll is what is left where no dash can begin.
+void HeroManager::Dodge() {
+    const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
+    bool canDash =
+        (AirDash() && AirDash::TriggerAirDash()) || (GroundDash::Instance && GroundDash::CanTrigger());
+    if (keys::Down(InputName::Dodge) && !canDash && !Roll.IsPlaying()) {
+        Roll = HeroAnimationGraph->PlayOnce(0, clips.Roll, clips.Idle, AnimationPriority::GroundDash);
+        HeroAnimationDelegate->Roll();
+    }
+    if (AirDash() && AirDash::DashingCount() >= 1 && HasKeyItem("ImportantItem_AirDash") &&
+        AirDash()->TryDash()) {
+        SwordDashBonusCounter = kSwordDashSeconds;
+        --AirDashingCount;
+    }
+}
+
+void HeroManager::RefillDashes() {
+    if ((InWater() && HasKeyItem("WaterDash")) || IsGrounded() || IsWallClimbing) {
+        RefillDashingCount();
+    }
+}
+
+// Platforms that move carry him. He moves on them as he likes.
+void HeroManager::StickToPlatform(float dt) {
+    const GroundChecker& feet = GroundCheckerComponent->GroundChecker;
+    Collider* platform = feet.TheGroundCollider();
+    StickedOnGround = false;
+    if (!feet.IsGrounded() || Locomotion->Velocity().y > 0 || !CanStickOnTheGround || !platform ||
+        !_stickGrounds.Contains(*platform)) {
+        _ground = nullptr;
+        Locomotion->GroundVelocity = {};
+        return;
+    }
+    Vec3 here = WorldPosition();
+    if (!_ground) {
+        _ground = platform->Owner();
+        _groundPosition = _ground->Position();
+        _groundOffset = here - _groundPosition;
+    }
+    if (dt > 0) {
+        Locomotion->GroundVelocity = (_ground->Position() - _groundPosition).XY() * (1 / dt);
+    }
+    _groundPosition = _ground->Position();
+    if (keys::Press(InputName::Right) || keys::Press(InputName::Left) || keys::Press(InputName::Jump) ||
+        keys::Press(InputName::Down)) {
+        _groundOffset = here - _groundPosition;
+    } else {
+        SetWorldPosition((_groundPosition + _groundOffset).XY());
+        StickedOnGround = true;
+    }
+}
+
+void HeroManager::JumpOrSlide() {
+    // PENDING: nor during the jumper slash of the sword arts
+    const pellorin::UserInput& input = *_engine->Input;
+    bool jumps =
+        input.Jump.IsPressing() && !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
+    IsWallClimbing = false;
+    if (IsGrounded() || InWater()) {
+        if (jumps) {
+            PlayJump();
+        }
+    } else if ((input.Left.IsPressing() || input.Right.IsPressing()) &&
+               HasKeyItem("ImportantItem_WallClimb")) {
+        if (const Collider* wall = FindWall()) {
+            IsWallClimbing = true;
+            WallInRight = wall->Bounds().Center().x > WorldPosition().x;
+            if (Vec3 velocity = Locomotion->Velocity(); velocity.y < 0) {
+                Locomotion->SetVelocity({velocity.x, velocity.y * kSlide, velocity.z});
+            }
+            if (jumps) {
+                PlayJump();
+            }
+        }
+    }
+    if (_wallHint) {
+        _wallHint->SetActive(IsWallClimbing);
+        _wallHintRoot->SetLocalScale({WallInRight ? 1.0f : -1.0f, 1, 1});
+    }
+}
+
+Collider* HeroManager::FindWall() {
+    _found.clear();
+    Overlap(*_wallChecker, _found, {.Layers = 1u << 0, .Triggers = false});
+    auto wall = std::find_if(_found.begin(), _found.end(), [](const Collider* found) {
+        return !OneWayColliders::IsOneWayPlatform(*found);
+    });
+    return wall != _found.end() ? *wall : nullptr;
+}
+
+}  // namespace redev::quastel

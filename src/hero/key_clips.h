@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/input_name.h"
+#include "host/animation/clip_graph.h"
+#include "host/scene/component.h"
+
+namespace redev::quastel {
+
+class HeroManager;
+
+enum class InputKeyCondition { None, Press, Down, Up };
+
+// Lets a key play a clip of the hero, who asks it in each frame that the player controls. He jumps by
+// himself, and rolls by key only where he can't dash.
+class InputToAnimatorTrigger : public Component {
+public:
+    std::string Input = "Jump";  // the key's name
+    quastel::InputKeyCondition InputKeyCondition = quastel::InputKeyCondition::Down;
+    std::string AnimatorParameter = "Jump";  // the clip's older name
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _inputName = ParseInputName(Input); }
+    void UpdateWith(HeroManager& hero);
+    static bool StopJump();  // nothing may lift him now
+
+private:
+    bool IsMet() const;
+
+    InputName _inputName = InputName::None;
+    ClipPlayer _play;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "framework/locomotion.h"
+#include "framework/state_machines.h"
+
+// What the hero's body can be in. The state machine of his template switches exactly one of them on, late in
+// each frame; the earlier one in its list is preferred.
+namespace redev::quastel {
+
+class ArrowsToMove;
+class GroundCheckerComponent;
+class HeroAnimationDelegate;
+class HeroLookingTarget;
+
+// He has just arrived, and is slow for a moment.
+class Starting : public State {
+public:
+    float cunter = 1;  // seconds that are left
+    float Cooldown = 1;
+    Ref<redev::SpeedModuleMultiply> SpeedModuleMultiply;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return cunter > 0; }
+    void Start() override { cunter = Cooldown; }
+    void Update(float dt) override { cunter -= dt; }
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+// A dash flies straight, whatever pulls at him. Whoever sets the counter begins it, or ends it with 0.
+class DashState : public State {
+public:
+    float DashingCounter = 0;  // seconds that are left
+    Vec3 Velocity;
+    Ref<Body> Rigidbody;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::ArrowsToMove> ArrowsToMove;
+    Ref<quastel::HeroLookingTarget> HeroLookingTarget;
+    Ref<IFacer> faceManager;
+    Ref<IWaterChecker> WaterChekerComponent;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return DashingCounter > 0; }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+
+private:
+    void SetGravity(float scale);
+    void StandStill();
+};
+
+// The same for bodies that creatures and scenes make dash.
+class StateDash : public State {
+public:
+    float DashingCounter = 0;  // seconds that are left
+    Vec3 Velocity;
+    Ref<Body> Rigidbody;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<IFacer> faceManager;
+    Ref<redev::FxManager> FxManager;
+    bool Gravity = false;  // holds it up while it is set
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return DashingCounter > 0; }
+    void OnEnable() override;
+    void FixedUpdate(float dt) override;
+    void OnDisable() override;
+};
+
+// It doesn't walk meanwhile.
+class StateDash2 : public StateDash {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class Rolling : public State {
+public:
+    Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
+    Ref<quastel::ArrowsToMove> ArrowsToMove;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override;
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+// Who strikes on the ground walks at another pace.
+class AttackingMoving : public State {
+public:
+    Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
+    Ref<GroundCheckerComponent> GroundChecker;
+    Ref<redev::SpeedModuleMultiply> SpeedModuleMultiply;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override;
+    void OnEnable() override { SpeedModuleMultiply->SetEnabled(true); }
+    void OnDisable() override { SpeedModuleMultiply->SetEnabled(false); }
+};
+
+class NormalMoving : public State {
+public:
+    bool Available() override { return true; }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,164 @@
+#include "hero/walking.h"
+
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kClearlyAside = 0.2f;    // units that a look must reach to the side to turn him
+constexpr float kPassingSeconds = 0.2f;  // after down was released
+constexpr const char* kWallSound = "SoundFx_WallClimb";
+
+bool HeroCanMove() {
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove();
+}
+
+}  // namespace
+
+// --- Walking ---
+
+void ArrowsToMove::UpdateWith() {
+    if (!Enabled() || !HeroCanMove()) {
+        return;
+    }
+    Vec3 here = Locomotion->Position();
+    if (!HeroManager::Instance->CanWalk()) {
+        Locomotion->SetTarget(here);
+        return;
+    }
+    if (!keys::Scheme()) {
+        return;
+    }
+    if (keys::Press(InputName::Interact)) {
+        Locomotion->SetEnabled(false);
+        return;
+    }
+    bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
+    Locomotion->SetEnabled(right || left);
+    float way = left ? -1.0f : right ? 1.0f : 0.0f;
+    Locomotion->SetTarget(here + Vec3{way, 0, 0});
+    if (keys::Up(InputName::Right) || keys::Up(InputName::Left)) {
+        Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
+    }
+}
+
+// --- Looking ---
+
+Vec2 HeroLookingTarget::CurrentLookingDirection() {
+    const InputManager* scheme = keys::Scheme();
+    return scheme ? scheme->LookingDirection : Vec2{};
+}
+
+void HeroLookingTarget::UpdateWith(float) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (!Enabled() || !hero || !HeroCanMove()) {
+        return;
+    }
+    if (!Target) {
+        Target = CreateObject("HeroLookingTarget_locator");
+    }
+    if (!keys::Scheme()) {
+        return;
+    }
+    Vec2 look = CurrentLookingDirection();
+    Target->SetPosition(hero->WorldPosition() + look);
+    bool right = hero->FaceManager->FaceRight();
+    bool looksBack = look.x < -kClearlyAside ? right : look.x > kClearlyAside && !right;
+    if (looksBack) {
+        if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {
+            hero->FaceManager->SetFaceRight(!right);
+        }
+    } else if (look != Vec2{} && (look.x == 0 || std::abs(look.x) > kClearlyAside)) {
+        // As the body sees it, which may be mirrored.
+        Vec3 way = Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
+        Hand->SetLocalAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
+    }
+}
+
+// --- Passing through ---
+
+void BodyColliderLayerManager::Update(float dt) {
+    if (!keys::Scheme()) {
+        return;
+    }
+    if (keys::Press(InputName::Down)) {
+        _downCounter = kPassingSeconds;
+    }
+    if (keys::Down(InputName::Jump)) {
+        _downCounter = 0;
+    }
+    int layer = Rolling || _downCounter > 0 ? kRollingLayer : kWalkingLayer;
+    bool forced = ForceThrought > 0;
+    _downCounter -= dt;
+    ForceThrought -= dt;
+    if (forced || _downCounter > 0) {
+        layer = kPassingLayer;
+    }
+    for (const Ref<Object>& part : BodyCollider) {
+        part->Layer = layer;
+    }
+}
+
+// --- Ground and walls ---
+
+void GroundCheckerComponent::FixedUpdate(float) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (hero && hero->CanControlledByPlayer()) {
+        GroundChecker.Check();
+    }
+}
+
+void HeroWallClimb::Fields(FieldList& fields) {
+    fields.Add("Wall", Wall).Add("Locomotion", Locomotion).Add("Fx", Fx);
+}
+
+void HeroWallClimb::Start() {
+    GroundChecker.Collider = Wall;
+    GroundChecker.IncludingOneWay = false;
+    const Object* sound = Owner().Find(kWallSound);
+    _wallCollider = sound ? sound->Get<Collider>() : nullptr;
+}
+
+void HeroWallClimb::FixedUpdate(float) {
+    _found.clear();
+    if (_wallCollider) {
+        Overlap(*_wallCollider, _found);
+    }
+    WallAttached = !_found.empty();
+}
+
+void HeroWallClimb::Update(float) {
+    GroundChecker.Check();
+    if (!keys::Scheme() || !Locomotion) {
+        return;
+    }
+    WallAttached = GroundChecker.IsGrounded();
+    bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
+    Vec3 velocity = Locomotion->Velocity();
+    bool hangs = (right || left) && !keys::Press(InputName::Down) && velocity.y < 0 && WallAttached;
+    if (hangs) {
+        Locomotion->SetVelocity({velocity.x, 0, velocity.z});
+        WallRight = right;
+        if (!_last && Fx) {
+            Fx->Play();
+        }
+    }
+    _last = hangs;
+}
+
+// --- High jump ---
+
+void AnimationEventHyperGroundHyperJump::Fields(FieldList& fields) {
+    fields.Add("Force", Force).Add("AfterImageFx", AfterImageFx).Add("JumpingSmoke", JumpingSmoke);
+    fields.Add("Rigidbody", Rigidbody);
+    fields.Method("GroundHyperJump", &AnimationEventHyperGroundHyperJump::GroundHyperJump);
+}
+
+void AnimationEventHyperGroundHyperJump::GroundHyperJump() {
+    AfterImageFx->SetEnabled(true);
+    JumpingSmoke->Play();
+    Rigidbody->SetVelocity({0, Force});
+}
+
+}  // namespace redev::quastel

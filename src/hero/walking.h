@@ -1,0 +1,99 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "framework/after_images.h"
+#include "framework/locomotion.h"
+#include "world/ground_checks.h"
+
+// The hero's feet, eyes and shoulders: where he stands and walks, what he aims at, and what lets him through.
+namespace redev::quastel {
+
+// Walks while left or right is held. The hero calls it; switched off, it leaves him to whatever moves him.
+class ArrowsToMove : public Component {
+public:
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override { fields.Add("Locomotion", Locomotion); }
+    void UpdateWith();
+};
+
+// Keeps the point that he aims at where the player looks, turns the hand there, and him too if he looks the
+// other way. The hero calls it.
+class HeroLookingTarget : public Component {
+public:
+    Ref<Object> Target;  // made if there is none
+    Ref<Object> Hand;
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target).Add("Hand", Hand); }
+    void UpdateWith(float dt);
+    static Vec2 CurrentLookingDirection();
+};
+
+// Puts the hero's solid colliders on the layer of what they may pass: monsters in a roll, planks as well
+// while down is held.
+class BodyColliderLayerManager : public Component {
+public:
+    static constexpr int kWalkingLayer = 9, kPassingLayer = 11, kRollingLayer = 15;
+
+    bool Rolling = false;
+    std::vector<Ref<Object>> BodyCollider;
+    float ForceThrought = 0;  // seconds for which he passes all of it
+
+    void Fields(FieldList& fields) override { fields.Add("BodyCollider", BodyCollider); }
+    void Update(float dt) override;
+
+private:
+    float _downCounter = 0;  // seconds
+};
+
+// Feels for the ground in each fixed step while the player can control the hero.
+class GroundCheckerComponent : public Component {
+public:
+    quastel::GroundChecker GroundChecker;
+    Ref<Collider> Feet;
+
+    void Fields(FieldList& fields) override { fields.Add("Feet", Feet); }
+    void Awake() override { GroundChecker.Collider = Feet; }
+    void FixedUpdate(float dt) override;
+    bool IsGrounded() const { return GroundChecker.IsGrounded(); }
+};
+
+// Lets him hang on a wall, without sliding, and knows on which side it is.
+class HeroWallClimb : public Component {
+public:
+    static inline Ref<HeroWallClimb> Instance;  // the enabled one
+
+    quastel::GroundChecker GroundChecker;  // feels for walls here
+    Ref<Collider> Wall;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<FxManager> Fx;
+    bool WallRight = false;
+    bool WallAttached = false;
+
+    void Fields(FieldList& fields) override;
+    static bool Active() { return static_cast<bool>(Instance); }
+    void OnEnable() override { Instance = *this; }
+    void OnDisable() override { Instance = nullptr; }
+    void Start() override;
+    void FixedUpdate(float dt) override;
+    void Update(float dt) override;
+
+private:
+    bool _last = false;  // hung in the last frame
+    Ref<Collider> _wallCollider;
+    std::vector<Collider*> _found;
+};
+
+// A clip of the hero throws him high up.
+class AnimationEventHyperGroundHyperJump : public Component {
+public:
+    float Force = 7;  // units a second
+    Ref<redev::AfterImageFx> AfterImageFx;
+    Ref<FxManager> JumpingSmoke;
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override;
+    void GroundHyperJump();
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "framework/names.h"
+
+// Languages of the players' own making: a file for each in a folder of the data folder, named after the
+// language. It holds one JSON object, with a translation for each source text.
+namespace redev {
+
+struct LocalizationJson {
+    static std::string FolderPath();
+    // With one line, for whoever wants to begin. It takes the place of a file of that name.
+    static void CreateFile(std::string_view fileName);
+    // The languages that there are. An empty folder gets a file to begin with.
+    static std::vector<std::string> Languages();
+    // By source text; nothing where there is no such language, or its file is damaged, which is logged.
+    static std::unordered_map<std::string, std::string> Read(std::string_view language);
+};
+
+}  // namespace redev

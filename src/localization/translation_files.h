@@ -1,0 +1,81 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/scene/component.h"
+#include "localization/localization_manager.h"
+
+// Translators work outside the game, in text files that a spreadsheet can open. A record gives its texts to
+// such a file, and takes them back from the row with its key. LocalizationManager::Export and ImportAll do so
+// for whole files; the window is for single pieces of them.
+namespace redev {
+
+class ITextIO {
+public:
+    virtual ~ITextIO() = default;
+    virtual const std::string& Key() const = 0;
+    virtual bool Ignored() const { return false; }  // translators don't get it
+    virtual std::string Head() const = 0;           // the columns' names
+    virtual std::string Export() const = 0;
+    virtual void Import(std::string_view text) = 0;
+};
+
+using TextRecords = std::vector<std::unique_ptr<ITextIO>>;
+
+// Texts of a record side by side, with tabs between them.
+class TextColumns : public ITextIO {
+public:
+    struct Column {
+        std::string Name;
+        std::string* Text;
+        bool IsSource = false;  // never taken back
+    };
+    struct Part {
+        std::string_view Name;
+        TranslationRow* Row;
+    };
+
+    TextColumns(std::string key, std::vector<Column> columns)
+        : _key(std::move(key)), _columns(std::move(columns)) {}
+    // A row with its note for translators.
+    explicit TextColumns(TranslationRow& row);
+    // All source texts of a record, then its Simplified Chinese, then its English ones.
+    TextColumns(std::string key, std::span<const Part> parts);
+
+    const std::string& Key() const override { return _key; }
+    std::string Head() const override;
+    std::string Export() const override;
+    void Import(std::string_view text) override;
+
+private:
+    std::string _key;
+    std::vector<Column> _columns;
+};
+
+// One record a line, with the columns' names above and below.
+struct SingleLineIOBatcher {
+    static std::string Export(const TextRecords& records);
+    // The records that took something.
+    static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
+};
+
+// Records whose texts have lines of their own, between dividing lines.
+struct MultiLineIOBatcher {
+    static std::string Export(const TextRecords& records);
+    static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
+};
+
+// A window for whoever works on the texts: all files at once, or the terms by way of the clipboard.
+class TranslationWindow : public Component {
+public:
+    void Update(float dt) override;
+
+private:
+    bool _importCheck = false;  // records may change
+};
+
+}  // namespace redev

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "framework/names.h"
+#include "host/storage/json.h"
+
+// Translations as other tools give them away. They fill the table while it is worked on; the game doesn't ask
+// for them.
+namespace redev {
+
+using TextsBySource = std::unordered_map<std::string, std::string>;
+
+// The sheets of a spreadsheet, each saved as a web page.
+struct HtmlLocalizationFiles {
+    std::string Dias, Terms, Locaztions, Items;
+
+    // Where a language stands, by the columns' places.
+    struct Columns {
+        int Key, Value;
+    };
+    // Nothing without the dialogues.
+    TextsBySource GetLangauge(Columns dialogues, Columns terms, Columns items, Columns descriptions) const;
+    TextsBySource GetEnglish() const { return GetLangauge({4, 7}, {0, 5}, {2, 5}, {7, 9}); }
+    std::string GetAllText() const;
+
+    // Adds what two columns of a page's tables say; later rows win.
+    static void Table(std::string_view page, TextsBySource& texts, Columns columns);
+};
+
+// One object with lists of dialogues, terms, locations and items, in all languages.
+class LocalizationJsonDeserializer {
+public:
+    std::string Json;
+
+    void Init();  // logs the first term, to show that the text can be read
+    TextsBySource GetJapanese();
+
+private:
+    const host::Json& Root();
+    std::optional<host::Json> _root;  // once it is read
+};
+
+}  // namespace redev

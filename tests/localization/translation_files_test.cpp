@@ -1,0 +1,97 @@
+#include "localization/translation_files.h"
+
+#include <gtest/gtest.h>
+
+#include "host/base/log.h"
+#include "host/storage/files.h"
+#include "localization/translation_sources.h"
+
+namespace redev {
+namespace {
+
+class Dialogue : public ITextIO {
+public:
+    explicit Dialogue(std::string key, std::string text) : Text(std::move(text)), _key(std::move(key)) {}
+    const std::string& Key() const override { return _key; }
+    std::string Head() const override { return "text"; }
+    std::string Export() const override { return Text; }
+    void Import(std::string_view text) override { Text = text; }
+
+    std::string Text;
+
+private:
+    std::string _key;
+};
+
+TEST(TranslationFiles, OneRecordALine) {
+    TranslationRow rice("飯"), soup("湯\n熱");
+    rice.English = "Rice\r\n \u2028bowl";
+    soup.DescriptionForTranslator = "hot";
+    TextRecords records;
+    records.push_back(std::make_unique<TextColumns>(rice));
+    records.push_back(nullptr);
+    records.push_back(std::make_unique<TextColumns>("soup", std::array{TextColumns::Part{"Name", &soup}}));
+    const std::string head =
+        "fileName\t[key]\tDescriptionForTranslator\tOriginal\tSimpifedChinese\tEnglish\n";
+    EXPECT_EQ(SingleLineIOBatcher::Export(records),
+              head + "飯\t[key]\t\t飯\t簡中未翻譯：飯\tRice bowl\n" +
+                  "soup\t[key]\t湯熱\t簡中未翻譯：湯熱\t英文未翻譯：湯熱\n" + head);
+
+    auto imported = SingleLineIOBatcher::Import(
+        head + "飯\t[key]\tnote\tother\t饭\tRice\r\nbread\t[key]\tx\n飯\nsoup\t[key]\tother\t汤\n", records);
+    ASSERT_EQ(imported.size(), 2u);
+    EXPECT_EQ(rice.Original, "飯") << "the source stays";
+    EXPECT_EQ(rice.DescriptionForTranslator, "note");
+    EXPECT_EQ(rice.English, "Rice");
+    EXPECT_EQ(soup.SimpifedChinese, "汤");
+    EXPECT_EQ(soup.English, "英文未翻譯：湯\n熱") << "a short row";
+}
+
+TEST(TranslationFiles, RecordsOfSeveralLines) {
+    TextRecords records;
+    records.push_back(std::make_unique<Dialogue>("first", "one\ttwo\r\nthree\n"));
+    records.push_back(std::make_unique<Dialogue>("second", "four"));
+    std::string text = MultiLineIOBatcher::Export(records);
+    EXPECT_TRUE(text.starts_with("first\t\t\t\t\t\r\n分隔線===分隔線\t\t\t\t\t\r\none\ttwo"));
+    auto& first = static_cast<Dialogue&>(*records[0]);
+    first.Text = "changed";
+    EXPECT_EQ(MultiLineIOBatcher::Import(text + "\"second\"", records).size(), 2u);
+    EXPECT_EQ(first.Text, "one\ttwo\r\nthree\n");
+
+    int errors = LogErrors();
+    records.push_back(std::make_unique<Dialogue>("second", "again"));
+    MultiLineIOBatcher::Import("", records);
+    EXPECT_EQ(LogErrors(), errors + 1);
+}
+
+TEST(TranslationFiles, TextsOfOtherTools) {
+    TextsBySource texts;
+    HtmlLocalizationFiles::Table(
+        "<table><thead><tr><td>no</td><td>no</td></tr></thead><tbody class=x>"
+        "<tr><th>1</th><td>飯</td><td dir='ltr'><div><b>Rice &amp; &#39;egg&#x27;</b></div> x</td></tr>"
+        "<tr><td>湯</td><td></td></tr><tr><td>short</td></tr></tbody></table>",
+        texts, {0, 1});
+    EXPECT_EQ(texts, (TextsBySource{{"飯", "Rice & 'egg'"}, {"湯", ""}}));
+    EXPECT_TRUE(HtmlLocalizationFiles{.Terms = "<tbody><tr><td>a</td></tr></tbody>"}.GetEnglish().empty());
+
+    LocalizationJsonDeserializer json;
+    json.Json = R"({"Dialogue":[{"text":"飯","text_jp":"x"}],"Items":[{"Name":"飯","Name_jp":"ごはん"}]})";
+    EXPECT_EQ(json.GetJapanese()["飯"], "ごはん");
+}
+
+TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
+    LocalizationManager manager;
+    manager.Enable();
+    manager.Init();
+    manager.Export();
+    std::string terms = ReadFile("LocalizationTerms.csv").value_or("");
+    size_t jump = terms.find("\tJump\n");
+    ASSERT_NE(jump, std::string::npos);
+    WriteFile("LocalizationTerms.csv", terms.replace(jump, 6, "\tLeap\r\n"));
+    manager.ImportAll();
+    EXPECT_EQ(manager.Translate("跳躍"), "Leap");
+    EXPECT_EQ(manager.Translate("左"), "Left");
+}
+
+}  // namespace
+}  // namespace redev

@@ -1,0 +1,119 @@
+// "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him.
+
+#include "content/hero_template.h"
+#include "content/paper_ground.h"
+#include "engine/main_engine.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+#include "host/drawing/camera.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "state.h"
+
+namespace {
+
+using host::Json;
+using host::Object;
+using host::Ref;
+using redev::quastel::HeroManager;
+
+constexpr std::string_view kMap = R"(
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#.........===..........#
+#......................#
+#......===.............#
+#..@...............##..#
+########################
+########################
+)";
+
+// Does what a battle does with the hero.
+class Yard : public host::Component, public redev::ISavedGame {
+public:
+    static constexpr int kOrder = 999'999;  // just before the engine
+
+    host::Vec2 Entrance;
+    bool KnowsAll = false;
+
+    void Start() override {
+        _before = std::exchange(redev::ISavedGame::Instance, this);
+        Object& object = host::CopyAt(content::HeroTemplate(), Entrance + host::Vec2{0, 0.2f});
+        auto& hero = *object.Get<HeroManager>();
+        hero.BecomeInstance();
+        hero.Initialize(pellorin::MainEngine::Instance());
+    }
+    void Update(float dt) override {
+        KnowsAll = KnowsAll || host::KeyDown(host::KeyCode::F1);
+        redev::quastel::UpdateKeySchemes();
+        HeroManager& hero = *HeroManager::Instance;
+        if (host::KeyDown(host::KeyCode::F2)) {
+            hero.Surroundings.InHotSand() ? hero.Surroundings.LeaveHotSand()
+                                          : hero.Surroundings.EnterHotSand();
+        }
+        if (host::KeyDown(host::KeyCode::F3)) {
+            hero.Surroundings.InSandstorm() ? hero.Surroundings.LeaveSandstorm()
+                                            : hero.Surroundings.EnterSandstorm({1, 0}, true);
+        }
+        if (host::KeyDown(host::KeyCode::F4)) {
+            hero.Defensive->StunDuration = 2;
+        }
+        if (host::KeyDown(host::KeyCode::F5)) {
+            hero.Health().value = 0;
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            hero.Revive(50);
+        }
+        hero.UpdateWith(dt);
+    }
+    void OnDestroy() override { redev::ISavedGame::Instance = _before; }
+
+    int Difficulty() const override { return 0; }
+    bool EasyMode() const override { return false; }
+    float DPSRecord() const override { return 0; }
+    void AddHurt(float) override {}
+    bool HasKeyItem(std::string_view) const override { return KnowsAll; }
+
+private:
+    redev::ISavedGame* _before = nullptr;
+};
+
+void BuildYard() {
+    content::StageMap map(kMap);
+    content::BuildGround(map, content::FindRegion("forest"));
+    host::CreateObject("Platforms").Add<redev::quastel::OneWayColliders>();
+    auto& camera = host::CreateObject("Main Camera").Add<host::Camera>();
+    camera.Background = host::Color::Hex(0xcfe0b4);
+    camera.OrthographicSize = 1.9f;
+    camera.Owner().SetPosition({3.4f, 2.7f, -10});
+    host::CreateObject("Yard").Add<Yard>().Entrance = map.Mark('@');
+}
+
+const player::BeforeGame kScene([] { host::RegisterScene("Yard", [](std::string_view) { BuildYard(); }); });
+
+const player::StateSection kHero("hero", [] {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !hero->HeroAnimationGraph) {
+        return Json();
+    }
+    Json state;
+    const host::Clip* clip = hero->HeroAnimationGraph->Current[0].Played();
+    state.Add("x", hero->WorldPosition().x);
+    state.Add("y", hero->WorldPosition().y);
+    state.Add("speed", hero->Velocity().x);
+    state.Add("rise", hero->Velocity().y);
+    state.Add("health", hero->Health().value);
+    state.Add("grounded", HeroManager::IsGrounded());
+    state.Add("facing", hero->FacesRight() ? "right" : "left");
+    state.Add("clip", clip ? clip->Name() : "");
+    state.Add("can_move", HeroManager::CanControlled());
+    return state;
+});
+
+}  // namespace
