@@ -72,6 +72,10 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
 
     Animator2 = figure.GetOrAdd<Animator>();
+    if (DefensiveFx) {
+        DefensiveFx->HeroAnimationGraph = nullptr;
+    }
+    HeroAnimationGraph = nullptr;  // the last stage's
     HeroAnimationGraph =
         std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
     HeroAnimationGraph->Clear();

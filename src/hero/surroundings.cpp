@@ -99,7 +99,7 @@ void HeroSurroundings::Burn(float dt) {
 
 void HeroSurroundings::LoadEffects() {
     _effects.Update();
-    if (_smoke || !_effects.IsLoaded()) {
+    if (_smoke || !_effects.IsReadyThisFrame) {
         return;
     }
     auto take = [this](std::string_view name) -> Object* {

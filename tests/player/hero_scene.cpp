@@ -1,5 +1,6 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
-// brings a storm, F4 stuns him, F5 kills him, F6 revives him.
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7
+// begins another stage with him.
 
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
@@ -69,6 +70,9 @@ public:
         }
         if (host::KeyDown(host::KeyCode::F6)) {
             hero.Revive(50);
+        }
+        if (host::KeyDown(host::KeyCode::F7)) {
+            hero.Initialize(pellorin::MainEngine::Instance());
         }
         hero.UpdateWith(dt);
     }

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "components/face_manager.h"
+#include "components/fx_manager.h"
+#include "framework/pipeline.h"
+#include "host/physics/physics.h"
+
+// Where creatures go when they go for the hero: beside him, behind him, onto the ground below him.
+namespace redev::quastel {
+
+// Moves a point that somebody aims at.
+class TargetDecoratingModule : public Component {
+public:
+    virtual Vec2 Calculate(Vec2 point) = 0;
+};
+
+// Past the target, as seen from the one who aims.
+class MirrorOffset : public TargetDecoratingModule {
+public:
+    Ref<Object> MyPosition;
+    Vec2 FacingRightOffset;
+
+    void Fields(FieldList& fields) override;
+    Vec2 Calculate(Vec2 point) override;
+};
+
+class MirrorOffsetModule : public PipelineModule<Vec2> {
+public:
+    Ref<quastel::MirrorOffset> MirrorOffset;
+
+    void Fields(FieldList& fields) override { fields.Add("MirrorOffset", MirrorOffset); }
+    void Calculate() override { Ouput = MirrorOffset->Calculate(Input); }
+};
+
+// Gives it another offset after each use, near the one it had at the start.
+class MirrorOffsetRandomize : public Component {
+public:
+    Ref<quastel::MirrorOffset> MirrorOffset;
+    float Noise = 0.5f;  // units
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _designed = MirrorOffset->FacingRightOffset; }
+    void OnDisable() override;
+
+private:
+    Vec2 _designed;
+};
+
+// Over the ground below the point; without any, the point itself.
+class TargetDecoratingModuleOnGround : public TargetDecoratingModule {
+public:
+    Vec2 Offset{0, 2};
+    uint32_t GroundLayers = kAllLayers;
+
+    void Fields(FieldList& fields) override;
+    Vec2 Calculate(Vec2 point) override;
+};
+
+class TargetRandomizeSphereModule : public TargetDecoratingModule {
+public:
+    float Noise = 0.5f;  // units
+
+    void Fields(FieldList& fields) override { fields.Add("Noise", Noise); }
+    Vec2 Calculate(Vec2 point) override;
+};
+
+// One after the other.
+class TargetDecoratingModules : public Component {
+public:
+    std::vector<Ref<TargetDecoratingModule>> Modules;
+
+    void Fields(FieldList& fields) override { fields.Add("Modules", Modules); }
+    Vec2 Calculate(Vec2 point) const;
+};
+
+// Puts a creature near the hero, facing him.
+class TelportToHero : public Component {
+public:
+    Ref<Object> Transform;
+    Ref<FxManager> Fx;  // the one beside it if there is none
+    Ref<quastel::FaceManager> FaceManager;
+
+    void Fields(FieldList& fields) override;
+    void Telport();
+};
+
+class OnEnableToTelportToHero : public Component {
+public:
+    void OnEnable() override { Owner().Get<TelportToHero>()->Telport(); }
+};
+
+// Flies past the hero again and again, each time at another slant. Its clip ends a flight.
+class CircleFlyer : public Component {
+public:
+    Ref<Object> Target;
+    float IntervalsSeconds = 0.7f;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Execute();
+
+private:
+    float _counter = 0;
+};
+
+class CircleFlyerAnimationEventListener : public Component {
+public:
+    Ref<quastel::CircleFlyer> CircleFlyer;
+
+    void Fields(FieldList& fields) override;
+    void End();
+};
+
+// Looks to where the flyer's picture is mirrored.
+class FaceManagerCircleFlyer : public FaceManager {
+public:
+    bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }
+    void SetFaceRight(bool right) override;
+
+private:
+    Object& Flyer() const { return *Owner().Get<CircleFlyer>()->Target; }
+};
+
+}  // namespace redev::quastel
