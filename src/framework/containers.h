@@ -7,6 +7,7 @@
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 
 #include "framework/names.h"
@@ -71,6 +72,48 @@ public:
 private:
     std::vector<T> _items;
     std::unordered_set<T> _known;
+};
+
+// A map that is walked in the order in which its keys came.
+template <class K, class V>
+class Dictionary2 {
+public:
+    using value_type = std::pair<K, V>;
+
+    int Count() const { return static_cast<int>(_items.size()); }
+    bool Contains(const K& key) const { return _places.contains(key); }
+    // None where the key is missing.
+    V* Find(const K& key) {
+        auto found = _places.find(key);
+        return found == _places.end() ? nullptr : &_items[found->second].second;
+    }
+    const V* Find(const K& key) const { return const_cast<Dictionary2*>(this)->Find(key); }
+    V GetOrDefault(const K& key, V otherwise = {}) const {
+        const V* value = Find(key);
+        return value ? *value : otherwise;
+    }
+    // Throws where the key is missing.
+    const V& operator[](const K& key) const { return _items[_places.at(key)].second; }
+    // A known key keeps its place.
+    void Set(const K& key, V value) {
+        auto [found, isNew] = _places.try_emplace(key, _items.size());
+        if (isNew) {
+            _items.emplace_back(key, std::move(value));
+        } else {
+            _items[found->second].second = std::move(value);
+        }
+    }
+    void Clear() {
+        _items.clear();
+        _places.clear();
+    }
+
+    auto begin() const { return _items.begin(); }
+    auto end() const { return _items.end(); }
+
+private:
+    std::vector<value_type> _items;
+    std::unordered_map<K, size_t> _places;
 };
 
 // Room for `Max` elements, made at once. What tries to go beyond is refused.

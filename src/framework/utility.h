@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
 #include <span>
+#include <string>
+#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -40,6 +43,34 @@ std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table
     }
     return pairs;
 }
+
+// The records of static tables: in order, and by their keys in saved games.
+template <class T>
+class RecordTable {
+public:
+    std::span<T* const> All() const { return _records; }
+    // None for an unknown key.
+    T* Find(std::string_view key) const {
+        auto found = _byKey.find(key);
+        return found == _byKey.end() ? nullptr : found->second;
+    }
+    // False, and nothing happens, where the key is taken.
+    bool Add(std::string_view key, T& record) {
+        if (!_byKey.try_emplace(std::string(key), &record).second) {
+            return false;
+        }
+        _records.push_back(&record);
+        return true;
+    }
+    void Clear() {
+        _records.clear();
+        _byKey.clear();
+    }
+
+private:
+    std::vector<T*> _records;
+    std::map<std::string, T*, std::less<>> _byKey;
+};
 
 // Shows records in cells. There may be more cells than records, whose data is then the default value.
 template <class TData, class TCell>

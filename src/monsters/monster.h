@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/names.h"
+#include "host/base/math.h"
 #include "host/scene/ref.h"
 
 namespace pellorin {

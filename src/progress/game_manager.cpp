@@ -30,7 +30,8 @@ void QSManager::OnEnable() {
 
 void QSManager::Initalize() {
     OnEnable();
-    // PENDING: registers ingredients, dishes, weapons, monster records, teleport stops, key items, dialogues
+    pellorin::Ingredient3::Initialize();
+    // PENDING: the tables of monster records
 }
 
 bool QSManager::HeroCanMove() const {

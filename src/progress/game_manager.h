@@ -4,6 +4,7 @@
 
 #include "combat/damage_types.h"
 #include "framework/game_side.h"
+#include "progress/user_data.h"
 
 namespace pellorin {
 class AssetManager;
@@ -18,8 +19,9 @@ struct InputScenarioDecider;
 class HeroAnimations;
 }
 
-// What the game as a whole is doing, and the way to what there is one of. The asset registry holds it.
-class QSManager : public IGameManager {
+// What the game as a whole is doing, the record of the game that is being played, and the way to what there is
+// one of. The asset registry holds it.
+class QSManager : public IGameManager, public ISavedGame {
 public:
     static inline QSManager* Instance = nullptr;  // the one enabled last
 
@@ -30,6 +32,7 @@ public:
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
+    redev::UserData UserData;
     bool Beta = true;
     bool DebugMode = true;
     // Whether a stage that was started without the title may set up the older battle.
@@ -43,6 +46,8 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
+    // PENDING: SaveToFile writes the record into the current slot
+
     bool Pause() const override { return _pause; }
     void SetPause(bool pause) { _pause = pause; }
     bool Talking() const override { return _talking; }  // a dialogue is open
@@ -50,6 +55,12 @@ public:
     bool HeroCanMove() const override;
     // A page has the input.
     bool AnyUIOpened() const;
+
+    // For fights.
+    int Difficulty() const override { return UserData.Difficulty; }
+    bool EasyMode() const override { return UserData.EasyMode(); }
+    float DPSRecord() const override { return UserData.DPSRecord; }
+    void AddHurt(float damage) override { UserData.TotalHurt += damage; }
 
 private:
     bool _pause = false;

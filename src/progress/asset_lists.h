@@ -1,0 +1,77 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/base/log.h"
+#include "host/drawing/picture.h"
+
+namespace redev {
+
+// A record of the older content. Lists find it by its name.
+struct DataAsset {
+    std::string AssetName;
+};
+
+// What having something is worth.
+struct AchievementData {
+    std::string Key;
+    int Exp = 0;
+};
+
+// A list of older records, which the content makes. Once it is enabled, everybody finds it by its kind of
+// entry.
+template <class T>
+class AllDataList {
+public:
+    static inline AllDataList* Instance = nullptr;  // the one enabled last
+
+    std::vector<std::shared_ptr<T>> Datas;  // in the content's order, with gaps
+
+    AllDataList() = default;
+    AllDataList(const AllDataList&) = delete;
+    virtual ~AllDataList() {
+        if (Instance == this) {
+            Instance = nullptr;
+        }
+    }
+
+    // Entries that come later aren't found by name until it is enabled again.
+    virtual void Init() {
+        Instance = this;
+        _byName.clear();
+        for (const auto& data : Datas) {
+            if (data && !_byName.emplace(data->AssetName, data).second) {
+                LogError("Same name: " + data->AssetName);
+            }
+        }
+    }
+
+    int Count() const { return static_cast<int>(Datas.size()); }
+    const std::shared_ptr<T>& operator[](int i) const { return Datas.at(i); }
+    auto begin() const { return Datas.begin(); }
+    auto end() const { return Datas.end(); }
+    // None for an unknown or empty name.
+    std::shared_ptr<T> Find(std::string_view name) const {
+        auto found = _byName.find(name);
+        return name.empty() || found == _byName.end() ? nullptr : found->second;
+    }
+
+private:
+    std::map<std::string, std::shared_ptr<T>, std::less<>> _byName;
+};
+
+// A few pictures of the content, by name.
+class Icons {
+public:
+    std::vector<const Picture*> Sprites;
+    const Picture* Default = nullptr;
+
+    const Picture* Find(std::string_view name) const;
+};
+
+}  // namespace redev

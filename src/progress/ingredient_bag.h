@@ -1,0 +1,63 @@
+#pragma once
+
+#include <span>
+
+#include "progress/ingredients.h"
+
+namespace pellorin {
+
+class CuisineDataBase;
+
+class WeaponData2Base;
+struct IngredientPair;
+
+// A dish or weapon that can become makeable.
+class INewArrival {
+public:
+    bool IsRead = false;  // the player has looked at it
+
+    virtual ~INewArrival() = default;
+    virtual bool CanCraft() const = 0;
+    virtual bool IsNewArrival() const = 0;
+    virtual void SetIsNewArrival(bool isNewArrival) = 0;
+};
+
+// How many of each ingredient the player carries. Pick-ups add to it, cooking and crafting take from it. A
+// count may fall below 0; saved games keep those above.
+class IngredientBag {
+public:
+    IngredientBag() = default;
+    // From a saved game. Unknown keys are left out, and the last count of an ingredient holds.
+    explicit IngredientBag(std::span<const IngredientPair> pairs);
+
+    int Count() const { return _counts.Count(); }
+    bool ContainsKey(Ingredient3& ingredient) const { return _counts.Contains(&ingredient); }
+    bool TryGetValue(Ingredient3& ingredient, int& count) const;  // count is 0 where it is missing
+    int operator[](Ingredient3& ingredient) const { return _counts[&ingredient]; }  // throws where missing
+    void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, count); }
+    auto begin() const { return _counts.begin(); }  // pairs of ingredient and count
+    auto end() const { return _counts.end(); }
+
+    // Adds, or takes away, and marks the dishes and weapons that can now be made.
+    void Plus(Ingredient3& ingredient, int delta);
+    bool IsAvailable(const IngredientPairs3& pairs) const;
+    bool IsAvailable(const WeaponData2Base& weapon) const;
+    void Subtract(const WeaponData2Base& weapon);  // what crafting it costs
+    void Add(std::span<Ingredient3* const> ingredients, int count);  // throws for one that is there
+    void Clear() { _counts.Clear(); }
+
+    // Only ever marks, never clears a mark.
+    template <class List>
+    static void NewArrivalUpdate(const List& list) {
+        for (INewArrival* entry : list) {
+            if (entry->CanCraft() && !entry->IsRead) {
+                entry->SetIsNewArrival(true);
+            }
+        }
+    }
+
+private:
+    Dictionary2<Ingredient3*, int> _counts;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "framework/containers.h"
+#include "localization/localization_manager.h"
+#include "progress/asset_lists.h"
+#include "progress/ingredients.h"
+
+namespace pellorin {
+class CuisineData;
+class ImportantItem2;
+}
+
+namespace redev {
+
+class Character;
+
+// The texts of an older record.
+struct ForLocalizationIO {
+    TranslationRow Name{"Default Name"}, Description{"Defaul description"};
+    std::string Key;
+};
+
+// An item as older menus, inventories and chests know it. Ingredients, key items and dishes fill one from
+// themselves where such code still asks for it.
+class ItemData : public DataAsset {
+public:
+    std::string SceneName;  // where it is found
+    ForLocalizationIO ForTranslation;
+    bool Beta = true;  // of content that isn't released
+    const Picture* Sprite = nullptr;
+    pellorin::Ingredient3* Ingredient3 = nullptr;  // that it stands for
+    int Exp = 3;
+
+    virtual ~ItemData() = default;
+
+    // Its asset's name at the first question, unless it was given one.
+    const std::string& Key();
+    void SetKey(std::string_view key) { _key = key; }
+    TranslationRow& Name() { return ForTranslation.Name; }
+    TranslationRow& Description() { return ForTranslation.Description; }
+    redev::AchievementData AchievementData() { return {Key(), Exp}; }
+
+    void Apply(pellorin::ImportantItem2& item);
+    void Apply(pellorin::Ingredient3& ingredient);
+    void Apply(Ingredient& ingredient);
+    void Apply(pellorin::CuisineData& dish);
+    // Its number among the ingredients that were made from the older item list.
+    IngredientID GetIngredientID() const;
+
+    // --- For translators: six texts with tabs between them. The source texts are never taken back. ---
+    static constexpr std::string_view Head =
+        "Name.Original  Name.SimpifedChinese  Name.English  Description.Original  "
+        "Description.SimpifedChinese   Description.English";
+    std::string Export() const;
+    void Import(std::string_view row);
+
+private:
+    std::string _key;
+};
+
+// Some pieces of one item, as inventories, chests and creatures carry it.
+class Item {
+public:
+    static constexpr int kMost = 255;
+
+    std::shared_ptr<ItemData> Data;
+    Character* OfferTo = nullptr;  // for whom it is meant
+    uint8_t Count = 1;
+    float Life = 300;  // freshness; at 0 it is spent
+    int Index = 0;     // a slot, for its owner
+
+    Item() = default;
+    explicit Item(std::shared_ptr<ItemData> data) : Data(std::move(data)) {}
+
+    bool IsValid() const { return Data && Count > 0 && Life > 0; }
+    static bool Exists(const Item* item) { return item && item->IsValid(); }
+    bool CanMerge(const Item* other) const { return Exists(other) && other->Data == Data; }
+    // Both in one stack, with their mean freshness. What goes beyond 255 stays in b. Throws for different
+    // items.
+    static Item Merge(Item& a, Item& b);
+
+    const Picture* Icon() const { return Data ? Data->Sprite : nullptr; }
+    std::string Name() const;  // translated; empty unless it is valid
+    std::string Description() const;
+};
+
+// Who counts ingredients.
+class IReadonlyIngredients {
+public:
+    virtual ~IReadonlyIngredients() = default;
+    virtual int CountOf(const ItemData* item) const = 0;  // 0 to 255
+};
+class IIngredients : public IReadonlyIngredients {
+public:
+    virtual void SetCount(ItemData* item, int count) = 0;
+};
+
+// A list with an entry for each single piece.
+class Items : public NonAllocArray<std::shared_ptr<ItemData>>, public IReadonlyIngredients {
+public:
+    explicit Items(int size = 0) : NonAllocArray(size) {}
+    explicit Items(const pellorin::IngredientPairs3& pairs);
+
+    int CountOf(const ItemData* item) const override;
+};
+
+struct Extention {
+    // Never above 255.
+    static void SafeAdd(IIngredients& ingredients, ItemData* item, int number);
+    static bool CotnainsIngredients(const IReadonlyIngredients& inventory, const Items& ingredients);
+    // Leaves alone what there is too little of.
+    static void Substract(IIngredients& inventory, const Items& ingredients);
+};
+
+}  // namespace redev

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "framework/text.h"
+#include "host/drawing/picture.h"
+
+namespace pellorin {
+
+// What the player gets once and keeps: cook books, recipe pages, blueprints, abilities. Four catalogues hold
+// one record of each for the whole run; its name there is its key in saved games. Getting one means that the
+// user status holds it.
+class ImportantItem2 {
+public:
+    static const ImportantItem2 UnknownsItem;  // for pages that find no data
+    static const ImportantItem2 Example;
+
+    std::string Description;  // source text
+    std::string Name;         // source text
+    std::string Key;
+    int Exp = 0;
+    std::string OldSpriteName;  // its icon, where none is named by the key
+    std::string Stroy;          // source text
+
+    ImportantItem2() = default;
+    ImportantItem2(std::string_view name, std::string_view description)
+        : Description(description), Name(name) {}
+
+    // Gives the catalogues' records their keys. It may run again.
+    static void Initialize();
+    static std::span<ImportantItem2* const> AllDatas();
+    static ImportantItem2* FindByKey(std::string_view key);  // none for an unknown key
+    static ImportantItem2* FindBySprite(const Picture* sprite);
+
+    const Picture* IconSprite();  // the default icon where it has none
+    void SetOldSprite(const Picture* sprite) { _icon = sprite; }
+    // What a dish or weapon says that needs it, in the player's language.
+    std::string LockingMessage() const;
+    bool IsObtained();
+    static bool AnyNew() { return false; }
+    bool IsUnRead() const { return false; }
+    void ClearCache() { _icon = nullptr; }
+
+private:
+    const Picture* _icon = nullptr;
+};
+
+// The way of the main engine to the key items.
+class Database {
+public:
+    static inline int index = 0;
+
+    std::span<ImportantItem2* const> ImportantItems() const { return ImportantItem2::AllDatas(); }
+    // The coloured placeholder for a description's first value.
+    static std::string N0() {
+        index = 0;
+        return ColoredNumber(0);
+    }
+};
+
+// Takes items with the same icon for the same.
+struct CampareSprite {
+    bool operator()(ImportantItem2* x, ImportantItem2* y) const { return x->IconSprite() == y->IconSprite(); }
+    size_t operator()(ImportantItem2* item) const { return std::hash<const Picture*>()(item->IconSprite()); }
+};
+
+}  // namespace pellorin

@@ -1,0 +1,96 @@
+#include "progress/name_records.h"
+
+namespace redev {
+
+Achievement Achievements::FindByName(std::string_view name) const {
+    auto found = std::ranges::find(_list, name, &Achievement::Name);
+    return found == _list.end() ? Achievement{} : *found;
+}
+
+bool Achievements::Contains(std::string_view key) const {
+    return !FindByName(key).Name.empty();
+}
+
+bool Achievements::Contains(IngredientID id) const {
+    const Ingredient* ingredient = Ingredient::QuickFind(id);
+    return ingredient && Contains(ingredient->ID);
+}
+
+void Achievements::Update(std::string_view key) {
+    std::string name(key);  // may be a part of the list
+    std::erase_if(_list, [&name](const Achievement& record) { return record.Name == name; });
+    _list.push_back({name});
+}
+
+void Achievements::Update(std::string_view key, int /*exp*/, Vec2 /*position*/) {
+    // PENDING: the first time, orbs worth `exp` rise from `position`
+    Update(key);
+}
+
+void Achievements::Remove(std::string_view key) {
+    std::string name(key);
+    for (Achievement& record : _list) {
+        if (record.Name == name) {
+            record = {};
+        }
+    }
+}
+
+IngredientID IngredientPair::IngredientID() const {
+    return Ingredient::QuickFind(Key);
+}
+
+std::shared_ptr<ItemData> IngredientsDic::operator[](int i) const {
+    const auto* items = AllDataList<ItemData>::Instance;
+    return items ? items->Find(IngredientPairs.at(i).Key) : nullptr;
+}
+
+int IngredientsDic::CountOf(const ItemData* item) const {
+    auto found = std::ranges::find_if(IngredientPairs, [item](const IngredientPair& pair) {
+        return item && pair.Key == const_cast<ItemData*>(item)->Key();
+    });
+    return found == IngredientPairs.end() ? 0 : found->Value;
+}
+
+void IngredientsDic::SetCount(ItemData* item, int count) {
+    if (!item) {
+        return;
+    }
+    auto found = std::ranges::find(IngredientPairs, item->Key(), &IngredientPair::Key);
+    if (found == IngredientPairs.end()) {
+        found = IngredientPairs.insert(found, {item->Key(), Count()});
+    }
+    found->Value = static_cast<uint8_t>(std::clamp(count, 0, Item::kMost));
+}
+
+int IngredientsDic::GetCount(IngredientID id) const {
+    auto found = std::ranges::find(IngredientPairs, id, &IngredientPair::IngredientID);
+    return found == IngredientPairs.end() ? 0 : found->Value;
+}
+
+void IngredientsDic::SafeAdd(IngredientID id, int count) {
+    auto found = std::ranges::find(IngredientPairs, id, &IngredientPair::IngredientID);
+    if (found != IngredientPairs.end()) {
+        found->Value = static_cast<uint8_t>(std::clamp(found->Value + count, 0, Item::kMost));
+    }
+}
+
+bool BuffesList::IsEmpty() const {
+    return std::ranges::none_of(*this, &Buff::IsValid);
+}
+
+int BuffesList::IndexOfReplacement(std::string_view key) const {
+    int free = -1;
+    for (int i = 0; i < Count(); ++i) {
+        const Buff& buff = (*this)[i];
+        if (buff.IsValid() && buff.DataKey == key) {
+            return i;
+        }
+        if (!buff.IsValid() && free < 0) {
+            free = i;
+        }
+    }
+    return free;
+}
+
+}  // namespace redev

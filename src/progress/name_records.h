@@ -1,0 +1,98 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/containers.h"
+#include "progress/item_data.h"
+
+namespace redev {
+
+struct Achievement {
+    std::string Name;
+
+    void Members(auto&& visit) { visit("Name", Name); }
+};
+
+// Names of what was done in older games: talks heard, key items got. The one written last stands last.
+class Achievements {
+public:
+    int Count() const { return static_cast<int>(_list.size()); }
+    const Achievement& operator[](int i) const { return _list.at(i); }
+    auto begin() const { return _list.begin(); }
+    auto end() const { return _list.end(); }
+
+    Achievement FindByName(std::string_view name) const;  // an empty one where there is none
+    bool Contains(std::string_view key) const;
+    bool Contains(IngredientID id) const;
+    void Update(std::string_view key);
+    // The first time, the place gives that much experience.
+    void Update(std::string_view key, int exp, Vec2 position);
+    void Remove(std::string_view key);  // leaves an empty record in its place
+    void Clear() { _list.clear(); }
+
+    void Members(auto&& visit) { visit("_list_userWithCare", _list); }
+
+private:
+    std::vector<Achievement> _list;
+};
+
+struct IngredientPair {
+    std::string Key;  // of an older item
+    int Index = 0;    // its place in the list
+    uint8_t Value = 0;
+
+    redev::IngredientID IngredientID() const;
+    void Members(auto&& visit) {
+        visit("Key", Key);
+        visit("Index", Index);
+        visit("Value", Value);
+    }
+};
+
+// Ingredient counts of older games, in the order in which each was first counted. No count passes 255.
+class IngredientsDic : public IIngredients {
+public:
+    int Count() const { return static_cast<int>(IngredientPairs.size()); }
+    std::shared_ptr<ItemData> operator[](int i) const;  // none where the key names no item
+
+    int CountOf(const ItemData* item) const override;
+    void SetCount(ItemData* item, int count) override;  // a count of 0 keeps its pair
+    int GetCount(IngredientID id) const;
+    void SafeAdd(IngredientID id, int count);  // nothing where it was never counted
+    void Clear() { IngredientPairs.clear(); }
+
+    std::vector<IngredientPair> IngredientPairs;
+    void Members(auto&& visit) { visit("IngredientPairs", IngredientPairs); }
+};
+
+// A dish eaten in an older game.
+struct Buff {
+    std::string DataKey;
+    float Time = 0;
+
+    bool IsValid() const { return !DataKey.empty(); }
+    void Members(auto&& visit) {
+        visit("DataKey", DataKey);
+        visit("Time", Time);
+    }
+};
+
+class BuffesList : public NonAllocArray<Buff> {
+public:
+    static constexpr int kSlots = 7;
+
+    BuffesList() : NonAllocArray(kSlots) {}
+    bool IsEmpty() const;
+    // Where that dish lies, else the first free slot, else -1.
+    int IndexOfReplacement(std::string_view key) const;
+
+    void Members(auto&& visit) {
+        std::vector<Buff> datas(begin(), end());
+        visit("_datas", datas);
+        SetArray(std::move(datas));
+    }
+};
+
+}  // namespace redev

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "progress/item_data.h"
+#include "progress/older_weapons.h"
+
+// The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them;
+// they may be empty.
+namespace redev {
+
+// A scripted talk of the first chapter.
+struct Dialogues : DataAsset {
+    std::string Key;
+    int Exp = 0;
+    redev::AchievementData AchievementData() const { return {Key, Exp}; }
+};
+
+// An eaten dish.
+struct BuffData : DataAsset {
+    std::string Key;
+};
+
+struct BuffRecipe : DataAsset {
+    std::string StoredKey;
+    bool BetaOnly = false;  // not released
+    int SortingOrder = 0;
+    int RequiringPracticingCountForComplete = 1;
+    std::shared_ptr<BuffData> Buff;
+    UnlockRecipe Recipe;
+
+    const std::string& Key() const { return StoredKey.empty() ? AssetName : StoredKey; }
+    redev::AchievementData AchievementData() const { return {AssetName, 0}; }
+};
+
+// A list whose entries are worth experience to who has them.
+template <class T>
+class WorthList : public AllDataList<T> {
+public:
+    // False where there is no entry of that name.
+    bool TryGetValue(std::string_view name, AchievementData& record) const {
+        auto data = this->Find(name);
+        record = data ? data->AchievementData() : AchievementData{};
+        return data != nullptr;
+    }
+};
+
+class AllItem : public WorthList<ItemData> {
+public:
+    std::vector<std::shared_ptr<ItemData>> Readies, HasScenes;
+
+    // The texts of all items, for translators.
+    std::string GetJson() const;
+    void FromJson(std::string_view json);
+};
+
+class AllDialogues : public WorthList<Dialogues> {
+public:
+    std::vector<std::shared_ptr<Dialogues>> Readies;
+};
+
+using AllBuffs = AllDataList<BuffData>;
+
+class AllBuffRecipes : public WorthList<BuffRecipe> {
+public:
+    std::span<const std::shared_ptr<BuffRecipe>> Readies();  // those that are released
+    std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
+    using AllDataList::Find;
+    // By release, by what tells about them and by where that is found in `scenes`, then by their number.
+    void SortBySortingOrder(std::span<const std::string> scenes);
+
+private:
+    std::vector<std::shared_ptr<BuffRecipe>> _readies;
+};
+
+class WeaponDataList : public WorthList<WeaponData> {
+public:
+    static WeaponDataList* Instance() { return dynamic_cast<WeaponDataList*>(AllDataList::Instance); }
+
+    // What the hero holds in an empty hand.
+    Ref<Component> BareHandMainPrefab, BareHandSubPrefab;
+    std::vector<std::shared_ptr<WeaponData>> Readies;  // those that are released
+
+    void Init() override;
+    std::shared_ptr<WeaponData> Find(const ItemData& item) const;
+    using AllDataList::Find;
+    void SortByCategory();
+};
+
+}  // namespace redev

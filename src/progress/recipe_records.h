@@ -1,0 +1,86 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/base/math.h"
+#include "weapons/weapon_id.h"
+
+namespace pellorin {
+class CuisineData;
+class WeaponData2Base;
+}  // namespace pellorin
+
+namespace redev {
+
+class AllBuffRecipes;
+class IRecipe;
+class ItemData;
+struct BuffRecipe;
+
+// Where a page draws the stamp on a recipe's card.
+struct Stamp {
+    float OffsetX = 0, OffsetY = 0, RotationAngles = 0;
+    Vec3 Offset() const { return {OffsetX, OffsetY, 0}; }
+};
+
+// What the player did with one recipe.
+struct RecipeRecord {
+    std::string RecipeName;  // of a dish, or of a weapon's number
+    int PracticeCount = 0;   // how often it was made
+    Stamp StampOffset;
+    int ViewCount = 0;
+    bool Available = false;
+
+    bool IsNew() const { return Available && PracticeCount < 1 && ViewCount < 1; }
+    static constexpr bool Unlocked() { return true; }
+    void SetToAvailable() {
+        Available = true;
+        ViewCount = 0;
+    }
+    void Members(auto&& visit) {
+        visit("RecipeName", RecipeName);
+        visit("PracticeCount", PracticeCount);
+        visit("ViewCount", ViewCount);
+        visit("Available", Available);
+    }
+};
+
+// The records of dishes or of weapons, the one written last at the end.
+class RecipeRecords {
+public:
+    int Count() const { return static_cast<int>(_list.size()); }
+    const RecipeRecord& operator[](int i) const { return _list.at(i); }
+    auto begin() const { return _list.begin(); }
+    auto end() const { return _list.end(); }
+
+    // An empty one of that name where there is none.
+    RecipeRecord Find(std::string_view name) const;
+    RecipeRecord Find(const BuffRecipe& recipe) const;
+    RecipeRecord FindCuisine(const pellorin::CuisineData& dish) const;
+    bool IsCrafted(const IRecipe* recipe) const;
+    int CountOfPracticed() const;
+    bool AnyNew() const;
+    int CalculatePoints() const;  // each time that something was made
+    // The same, of these recipes only, and of each no more than it takes to master it.
+    int CalculatePoints(const AllBuffRecipes& recipes) const;
+
+    void Update(const RecipeRecord& record);
+    void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
+    void UpdateTheStack();  // the one pushed last comes first
+    void Clear() { _list.clear(); }
+
+    // Weapons ask for their records in every frame, and get the state of the last GenerateCache.
+    void GenerateCache();
+    RecipeRecord FindWeaponInCache(const pellorin::WeaponData2Base& weapon) const;
+
+    void Members(auto&& visit) { visit("_list", _list); }
+
+private:
+    std::vector<RecipeRecord> _list;
+    std::vector<RecipeRecord> _stack;
+    std::vector<RecipeRecord> _weaponCache;  // by number
+};
+
+}  // namespace redev

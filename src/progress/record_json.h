@@ -1,0 +1,109 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/storage/json.h"
+
+// Writes and reads records that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
+// file has the members in that order and never a null. What is absent is written as an empty one. Reading
+// replaces the members that the file has, in the form that they must have, and leaves all others.
+namespace redev {
+
+template <class T>
+Json ToJson(T& value);
+template <class T>
+void FromJson(const Json& json, T& value);
+
+struct MemberWriter {
+    Json& Object;
+
+    template <class T>
+    void operator()(std::string_view name, T& value, std::string_view /*olderName*/ = {}) {
+        Object.Add(name, ToJson(value));
+    }
+};
+
+struct MemberReader {
+    const Json& Object;
+
+    template <class T>
+    void operator()(std::string_view name, T& value, std::string_view olderName = {}) {
+        const Json* member = Object.Find(name);
+        if (!member && !olderName.empty()) {
+            member = Object.Find(olderName);
+        }
+        if (member) {
+            FromJson(*member, value);
+        }
+    }
+};
+
+template <class T>
+constexpr bool IsList = false;
+template <class T>
+constexpr bool IsList<std::vector<T>> = true;
+template <class T>
+constexpr bool IsOptional = false;
+template <class T>
+constexpr bool IsOptional<std::optional<T>> = true;
+
+template <class T>
+Json ToJson(T& value) {
+    if constexpr (IsOptional<T>) {
+        typename T::value_type empty;
+        return ToJson(value ? *value : empty);
+    } else if constexpr (IsList<T>) {
+        Json list = Json::List();
+        for (auto& item : value) {
+            list.Append(ToJson(item));
+        }
+        return list;
+    } else if constexpr (std::is_same_v<T, uint8_t>) {
+        return static_cast<int>(value);
+    } else if constexpr (std::is_constructible_v<Json, T&>) {
+        return Json(value);
+    } else {
+        Json object = Json::Object();
+        value.Members(MemberWriter{object});
+        return object;
+    }
+}
+
+template <class T>
+void FromJson(const Json& json, T& value) {
+    if constexpr (IsOptional<T>) {
+        using Value = typename T::value_type;
+        if (json.Type() == (IsList<Value> ? Json::Kind::List : Json::Kind::Object)) {
+            FromJson(json, value.emplace());
+        }
+    } else if constexpr (IsList<T>) {
+        if (json.Type() == Json::Kind::List) {
+            value.assign(json.Items().size(), {});
+            for (size_t i = 0; i < value.size(); ++i) {
+                FromJson(json.Items()[i], value[i]);
+            }
+        }
+    } else if constexpr (std::is_same_v<T, bool>) {
+        value = json.ToBool(value);
+    } else if constexpr (std::is_same_v<T, uint8_t>) {
+        value = static_cast<uint8_t>(std::clamp(json.ToInt(value), 0, 255));
+    } else if constexpr (std::is_same_v<T, int>) {
+        value = json.ToInt(value);
+    } else if constexpr (std::is_same_v<T, int64_t>) {
+        value = json.ToLong(value);
+    } else if constexpr (std::is_same_v<T, float>) {
+        value = json.ToFloat(value);
+    } else if constexpr (std::is_same_v<T, std::string>) {
+        value = json.ToText(value);
+    } else if (json.Type() == Json::Kind::Object) {
+        value.Members(MemberReader{json});
+    }
+}
+
+}  // namespace redev

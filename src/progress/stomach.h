@@ -1,0 +1,69 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+
+#include "cuisine/cuisine_data.h"
+
+namespace redev {
+class BuffesList;
+}
+namespace redev::quastel {
+class Offensive;
+}
+
+namespace pellorin {
+
+// Seven slots, each empty or with a dish. What lies in the current build's stomach acts in fights. Eating
+// puts a dish into a slot, vomiting removes it.
+class Stomach2 {
+public:
+    static constexpr int kSlots = 7;
+
+    Stomach2() = default;
+    explicit Stomach2(const BuffesList& buffes) { Replace(buffes); }
+    void Replace(const BuffesList& buffes);  // by the dishes of an older game
+
+    static constexpr int Count() { return kSlots; }
+    CuisineDataBase* operator[](int slot) const { return _cuisines.at(slot); }
+    void Set(int slot, CuisineDataBase* dish);  // what lay there loses its objects on the hero
+    auto begin() const { return _cuisines.begin(); }
+    auto end() const { return _cuisines.end(); }
+
+    bool IsFull() const { return IndexOfNull() < 0; }
+    int IndexOfNull() const;                           // the first empty slot, or -1
+    bool Contains(const CuisineDataBase* dish) const;  // none: whether a slot is empty
+    void Remove(const CuisineDataBase* dish);
+    void Clear() { _cuisines.fill(nullptr); }
+
+    int PoisonCount() const;
+    // How many conditions and effects of a kind its dishes have.
+    template <class T>
+    int GetCount() const {
+        auto isKind = [](const auto& part) { return dynamic_cast<T*>(part.get()) != nullptr; };
+        int64_t count = 0;
+        for (CuisineDataBase* dish : _cuisines) {
+            if (auto* data = dynamic_cast<CuisineData*>(dish)) {
+                count += std::ranges::count_if(data->Conditions, isKind) +
+                         std::ranges::count_if(data->Effects, isKind);
+            }
+        }
+        return static_cast<int>(count);
+    }
+
+    // --- In fights ---
+    void Refresh();  // takes all dishes of the game off the hero, and puts on these
+    void Update(float dt);
+    void AppendEffect(quastel::Offensive& offensive) const;
+
+    // --- In saved games: the dishes' keys, empty for an empty slot ---
+    const std::array<std::string, kSlots>& Export();
+    void Import(std::span<const std::string> keys);
+
+private:
+    std::array<CuisineDataBase*, kSlots> _cuisines{};
+    std::array<std::string, kSlots> _keys;
+};
+
+}  // namespace pellorin

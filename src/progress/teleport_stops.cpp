@@ -1,0 +1,165 @@
+#include "progress/teleport_stops.h"
+
+#include <deque>
+
+#include "engine/asset_manager.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/teleporting_stop_database.h"
+
+namespace pellorin {
+namespace {
+
+RecordTable<TelportingStopData> stops;                      // the table's
+RecordTable<TelportingStopData> olderStops;                 // made from older records
+std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each is made once
+std::vector<TelportingStopData*> allStops;
+TelportingTempleDatas2 allAsOlderRecords;
+
+const Picture* FindScreenShot(const AssetManager* assets, std::string_view key) {
+    if (!assets) {
+        return nullptr;
+    }
+    auto found = std::ranges::find_if(assets->teleportingStopsScreenshots, [key](const Picture* picture) {
+        return picture && picture->Name() == key;
+    });
+    return found == assets->teleportingStopsScreenshots.end() ? nullptr : *found;
+}
+
+}  // namespace
+
+TelportingStopData::TelportingStopData(std::shared_ptr<TelportingTempleData> old)
+    : Key(old->Key()), Name(old->Name.Original), ScreenShot(old->Sanpshot), oldData(std::move(old)) {
+    _sceneName = oldData->Scene;
+    _gameObjectName = Key;
+}
+
+void TelportingStopData::SetSceneName(std::string_view name) {
+    _sceneName = name;
+    if (oldData) {
+        oldData->Scene = name;
+    }
+}
+
+std::string TelportingStopData::GameObjectName() const {
+    return _gameObjectName.empty() ? "[TelportingStop]" + Key : _gameObjectName;
+}
+
+void TelportingStopData::SetGameObjectName(std::string_view name) {
+    _gameObjectName = name;
+    if (oldData) {
+        oldData->SetKey(name);
+    }
+}
+
+void TelportingStopData::SetColorString(std::string_view hex) {
+    _color = host::Color::Hex(static_cast<uint32_t>(std::stoul(std::string(hex), nullptr, 16)));
+}
+
+bool TelportingStopData::IsLocked() {
+    return !UserStatus::Current().TelportingStopUnlocked.Contains(this);
+}
+
+float TelportingStopData::GetProgress() {
+    if (IsLocked()) {
+        return 0;
+    }
+    size_t all = ImportantItems.size() + Dialogues.size();
+    if (all == 0) {
+        return 1;
+    }
+    auto done = std::ranges::count_if(ImportantItems, [](auto* item) { return item->IsObtained(); }) +
+                std::ranges::count_if(Dialogues, [](auto* dialogue) { return dialogue->IsTalked(); });
+    return static_cast<float>(done) / static_cast<float>(all);
+}
+
+void TelportingStopData::Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets) {
+    stops.Clear();
+    for (const auto& [name, stop] : TeleportingStopDatabase::Table()) {
+        if (!stops.Add(name, *stop)) {
+            LogError("two teleport stops are named '" + name + "'");
+        }
+        stop->ScreenShot = FindScreenShot(assets, name);
+    }
+    BackwardInit(oldDataList);
+}
+
+void TelportingStopData::BackwardInit(const TelportingTempleDatas* oldDataList) {
+    for (int i = 0; TelportingStopData* stop : stops.All()) {
+        if (!stop->oldData) {
+            stop->oldData = std::make_shared<TelportingTempleData>();
+            stop->oldData->SetKey("TelportingStop_" + std::to_string(i));
+            stop->oldData->Name.Original = stop->Name;
+            stop->oldData->Data = stop;
+        }
+        ++i;
+    }
+    allStops.clear();
+    olderStops.Clear();
+    if (oldDataList) {
+        for (const auto& old : *oldDataList) {
+            TelportingStopData& stop = olderStopRecords.try_emplace(old->Key(), old).first->second;
+            old->Data = &stop;
+            olderStops.Add(old->Key(), stop);
+            allStops.push_back(&stop);
+        }
+    }
+    allStops.insert(allStops.end(), stops.All().begin(), stops.All().end());
+    allAsOlderRecords = TelportingTempleDatas2(allStops);
+}
+
+std::span<TelportingStopData* const> TelportingStopData::Datas() {
+    return stops.All();
+}
+
+TelportingStopData* TelportingStopData::FindByKey(std::string_view key) {
+    TelportingStopData* stop = stops.Find(key);
+    return stop ? stop : olderStops.Find(key);
+}
+
+std::span<TelportingStopData* const> TelportingStopData::IncludingOldDatas2() {
+    return allStops;
+}
+
+const TelportingTempleDatas2& TelportingStopData::IncludingOldDatas() {
+    return allAsOlderRecords;
+}
+
+std::span<TelportingStopData* const> TelportingStopData::DataIncludingOldData() {
+    if (!QSManager::Instance || !QSManager::Instance->DebugMode || !AssetManager::Instance) {
+        return allStops;
+    }
+    static std::deque<TelportingStopData> scenes;
+    static std::vector<TelportingStopData*> list;
+    scenes.clear();
+    list = allStops;
+    for (const std::string& path : AssetManager::Instance->AllScenses) {
+        TelportingStopData& scene = scenes.emplace_back();
+        scene.Name = path.substr(path.rfind('/') + 1);
+        scene.SetSceneName(path);
+        list.push_back(&scene);
+    }
+    return list;
+}
+
+TelportingTempleDatas2::TelportingTempleDatas2(std::span<TelportingStopData* const> stops) {
+    for (const TelportingStopData* stop : stops) {
+        _array.push_back(stop->oldData.get());
+    }
+}
+
+TelportingTempleData* TelportingTempleDatas2::operator[](int i) const {
+    return i >= 0 && i < Count() ? _array[i] : nullptr;
+}
+
+int TelportingTempleDatas2::IndexOf(const TelportingTempleData* data) const {
+    auto found = std::ranges::find(_array, data);
+    return found == _array.end() ? 0 : static_cast<int>(found - _array.begin());
+}
+
+TelportingTempleData* TelportingTempleDatas2::Find(std::string_view key) const {
+    auto found = std::ranges::find_if(_array, [key](auto* data) { return data->Key() == key; });
+    return found == _array.end() ? nullptr : *found;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "dialogue/dialogues2.h"
+#include "host/base/math.h"
+#include "host/drawing/picture.h"
+#include "localization/localization_manager.h"
+#include "progress/asset_lists.h"
+#include "progress/key_items.h"
+
+namespace pellorin {
+class AssetManager;
+class TelportingStopData;
+}  // namespace pellorin
+
+namespace redev {
+
+// A destination as the older teleport pages know it.
+class TelportingTempleData : public DataAsset {
+public:
+    std::string Scene;
+    TranslationRow Name;
+    const Picture* Sanpshot = nullptr;
+    pellorin::TelportingStopData* Data = nullptr;  // the stop that it stands for
+
+    // Its asset's name, until it gets one of its own.
+    const std::string& Key() const { return _key.empty() ? AssetName : _key; }
+    void SetKey(std::string_view key) { _key = key; }
+
+private:
+    std::string _key;
+};
+
+using TelportingTempleDatas = AllDataList<TelportingTempleData>;
+
+}  // namespace redev
+
+namespace pellorin {
+
+class TelportingTempleDatas2;
+
+// A temple in a stage between which the player can travel once it is unlocked. The stop table holds one
+// record of each for the whole run; its name there is its key in saved games.
+class TelportingStopData {
+public:
+    std::string Key;
+    std::string Name;  // source text
+    const Picture* ScreenShot = nullptr;
+    std::shared_ptr<TelportingTempleData> oldData;
+    const Picture* Snap = nullptr;
+    int Exp = 9;             // for unlocking it
+    std::string SpriteName;  // of its picture; empty: the key
+    std::string Story;       // source text
+    // What pages show of the place.
+    std::vector<std::string> MonsterIcons;
+    std::vector<ImportantItem2*> ImportantItems;
+    std::vector<Dialogues2*> Dialogues;
+
+    TelportingStopData() = default;
+    explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
+
+    // These two are told to the older record as well.
+    const std::string& SceneName() const { return _sceneName; }
+    void SetSceneName(std::string_view name);
+    // Of the object that marks it: "[TelportingStop]" and the key, until one is set.
+    std::string GameObjectName() const;
+    void SetGameObjectName(std::string_view name);
+
+    host::Color Color() const { return _color; }
+    void SetColorString(std::string_view hex);  // "5FFFA2"
+    const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }
+    bool IsLocked();
+    // From 0 to 1: what the player has got and heard there.
+    float GetProgress();
+
+    // --- All stops ---
+    static inline TelportingStopData* CurrentSelected = nullptr;  // on a page
+
+    // Gives the table's records their keys and pictures, and pairs them with older records. It may run again:
+    // each stop keeps its older record.
+    static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
+    static std::span<TelportingStopData* const> Datas();
+    static TelportingStopData* FindByKey(std::string_view key);  // none for an unknown key
+    // Those made from older records, then the table's.
+    static std::span<TelportingStopData* const> IncludingOldDatas2();
+    static const TelportingTempleDatas2& IncludingOldDatas();  // the same as older records
+    // What teleport pages list; in debug mode all scenes too.
+    static std::span<TelportingStopData* const> DataIncludingOldData();
+
+private:
+    static void BackwardInit(const TelportingTempleDatas* oldDataList);
+
+    std::string _sceneName;
+    std::string _gameObjectName;
+    host::Color _color;
+};
+
+// The stops as the older teleport pages list them.
+class TelportingTempleDatas2 {
+public:
+    TelportingTempleDatas2() = default;
+    explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // each with an older record
+
+    int Count() const { return static_cast<int>(_array.size()); }
+    TelportingTempleData* operator[](int i) const;  // none outside the list
+    int IndexOf(const TelportingTempleData* data) const;  // 0 where it isn't listed
+    TelportingTempleData* Find(std::string_view key) const;
+    auto begin() const { return _array.begin(); }
+    auto end() const { return _array.end(); }
+
+private:
+    std::vector<TelportingTempleData*> _array;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,311 @@
+#include "progress/user_data.h"
+
+#include <cmath>
+
+#include "cuisine/cuisine_data.h"
+#include "engine/extension.h"
+#include "progress/older_lists.h"
+#include "progress/record_json.h"
+#include "weapons/weapon_data2.h"
+
+namespace redev {
+namespace {
+
+// An older part of the record is there as soon as somebody asks for it.
+template <class T>
+T& Made(std::optional<T>& part) {
+    return part ? *part : part.emplace();
+}
+
+// Keeps the records of these recipes only. One that has just become available shows as new.
+template <class Recipes, class RecipeOf>
+void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
+    std::vector<RecipeRecord> kept;
+    for (const auto& recipe : recipes) {
+        RecipeRecord record = records.Find(recipe->Key());
+        if (!record.Available && recipeOf(*recipe).Availible()) {
+            record.SetToAvailable();
+        }
+        kept.push_back(record);
+    }
+    records.Clear();
+    for (const RecipeRecord& record : kept) {
+        records.Update(record);
+    }
+}
+
+}  // namespace
+
+// --- The slot's file ---
+
+void UserData::Members(auto&& visit) {
+    visit("Version", Version);
+    visit("IsBeta", IsBeta);
+    visit("Difficulty", Difficulty);
+    visit("_WeaponCrafting", _WeaponCrafting);
+    visit("_CookbookRecipesRecords", _CookbookRecipesRecords, "_RecipeRecords");
+    visit("TelporingTempleUnlocked", TelporingTempleUnlocked);
+    visit("_MainWeapons", _MainWeapons);
+    visit("_SubWeapons", _SubWeapons);
+    visit("Tutored", Tutored);
+    visit("_Ingredients", _Ingredients);
+    visit("_buffes", _buffes);
+    visit("SceneName", SceneName);
+    visit("SavePointName", SavePointName);
+    visit("HealthRate", HealthRate);
+    visit("Will", Will);
+    visit("MovingAbility", MovingAbility);
+    visit("PlayTimeInSeconds", PlayTimeInSeconds);
+    visit("_startTicks", StartTime);
+    visit("_Dialogues", _Dialogues, "_Achievements");
+    visit("TutorialComplete", TutorialComplete);
+    visit("TutorialSimmerIntro", TutorialSimmerIntro);
+    visit("TutorialWeaponStore", TutorialWeaponStore);
+    visit("TutorialEatBuff", TutorialEatBuff);
+    visit("TutorialLearningCook", TutorialLearningCook);
+    visit("TutorialExitToHome", TutorialExitToHome);
+    visit("BadVineTaunting", BadVineTaunting);
+    visit("VineBossSeen", VineBossSeen);
+    visit("VineBossSeen2", VineBossSeen2);
+    visit("VineBossDefeated", VineBossDefeated);
+    visit("BadVineTauntingAgain", BadVineTauntingAgain);
+    visit("BadVineTauntingSlum", BadVineTauntingSlum);
+    visit("DragonNutsGardenSimmer", DragonNutsGardenSimmer);
+    visit("AreRiShanGrillBossSeen", AreRiShanGrillBossSeen);
+    visit("TunnelCityStarGate", TunnelCityStarGate);
+    visit("TunnelCitySimmerGrill", TunnelCitySimmerGrill);
+    visit("RainCityVineTaunt", RainCityVineTaunt);
+    visit("RainCitySimmerGrillArgue", RainCitySimmerGrillArgue);
+    visit("AreShanStart", AreShanStart);
+    visit("AreShanGrillDefeated", AreShanGrillDefeated);
+    visit("FrozenSoilStart", FrozenSoilStart);
+    visit("FrozenSoilLab", FrozenSoilLab);
+    visit("SimmerLabShowingEnd", SimmerLabShowingEnd);
+    visit("SurfaceRobot1", SurfaceRobot1);
+    visit("SurfaceRobot2", SurfaceRobot2);
+    visit("SurfaceStarGateSimmer", SurfaceStarGateSimmer);
+    visit("Act1End", Act1End);
+    visit("Chpt2Start", Chpt2Start);
+    visit("CancerBossEndTrigger", CancerBossEndTrigger);
+    visit("AreRiShanBossGrillDefeated", AreRiShanBossGrillDefeated);
+    visit("DPSRecord", DPSRecord);
+    visit("MaxDamageRecord", MaxDamageRecord);
+    visit("Exp", Exp);
+    visit("NewItems", NewItems);
+    visit("difficulty2", difficulty2);
+    visit("Triggerd", Triggerd);
+    visit("UserStatusData", UserStatusData);
+    visit("SavePoints", SavePoints);
+    visit("_ImportantItems", _ImportantItems);
+    visit("TotoalDamageOuput", TotoalDamageOuput);
+    visit("TotalHurt", TotalHurt);
+    visit("DeathCount", DeathCount);
+    visit("CookPerformanced", CookPerformanced);
+    visit("WeaponCraftingPerformed", WeaponCraftingPerformed);
+}
+
+std::string UserData::Write() const {
+    return ToJson(const_cast<UserData&>(*this)).Write();
+}
+
+bool UserData::Read(std::string_view text, UserData& data) {
+    data = {};
+    Json json;
+    if (!Json::Read(text, json) || json.Type() != Json::Kind::Object) {
+        return false;
+    }
+    data.Members(MemberReader{json});
+    data.difficulty2 = std::clamp(data.difficulty2, 0, CountOf(DifficultyNames) - 1);
+    data.HealthRate = std::isnan(data.HealthRate) ? 1 : std::clamp(data.HealthRate, 0.f, 1.f);
+    data.UserStatusData.buildIndex = std::clamp(data.UserStatusData.buildIndex, 0, 4);
+    return true;
+}
+
+// --- Triggers and difficulty ---
+
+bool UserData::HasTrigger(std::string_view key) const {
+    return std::ranges::find(Triggerd, key) != Triggerd.end();
+}
+
+void UserData::SetTrigger(std::string_view key) {
+    HashSet2<std::string> distinct;
+    for (const std::string& known : Triggerd) {
+        distinct.Add(known);
+    }
+    distinct.Add(std::string(key));
+    Triggerd.assign(distinct.begin(), distinct.end());
+}
+
+std::string UserData::GetDifficultyName() const {
+    return pellorin::Translate(DifficultyName());
+}
+
+// --- The older parts ---
+
+RecipeRecords& UserData::WeaponCrafting() {
+    return Made(_WeaponCrafting);
+}
+
+RecipeRecords& UserData::CookbookRecipesRecords() {
+    return Made(_CookbookRecipesRecords);
+}
+
+IngredientsDic& UserData::Ingredients() {
+    return Made(_Ingredients);
+}
+
+Achievements& UserData::Dialogues() {
+    return Made(_Dialogues);
+}
+
+Achievements& UserData::ImportantItems() {
+    return Made(_ImportantItems);
+}
+
+BuffesList& UserData::Buffes() {
+    if (_buffes && _buffes->Count() != BuffesList::kSlots) {
+        _buffes.reset();
+    }
+    return Made(_buffes);
+}
+
+MutableWeaponList& UserData::MainWeapons() {
+    return Made(_MainWeapons);
+}
+
+MutableWeaponList& UserData::SubWeapons() {
+    return Made(_SubWeapons);
+}
+
+void UserData::ClearOlderParts() {
+    _WeaponCrafting.reset();
+    _CookbookRecipesRecords.reset();
+    _Ingredients.reset();
+    _buffes.reset();
+    MovingAbility.reset();
+    _Dialogues.reset();
+    TelporingTempleUnlocked.clear();
+    _ImportantItems.reset();
+    NewItems.clear();
+    _MainWeapons.reset();
+    _SubWeapons.reset();
+}
+
+void UserData::Cache() {
+    for (MutableWeaponList* hand : {&MainWeapons(), &SubWeapons()}) {
+        for (RuntimeWeapon& weapon : hand->Weapons) {
+            weapon.ID = ParseOrDefault(weapon.DataKey, pellorin::WeaponID::None);
+        }
+    }
+    WeaponCrafting().GenerateCache();
+}
+
+std::vector<RuntimeWeapon> UserData::AllWeapons() {
+    std::vector<RuntimeWeapon> all = MainWeapons().Weapons;
+    const auto& sub = SubWeapons().Weapons;
+    all.insert(all.end(), sub.begin(), sub.end());
+    return all;
+}
+
+bool UserData::IsEquip(const RuntimeWeapon* weapon) {
+    auto holds = [weapon](const MutableWeaponList& hand) {
+        return weapon->DataKey == (hand.Current() ? hand.Current()->DataKey : "");
+    };
+    return weapon && (holds(MainWeapons()) || holds(SubWeapons()));
+}
+
+bool UserData::HasWeaponOnHand(const WeaponData* weapon) {
+    return MainWeapons().Contains(weapon) || SubWeapons().Contains(weapon);
+}
+
+void UserData::Equip(const RuntimeWeapon& weapon) {
+    for (MutableWeaponList* hand : {&MainWeapons(), &SubWeapons()}) {
+        if (int slot = RuntimWeaponExtension::IndexOf(hand->Weapons, weapon.DataKey); slot >= 0) {
+            hand->CurrentEquip = slot;
+        }
+    }
+}
+
+// --- Older ingredients ---
+
+bool UserData::Contains(const ItemData* item, int number) {
+    return Ingredients().CountOf(item) + MainWeapons().GetCount(item) + SubWeapons().GetCount(item) >= number;
+}
+
+bool UserData::Contains(IngredientID ingredient, int number) {
+    if (ImportantItems().Contains(ingredient)) {
+        return true;
+    }
+    const auto& pairs = Ingredients().IngredientPairs;
+    auto pair = std::ranges::find(pairs, ingredient, &IngredientPair::IngredientID);
+    return pair != pairs.end() && pair->Value >= number;
+}
+
+bool UserData::ContainsAny(std::span<const IngredientID> ingredients) {
+    return std::ranges::any_of(ingredients, [this](IngredientID id) { return Contains(id, 1); });
+}
+
+bool UserData::Contains(std::span<const IngredientPair2> ingredients) {
+    return std::ranges::all_of(
+        ingredients, [this](const IngredientPair2& pair) { return Contains(pair.ID, pair.Count); });
+}
+
+bool UserData::Contains(const Items& ingredients) {
+    return std::ranges::all_of(ingredients, [&](const auto& item) {
+        return Contains(item.get(), ingredients.CountOf(item.get()));
+    });
+}
+
+void UserData::Substract(std::span<const IngredientPair2> ingredients) {
+    for (const IngredientPair2& cost : ingredients) {
+        Ingredients().SafeAdd(cost.ID, -cost.Count);
+    }
+}
+
+void UserData::Substract(const Items& ingredients) {
+    for (const auto& item : ingredients) {
+        Ingredients().SetCount(item.get(), Ingredients().CountOf(item.get()) - 1);
+    }
+}
+
+// --- Older recipes ---
+
+bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
+    return dish && dish->IsRevealed() &&
+           (dish->IsAlwaysRecommended ||
+            (dish->IsForBeforeDoubleJumpSurgery && ImportantItems().Contains(Doublejump_ItemData)));
+}
+
+void UserData::CheckIfNewRecipeAvailible() {
+    UpdateImportantItemsToIngredients();
+    if (auto* recipes = dynamic_cast<AllBuffRecipes*>(AllBuffRecipes::Instance)) {
+        Check(recipes->Readies(), CookbookRecipesRecords(), [](const BuffRecipe& dish) { return dish.Recipe; });
+    }
+    if (auto* weapons = WeaponDataList::Instance()) {
+        Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });
+    }
+}
+
+void UserData::UpdateImportantItemsToIngredients() {
+    const auto* items = AllDataList<ItemData>::Instance;
+    for (const Achievement& record : ImportantItems()) {
+        auto item = items ? items->Find(record.Name) : nullptr;
+        if (item && Ingredients().CountOf(item.get()) == 0) {
+            Ingredients().SetCount(item.get(), 1);
+        }
+    }
+}
+
+bool UserData::AnyNew() {
+    return CookbookRecipesRecords().AnyNew() || WeaponCrafting().AnyNew() || !NewItems.empty();
+}
+
+void UserData::DeleteBossRecord(std::span<const std::string> bossDialogues) {
+    VineBossDefeated = false;
+    AreRiShanBossGrillDefeated = false;
+    for (const std::string& key : bossDialogues) {
+        Dialogues().Remove(key);
+    }
+}
+
+}  // namespace redev

@@ -1,0 +1,226 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "progress/name_records.h"
+#include "progress/older_weapons.h"
+#include "progress/recipe_records.h"
+
+namespace pellorin {
+
+class CuisineData;
+
+// An ingredient that the player holds.
+struct IngredientPair {
+    std::string key;
+    uint8_t value = 0;
+
+    void Members(auto&& visit) {
+        visit("key", key);
+        visit("value", value);
+    }
+};
+
+struct CuisineDetailData {
+    std::string key;
+    int level = 0;
+
+    void Members(auto&& visit) {
+        visit("key", key);
+        visit("level", level);
+    }
+};
+
+// The user status in a saved game. Everything is named by its key in the tables. A list that a file lacks is
+// told from an empty one, since loading then leaves that part as it was.
+struct UserStatusData {
+    using Texts = std::optional<std::vector<std::string>>;
+
+    // One build, from before there were five; written empty.
+    std::string MainWeapon, SubWeapon;
+    Texts Stomach;
+
+    Texts ImportantItems, Talked, Cooked, Crafted;
+    std::optional<std::vector<IngredientPair>> Ingredients;
+    Texts Read;  // dishes, then weapons
+    Texts teleportingStops;
+    int addHealthMaxPermanent = 0;
+    int addSwordDamagePercentPermanent = 0;  // percent
+    std::optional<std::vector<CuisineDetailData>> cuisineLevels;
+    bool newGamePlus = false;
+    Texts builds;  // nine for each: seven dishes, the main and the sub weapon
+    int buildIndex = 0;
+
+    void Members(auto&& visit) {
+        visit("MainWeapon", MainWeapon);
+        visit("SubWeapon", SubWeapon);
+        visit("Stomach", Stomach);
+        visit("ImportantItems", ImportantItems);
+        visit("Talked", Talked);
+        visit("Cooked", Cooked);
+        visit("Crafted", Crafted);
+        visit("Ingredients", Ingredients);
+        visit("Read", Read);
+        visit("teleportingStops", teleportingStops);
+        visit("addHealthMaxPermanent", addHealthMaxPermanent);
+        visit("addSwordDamagePercentPermanent", addSwordDamagePercentPermanent);
+        visit("cuisineLevels", cuisineLevels);
+        visit("newGamePlus", newGamePlus);
+        visit("builds", builds);
+        visit("buildIndex", buildIndex);
+    }
+};
+
+}  // namespace pellorin
+
+namespace redev {
+
+// What the hero's body could do in older games.
+struct MovingAbility {
+    bool CanAirHyperJump = false, CanAirDash = false, CanGroundHyperJump = false, CanGroundDash = false,
+         DashingAttack = false, CanResetAirDashingCooldown = false, CanDoubleJump = false,
+         HorizontalSpeedBossted = false, EnSuiZan = false;
+
+    void Members(auto&& visit) {
+        visit("CanAirHyperJump", CanAirHyperJump);
+        visit("CanAirDash", CanAirDash);
+        visit("CanGroundHyperJump", CanGroundHyperJump);
+        visit("CanGroundDash", CanGroundDash);
+        visit("DashingAttack", DashingAttack);
+        visit("CanResetAirDashingCooldown", CanResetAirDashingCooldown);
+        visit("CanDoubleJump", CanDoubleJump);
+        visit("HorizontalSpeedBossted", HorizontalSpeedBossted);
+        visit("EnSuiZan", EnSuiZan);
+    }
+};
+
+// An ingredient of an older recipe.
+struct IngredientPair2 {
+    redev::IngredientID ID = redev::IngredientID::None;
+    int Count = 0;
+};
+
+// What one slot keeps of a game. The game manager holds the record of the game that is being played, and
+// everybody reads and changes its fields. What the player owns is in the user status, and comes in here at
+// each save. The older parts belong to games from before that: a save empties them, and they are made anew
+// when somebody asks.
+class UserData {
+public:
+    static constexpr std::array<std::string_view, 4> DifficultyNames = {"學徒", "乙等", "甲等", "特級"};
+    static constexpr std::string_view Doublejump_ItemData = "Doublejump_ItemData";
+
+    std::string Version;  // of the program that made the last save; empty: the slot holds no game yet
+    bool IsBeta = false;
+    int Difficulty = 0;    // an older counter; the player's choice is difficulty2
+    bool Tutored = false;  // a stage was loaded
+    // Where the game goes on: an empty scene is the tutorial.
+    std::string SceneName, SavePointName;
+    float HealthRate = 1;  // of the hero's most, when a stage was left
+    int Will = 0;
+    float PlayTimeInSeconds = 0;
+    int64_t StartTime = 0;  // in units of 100 ns
+
+    // --- The story: what has been seen, once and for all ---
+    bool TutorialComplete = false, TutorialSimmerIntro = false, TutorialWeaponStore = false,
+         TutorialEatBuff = false, TutorialLearningCook = false, TutorialExitToHome = false,
+         BadVineTaunting = false, VineBossSeen = false, VineBossSeen2 = false, VineBossDefeated = false,
+         BadVineTauntingAgain = false, BadVineTauntingSlum = false, DragonNutsGardenSimmer = false,
+         AreRiShanGrillBossSeen = false, TunnelCityStarGate = false, TunnelCitySimmerGrill = false,
+         RainCityVineTaunt = false, RainCitySimmerGrillArgue = false, AreShanStart = false,
+         AreShanGrillDefeated = false, FrozenSoilStart = false, FrozenSoilLab = false,
+         SimmerLabShowingEnd = false, SurfaceRobot1 = false, SurfaceRobot2 = false,
+         SurfaceStarGateSimmer = false, Act1End = false, Chpt2Start = false, CancerBossEndTrigger = false,
+         AreRiShanBossGrillDefeated = false;
+
+    float DPSRecord = 0;  // the most damage per second
+    float MaxDamageRecord = 0;
+    int Exp = 0;                       // experience, which pays for crafting and upgrades
+    std::vector<std::string> NewItems;  // older: keys of items that weren't looked at
+    int difficulty2 = 1;               // the difficulty, see DifficultyNames
+    std::vector<std::string> Triggerd;  // see HasTrigger
+    pellorin::UserStatusData UserStatusData;
+    std::vector<std::string> SavePoints;  // kept for the file
+    float TotoalDamageOuput = 0, TotalHurt = 0;
+    int DeathCount = 0;
+    // The first show of each has been seen.
+    bool CookPerformanced = false, WeaponCraftingPerformed = false;
+
+    // Older, and empty after a save.
+    std::vector<std::string> TelporingTempleUnlocked;
+    std::optional<redev::MovingAbility> MovingAbility;
+
+    // --- As a text, which is the slot's file ---
+    std::string Write() const;
+    // False, and a fresh record, where it isn't JSON. What the text lacks keeps its default.
+    static bool Read(std::string_view text, UserData& data);
+
+    // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
+    bool HasTrigger(std::string_view key) const;
+    void SetTrigger(std::string_view key);
+
+    // --- The difficulty ---
+    std::string_view DifficultyName() const { return DifficultyNames.at(difficulty2); }
+    std::string GetDifficultyName() const;  // in the player's language
+    bool HardMode() const { return difficulty2 == 2; }
+    bool EasyMode() const { return difficulty2 == 0; }
+    void SetEasyMode() { difficulty2 = 0; }
+
+    // --- The older parts; empty ones are made when asked for ---
+    RecipeRecords& WeaponCrafting();
+    RecipeRecords& CookbookRecipesRecords();
+    IngredientsDic& Ingredients();
+    Achievements& Dialogues();
+    Achievements& ImportantItems();
+    BuffesList& Buffes();
+    MutableWeaponList& MainWeapons();
+    MutableWeaponList& SubWeapons();
+    MutableWeaponList& GetWeaponList(bool mainWeapon) { return mainWeapon ? MainWeapons() : SubWeapons(); }
+    void ClearOlderParts();
+    // Prepares the older weapons of a record that was read.
+    void Cache();
+
+    std::vector<RuntimeWeapon> AllWeapons();
+    bool IsEquip(const RuntimeWeapon* weapon);
+    bool HasWeaponOnHand(const WeaponData* weapon);
+    void Equip(const RuntimeWeapon& weapon);
+
+    // --- Older ingredients. Weapons in hand and key items count too. ---
+    int GetIngredientCount(IngredientID id) { return Ingredients().GetCount(id); }
+    bool Contains(const ItemData* item, int number);
+    bool Contains(IngredientID ingredient, int number);
+    bool ContainsAny(std::span<const IngredientID> ingredients);
+    bool Contains(std::span<const IngredientPair2> ingredients);
+    bool Contains(const Items& ingredients);
+    // Never below 0.
+    void Substract(std::span<const IngredientPair2> ingredients);
+    void Substract(const Items& ingredients);
+
+    // --- Older recipes ---
+    // PENDING: IsAvailible tells whether a dish or weapon could be made by the older counts
+    bool IsRecommended(const pellorin::CuisineData* dish);
+    // Marks as new what can be made now and couldn't before.
+    void CheckIfNewRecipeAvailible();
+    bool AnyNew();
+
+    // The bosses of the first chapter can be met again.
+    void DeleteBossRecord(std::span<const std::string> bossDialogues);
+
+    void Members(auto&& visit);  // for the file
+
+private:
+    void UpdateImportantItemsToIngredients();
+
+    std::optional<RecipeRecords> _WeaponCrafting, _CookbookRecipesRecords;
+    std::optional<MutableWeaponList> _MainWeapons, _SubWeapons;
+    std::optional<IngredientsDic> _Ingredients;
+    std::optional<BuffesList> _buffes;
+    std::optional<Achievements> _Dialogues, _ImportantItems;
+};
+
+}  // namespace redev

@@ -1,0 +1,353 @@
+#include "progress/user_status.h"
+
+#include <algorithm>
+
+#include "combat/offensive.h"
+#include "cuisine/cuisine_data.h"
+#include "hero/hero_manager.h"
+#include "progress/game_manager.h"
+#include "progress/user_data.h"
+
+namespace pellorin {
+namespace {
+
+// What a build takes in a saved game: its dishes, then the two weapons.
+constexpr int kBuildKeys = Stomach2::kSlots + 2;
+constexpr int kMostOfAnIngredient = 255;  // that a saved game can hold
+
+template <class T>
+std::string KeyOf(T* record) {
+    return record ? record->Key : std::string();
+}
+std::string KeyOf(CuisineDataBase* dish) {
+    return dish ? dish->Key() : std::string();
+}
+std::string KeyOf(WeaponData2Base* weapon) {
+    return weapon ? weapon->Key() : std::string();
+}
+
+template <class T>
+std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
+    std::vector<std::string> keys;
+    for (T* record : records) {
+        keys.push_back(KeyOf(record));
+    }
+    return keys;
+}
+
+// A list that the saved game lacks leaves the records as they are.
+template <class T, class Find>
+void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find find) {
+    if (!keys) {
+        return;
+    }
+    records.Clear();
+    for (const std::string& key : *keys) {
+        records.Add(find(key));
+    }
+}
+
+}  // namespace
+
+UserStatus::UserStatus()
+    : AddtiveStatus(std::make_shared<pellorin::AddtiveStatus>()),
+      MultiplyStatus(std::make_shared<pellorin::MultiplyStatus>()),
+      _extraDamage(std::make_shared<ExtraCuisineDamage>()) {}
+
+UserStatus& UserStatus::Current() {
+    static UserStatus current;
+    return current;
+}
+
+void UserStatus::SetMainWeapon(WeaponData2Base* weapon) {
+    WeaponData2Base*& hand = Builds.at(BuildIndex).MainWeapon;
+    if (hand) {
+        hand->UnEquip();
+    }
+    hand = weapon;
+}
+
+void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
+    WeaponData2Base*& hand = Builds.at(BuildIndex).SubWeapon;
+    if (hand) {
+        hand->UnEquip();
+    }
+    hand = weapon;
+}
+
+std::span<WeaponData2Base* const, 2> UserStatus::Weapons() {
+    _weapons = {MainWeapon(), SubWeapon()};
+    return _weapons;
+}
+
+// --- On the hero ---
+
+void UserStatus::Refresh() {
+    // PENDING: his hands show the weapons, if they have changed
+    HeroManager& hero = *HeroManager::Instance;
+    Stomach().Refresh();
+    hero.ClearOffensive();
+    for (WeaponData2Base* weapon : Weapons()) {
+        if (!weapon) {
+            continue;
+        }
+        for (const auto* attacks : {&weapon->OffensivesMelees, &weapon->SubOffensive}) {
+            for (const auto& attack : *attacks) {
+                if (attack) {
+                    AppendEffect(*attack);
+                }
+            }
+        }
+    }
+    for (CuisineDataBase* dish : Stomach()) {
+        if (!dish) {
+            continue;
+        }
+        for (const auto& attack : dish->Offensives) {
+            if (attack) {
+                AppendEffect(*attack);
+                attack->Cuisine = dynamic_cast<CuisineData*>(dish);
+            }
+        }
+        for (const auto& module : dish->DefensiveModules) {
+            hero.Defender()->AddModuleDistinctly(module);
+        }
+    }
+    RefreshGrowingStatus();
+    // PENDING: his animator is bound anew, and the screen controls show the two weapons
+}
+
+void UserStatus::AppendEffect(quastel::Offensive& offensive) {
+    offensive.IsFromHero = true;
+    Stomach().AppendEffect(offensive);
+    offensive.AddOffensivePipeLineNode(AddtiveStatus);
+    offensive.AddOffensivePipeLineNode(MultiplyStatus);
+    // PENDING: the recorder of damage per second; stuns by hits
+    offensive.AddOffensivePipeLineNode(_extraDamage);
+    // PENDING: what the dishes ChainMelee, GlassCannon, WeightAttack and FiolaR add
+}
+
+void UserStatus::RefreshGrowingStatus() {
+    GrowingStatus = {};
+    for (CuisineDataBase* dish : Stomach()) {
+        if (auto* data = dynamic_cast<CuisineData*>(dish)) {
+            GrowingStatus = data->Grow(GrowingStatus);
+        }
+    }
+}
+
+void UserStatus::Update(float dt) {
+    Stomach().Update(dt);
+}
+
+std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
+    _offensives.clear();
+    auto append = [this](const auto& attacks) {
+        _offensives.insert(_offensives.end(), attacks.begin(), attacks.end());
+    };
+    for (WeaponData2Base* weapon : _weapons) {
+        if (weapon) {
+            append(weapon->OffensivesMelees);
+            append(weapon->SubOffensive);
+        }
+    }
+    for (CuisineDataBase* dish : Stomach()) {
+        if (dish) {
+            append(dish->Offensives);
+        }
+    }
+    return _offensives;
+}
+
+// --- Questions ---
+
+int UserStatus::PoisonCount() const {
+    const StyleBuild& build = Builds.at(BuildIndex);
+    auto poisons = [](const WeaponData2Base* weapon) { return weapon && weapon->HasPoison() ? 1 : 0; };
+    return build.Stomach.PoisonCount() + poisons(build.MainWeapon) + poisons(build.SubWeapon);
+}
+
+bool UserStatus::IsRecommended(const CuisineData& dish) const {
+    return (MainWeapon() && MainWeapon()->IsRecommended(dish)) ||
+           (SubWeapon() && SubWeapon()->IsRecommended(dish));
+}
+
+bool UserStatus::HasCorpseHarvesters() const {
+    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
+        return weapon && weapon->IsCorpseHarvester();
+    });
+}
+
+bool UserStatus::IsDoubleAxes() const {
+    return MainWeapon() && SubWeapon() && MainWeapon()->IsAxe && SubWeapon()->IsAxe;
+}
+
+bool UserStatus::AnyCuisineUpgradedMax() const {
+    return std::ranges::any_of(CuisineLevel, [](const auto& entry) {
+        const auto& [dish, level] = entry;
+        return dish && !dish->Upgrades.empty() && level >= CountOf(dish->Upgrades);
+    });
+}
+
+bool UserStatus::AnyNewForGarbageBag() {
+    return ImportantItem2::AnyNew() || CuisineData::AnyNew() || WeaponData2Base::AnyNew();
+}
+
+bool UserStatus::AllCooked(std::span<CuisineDataBase* const> dishes) {
+    return std::ranges::all_of(dishes, &CuisineDataBase::IsCrafted);
+}
+
+bool UserStatus::AllCrafted(std::span<WeaponData2Base* const> weapons) {
+    return std::ranges::all_of(weapons, &WeaponData2Base::IsCrafted);
+}
+
+// --- Games begin and end ---
+
+void UserStatus::Clear() {
+    CuisineLevel.Clear();
+    SetMainWeapon(nullptr);
+    SetSubWeapon(nullptr);
+    Ingredients.Clear();
+    Crafted.Clear();
+    Cooked.Clear();
+    TelportingStopUnlocked.Clear();
+    Stomach().Clear();
+    ImportantItems.Clear();
+    Talked.Clear();
+    CuisineData::Clear();
+    WeaponData2Base::Clear();
+    NewGamePlus = false;
+}
+
+void UserStatus::StartAnew() {
+    Clear();
+    Builds = {};
+    BuildIndex = 0;
+    ExtraCuisine.clear();
+    AddHealthMaxPermanent = 0;
+    AddSwordDamagePercentPermanent = 0;
+    ImportantItemsRead.Clear();
+    IngredientRead.Clear();
+    CuisineRead.Clear();
+    WeaponsRead.Clear();
+    GrowingStatus = {};
+}
+
+UserStatusData UserStatus::Export() {
+    UserStatusData record;
+    record.ImportantItems.emplace();
+    for (ImportantItem2* item : ImportantItems) {
+        if (item) {
+            record.ImportantItems->push_back(item->Key);
+        }
+    }
+    record.Talked = KeysOf(Talked);
+    record.Cooked = KeysOf(Cooked);
+    record.Crafted = KeysOf(Crafted);
+    record.Ingredients.emplace();
+    for (const auto& [ingredient, count] : Ingredients) {
+        if (count > 0) {
+            record.Ingredients->push_back(
+                {ingredient->Key, static_cast<uint8_t>(std::min(count, kMostOfAnIngredient))});
+        }
+    }
+    HashSet2<std::string> read;
+    for (CuisineDataBase* dish : CuisineData::AllData()) {
+        if (dish->IsRead) {
+            read.Add(dish->Key());
+        }
+    }
+    for (WeaponData2Base* weapon : WeaponData2Base::AllData()) {
+        if (weapon->IsRead) {
+            read.Add(weapon->Key());
+        }
+    }
+    record.Read.emplace(read.begin(), read.end());
+    record.teleportingStops = KeysOf(TelportingStopUnlocked);
+    std::erase(*record.teleportingStops, "");
+    record.addHealthMaxPermanent = AddHealthMaxPermanent;
+    record.addSwordDamagePercentPermanent = AddSwordDamagePercentPermanent;
+    record.cuisineLevels.emplace();
+    for (const auto& [dish, level] : CuisineLevel) {
+        record.cuisineLevels->push_back({KeyOf(dish), level});
+    }
+    record.newGamePlus = NewGamePlus;
+    record.builds.emplace();
+    for (StyleBuild& build : Builds) {
+        const auto& dishes = build.Stomach.Export();
+        record.builds->insert(record.builds->end(), dishes.begin(), dishes.end());
+        record.builds->push_back(KeyOf(build.MainWeapon));
+        record.builds->push_back(KeyOf(build.SubWeapon));
+    }
+    record.buildIndex = BuildIndex;
+    return record;
+}
+
+void UserStatus::Load(const UserStatusData& record) {
+    AddHealthMaxPermanent = record.addHealthMaxPermanent;
+    AddSwordDamagePercentPermanent = record.addSwordDamagePercentPermanent;
+    LoadKeys(record.ImportantItems, ImportantItems, ImportantItem2::FindByKey);
+    LoadKeys(record.Talked, Talked, Dialogues2::FindByKey);
+    LoadKeys(record.Cooked, Cooked, CuisineData::FindById);
+    LoadKeys(record.Crafted, Crafted, WeaponData2Base::FindByKey);
+    if (record.Ingredients) {
+        Ingredients = IngredientBag(*record.Ingredients);
+    }
+    if (record.Read) {
+        auto isRead = [&](const std::string& key) {
+            return std::ranges::find(*record.Read, key) != record.Read->end();
+        };
+        for (CuisineDataBase* dish : CuisineData::AllData()) {
+            dish->IsRead = isRead(dish->Key());
+        }
+        for (WeaponData2Base* weapon : WeaponData2Base::AllData()) {
+            weapon->IsRead = isRead(weapon->Key());
+        }
+    }
+    LoadKeys(record.teleportingStops, TelportingStopUnlocked, TelportingStopData::FindByKey);
+    if (record.cuisineLevels) {
+        CuisineLevel.Clear();
+        for (const auto& [key, level] : *record.cuisineLevels) {
+            if (CuisineDataBase* dish = CuisineData::FindById(key)) {
+                CuisineLevel.Set(dish, level);
+            }
+        }
+    }
+    NewGamePlus = record.newGamePlus;
+    LoadBuilds(record);
+    BuildIndex = std::clamp(record.buildIndex, 0, kBuilds - 1);
+
+    // Games from before there were builds.
+    if (!record.MainWeapon.empty()) {
+        SetMainWeapon(WeaponData2Base::FindByKey(record.MainWeapon));
+    }
+    if (!record.SubWeapon.empty()) {
+        SetSubWeapon(WeaponData2Base::FindByKey(record.SubWeapon));
+    }
+    if (record.Stomach && record.Stomach->size() == Stomach2::kSlots) {
+        Stomach().Import(*record.Stomach);
+    }
+}
+
+void UserStatus::LoadBuilds(const UserStatusData& record) {
+    std::span<const std::string> keys;
+    if (record.builds) {
+        keys = *record.builds;
+    }
+    for (StyleBuild& build : Builds) {
+        if (keys.empty()) {
+            return;
+        }
+        auto own = keys.first(std::min<size_t>(kBuildKeys, keys.size()));
+        keys = keys.subspan(own.size());
+        auto weapon = [&](size_t place) {
+            return place < own.size() ? WeaponData2Base::FindByKey(own[place]) : nullptr;
+        };
+        build = {};
+        build.Stomach.Import(own.first(std::min<size_t>(Stomach2::kSlots, own.size())));
+        build.MainWeapon = weapon(Stomach2::kSlots);
+        build.SubWeapon = weapon(Stomach2::kSlots + 1);
+    }
+}
+
+}  // namespace pellorin

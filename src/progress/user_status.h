@@ -1,0 +1,118 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "dialogue/dialogues2.h"
+#include "progress/growing_status.h"
+#include "progress/ingredient_bag.h"
+#include "progress/key_items.h"
+#include "progress/stomach.h"
+#include "progress/teleport_stops.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+
+struct UserStatusData;
+
+// A main weapon, a sub weapon and a stomach.
+struct StyleBuild {
+    Stomach2 Stomach;
+    WeaponData2Base* MainWeapon = nullptr;
+    WeaponData2Base* SubWeapon = nullptr;
+};
+
+// What the player owns and has done in the game that is being played, and the five builds, of which one is on
+// the hero. Menus, things in the world and fights read and change the one that Current answers; a saved game
+// fills it, and each save is made from it. Sets hold an empty entry for what a saved game knows and the
+// tables don't.
+class UserStatus {
+public:
+    static constexpr int kBuilds = 5;
+    static constexpr int MaxMana = 30;
+
+    static UserStatus& Current();
+
+    IngredientBag Ingredients;
+    HashSet2<TelportingStopData*> TelportingStopUnlocked;
+    HashSet2<Dialogues2*> Talked;
+    HashSet2<CuisineDataBase*> Cooked;
+    HashSet2<ImportantItem2*> ImportantItems;
+    HashSet2<WeaponData2Base*> Crafted;
+    Dictionary2<CuisineDataBase*, int> CuisineLevel;  // of upgraded dishes
+
+    // --- Bought in the buff shop ---
+    std::vector<std::shared_ptr<pellorin::ExtraCuisine>> ExtraCuisine;
+    int AddHealthMaxPermanent = 0;
+    int AddSwordDamagePercentPermanent = 0;
+
+    // --- What the player has looked at in this run; saved games don't know it ---
+    HashSet2<ImportantItem2*> ImportantItemsRead;
+    HashSet2<Ingredient3*> IngredientRead;
+    HashSet2<CuisineData*> CuisineRead;
+    HashSet2<WeaponData2Base*> WeaponsRead;
+
+    bool NewGamePlus = false;
+
+    // --- The builds ---
+    std::array<StyleBuild, kBuilds> Builds;
+    // Whoever changes it takes both weapons off before, and refreshes after.
+    int BuildIndex = 0;
+    Stomach2& Stomach() { return Builds.at(BuildIndex).Stomach; }
+    WeaponData2Base* MainWeapon() const { return Builds.at(BuildIndex).MainWeapon; }
+    WeaponData2Base* SubWeapon() const { return Builds.at(BuildIndex).SubWeapon; }
+    // What was in that hand is taken off. Callers refresh.
+    void SetMainWeapon(WeaponData2Base* weapon);
+    void SetSubWeapon(WeaponData2Base* weapon);
+    // Main and sub weapon; either may be none.
+    std::span<WeaponData2Base* const, 2> Weapons();
+
+    pellorin::GrowingStatus GrowingStatus;  // of the dishes in the stomach
+    const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
+    const std::shared_ptr<pellorin::MultiplyStatus> MultiplyStatus;
+
+    // --- On the hero ---
+    // Puts the current build on him. There must be one.
+    void Refresh();
+    // Gives an attack of his what the stomach and the status add. Each thing is there once, however often.
+    void AppendEffect(quastel::Offensive& offensive);
+    void RefreshGrowingStatus();
+    void Update(float dt);  // each frame of a battle
+    // The attacks of his weapons and dishes, until the next call.
+    std::span<const Ref<quastel::Offensive>> GetOffensives();
+    // PENDING: KillMinions, when he dies
+
+    // --- Questions ---
+    int PoisonCount() const;
+    bool IsRecommended(const CuisineData& dish) const;  // for a weapon in hand
+    bool HasCorpseHarvesters() const;
+    bool IsDoubleAxes() const;
+    bool AnyCuisineUpgradedMax() const;
+    static bool AnyNewForGarbageBag();
+    static bool AllCooked(std::span<CuisineDataBase* const> dishes);
+    static bool AllCrafted(std::span<WeaponData2Base* const> weapons);
+
+    // --- Games begin and end ---
+    // Empties what the current build and the progress hold; the other builds, the shop's bonuses and the read
+    // sets stay.
+    void Clear();
+    // As when the program began: for a new game, and before a saved one is loaded.
+    void StartAnew();
+    // As it stands in a saved game.
+    UserStatusData Export();
+    // PENDING: SaveToFile grants what was achieved and writes the current slot; every save point calls it
+    // What the record lacks stays as it is.
+    void Load(const UserStatusData& record);
+    void LoadBuilds(const UserStatusData& record);
+
+private:
+    UserStatus();
+
+    std::array<WeaponData2Base*, 2> _weapons{};  // as Weapons answered them last
+    std::vector<Ref<quastel::Offensive>> _offensives;
+    const std::shared_ptr<ExtraCuisineDamage> _extraDamage;
+};
+
+}  // namespace pellorin
