@@ -29,7 +29,7 @@ void Particles::Fields(FieldList& fields) {
     fields.Add("Duration", Duration).Add("Rate", Rate).Add("Burst", Burst).Add("Most", Most);
     fields.Add("Life", Life).Add("Speed", Speed).Add("Direction", Direction).Add("Size", Size);
     fields.Add("Turn", Turn).Add("Spin", Spin).Add("Radius", Radius).Add("Pull", Pull).Add("Drag", Drag);
-    fields.Add("EndSize", EndSize).Add("EndTint", EndTint);
+    fields.Add("EndSize", EndSize).Add("EndTint", EndTint).Add("Ceiling", Ceiling);
     fields.Method("Play", &Particles::Play).Method("Stop", &Particles::Stop);
     fields.Method("Restart", &Particles::Restart).Method("Emit", &Particles::Emit);
 }
@@ -145,7 +145,7 @@ void Particles::Move(float dt) {
     for (size_t i = 0; i < _flights.size();) {
         Flight& flight = _flights[i];
         flight.Age += dt;
-        if (flight.Age >= flight.Life) {  // the last one takes its place
+        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // the last one takes its place
             flight = _flights.back();
             _places[i] = _places.back();
             _turns[i] = _turns.back();

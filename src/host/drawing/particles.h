@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "host/drawing/picture.h"
 #include "host/drawing/renderer.h"
 
@@ -33,6 +35,7 @@ public:
     float Drag = 0;     // part of the speed lost in a second
     float EndSize = 1;  // times the first size; the tint moves to EndTint likewise
     Color EndTint{1, 1, 1, 0};
+    float Ceiling = std::numeric_limits<float>::infinity();  // a height at which they end, as bubbles do
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "components/fx.h"
+#include "framework/pools.h"
+#include "host/physics/physics.h"
+
+// Water is made of colliders on a layer of its own. Bodies that swim ask it where they are; one manager a
+// stage makes it splash and bubble.
+namespace redev::quastel {
+
+// Whether one body is in water. Its owner updates it.
+class WaterChecker {
+public:
+    Ref<Fx> FxWater;  // at the place where the body goes in
+
+    void Initialize();
+    void UpdateWith(Body& body, const Collider& movingCollider);
+    bool InWater() const { return _inWater; }
+
+    // The water that the body touches; none if there is none. Who just comes in loses half his speed; `point`
+    // is then the place at the surface, else the origin.
+    static Collider* Check(bool inWaterBefore, Vec2& point, Body& body, const Collider& movingCollider);
+    static Collider* Check(Vec2 point);
+    // Within the water that the last check of anybody has found.
+    static bool IsInWater(Vec2 point);
+
+private:
+    bool _inWater = false;
+    bool _inited = false;
+};
+
+class WaterCheckerManager : public Component {
+public:
+    ComponentsPool<Fx> FxWaterSplash;
+    Ref<Particles> Particle, ParticleSmall;  // a splash of a fast and of a slow body
+    Ref<Particles> BubbleUnderWaterDash;
+    Ref<Object> WaterLevelTemplate;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _instance = *this; }
+
+    // Keeps track of the water that a body swims in, and splashes when it changes. These do nothing without a
+    // manager.
+    static void UpdateWith(Ref<Collider>& currentWater, Body& body, const Collider& movingCollider);
+    static void Splash(Vec2 worldPosition);
+    static void BubbleDash(Vec2 position, Vec2 direction);
+    static void BreathBubble(Vec2 position, int count);
+
+    // The marker at a water's surface.
+    Object& WaterLevel(Collider& water);
+
+private:
+    void SplashAt(Collider& water, Vec2 origin, Body& body);
+
+    static inline Ref<WaterCheckerManager> _instance;
+    std::unordered_map<Ref<Collider>, Ref<Object>> _waterLevels;
+    std::unordered_map<Ref<Body>, double> _lastSplash;  // by game time
+};
+
+// On a body that swims: it falls slower and is held back there, and breathes bubbles.
+class WaterChekerComponent : public Component {
+public:
+    redev::quastel::WaterChecker WaterChecker;
+    Ref<Body> Rigidbody;
+    Ref<Collider> MovingCollider;
+    Ref<Collider> TheWater;  // that it swims in
+    Ref<Object> BreathPosition;
+    float GravityScale = 1;  // in the air
+
+    void Fields(FieldList& fields) override;
+    void FixedUpdate(float dt) override;
+
+private:
+    bool _lastInwater = false;
+    float _waterBreathBubble = 0;  // seconds until the next one
+};
+
+}  // namespace redev::quastel
