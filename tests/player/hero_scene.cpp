@@ -1,6 +1,6 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
-// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7
-// begins another stage with him.
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins
+// another stage with him, F8 floods the yard.
 
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
@@ -11,6 +11,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "state.h"
+#include "world/water.h"
 
 namespace {
 
@@ -74,6 +75,12 @@ public:
         if (host::KeyDown(host::KeyCode::F7)) {
             hero.Initialize(pellorin::MainEngine::Instance());
         }
+        if (host::KeyDown(host::KeyCode::F8)) {
+            auto& water = host::CreateObject("Water").Add<host::BoxCollider>();
+            water.Owner().Layer = 4;
+            water.IsTrigger = true;
+            water.Size = {30, 6};
+        }
         hero.UpdateWith(dt);
     }
     void OnDestroy() override { redev::ISavedGame::Instance = _before; }
@@ -92,6 +99,10 @@ void BuildYard() {
     content::StageMap map(kMap);
     content::BuildGround(map, content::FindRegion("forest"));
     host::CreateObject("Platforms").Add<redev::quastel::OneWayColliders>();
+    auto& water = host::CreateObject("WaterManager").Add<redev::quastel::WaterCheckerManager>();
+    water.FxWaterSplash.Instances.emplace_back(host::CreateObject("Splash").Add<redev::Fx>());
+    water.BubbleUnderWaterDash = host::CreateObject("Bubbles").Add<host::Particles>();
+    water.BubbleUnderWaterDash->PlayOnEnable = false;
     auto& camera = host::CreateObject("Main Camera").Add<host::Camera>();
     camera.Background = host::Color::Hex(0xcfe0b4);
     camera.OrthographicSize = 1.9f;
@@ -116,6 +127,8 @@ const player::StateSection kHero("hero", [] {
     state.Add("grounded", HeroManager::IsGrounded());
     state.Add("facing", hero->FacesRight() ? "right" : "left");
     state.Add("clip", clip ? clip->Name() : "");
+    state.Add("in_water", hero->InWater());
+    state.Add("ear_in_water", hero->EarInWater());
     state.Add("can_move", HeroManager::CanControlled());
     return state;
 });
