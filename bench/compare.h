@@ -30,5 +30,6 @@ void ComparePhysics();
 void CompareDrawing();
 void CountFrame();
 void CountCrowd();
+void CountHero();
 
 }  // namespace bench

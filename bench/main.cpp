@@ -96,4 +96,5 @@ int main() {
     bench::CompareDrawing();
     bench::CountFrame();
     bench::CountCrowd();
+    bench::CountHero();
 }

@@ -6,6 +6,7 @@
 #include "content/figure.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
+#include "world/water.h"
 
 namespace content {
 namespace {
@@ -171,6 +172,11 @@ Object& BuildHero() {
     Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});
     auto& hitArea = Sensor(hero, {0.24f, 0.4f});
 
+    auto& water = hero.Add<WaterChekerComponent>();
+    water.Rigidbody = body;
+    water.MovingCollider = shoulders;
+    water.BreathPosition = Child(hero, "EarPosition", {0, 0.1f});
+
     // --- How he moves ---
     auto& face = faceRoot.Add<FaceManagerRotationFacing>();
     face.Transform = faceRoot;
@@ -196,6 +202,7 @@ Object& BuildHero() {
     auto& jump = controls.Add<JumpAnimationEvent>();
     jump.Locomotion = locomotion;
     jump.Force = kJumpSpeed;
+    jump.WaterChekerComponent = water;
     auto& events = controls.Add<HeroAnimationDelegate>();
     events.AnimationEventListener = BuildDust(animator);
     events.JumpAnimationEvent = jump;
@@ -221,6 +228,7 @@ Object& BuildHero() {
     dash.ArrowsToMove = arrows;
     dash.HeroLookingTarget = look;
     dash.faceManager = face;
+    dash.WaterChekerComponent = water;
     events.DashState = dash;
     auto& rolling = states.Add<Rolling>();
     rolling.HeroAnimationDelegate = events;
@@ -270,6 +278,8 @@ Object& BuildHero() {
     manager.Starting = starting;
     manager.AimPoint = aim;
     manager.HitArea = hitArea;
+    manager.EarPosition = water.BreathPosition;
+    manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
     return hero;
 }

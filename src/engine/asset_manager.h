@@ -35,6 +35,13 @@ struct AutoAsset {
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
 };
+// What floats above the things that the hero can use.
+struct InteracteeAsset {
+    const AnimatorPlan* HintController = nullptr;
+    const AnimatorPlan* NewHintAnimatorController = nullptr;
+    const Picture* NewHintSprite = nullptr;
+    const Picture* CuisineUIHintSprite = nullptr;
+};
 
 // What the game can't make from its own tables: templates, pictures, clips, sounds. `src/content` fills it
 // for the first scene; everybody reads it through Instance. A field comes with the first reader.
@@ -45,6 +52,8 @@ public:
     std::shared_ptr<redev::QSManager> QSManager;
     AutoAsset autoAsset;
     ConfirmDiaBoxAsset ConfirmDiaBox;
+    InteracteeAsset Interactee;
+    const Picture* WeaponUIHint = nullptr;
     Ref<Object> StunFx;                              // shows over whoever is stunned
     Ref<Object> HeroStunHint;                        // tells the player how to shake it off
     std::vector<const Picture*> DialoguesPortraits;  // of different names

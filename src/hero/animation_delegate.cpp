@@ -1,6 +1,7 @@
 #include "hero/animation_delegate.h"
 
 #include "hero/keys.h"
+#include "world/water.h"
 
 namespace redev::quastel {
 namespace {
@@ -24,7 +25,9 @@ void JumpAnimationEvent::Fields(FieldList& fields) {
 void JumpAnimationEvent::Jump() {
     Vec3 velocity = Locomotion->Velocity();
     Locomotion->SetVelocity({velocity.x, Force, velocity.z});
-    // PENDING: in water, bubbles rise from where he pushed off
+    if (WaterChekerComponent && WaterChekerComponent->InWater()) {
+        WaterCheckerManager::BubbleDash(Locomotion->Position().XY(), {0, -1});
+    }
 }
 
 void HeroAnimationDelegate::Fields(FieldList& fields) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "components/fx.h"
+#include "framework/game_side.h"
 #include "framework/pools.h"
 #include "host/physics/physics.h"
 
@@ -61,7 +62,7 @@ private:
 };
 
 // On a body that swims: it falls slower and is held back there, and breathes bubbles.
-class WaterChekerComponent : public Component {
+class WaterChekerComponent : public Component, public IWaterChecker {
 public:
     redev::quastel::WaterChecker WaterChecker;
     Ref<Body> Rigidbody;
@@ -72,6 +73,9 @@ public:
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;
+    bool InWater() const override { return WaterChecker.InWater(); }
+    void SetGravityScale(float scale) override { GravityScale = scale; }
+    const Collider* Water() const override { return TheWater.Get(); }
 
 private:
     bool _lastInwater = false;

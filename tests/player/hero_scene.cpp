@@ -1,6 +1,7 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
-// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7
-// begins another stage with him.
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins
+// another stage with him, F8 floods the yard, F9 makes the
+// game hard, for the second time.
 
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
@@ -11,6 +12,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "state.h"
+#include "world/water.h"
 
 namespace {
 
@@ -41,7 +43,7 @@ public:
     static constexpr int kOrder = 999'999;  // just before the engine
 
     host::Vec2 Entrance;
-    bool KnowsAll = false;
+    bool KnowsAll = false, Hard = false;
 
     void Start() override {
         _before = std::exchange(redev::ISavedGame::Instance, this);
@@ -71,8 +73,15 @@ public:
         if (host::KeyDown(host::KeyCode::F6)) {
             hero.Revive(50);
         }
+        Hard = Hard || host::KeyDown(host::KeyCode::F9);
         if (host::KeyDown(host::KeyCode::F7)) {
             hero.Initialize(pellorin::MainEngine::Instance());
+        }
+        if (host::KeyDown(host::KeyCode::F8)) {
+            auto& water = host::CreateObject("Water").Add<host::BoxCollider>();
+            water.Owner().Layer = 4;
+            water.IsTrigger = true;
+            water.Size = {30, 6};
         }
         hero.UpdateWith(dt);
     }
@@ -80,6 +89,8 @@ public:
 
     int Difficulty() const override { return 0; }
     bool EasyMode() const override { return false; }
+    bool HardMode() const override { return Hard; }
+    bool NewGamePlus() const override { return Hard; }
     float DPSRecord() const override { return 0; }
     void AddHurt(float) override {}
     bool HasKeyItem(std::string_view) const override { return KnowsAll; }
@@ -92,6 +103,10 @@ void BuildYard() {
     content::StageMap map(kMap);
     content::BuildGround(map, content::FindRegion("forest"));
     host::CreateObject("Platforms").Add<redev::quastel::OneWayColliders>();
+    auto& water = host::CreateObject("WaterManager").Add<redev::quastel::WaterCheckerManager>();
+    water.FxWaterSplash.Instances.emplace_back(host::CreateObject("Splash").Add<redev::Fx>());
+    water.BubbleUnderWaterDash = host::CreateObject("Bubbles").Add<host::Particles>();
+    water.BubbleUnderWaterDash->PlayOnEnable = false;
     auto& camera = host::CreateObject("Main Camera").Add<host::Camera>();
     camera.Background = host::Color::Hex(0xcfe0b4);
     camera.OrthographicSize = 1.9f;
@@ -116,6 +131,8 @@ const player::StateSection kHero("hero", [] {
     state.Add("grounded", HeroManager::IsGrounded());
     state.Add("facing", hero->FacesRight() ? "right" : "left");
     state.Add("clip", clip ? clip->Name() : "");
+    state.Add("in_water", hero->InWater());
+    state.Add("ear_in_water", hero->EarInWater());
     state.Add("can_move", HeroManager::CanControlled());
     return state;
 });

@@ -1,0 +1,220 @@
+#include "scene/interactables.h"
+
+#include "engine/asset_manager.h"
+#include "framework/game_side.h"
+#include "hero/keys.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Vec3 kHintPlace{0, 0.63f, 0};
+constexpr Vec3 kNewHintPlace{-0.53f, 0.71f, 0};
+constexpr Vec3 kNewHintPicturePlace{0, -0.0628f, 0};
+constexpr int kHintOrder = 100;  // before the scenery
+
+constexpr std::string_view kCuisineStation = "[CuisineUIOpener]";
+constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
+
+InteracteeAsset Looks() {
+    const AssetManager* assets = AssetManager::Instance;
+    return assets ? assets->Interactee : InteracteeAsset{};
+}
+
+Object* FindPlaceholder(const Object& root, const Picture* picture) {
+    if (Object* child = root.Find("InteracteeHint")) {
+        return child;
+    }
+    if (!picture) {
+        return nullptr;
+    }
+    std::vector<Sprite*> sprites;
+    root.CollectBelow(sprites);
+    for (Sprite* sprite : sprites) {
+        if (sprite->Image == picture && &sprite->Owner() != &root) {
+            return &sprite->Owner();
+        }
+    }
+    return nullptr;
+}
+
+// An animated object below the root, where the placeholder lies if there is one, with a picture below it.
+Animator& MakeHint(Object& root, std::string_view name, Vec3 place, const Object* placeholder) {
+    Object& hint = CreateObject(name, &root);
+    hint.SetLocalPosition(placeholder ? placeholder->LocalPosition() : place);
+    hint.SetLocalRotation({});
+    hint.SetLocalScale(placeholder ? placeholder->LocalScale() : Vec3{1, 1, 1});
+    return hint.Add<Animator>();
+}
+
+Sprite& AddPicture(Animator& hint, const Picture* picture) {
+    auto& sprite = CreateObject("Hint", &hint.Owner()).Add<Sprite>();
+    sprite.Image = picture;
+    return sprite;
+}
+
+}  // namespace
+
+HoverHintInteractable::HoverHintInteractable(Object& root, const Picture* picture) {
+    Object* placeholder = FindPlaceholder(root, picture);
+    Animator* hint = placeholder ? placeholder->Get<Animator>() : nullptr;
+    if (!hint) {
+        hint = &MakeHint(root, "InteracteeHint", kHintPlace, placeholder);
+        const Sprite* own = placeholder ? placeholder->Get<Sprite>() : nullptr;
+        AddPicture(*hint, own ? own->Image : picture).Order = kHintOrder;
+        Destroy(placeholder);
+    }
+    hint->Plan = Looks().HintController;
+    InteraceeHint = hint;
+    HoverHintInteractable::Exit();
+}
+
+void HoverHintInteractable::Enter(MainEngine& /*engine*/) {
+    if (InteraceeHint) {
+        InteraceeHint->Owner().SetActive(true);
+    }
+}
+
+void HoverHintInteractable::Exit() {
+    if (InteraceeHint) {
+        InteraceeHint->Owner().SetActive(false);
+    }
+}
+
+UIOpenerComponent::UIOpenerComponent(Object& root, const Picture* picture)
+    : HoverHintInteractable(root, picture), Collider(root.Get<host::Collider>()) {
+    if (!Collider) {
+        Collider = &root.Add<BoxCollider>();
+        Collider->IsTrigger = true;
+    }
+    NewHint = &CreateOrGetNewHint(root);
+}
+
+Animator& UIOpenerComponent::CreateOrGetNewHint(Object& root) {
+    Object* placeholder = root.Find("NewHint");
+    Animator* hint = placeholder ? placeholder->Get<Animator>() : nullptr;
+    if (!hint) {
+        hint = &MakeHint(root, "NewHint", kNewHintPlace, placeholder);
+        AddPicture(*hint, Looks().NewHintSprite).Owner().SetLocalPosition(kNewHintPicturePlace);
+        Destroy(placeholder);
+    }
+    hint->Plan = Looks().NewHintAnimatorController;
+    hint->Owner().SetActive(false);
+    return *hint;
+}
+
+void UIOpenerComponent::Update(bool anyNewRecipe) {
+    if (NewHint && NewHint->Owner().ActiveSelf() != anyNewRecipe) {
+        NewHint->Owner().SetActive(anyNewRecipe);
+    }
+}
+
+WeaponUiOpenerComponent::WeaponUiOpenerComponent(Object& root)
+    : UIOpenerComponent(root, AssetManager::Instance ? AssetManager::Instance->WeaponUIHint : nullptr) {}
+
+void WeaponUiOpenerComponent::Interact(MainEngine& /*engine*/) {
+    // PENDING: the older weapon page opens, or closes
+}
+
+CuisineUiOpenerComponent::CuisineUiOpenerComponent(Object& root)
+    : UIOpenerComponent(root, Looks().CuisineUIHintSprite) {}
+
+void CuisineUiOpenerComponent::Interact(MainEngine& /*engine*/) {
+    // PENDING: the older cooking page opens, or closes
+}
+
+Interactables::~Interactables() {
+    if (Current == this) {
+        Current = nullptr;
+    }
+}
+
+void Interactables::Add(Collider& collider, IInteractable& item) {
+    collider.IsTrigger = true;
+    _items[&collider] = {&collider, &item};
+}
+
+void Interactables::Remove(const Collider& collider) {
+    _items.erase(&collider);
+}
+
+UIOpenerComponent& Interactables::AddOpener(std::unique_ptr<UIOpenerComponent> opener) {
+    Add(*opener->Collider, *opener);
+    return *_openers.emplace_back(std::move(opener));
+}
+
+void Interactables::CollectOpeners() {
+    // The names first: an opener adds objects to the tree that is walked.
+    std::vector<Object*> cuisine, weapons;
+    auto collect = [&](auto&& self, Object& object) -> void {
+        if (object.Name().find(kCuisineStation) != std::string::npos) {
+            cuisine.push_back(&object);
+        }
+        if (object.Name().find(kWeaponStation) != std::string::npos) {
+            weapons.push_back(&object);
+        }
+        for (Object* child : object.Children()) {
+            self(self, *child);
+        }
+    };
+    for (Object* root : ActiveScene().Roots()) {
+        collect(collect, *root);
+    }
+    for (Object* station : cuisine) {
+        AddOpener(std::make_unique<CuisineUiOpenerComponent>(*station));
+    }
+    for (Object* station : weapons) {
+        AddOpener(std::make_unique<WeaponUiOpenerComponent>(*station));
+    }
+}
+
+void Interactables::UpdateOpeners(bool anyNewRecipe) {
+    for (const auto& opener : _openers) {
+        opener->Update(anyNewRecipe);
+    }
+}
+
+IInteractable* Interactables::Touched() {
+    _overlapping.clear();
+    if (const Collider* trigger = IHero::Instance->Trigger()) {
+        Overlap(*trigger, _overlapping);
+    }
+    for (const Collider* collider : _overlapping) {
+        // A collider may lie where one lay that is gone.
+        if (auto found = _items.find(collider);
+            found != _items.end() && found->second.Area.Get() == collider) {
+            return found->second.Item;
+        }
+    }
+    return nullptr;
+}
+
+void Interactables::CheckInteracable(MainEngine& engine) {
+    if (!IHero::Instance) {
+        return;
+    }
+    IInteractable* touched = Touched();
+    if (touched == _last) {
+        return;
+    }
+    if (_last) {
+        _last->Exit();
+    }
+    _last = touched;
+    if (touched) {
+        touched->Enter(engine);
+    }
+}
+
+void Interactables::Interact(MainEngine& engine) {
+    const bool paused = IGameManager::Instance && IGameManager::Instance->Pause();
+    if (!_last || paused || !quastel::keys::Down(InputName::Interact)) {
+        return;
+    }
+    _last->Interact(engine);
+    _last = nullptr;  // the next check enters it again if the hero still touches it
+}
+
+}  // namespace pellorin

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/animation/animator.h"
+#include "host/drawing/picture.h"
+#include "host/physics/collider.h"
+#include "host/scene/ref.h"
+
+// What the hero can use in a stage: people to talk to, stations, exits, triggers. Touching its collider shows
+// a hint, the interact key uses it. The battle's runtime owns the stage's list and asks it each frame.
+namespace pellorin {
+
+class MainEngine;
+
+class IInteractable {
+public:
+    virtual ~IInteractable() = default;
+    virtual void Enter(MainEngine& engine) = 0;  // the hero has come to touch it
+    virtual void Exit() = 0;                     // he left, or something else took over
+    virtual void Interact(MainEngine& engine) = 0;
+};
+
+// The picture that floats above a thing while the hero touches it.
+class HoverHintInteractable {
+public:
+    // Uses the child "InteracteeHint", or the first picture below that shows `picture`, as the place of the
+    // hint; without either it floats above the root.
+    HoverHintInteractable(Object& root, const Picture* picture);
+    virtual ~HoverHintInteractable() = default;
+
+    virtual void Enter(MainEngine& engine);
+    virtual void Exit();
+
+    Ref<Animator> InteraceeHint;
+};
+
+// A station: a hint, a collider, and a marker that tells of new recipes.
+class UIOpenerComponent : public HoverHintInteractable, public IInteractable {
+public:
+    UIOpenerComponent(Object& root, const Picture* picture);
+
+    void Enter(MainEngine& engine) override { HoverHintInteractable::Enter(engine); }
+    void Exit() override { HoverHintInteractable::Exit(); }
+    void Update(bool anyNewRecipe);
+
+    static Animator& CreateOrGetNewHint(Object& root);
+
+    Ref<pellorin::Collider> Collider;
+    Ref<Animator> NewHint;
+};
+
+// Where weapons are changed, and where one cooks.
+class WeaponUiOpenerComponent : public UIOpenerComponent {
+public:
+    explicit WeaponUiOpenerComponent(Object& root);
+    void Interact(MainEngine& engine) override;
+};
+class CuisineUiOpenerComponent : public UIOpenerComponent {
+public:
+    explicit CuisineUiOpenerComponent(Object& root);
+    void Interact(MainEngine& engine) override;
+};
+
+// The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
+class Interactables {
+public:
+    static inline Interactables* Current = nullptr;  // of the running stage
+
+    Interactables() { Current = this; }
+    Interactables(const Interactables&) = delete;
+    ~Interactables();
+
+    // Makes the collider a trigger. The item must live until it is removed or the stage ends; what the
+    // collider led to before is forgotten.
+    void Add(Collider& collider, IInteractable& item);
+    void Remove(const Collider& collider);
+    // Keeps the station for the stage.
+    UIOpenerComponent& AddOpener(std::unique_ptr<UIOpenerComponent> opener);
+
+    // The stations of the active scene, known by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
+    void CollectOpeners();
+
+    // Each frame, in this order.
+    void UpdateOpeners(bool anyNewRecipe);
+    void CheckInteracable(MainEngine& engine);
+    void Interact(MainEngine& engine);  // if its key went down and the game isn't paused
+
+    IInteractable* LastInteractable() const { return _last; }
+
+private:
+    struct Entry {
+        Ref<pellorin::Collider> Area;
+        IInteractable* Item;
+    };
+
+    IInteractable* Touched();
+
+    std::unordered_map<const Collider*, Entry> _items;
+    std::vector<std::unique_ptr<UIOpenerComponent>> _openers;
+    std::vector<Collider*> _overlapping;  // kept for its room
+    IInteractable* _last = nullptr;
+};
+
+}  // namespace pellorin
