@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
 #include "localization/localization_manager.h"
+#include "progress/user_status.h"
 #include "ui/framework/grid_navigation.h"
 
 namespace redev {
@@ -14,6 +15,7 @@ QSManager::~QSManager() {
     if (Instance == this) {
         Instance = nullptr;
         IGameManager::Instance = nullptr;
+        ISavedGame::Instance = nullptr;
     }
 }
 
@@ -24,6 +26,7 @@ void QSManager::OnEnable() {
     _pause = false;
     Instance = this;
     IGameManager::Instance = this;
+    ISavedGame::Instance = this;
     quastel::DamageTypesColor::Instance = &DamageTypesColor;
     LocalizationManager->Enable();
 }
@@ -31,7 +34,21 @@ void QSManager::OnEnable() {
 void QSManager::Initalize() {
     OnEnable();
     pellorin::Ingredient3::Initialize();
-    // PENDING: the tables of monster records
+    pellorin::CuisineData::InitializeDataOnly();
+    pellorin::WeaponData2Base::InitializeDataOnly();
+    // PENDING: the records of monsters
+    pellorin::TelportingStopData::Init(TelportingTempleDatas::Instance, assetManager);
+    pellorin::ImportantItem2::Initialize();
+    pellorin::Dialogues2::Init();
+}
+
+bool QSManager::NewGamePlus() const {
+    return pellorin::UserStatus::Current().NewGamePlus;
+}
+
+bool QSManager::HasKeyItem(std::string_view key) const {
+    auto* item = pellorin::ImportantItem2::FindByKey(key);
+    return item && item->IsObtained();
 }
 
 bool QSManager::HeroCanMove() const {

@@ -59,6 +59,9 @@ public:
     // For fights.
     int Difficulty() const override { return UserData.Difficulty; }
     bool EasyMode() const override { return UserData.EasyMode(); }
+    bool HardMode() const override { return UserData.HardMode(); }
+    bool NewGamePlus() const override;
+    bool HasKeyItem(std::string_view key) const override;
     float DPSRecord() const override { return UserData.DPSRecord; }
     void AddHurt(float damage) override { UserData.TotalHurt += damage; }
 

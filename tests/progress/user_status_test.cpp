@@ -1,0 +1,142 @@
+#include "progress/user_status.h"
+
+#include <gtest/gtest.h>
+
+#include "progress/game_manager.h"
+#include "progress/user_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace pellorin {
+namespace {
+
+// A game with two dishes and two weapons.
+class UserStatusTest : public testing::Test {
+protected:
+    UserStatusTest() {
+        _dishes = std::exchange(CuisineData::AllPairs, {{"Soup", &Soup}, {"Pie", &Pie}});
+        _weapons = std::exchange(WeaponData2Base::AllPairs, {{"Sword", &Sword}, {"Axe", &Axe}});
+        Game.Initalize();
+        Status.StartAnew();
+    }
+    ~UserStatusTest() override {
+        Status.StartAnew();
+        CuisineData::AllPairs = _dishes;
+        WeaponData2Base::AllPairs = _weapons;
+        CuisineData::InitializeDataOnly();
+        WeaponData2Base::InitializeDataOnly();
+    }
+
+    std::string Saved() {
+        redev::UserData record;
+        record.UserStatusData = Status.Export();
+        return record.Write();
+    }
+
+    CuisineData Soup, Pie;
+    WeaponData2Base Sword, Axe;
+    redev::QSManager Game;
+    UserStatus& Status = UserStatus::Current();
+
+private:
+    std::vector<Pair<CuisineDataBase*>> _dishes;
+    std::vector<Pair<WeaponData2Base*>> _weapons;
+};
+
+TEST_F(UserStatusTest, ASavedGameBringsEverythingBack) {
+    const std::string fresh = Saved();
+    Ingredient3& rice = *Ingredient3::AllDatas().front();
+    Ingredient3& salt = *Ingredient3::AllDatas()[1];
+    Status.Ingredients.Set(rice, 300);  // more than a saved game can hold
+    Status.Ingredients.Set(salt, -2);
+    Status.Cooked.Add(&Soup);
+    Status.Crafted.Add(&Axe);
+    Status.ImportantItems.Add(ImportantItem2::AllDatas().front());
+    Status.TelportingStopUnlocked.Add(TelportingStopData::Datas().front());
+    Status.CuisineLevel.Set(&Pie, 2);
+    Status.AddHealthMaxPermanent = 7;
+    Soup.IsRead = true;
+    Status.BuildIndex = 3;
+    Status.SetMainWeapon(&Sword);
+    Status.Stomach().Set(6, &Pie);
+    const std::string saved = Saved();
+
+    Status.StartAnew();
+    EXPECT_EQ(Saved(), fresh);  // nothing of the game before is left
+
+    redev::UserData record;
+    ASSERT_TRUE(redev::UserData::Read(saved, record));
+    Status.Load(record.UserStatusData);
+    EXPECT_EQ(Saved(), saved);
+    EXPECT_EQ(Status.Ingredients[rice], 255);
+    EXPECT_FALSE(Status.Ingredients.ContainsKey(salt));
+    EXPECT_EQ(Status.MainWeapon(), &Sword);
+    EXPECT_EQ(Status.Stomach()[6], &Pie);
+    EXPECT_TRUE(Soup.IsRead);
+    EXPECT_TRUE(Game.HasKeyItem(ImportantItem2::AllDatas().front()->Key));
+}
+
+TEST_F(UserStatusTest, OlderGamesHadOneBuild) {
+    UserStatusData record;
+    record.MainWeapon = "Axe";
+    record.Stomach = {"", "Soup", "Unknown", "", "", "", ""};
+    Status.Load(record);
+    EXPECT_EQ(Status.MainWeapon(), &Axe);
+    EXPECT_EQ(Status.Stomach()[1], &Soup);
+    EXPECT_EQ(Status.Stomach()[2], nullptr);
+
+    record = {};
+    record.Stomach.emplace(6, "Pie");  // not a whole stomach
+    record.builds.emplace(8, "Pie");   // a build without a sub weapon, whose main weapon nobody knows
+    Status.Load(record);
+    EXPECT_EQ(Status.MainWeapon(), nullptr);
+    EXPECT_EQ(Status.Stomach()[0], &Pie);
+}
+
+TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
+    Ingredient3& rice = *Ingredient3::AllDatas().front();
+    Axe.Ingredients3 = {{&rice, 2}};
+    Axe.ExpRequired = Sword.ExpRequired = 0;
+    Sword.IsRead = true;
+    Status.Ingredients.Plus(rice, 1);
+    EXPECT_FALSE(Axe.IsNewArrival());
+    Status.Ingredients.Plus(rice, 1);
+    EXPECT_TRUE(Axe.IsNewArrival());
+    EXPECT_FALSE(Sword.IsNewArrival());
+    Status.Ingredients.Subtract(Axe);
+    EXPECT_EQ(Status.Ingredients[rice], 0);
+}
+
+TEST_F(UserStatusTest, RegisteringAgainKeepsTheRecords) {
+    auto* stop = TelportingStopData::Datas().front();
+    auto older = stop->oldData;
+    auto* item = ImportantItem2::AllDatas().back();
+    Game.Initalize();
+    EXPECT_EQ(TelportingStopData::Datas().front(), stop);
+    EXPECT_EQ(stop->oldData, older);
+    EXPECT_EQ(ImportantItem2::FindByKey(item->Key), item);
+}
+
+TEST(UserData, BrokenFilesAreToldAndOddOnesRead) {
+    redev::UserData data;
+    EXPECT_FALSE(redev::UserData::Read("", data));
+    EXPECT_FALSE(redev::UserData::Read(R"({"Exp":)", data));
+
+    ASSERT_TRUE(redev::UserData::Read(
+        R"({"Exp":12,"Will":"many","Tomorrow":{},"difficulty2":9,"HealthRate":-4,"SavePoints":3,)"
+        R"("_RecipeRecords":{"_list":[{"RecipeName":"Soup","PracticeCount":2}]},"UserStatusData":{"buildIndex":77}})",
+        data));
+    EXPECT_EQ(data.Exp, 12);
+    EXPECT_EQ(data.Will, 0);
+    EXPECT_EQ(data.difficulty2, 3);
+    EXPECT_EQ(data.HealthRate, 0);
+    EXPECT_EQ(data.UserStatusData.buildIndex, 4);
+    EXPECT_EQ(data.CookbookRecipesRecords().Find("Soup").PracticeCount, 2);
+
+    data.ClearOlderParts();
+    const std::string text = data.Write();
+    EXPECT_EQ(text.find("null"), std::string::npos);
+    EXPECT_TRUE(text.starts_with(R"({"Version":"","IsBeta":false,"Difficulty":0,"_WeaponCrafting":{)")) << text;
+}
+
+}  // namespace
+}  // namespace pellorin
