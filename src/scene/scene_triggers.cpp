@@ -121,7 +121,7 @@ void SetActive::Execute(IF& from, MainEngine*) {
         target = &from.GetCollider()->Owner();
     }
     if (!target) {
-        throw std::runtime_error("找不到:" + Path);
+        throw std::runtime_error("the stage has no object to switch: " + Path);
     }
     target->SetActive(OnOff);
     LogMessage(OnOff ? "OnOff:True" : "OnOff:False", target->Path());
