@@ -82,6 +82,8 @@ public:
     virtual ~ISavedGame() = default;
     virtual int Difficulty() const = 0;  // the older counter
     virtual bool EasyMode() const = 0;
+    virtual bool HardMode() const { return false; }
+    virtual bool NewGamePlus() const { return false; }
     virtual float DPSRecord() const = 0;  // the player's best damage per second
     virtual void AddHurt(float damage) = 0;
     virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }

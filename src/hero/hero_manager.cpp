@@ -4,6 +4,7 @@
 #include "combat/offensive.h"
 #include "engine/asset_manager.h"
 #include "engine/input_manager.h"
+#include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
@@ -14,6 +15,7 @@ namespace {
 using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
+constexpr float kEasy = 0.3f, kHard = 1.4f, kNewGamePlus = 1.5f;  // of each hit
 constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
 constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
 
@@ -85,7 +87,8 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
 
     Defensive->Setup();
     Defensive->DelayApplyingDuration = kHitDelay;
-    // PENDING: defensive modules of dishes, of the difficulty and of new game plus
+    // PENDING: the defensive modules of dishes come first
+    ScaleHurt();
 
     _groundDash = figure.Find("GetMovingAbility/GetDoubleJump!/Dash")->Get<GroundDash>();
     _groundDash->Initialize();
@@ -106,6 +109,24 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
         _wallHintRoot->SetLocalPosition({});
         hint->SetParent(_wallHintRoot.Get());
         hint->SetActive(false);
+    }
+}
+
+// Anew in each stage.
+void HeroManager::ScaleHurt() {
+    while (const auto* last = Defensive->FindModule<Scalar>()) {
+        Defensive->Remove(*last);
+    }
+    const ISavedGame* game = ISavedGame::Instance;
+    if (!game) {
+        return;
+    }
+    for (auto [applies, scale] : {std::pair{game->EasyMode(), kEasy},
+                                  {game->HardMode(), kHard},
+                                  {game->NewGamePlus(), kNewGamePlus}}) {
+        if (applies) {
+            Defensive->AddModuleDistinctly(std::make_shared<Scalar>(scale));
+        }
     }
 }
 

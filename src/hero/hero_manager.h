@@ -142,6 +142,8 @@ public:
     void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);
 
 private:
+    void ScaleHurt();
+
     // --- A frame ---
     void RuntimeUpdate(float dt);
     void UpdateAttackSpeeds();

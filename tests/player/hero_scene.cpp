@@ -1,6 +1,7 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
 // brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins
-// another stage with him, F8 floods the yard.
+// another stage with him, F8 floods the yard, F9 makes the
+// game hard, for the second time.
 
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
@@ -42,7 +43,7 @@ public:
     static constexpr int kOrder = 999'999;  // just before the engine
 
     host::Vec2 Entrance;
-    bool KnowsAll = false;
+    bool KnowsAll = false, Hard = false;
 
     void Start() override {
         _before = std::exchange(redev::ISavedGame::Instance, this);
@@ -72,6 +73,7 @@ public:
         if (host::KeyDown(host::KeyCode::F6)) {
             hero.Revive(50);
         }
+        Hard = Hard || host::KeyDown(host::KeyCode::F9);
         if (host::KeyDown(host::KeyCode::F7)) {
             hero.Initialize(pellorin::MainEngine::Instance());
         }
@@ -87,6 +89,8 @@ public:
 
     int Difficulty() const override { return 0; }
     bool EasyMode() const override { return false; }
+    bool HardMode() const override { return Hard; }
+    bool NewGamePlus() const override { return Hard; }
     float DPSRecord() const override { return 0; }
     void AddHurt(float) override {}
     bool HasKeyItem(std::string_view) const override { return KnowsAll; }
