@@ -34,6 +34,7 @@ struct AutoAsset {
     UiAsset uiAsset;
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
+    const Picture* BossHint = nullptr;
 };
 // What floats above the things that the hero can use.
 struct InteracteeAsset {
@@ -53,7 +54,7 @@ public:
     AutoAsset autoAsset;
     ConfirmDiaBoxAsset ConfirmDiaBox;
     InteracteeAsset Interactee;
-    const Picture* WeaponUIHint = nullptr;
+    const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr;
     Ref<Object> StunFx;                              // shows over whoever is stunned
     Ref<Object> HeroStunHint;                        // tells the player how to shake it off
     std::vector<const Picture*> DialoguesPortraits;  // of different names

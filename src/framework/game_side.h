@@ -13,8 +13,9 @@ namespace redev::quastel {
 class Defensive;
 }
 namespace pellorin {
+class Dialogues2;
 class HeroAnimationGraph;
-}
+}  // namespace pellorin
 
 namespace redev {
 
@@ -86,6 +87,10 @@ public:
     virtual float DPSRecord() const = 0;  // the player's best damage per second
     virtual void AddHurt(float damage) = 0;
     virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
+    virtual bool IsTalked(const pellorin::Dialogues2& /*dialogue*/) const { return false; }
+    // Triggers of stages ("scene:path") that have fired for good.
+    virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
+    virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the slot
 };
 
 // Which page of the battle's course is open; 1 while none is.

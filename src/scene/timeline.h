@@ -44,7 +44,17 @@ struct TimelineNode2 {
 // Runs one script. Starting another one ends it where it is.
 class Timeline {
 public:
+    static inline Timeline* Running = nullptr;  // the runner of the running stage
+
     std::vector<Ref<Monster>> Monsters;  // that nodes have brought in; they stay through all scripts
+
+    Timeline() { Running = this; }
+    Timeline(const Timeline&) = delete;
+    ~Timeline() {
+        if (Running == this) {
+            Running = nullptr;
+        }
+    }
 
     // The script must hold a node.
     void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);

@@ -1,0 +1,120 @@
+#include "scene/scene_data.h"
+
+#include <algorithm>
+
+#include "framework/game_side.h"
+#include "host/base/log.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kMarkerLayer = 31;  // of objects that are pictures for the stage's makers alone
+
+Collider& ColliderOf(Object& object) {
+    Collider* collider = object.Get<Collider>();
+    return collider ? *collider : object.Add<BoxCollider>();
+}
+
+}  // namespace
+
+void SceneData::SetSceneName(std::string_view name) {
+    SceneEvent::SetSceneName(name);
+    for (auto& [path, trigger] : Triggers) {
+        trigger->SetKey(TriggerKey(path));
+    }
+}
+
+Routine SceneData::Init(BattleManager2Component&) {
+    // Both hold objects that the stage's own ask for while they are bound.
+    SceneLoad ui = LoadSceneBeside("uiScene");
+    SceneLoad fx = LoadSceneBeside("Fx");
+    co_await ui;
+    co_await fx;
+    Bind();
+    UnloadScene(ui.Result());
+    UnloadScene(fx.Result());
+}
+
+void SceneData::Bind() {
+    BindTriggers();
+    for (auto& [path, area] : TriggerEnter) {
+        area->Initialize(*this, path);
+    }
+    for (const auto& action : Starts) {
+        action->Start(*this);
+    }
+    HideWhatIsOver();
+    if (!BGM.empty()) {
+        _bgm = CreateSound(BGM);
+        _bgm.Start();
+    }
+}
+
+void SceneData::BindTriggers() {
+    for (auto& [path, trigger] : Triggers) {
+        Object* object = FindBelowActive(path);
+        if (!object) {
+            LogError("the stage has no object for a trigger", TriggerKey(path));
+            continue;
+        }
+        Collider& collider = ColliderOf(*object);
+        if (object->Layer == kMarkerLayer) {
+            object->Layer = 0;
+            if (Sprite* sprite = object->Get<Sprite>()) {
+                sprite->SetEnabled(false);
+            }
+        }
+        collider.IsTrigger = true;
+        trigger->SetCollider(collider);
+        if (!trigger->IsDisabled() && Interactables::Current) {
+            Interactables::Current->Add(collider, *trigger);
+        }
+    }
+}
+
+void SceneData::HideWhatIsOver() {
+    for (const auto& [dialogue, paths] : DisableAfter) {
+        if (!ISavedGame::Instance || !ISavedGame::Instance->IsTalked(*dialogue)) {
+            continue;
+        }
+        for (const std::string& path : paths) {
+            if (Object* object = FindBelowActive(path)) {
+                object->SetActive(false);
+                // PENDING: a spawner on it stops
+            }
+        }
+    }
+}
+
+void SceneData::Update(float dt) {
+    SceneEvent::Update(dt);
+    const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
+    if (!hero) {
+        return;
+    }
+    for (auto& [path, area] : TriggerEnter) {
+        if (area->Collider && IsOverlapping(*area->Collider, *hero)) {
+            area->Enter();
+        }
+    }
+}
+
+bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
+    static std::vector<Collider*> found;  // kept for its room; however crowded, the hero is in it
+    found.clear();
+    Overlap(collider, found);
+    return std::ranges::find(found, &heroTrigger) != found.end();
+}
+
+void HideObjectOnStart::Start(SceneData&) {
+    if (Object* object = Find(_name)) {
+        object->SetActive(false);
+    } else {
+        LogError("the stage has no object to hide", _name);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "scene/scene_event.h"
+#include "scene/scene_start.h"
+#include "scene/scene_triggers.h"
+
+namespace pellorin {
+
+// Which objects of a stage do what, by their paths. The scene table holds one for each stage for the whole
+// run; each visit binds it to the objects that were loaded.
+// PENDING: crops, camera tunnels, breaking floors, step animations, spikes, allies and animation sounds
+class SceneData : public SceneEvent {
+public:
+    template <class T>
+    using ByPath = std::vector<std::pair<std::string, T>>;  // in the order in which they are bound
+
+    ByPath<std::shared_ptr<ITrigger>> Triggers;
+    ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
+    std::vector<std::shared_ptr<SceneStart>> Starts;
+    // What is gone once a conversation was heard.
+    std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
+    std::string BGM;  // empty: silence
+
+    // Gives the triggers their keys: those that are added later have none.
+    void SetSceneName(std::string_view name) override;
+    std::string TriggerKey(std::string_view path) const { return SceneName() + ":" + std::string(path); }
+
+    Routine Init(BattleManager2Component& runtime) override;
+    void Bind();  // to the loaded objects, at once
+    void Update(float dt) override;
+
+    static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
+
+private:
+    void BindTriggers();
+    void HideWhatIsOver();
+};
+
+// Hides the object of that name.
+class HideObjectOnStart : public SceneStart {
+public:
+    explicit HideObjectOnStart(std::string name) : _name(std::move(name)) {}
+    void Start(SceneData& scene) override;
+
+private:
+    std::string _name;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,171 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "scene/interactables.h"
+#include "scene/scene_start.h"
+#include "scene/timeline.h"
+
+// Objects of a stage that react to the hero: a touch starts a script, the interact key does something. The
+// scene table holds them for the whole run; each visit binds them to the colliders of the loaded stage.
+namespace pellorin {
+
+class Dialogues2;
+
+class ITrigger : public IInteractable {
+public:
+    virtual Collider* GetCollider() const = 0;
+    virtual void SetCollider(Collider& collider) = 0;
+    // "scene:path", by which saved games know it.
+    virtual const std::string& Key() const = 0;
+    virtual void SetKey(std::string_view key) = 0;
+    virtual bool IsDisabled() = 0;  // the hero doesn't meet it in this visit
+};
+
+// Starts its script at the first touch of a visit.
+class Trigger : public ITrigger {
+public:
+    static inline Trigger* Current = nullptr;  // whose script was started last
+
+    std::vector<TimelineNode2> timelines;
+    const Dialogues2* DisableAfter = nullptr;  // once that was heard, it is over
+
+    ~Trigger() override {
+        if (Current == this) {
+            Current = nullptr;
+        }
+    }
+    void Add(std::string_view path, std::shared_ptr<ITriggerTimelineNode> node);
+    void Add(std::shared_ptr<ITriggerTimelineNode> node) { Add({}, std::move(node)); }
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override {}
+    void Interact(MainEngine&) override {}
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override { _collider = &collider; }
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override;
+
+private:
+    Ref<Collider> _collider;
+    std::string _key;
+};
+
+// In a script: its trigger is over for good, in this saved game.
+class MarkThisTriggerHasBeenTriggered : public ITriggerTimelineNode {
+public:
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float) override { return true; }
+};
+
+// One of two triggers, by whether a conversation was heard.
+class ConditionTrigger : public ITrigger {
+public:
+    const Dialogues2* Condition = nullptr;
+    std::shared_ptr<ITrigger> CondtionFalse, ConditionTrue;
+
+    void Enter(MainEngine& engine) override { Chosen().Enter(engine); }
+    void Exit() override { Chosen().Exit(); }
+    void Interact(MainEngine& engine) override { Chosen().Interact(engine); }
+    Collider* GetCollider() const override { return ConditionTrue->GetCollider(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return Chosen().Key(); }
+    void SetKey(std::string_view key) override;
+    bool IsDisabled() override { return Chosen().IsDisabled(); }
+
+private:
+    ITrigger& Chosen() const;
+};
+
+// Starts its script when the hero uses it.
+class Interaction : public ITrigger {
+public:
+    pellorin::Trigger Script;
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine& engine) override { Script.Enter(engine); }
+    Collider* GetCollider() const override { return Script.GetCollider(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return Script.Key(); }
+    void SetKey(std::string_view key) override { Script.SetKey(key); }
+    bool IsDisabled() override { return Script.IsDisabled(); }
+
+private:
+    std::optional<HoverHintInteractable> _hoverHint;  // from the first touch of a visit on
+};
+
+class IF;
+
+class IStatement {
+public:
+    virtual ~IStatement() = default;
+    virtual void Execute(IF& from, MainEngine* engine) = 0;  // no engine while the stage starts
+    virtual bool StartsByTouch() const { return false; }     // all others wait for the key
+};
+
+// Does one of two things, by a condition that is asked anew at each use.
+class IF : public ITrigger, public SceneStart {
+public:
+    using Predicate = std::function<bool(const IF&)>;
+
+    std::shared_ptr<IStatement> Then, Else;  // either may be missing
+    bool DialoguesHint = false;              // looks like someone to talk to, not like an exit
+
+    explicit IF(Predicate p) : _p(std::move(p)) {}
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine& engine) override { Execute(&engine); }
+    void Start(SceneData&) override { Execute(nullptr); }
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    IStatement* Chosen() const { return (_p(*this) ? Then : Else).get(); }
+    void Execute(MainEngine* engine);
+
+    Predicate _p;
+    Ref<Collider> _collider;
+    std::string _key;
+    std::optional<HoverHintInteractable> _hint;
+};
+
+class TriggerStatement : public IStatement {
+public:
+    explicit TriggerStatement(std::shared_ptr<Trigger> trigger) : _trigger(std::move(trigger)) {}
+    void Execute(IF& from, MainEngine* engine) override;
+    bool StartsByTouch() const override { return true; }
+
+private:
+    std::shared_ptr<Trigger> _trigger;
+};
+
+class SetActive : public IStatement {
+public:
+    bool OnOff = true;
+    std::string Path;  // empty: the trigger's own object
+    void Execute(IF& from, MainEngine* engine) override;
+};
+
+// An area that acts in each frame in which the hero is inside.
+class SceneTrigger {
+public:
+    Ref<pellorin::Collider> Collider;
+
+    virtual ~SceneTrigger() = default;
+    virtual void Initialize(SceneData& scene, std::string_view path);
+    virtual void Enter() = 0;
+};
+
+// PENDING: DisableBossBarrier, which takes the drone boss's shield away
+
+}  // namespace pellorin
