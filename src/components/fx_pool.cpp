@@ -8,6 +8,7 @@
 #include "host/base/log.h"
 #include "host/drawing/particles.h"
 #include "host/ui/canvas.h"
+#include "progress/user_status.h"
 #include "scene/battle_area.h"
 #include "weapons/attack_data2.h"
 
@@ -320,7 +321,9 @@ std::shared_ptr<FxItem> Fx::Create() {
             attacker.Apply(AttackData);
             attacker.LogMeeseage = DescribedValue(AttackData->Damage.BaseValue).Text;
             attacker.IsFromHero = _isHero;
-            // PENDING: the user status adds the hero's dishes and bonuses to it
+            if (_isHero) {
+                pellorin::UserStatus::Current().AppendEffect(attacker);
+            }
             item->Offensive = attacker;
             item->SetActive(false);
         }

@@ -59,10 +59,10 @@ public:
     Ref<Object> HeroStunHint;                        // tells the player how to shake it off
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
-    std::vector<const Picture*> ImportantItems;              // the key items' icons, named by their keys
+    std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
-    redev::Icons IngredientIcons;                            // of older ingredients
-    std::vector<std::string> AllScenses;                     // by path, for developers
+    redev::Icons IngredientIcons;                             // of older ingredients
+    std::vector<std::string> AllScenses;                      // by path, for developers
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;

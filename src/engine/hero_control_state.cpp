@@ -4,10 +4,12 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/timers.h"
+#include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
+#include "progress/user_status.h"
 
 namespace pellorin {
 namespace {
@@ -34,7 +36,9 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
         _eventCallbac->SetEnabled(true);
     }
     // PENDING: in a battle, the bag button appears
-    // PENDING: with a hero, the user status applies what a menu may have changed
+    if (quastel::HeroManager::Instance) {
+        pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
+    }
 }
 
 void HeroControlState::Exit() {

@@ -1,5 +1,6 @@
 #include "engine/main_engine.h"
 
+#include <algorithm>
 #include <typeinfo>
 
 #include "combat/battle_manager.h"
@@ -14,6 +15,7 @@
 #include "host/scene/world.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
+#include "progress/key_items.h"
 
 namespace pellorin {
 namespace {
@@ -111,7 +113,7 @@ void MainEngine::DecideMouseInput() {
 }
 
 void MainEngine::Destroy() {
-    // PENDING: the key items forget their icons
+    std::ranges::for_each(ImportantItem2::AllDatas(), &ImportantItem2::ClearCache);
 }
 
 bool MainEngine::IsOtherState(Rect& rect, const UserInputState& state) {

@@ -17,10 +17,10 @@ class LocalizationManager;
 namespace quastel {
 struct InputScenarioDecider;
 class HeroAnimations;
-}
+}  // namespace quastel
 
-// What the game as a whole is doing, the record of the game that is being played, and the way to what there is
-// one of. The asset registry holds it.
+// What the game as a whole is doing, the record of the game that is being played, and the way to what there
+// is one of. The asset registry holds it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
     static inline QSManager* Instance = nullptr;  // the one enabled last

@@ -50,9 +50,8 @@ void GrowingStatus::GetDescription(std::vector<std::string>& lines) const {
 quastel::DamageTypes AddtiveStatus::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                               quastel::Defensive&) {
     int bonus = UserStatus::Current().GrowingStatus.IncreaseWeaponNormalAttack;
-    return offensive.IsBasicWeaponAttack
-               ? damage + quastel::DamageTypes::OfMass(static_cast<float>(bonus))
-               : damage;
+    return offensive.IsBasicWeaponAttack ? damage + quastel::DamageTypes::OfMass(static_cast<float>(bonus))
+                                         : damage;
 }
 
 quastel::DamageTypes MultiplyStatus::Calculate(quastel::DamageTypes damage, quastel::Offensive&,

@@ -45,8 +45,8 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// PENDING: ChainMelee, GlassCannon and WeightAttack, of the dishes of these names; DpsRecorder, which feeds the
-// display of damage per second
+// PENDING: ChainMelee, GlassCannon and WeightAttack, of the dishes of these names; DpsRecorder, which feeds
+// the display of damage per second
 
 // A bonus from the buff shop, for this run of the game.
 class ExtraCuisine {

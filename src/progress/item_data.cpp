@@ -101,8 +101,7 @@ std::string Item::Description() const {
 Items::Items(const pellorin::IngredientPairs3& pairs) {
     std::vector<std::shared_ptr<ItemData>> pieces;
     for (const pellorin::IngredientPair3& pair : pairs) {
-        pieces.insert(pieces.end(), std::max(0, pair.Count),
-                      pair.Ingredient->GetBackwardCapacity_ItemData());
+        pieces.insert(pieces.end(), std::max(0, pair.Count), pair.Ingredient->GetBackwardCapacity_ItemData());
     }
     SetArray(std::move(pieces));
 }

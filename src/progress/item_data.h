@@ -13,7 +13,7 @@
 namespace pellorin {
 class CuisineData;
 class ImportantItem2;
-}
+}  // namespace pellorin
 
 namespace redev {
 

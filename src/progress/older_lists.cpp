@@ -98,8 +98,8 @@ std::shared_ptr<WeaponData> WeaponDataList::Find(const ItemData& item) const {
 }
 
 void WeaponDataList::SortByCategory() {
-    std::ranges::sort(
-        Datas, {}, [](const auto& weapon) { return std::tuple(weapon->Category, weapon->SortingOrder); });
+    std::ranges::sort(Datas, {},
+                      [](const auto& weapon) { return std::tuple(weapon->Category, weapon->SortingOrder); });
 }
 
 }  // namespace redev

@@ -10,7 +10,8 @@ namespace {
 
 // The older key items say what the player knows. Without a game he knows nothing.
 bool IsKnown(const std::shared_ptr<ItemData>& item) {
-    return item && QSManager::Instance && QSManager::Instance->UserData.ImportantItems().Contains(item->Key());
+    return item && QSManager::Instance &&
+           QSManager::Instance->UserData.ImportantItems().Contains(item->Key());
 }
 
 }  // namespace

@@ -112,7 +112,7 @@ public:
     bool Contains(const WeaponData* data) const { return IndexOf(data) >= 0; }
     int IndexOf(const WeaponData* data) const;
     int GetCount(const ItemData* item) const;
-    int Put(RuntimeWeapon weapon);  // its slot, or -1 where a weapon is in hand
+    int Put(RuntimeWeapon weapon);             // its slot, or -1 where a weapon is in hand
     void Substract(const Items& ingredients);  // takes the weapon if it is among them
 
     void Members(auto&& visit) {

@@ -10,8 +10,8 @@
 namespace pellorin {
 namespace {
 
-RecordTable<TelportingStopData> stops;                      // the table's
-RecordTable<TelportingStopData> olderStops;                 // made from older records
+RecordTable<TelportingStopData> stops;                       // the table's
+RecordTable<TelportingStopData> olderStops;                  // made from older records
 std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each is made once
 std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;
@@ -85,7 +85,7 @@ void TelportingStopData::Init(const TelportingTempleDatas* oldDataList, const As
 }
 
 void TelportingStopData::BackwardInit(const TelportingTempleDatas* oldDataList) {
-    for (int i = 0; TelportingStopData* stop : stops.All()) {
+    for (int i = 0; TelportingStopData * stop : stops.All()) {
         if (!stop->oldData) {
             stop->oldData = std::make_shared<TelportingTempleData>();
             stop->oldData->SetKey("TelportingStop_" + std::to_string(i));

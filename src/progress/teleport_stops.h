@@ -107,7 +107,7 @@ public:
     explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // each with an older record
 
     int Count() const { return static_cast<int>(_array.size()); }
-    TelportingTempleData* operator[](int i) const;  // none outside the list
+    TelportingTempleData* operator[](int i) const;        // none outside the list
     int IndexOf(const TelportingTempleData* data) const;  // 0 where it isn't listed
     TelportingTempleData* Find(std::string_view key) const;
     auto begin() const { return _array.begin(); }

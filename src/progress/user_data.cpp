@@ -246,14 +246,13 @@ bool UserData::ContainsAny(std::span<const IngredientID> ingredients) {
 }
 
 bool UserData::Contains(std::span<const IngredientPair2> ingredients) {
-    return std::ranges::all_of(
-        ingredients, [this](const IngredientPair2& pair) { return Contains(pair.ID, pair.Count); });
+    return std::ranges::all_of(ingredients,
+                               [this](const IngredientPair2& pair) { return Contains(pair.ID, pair.Count); });
 }
 
 bool UserData::Contains(const Items& ingredients) {
-    return std::ranges::all_of(ingredients, [&](const auto& item) {
-        return Contains(item.get(), ingredients.CountOf(item.get()));
-    });
+    return std::ranges::all_of(
+        ingredients, [&](const auto& item) { return Contains(item.get(), ingredients.CountOf(item.get())); });
 }
 
 void UserData::Substract(std::span<const IngredientPair2> ingredients) {
@@ -279,7 +278,8 @@ bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
 void UserData::CheckIfNewRecipeAvailible() {
     UpdateImportantItemsToIngredients();
     if (auto* recipes = dynamic_cast<AllBuffRecipes*>(AllBuffRecipes::Instance)) {
-        Check(recipes->Readies(), CookbookRecipesRecords(), [](const BuffRecipe& dish) { return dish.Recipe; });
+        Check(recipes->Readies(), CookbookRecipesRecords(),
+              [](const BuffRecipe& dish) { return dish.Recipe; });
     }
     if (auto* weapons = WeaponDataList::Instance()) {
         Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });

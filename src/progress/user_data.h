@@ -140,9 +140,9 @@ public:
 
     float DPSRecord = 0;  // the most damage per second
     float MaxDamageRecord = 0;
-    int Exp = 0;                       // experience, which pays for crafting and upgrades
+    int Exp = 0;                        // experience, which pays for crafting and upgrades
     std::vector<std::string> NewItems;  // older: keys of items that weren't looked at
-    int difficulty2 = 1;               // the difficulty, see DifficultyNames
+    int difficulty2 = 1;                // the difficulty, see DifficultyNames
     std::vector<std::string> Triggerd;  // see HasTrigger
     pellorin::UserStatusData UserStatusData;
     std::vector<std::string> SavePoints;  // kept for the file

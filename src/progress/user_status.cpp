@@ -173,9 +173,8 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
-        return weapon && weapon->IsCorpseHarvester();
-    });
+    return std::ranges::any_of(
+        _weapons, [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
 }
 
 bool UserStatus::IsDoubleAxes() const {

@@ -135,7 +135,8 @@ TEST(UserData, BrokenFilesAreToldAndOddOnesRead) {
     data.ClearOlderParts();
     const std::string text = data.Write();
     EXPECT_EQ(text.find("null"), std::string::npos);
-    EXPECT_TRUE(text.starts_with(R"({"Version":"","IsBeta":false,"Difficulty":0,"_WeaponCrafting":{)")) << text;
+    EXPECT_TRUE(text.starts_with(R"({"Version":"","IsBeta":false,"Difficulty":0,"_WeaponCrafting":{)"))
+        << text;
 }
 
 }  // namespace

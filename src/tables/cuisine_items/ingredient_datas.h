@@ -6,7 +6,22 @@ namespace pellorin {
 
 // All ingredients. A record's name is its key in saved games, so it is never corrected.
 struct IngredientDatas {
-    static inline Ingredient3 GrillVomit, Pineapple, WaterMelonMeat, Corn, Broccoli, ChiliPepper, Tomato, BrokenHammer, OozeMeat, LeechMeat, BatMeat, CrawFishMeat, LampreyMeat, PiranhaMeat, SnailKingMeat, ChainFishMeat, DroneSkin, DroneEye, DroneBattery, PaulseDroneBattery, DroneWing, Droneheart, DroneCore, DroneLeg, RabbitMeat, IceBirdMeat, IceElemental, SnowFlake, Apple, WendigoMeat, ScreamingShard, VileBlood, VileBloodCore, ScarabMeat, ScorpionTail, SharkMeat, SnakeMeat, SweetpotatoMeat, PumpkinMeat, KiwiMeat, CactusMeat, Banana, Guava, Guava_heal, GuavaLeaf, MorningTestical, MushRoomPoisonVial, PipiShrimp, RawToad, RedRibbonLarva, SnailMeat, ToadPoisonVial, WholeSimpleFish, WholeSimpleFish_Red, BloodLotus, BrokenSamuriceSword, Clam, CocoLeaf, CrabClaw, CrabJuice, CrabMeat, DeadFireFly, DesertEagle, DurianMeat, DurianShell, EnlightMushroom, FireFlyKingTail, GlassBottle, GlowshRoom, GoatHorn, GoatMeat, GorgonMeat, GorgonSkin, HiveHoney, Pelko_Glass, LaserEyeball, LaserEyeHand, MantisClaw, MushroomCap, MushroomSpore, MushroomSpore_Young, PoisonedLeaf, PoppyFlower, PoppyFruit, Pork, RedRibbonWing, RedWood, RibbonPowder, Rice, ShrimpShell, SimpleRibbonItemToDrop, SinglePea, SlimeGlue, SnailShell, SnailSlime, SpiderButt, SpiderMeat, SpiderTooth, StinkLeaf, SwineTooth, SwordGrassLeaf, TeaLeaf, ToadPoison, VileShard, WaspQueenLarva, WaterMelon, WholeGreenRibbon, Wood, WoodWaterGun, FireOrb, Flesh, None, Scythe, ShrimpSickle, Stick, StickBetter, WoodenRod;
+    static inline Ingredient3 GrillVomit, Pineapple, WaterMelonMeat, Corn, Broccoli, ChiliPepper, Tomato,
+        BrokenHammer, OozeMeat, LeechMeat, BatMeat, CrawFishMeat, LampreyMeat, PiranhaMeat, SnailKingMeat,
+        ChainFishMeat, DroneSkin, DroneEye, DroneBattery, PaulseDroneBattery, DroneWing, Droneheart,
+        DroneCore, DroneLeg, RabbitMeat, IceBirdMeat, IceElemental, SnowFlake, Apple, WendigoMeat,
+        ScreamingShard, VileBlood, VileBloodCore, ScarabMeat, ScorpionTail, SharkMeat, SnakeMeat,
+        SweetpotatoMeat, PumpkinMeat, KiwiMeat, CactusMeat, Banana, Guava, Guava_heal, GuavaLeaf,
+        MorningTestical, MushRoomPoisonVial, PipiShrimp, RawToad, RedRibbonLarva, SnailMeat, ToadPoisonVial,
+        WholeSimpleFish, WholeSimpleFish_Red, BloodLotus, BrokenSamuriceSword, Clam, CocoLeaf, CrabClaw,
+        CrabJuice, CrabMeat, DeadFireFly, DesertEagle, DurianMeat, DurianShell, EnlightMushroom,
+        FireFlyKingTail, GlassBottle, GlowshRoom, GoatHorn, GoatMeat, GorgonMeat, GorgonSkin, HiveHoney,
+        Pelko_Glass, LaserEyeball, LaserEyeHand, MantisClaw, MushroomCap, MushroomSpore, MushroomSpore_Young,
+        PoisonedLeaf, PoppyFlower, PoppyFruit, Pork, RedRibbonWing, RedWood, RibbonPowder, Rice, ShrimpShell,
+        SimpleRibbonItemToDrop, SinglePea, SlimeGlue, SnailShell, SnailSlime, SpiderButt, SpiderMeat,
+        SpiderTooth, StinkLeaf, SwineTooth, SwordGrassLeaf, TeaLeaf, ToadPoison, VileShard, WaspQueenLarva,
+        WaterMelon, WholeGreenRibbon, Wood, WoodWaterGun, FireOrb, Flesh, None, Scythe, ShrimpSickle, Stick,
+        StickBetter, WoodenRod;
 
     // In this order, with their names. Their texts are there from the first call on.
     static const std::vector<Pair<Ingredient3*>>& Table();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "progress/key_items.h"
 #include "framework/utility.h"
+#include "progress/key_items.h"
 
 // The key items, by catalogue. A record's name is its key in saved games, so it is never corrected. Each
 // catalogue answers its records in this order, and their texts are there from the first call on.
@@ -18,7 +18,9 @@ struct ImportantItems {
 
 // Abilities of the hero, and what opens pages to him.
 struct SpecialItems {
-    static inline ImportantItem2 GarbageBag, ImportantItem_Heart, ImportantItem_DoubleJump, ImportantItem_WallClimb, ImportantItem_Dash, ImportantItem_AirDash, TripleJump, Vacuum, WaterDash, WaterQuickFall, DoubleAirDash, AntiGr, CanSwitchBuildItem;
+    static inline ImportantItem2 GarbageBag, ImportantItem_Heart, ImportantItem_DoubleJump,
+        ImportantItem_WallClimb, ImportantItem_Dash, ImportantItem_AirDash, TripleJump, Vacuum, WaterDash,
+        WaterQuickFall, DoubleAirDash, AntiGr, CanSwitchBuildItem;
 
     static const KeyItemPairs& Table();
     static std::span<ImportantItem2* const> List();
@@ -26,14 +28,31 @@ struct SpecialItems {
 
 // Recipe pages and blueprints.
 struct Recipes {
-    static inline ImportantItem2 Pelko_Glass, RecipePage_WaterShield, RecipePage_HotPot, RecipePage_EnlightenMushroom, RecipePage_painkiller, RecipePage_WeightAttack, RecipePage_Berzerk, RecipePage_DoubleHitImproved, RecipePage_CocoPowder, Scythe, RecipePage_LastLife, RecipePage_StunHit, watermelonjuice_recipe, RecipePage_TomatoSoup, RecipePage_BakedCorn, RecipePage_Mala, RecipePage_Pizza, RecipePage_Stinkjuice, RecipePage_ArrowDishes, RecipePage_DartGun, RecipePage_StunMace, RecipePage_ManaSacrifice, RecipePage_BatSoup, RecipePage_Leech, RecipePage_CrawFish, RecipePage_SnailKing, RecipePage_Lampry, RecipePage_Impaler, RecipePage_SlashStorm, RecipePage_FishBoneSoup, RecipePage_GasBottle, RecipePage_AxeSpin, RecipePage_ChainLightling, RecipePage_DotStack, RecipePage_BoneSpike, RecipePage_WeakSpot, RecipePage_ShieldPulse, RecipePage_SpearRain, RecipePage_LightSaber, RecipePage_LaserSmg, RecipePage_SwordSundae, RecipePage_ApplePie, RecipePage_ManaAura, RecipePage_NecroNoodle, RecipePage_IceBirdIce, RecipePage_Frenzy, RecipePage_HolyBomb, RecipePage_HoneyHealer, RecipePage_CorpseExplode, RecipePage_NightEdge, RecipePage_ChargeBow, RecipePage_LaserRifle, RecipePage_TrueLightSaber, RecipePage_ToxicStaff, RecipePage_AxeSpear, RecipePage_BoneShield, RecipePage_Hecarim, RecipePage_OraOraPunchMain, RecipePage_MainHandShotgun, RecipePage_WarHammer, RecipePage_FlameThrower, RecipePage_DotShield, RecipePage_FallingHammer, RecipePage_PunchKick, RecipePage_HokutoShinken, RecipePage_ShotgunBuff, RecipePage_ShieldBuff, RecipePage_MagiciansRed;
+    static inline ImportantItem2 Pelko_Glass, RecipePage_WaterShield, RecipePage_HotPot,
+        RecipePage_EnlightenMushroom, RecipePage_painkiller, RecipePage_WeightAttack, RecipePage_Berzerk,
+        RecipePage_DoubleHitImproved, RecipePage_CocoPowder, Scythe, RecipePage_LastLife, RecipePage_StunHit,
+        watermelonjuice_recipe, RecipePage_TomatoSoup, RecipePage_BakedCorn, RecipePage_Mala,
+        RecipePage_Pizza, RecipePage_Stinkjuice, RecipePage_ArrowDishes, RecipePage_DartGun,
+        RecipePage_StunMace, RecipePage_ManaSacrifice, RecipePage_BatSoup, RecipePage_Leech,
+        RecipePage_CrawFish, RecipePage_SnailKing, RecipePage_Lampry, RecipePage_Impaler,
+        RecipePage_SlashStorm, RecipePage_FishBoneSoup, RecipePage_GasBottle, RecipePage_AxeSpin,
+        RecipePage_ChainLightling, RecipePage_DotStack, RecipePage_BoneSpike, RecipePage_WeakSpot,
+        RecipePage_ShieldPulse, RecipePage_SpearRain, RecipePage_LightSaber, RecipePage_LaserSmg,
+        RecipePage_SwordSundae, RecipePage_ApplePie, RecipePage_ManaAura, RecipePage_NecroNoodle,
+        RecipePage_IceBirdIce, RecipePage_Frenzy, RecipePage_HolyBomb, RecipePage_HoneyHealer,
+        RecipePage_CorpseExplode, RecipePage_NightEdge, RecipePage_ChargeBow, RecipePage_LaserRifle,
+        RecipePage_TrueLightSaber, RecipePage_ToxicStaff, RecipePage_AxeSpear, RecipePage_BoneShield,
+        RecipePage_Hecarim, RecipePage_OraOraPunchMain, RecipePage_MainHandShotgun, RecipePage_WarHammer,
+        RecipePage_FlameThrower, RecipePage_DotShield, RecipePage_FallingHammer, RecipePage_PunchKick,
+        RecipePage_HokutoShinken, RecipePage_ShotgunBuff, RecipePage_ShieldBuff, RecipePage_MagiciansRed;
 
     static const KeyItemPairs& Table();
     static std::span<ImportantItem2* const> List();
 };
 
 struct CookBooks {
-    static inline ImportantItem2 Boss1, Boss2, Boss3, Boss4, GunMenu, GrillCusineMenu_01, LakeCusineMenu, LabCusineMenu, SnowCusineMenu, Chpt01UpdateMenu, Chatper3Cookbook, FinalWeaponMenu;
+    static inline ImportantItem2 Boss1, Boss2, Boss3, Boss4, GunMenu, GrillCusineMenu_01, LakeCusineMenu,
+        LabCusineMenu, SnowCusineMenu, Chpt01UpdateMenu, Chatper3Cookbook, FinalWeaponMenu;
 
     static const KeyItemPairs& Table();
     static std::span<ImportantItem2* const> List();
