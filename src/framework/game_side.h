@@ -88,6 +88,7 @@ public:
     virtual void AddHurt(float damage) = 0;
     virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
     virtual bool IsTalked(const pellorin::Dialogues2& /*dialogue*/) const { return false; }
+    virtual bool VineBossDefeated() const { return false; }
     // Triggers of stages ("scene:path") that have fired for good.
     virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
     virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the slot

@@ -109,12 +109,4 @@ bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrig
     return std::ranges::find(found, &heroTrigger) != found.end();
 }
 
-void HideObjectOnStart::Start(SceneData&) {
-    if (Object* object = Find(_name)) {
-        object->SetActive(false);
-    } else {
-        LogError("the stage has no object to hide", _name);
-    }
-}
-
 }  // namespace pellorin

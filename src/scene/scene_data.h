@@ -41,14 +41,4 @@ private:
     void HideWhatIsOver();
 };
 
-// Hides the object of that name.
-class HideObjectOnStart : public SceneStart {
-public:
-    explicit HideObjectOnStart(std::string name) : _name(std::move(name)) {}
-    void Start(SceneData& scene) override;
-
-private:
-    std::string _name;
-};
-
 }  // namespace pellorin

@@ -6,6 +6,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "scene/start_actions.h"
 
 namespace pellorin {
 namespace {

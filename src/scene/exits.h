@@ -1,0 +1,100 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "scene/scene_triggers.h"
+
+// Ways out of a stage, and jumps within one.
+namespace pellorin {
+
+// Leads to an entrance of another stage, or of the same. Using it covers the screen and ends the music; a
+// second later the target is loaded.
+class ExitTo : public ITrigger, public IStatement {
+public:
+    static inline ExitTo* Pending = nullptr;  // the last one that was used; the battle's runtime updates it
+
+    std::string SceneName;
+    std::string EntranceName;  // of an object there; empty when a stage starts again
+
+    ExitTo(std::string sceneName, std::string entranceName)
+        : SceneName(std::move(sceneName)), EntranceName(std::move(entranceName)) {}
+    ExitTo(const ExitTo&) = delete;
+    ~ExitTo() override;
+
+    void Execute();
+    void Execute(IF&, MainEngine*) override { Execute(); }
+    void Update(float dt);
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine&) override { Execute(); }
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    std::string Target() const;
+
+    std::optional<HoverHintInteractable> _hint;
+    Ref<Collider> _collider;
+    std::string _key;
+    float _counter = 0;  // seconds until the target is loaded
+};
+
+// --- In scripts ---
+
+class NodeExit : public ITriggerTimelineNode {
+public:
+    explicit NodeExit(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
+    void Enter(const TimelinePlace&) override { _exit->Execute(); }
+    bool CanNext(float) override { return true; }
+
+private:
+    std::shared_ptr<ExitTo> _exit;
+};
+
+// The script never goes on: the stage that it belongs to is about to end.
+class ReloadScene : public ITriggerTimelineNode {
+public:
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float) override { return false; }
+
+private:
+    std::shared_ptr<ExitTo> _exit;
+};
+
+// Asks before it leaves.
+class ShowConfirmingDialouge : public ITrigger, public IStatement {
+public:
+    std::string Text;  // the question, as source text
+    std::shared_ptr<ExitTo> TheExit;
+
+    ShowConfirmingDialouge();
+
+    void Execute(IF&, MainEngine* engine) override;
+    void Enter(MainEngine&) override {}
+    void Exit() override {}
+    void Interact(MainEngine& engine) override;
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override { _collider = &collider; }
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+protected:
+    virtual void Confirmed(MainEngine& engine);
+
+private:
+    Ref<Collider> _collider;
+    std::string _key;
+};
+
+// PENDING: the white-out before an exit, the closing screen, quick teleports, and the question that starts a
+// script
+
+}  // namespace pellorin
