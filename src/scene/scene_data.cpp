@@ -20,6 +20,22 @@ Collider& ColliderOf(Object& object) {
 
 }  // namespace
 
+void DistanceBetween::Init(SceneData&) {
+    _left = Find(Left);
+    _right = Find(Right);
+    if (!_left || !_right) {
+        LogError("the stage's music needs two objects", Left + ", " + Right);
+    }
+}
+
+float DistanceBetween::Update(float, SceneData&) {
+    if (!_left || !_right || !IHero::Instance) {
+        return 0;
+    }
+    const float left = _left->Position().x, width = _right->Position().x - left;
+    return width != 0 ? (IHero::Instance->WorldPosition().x - left) / width : 0;
+}
+
 void SceneData::SetSceneName(std::string_view name) {
     SceneEvent::SetSceneName(name);
     for (auto& [path, trigger] : Triggers) {
@@ -50,6 +66,9 @@ void SceneData::Bind() {
     if (!BGM.empty()) {
         _bgm = CreateSound(BGM);
         _bgm.Start();
+    }
+    for (auto& [name, updater] : BgmParameter) {
+        updater->Init(*this);
     }
 }
 
@@ -99,6 +118,9 @@ void SceneData::Update(float dt) {
         if (area->Collider && IsOverlapping(*area->Collider, *hero)) {
             area->Enter();
         }
+    }
+    for (auto& [name, updater] : BgmParameter) {
+        _bgm.SetParameter(name, updater->Update(dt, *this));
     }
 }
 

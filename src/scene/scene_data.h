@@ -11,6 +11,36 @@
 
 namespace pellorin {
 
+// Computes a parameter of the stage's music in each frame.
+class AudioParamterUpdater {
+public:
+    virtual ~AudioParamterUpdater() = default;
+    virtual void Init(SceneData& scene) = 0;
+    virtual float Update(float dt, SceneData& scene) = 0;
+};
+
+// How far the hero has come from one object to another: 0 to 1 between them.
+class DistanceBetween : public AudioParamterUpdater {
+public:
+    std::string Left, Right;
+    DistanceBetween(std::string left, std::string right) : Left(std::move(left)), Right(std::move(right)) {}
+    void Init(SceneData& scene) override;
+    float Update(float dt, SceneData& scene) override;
+
+private:
+    Ref<Object> _left, _right;
+};
+
+class EnterThisSceneTimeInSeconds : public AudioParamterUpdater {
+public:
+    float Scale = 1;
+    void Init(SceneData&) override { _counter = 0; }
+    float Update(float dt, SceneData&) override { return (_counter += dt) * Scale; }
+
+private:
+    float _counter = 0;
+};
+
 // Which objects of a stage do what, by their paths. The scene table holds one for each stage for the whole
 // run; each visit binds it to the objects that were loaded.
 // PENDING: crops, camera tunnels, breaking floors, step animations, spikes, allies and animation sounds
@@ -24,7 +54,8 @@ public:
     std::vector<std::shared_ptr<SceneStart>> Starts;
     // What is gone once a conversation was heard.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
-    std::string BGM;  // empty: silence
+    std::string BGM;                                             // empty: silence
+    ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
 
     // Gives the triggers their keys: those that are added later have none.
     void SetSceneName(std::string_view name) override;
