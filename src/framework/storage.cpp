@@ -62,7 +62,7 @@ void DiskSaveLoad::LoadObjectFromFile(std::string_view filename) {
 int PlayerPrefInt::Value() const {
     return PreferenceInt(Key, DefaultValue);
 }
-void PlayerPrefInt::SetValue(int value) {
+void PlayerPrefInt::SetValue(int value) const {
     SetPreference(Key, value);
 }
 

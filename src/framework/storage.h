@@ -31,7 +31,7 @@ public:
     int DefaultValue = 0;
 
     int Value() const;
-    void SetValue(int value);
+    void SetValue(int value) const;
 };
 
 // On only where the stored number is 1.

@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
 #include "localization/localization_manager.h"
+#include "progress/save_slots.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigation.h"
 
@@ -49,6 +50,20 @@ bool QSManager::NewGamePlus() const {
 bool QSManager::HasKeyItem(std::string_view key) const {
     auto* item = pellorin::ImportantItem2::FindByKey(key);
     return item && item->IsObtained();
+}
+
+bool QSManager::IsTalked(const pellorin::Dialogues2& dialogue) const {
+    return pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(&dialogue));
+}
+
+void QSManager::SaveTriggered(std::string_view key) {
+    UserData.SetTrigger(key);
+    pellorin::UserStatus::Current().SaveToFile();
+}
+
+void QSManager::SaveToFile() {
+    UserData.ClearOlderParts();
+    SaveSlotsUi::Save();
 }
 
 bool QSManager::HeroCanMove() const {

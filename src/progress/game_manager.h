@@ -46,7 +46,8 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // PENDING: SaveToFile writes the record into the current slot
+    // Writes the record into the current slot. The user status calls it, which has its part in the record.
+    void SaveToFile();
 
     bool Pause() const override { return _pause; }
     void SetPause(bool pause) { _pause = pause; }
@@ -62,6 +63,10 @@ public:
     bool HardMode() const override { return UserData.HardMode(); }
     bool NewGamePlus() const override;
     bool HasKeyItem(std::string_view key) const override;
+    bool IsTalked(const pellorin::Dialogues2& dialogue) const override;
+    bool VineBossDefeated() const override { return UserData.VineBossDefeated; }
+    bool HasTriggered(std::string_view key) const override { return UserData.HasTrigger(key); }
+    void SaveTriggered(std::string_view key) override;
     float DPSRecord() const override { return UserData.DPSRecord; }
     void AddHurt(float damage) override { UserData.TotalHurt += damage; }
 

@@ -232,6 +232,12 @@ void UserStatus::StartAnew() {
     GrowingStatus = {};
 }
 
+void UserStatus::SaveToFile() {
+    // PENDING: grants what was achieved
+    QSManager::Instance->UserData.UserStatusData = Export();
+    QSManager::Instance->SaveToFile();
+}
+
 UserStatusData UserStatus::Export() {
     UserStatusData record;
     record.ImportantItems.emplace();

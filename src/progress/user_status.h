@@ -102,7 +102,8 @@ public:
     void StartAnew();
     // As it stands in a saved game.
     UserStatusData Export();
-    // PENDING: SaveToFile grants what was achieved and writes the current slot; every save point calls it
+    // Writes the current slot. Every save point calls it.
+    void SaveToFile();
     // What the record lacks stays as it is.
     void Load(const UserStatusData& record);
     void LoadBuilds(const UserStatusData& record);

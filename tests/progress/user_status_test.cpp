@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "host/storage/files.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "progress/user_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
@@ -73,6 +75,32 @@ TEST_F(UserStatusTest, ASavedGameBringsEverythingBack) {
     EXPECT_EQ(Status.Stomach()[6], &Pie);
     EXPECT_TRUE(Soup.IsRead);
     EXPECT_TRUE(Game.HasKeyItem(ImportantItem2::AllDatas().front()->Key));
+}
+
+TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
+    using redev::SaveSlotsUi;
+    SaveSlotsUi::SaveSlotIndex.SetValue(1);
+    Game.UserData.Version = "1";
+    Game.UserData.Tutored = true;
+    Status.Cooked.Add(&Soup);
+    Game.SaveTriggered("Yard:Door");
+
+    host::WriteFile(SaveSlotsUi::SaveFilePath(2), R"({"Version":)");
+    auto slots = SaveSlotsUi::LoadSaveData(3);
+    EXPECT_FALSE(slots[0].IsValid());
+    ASSERT_TRUE(slots[1].IsValid());
+    EXPECT_FALSE(slots[2].IsValid());
+
+    Status.Cooked.Add(&Pie);
+    SaveSlotsUi::Load(slots[1].Userdata);
+    EXPECT_TRUE(Soup.IsCrafted());
+    EXPECT_FALSE(Pie.IsCrafted());
+    EXPECT_TRUE(Game.HasTriggered("Yard:Door"));
+
+    SaveSlotsUi::SaveSlotIndex.SetValue(2);
+    EXPECT_TRUE(SaveSlotsUi::Save());
+    EXPECT_TRUE(SaveSlotsUi::LoadSaveData(3)[2].IsValid());
+    EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
 }
 
 TEST_F(UserStatusTest, OlderGamesHadOneBuild) {
