@@ -197,7 +197,9 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
         LogError("!CanLoadScene");
         return;
     }
-    // PENDING: the tutorial counts as done, in the saved game and among the achievements
+    if (QSManager::Instance) {
+        QSManager::Instance->UserData.Tutored = true;  // PENDING: and among the achievements
+    }
     SaveUniversal::Current.Save();
     IsSceneTransported = true;
     TranportPositionAnchor = targetObjectName;

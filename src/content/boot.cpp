@@ -6,18 +6,17 @@
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
-#include "content/menus.h"
 #include "content/key_schemes.h"
+#include "content/menus.h"
 #include "content/region.h"
+#include "content/title_pages.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
 #include "engine/game_entry.h"
 #include "host/drawing/camera.h"
-#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
 
 namespace content {
 namespace {
@@ -110,6 +109,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
     MakeMenus(*assets);
+    MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();
     return assets;
@@ -123,15 +123,14 @@ void BuildEntrance(std::string_view) {
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
-// Leads on when the logo was seen, or at once when a key is pressed.
+// Leads on to the title, which has the same picture.
 class LogoEnd : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kShown = 2.5f;  // seconds
+        constexpr float kShown = 0.3f;  // seconds
         _time += dt;
-        if (_time > kShown || (_time > 0.5f && host::AnyKeyDown())) {
-            // PENDING: the title's scene; until it is there, the sample is what can be played
-            host::LoadScene("Sample");
+        if (_time > kShown) {
+            host::LoadScene("_title");
             SetEnabled(false);
         }
     }
@@ -142,7 +141,6 @@ private:
 
 void BuildLogo(std::string_view) {
     BuildTitleStage().Add<LogoEnd>();
-    host::CreateObject("Title").Add<redev::MainTitleManager>();
 }
 
 }  // namespace
@@ -150,6 +148,7 @@ void BuildLogo(std::string_view) {
 void RegisterBoot() {
     host::RegisterScene("NewEntrance", BuildEntrance);
     host::RegisterScene("_logo", BuildLogo);
+    RegisterTitle();
 }
 
 }  // namespace content

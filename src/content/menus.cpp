@@ -1,8 +1,6 @@
 #include "content/menus.h"
 
-#include "content/region.h"
-#include "host/animation/animator.h"
-#include "host/ui/canvas.h"
+#include "content/slips.h"
 #include "host/ui/controls.h"
 #include "host/ui/graphics.h"
 #include "host/ui/layout.h"
@@ -20,40 +18,9 @@ using host::Text;
 using host::TextAlign;
 using host::Vec2;
 
-constexpr Color kAccent = Color::Hex(0xf0512f), kAccentShade = Color::Hex(0xb5302a);
 constexpr Color kLit = Color::Hex(0xffd56a);  // a slip whose key is held
-constexpr Color kDim = Color::Hex(0x2a1720).WithAlpha(0.6f);
 constexpr Vec2 kOptionsSize{1140, 640};
 constexpr float kPageLeft = 370, kPageWidth = 730;  // on the options' card
-constexpr float kSlipBorder = 16, kCursorBorder = 24;
-
-// Places are counted from the upper left corner of the parent, downwards.
-Object& Add(Object& parent, std::string_view name, Vec2 place, Vec2 size) {
-    Rect& rect = host::CreateRect(name, &parent, size);
-    rect.SetAnchor({0, 1}).SetPivot({0.5f, 0.5f});
-    rect.SetAnchoredPosition({place.x + size.x / 2, -place.y - size.y / 2});
-    return rect.Owner();
-}
-
-Object& AddStretched(Object& parent, std::string_view name) {
-    return host::CreateRect(name, &parent).Stretch().Owner();
-}
-
-Image& Draw(Object& object, std::string_view picture, float border = 0) {
-    auto& image = object.Add<Image>();
-    image.Show(picture);
-    image.Border = border;
-    return image;
-}
-
-Text& Write(Object& object, std::string_view words, float size, TextAlign align = TextAlign::Center) {
-    auto& text = object.Add<Text>();
-    text.Words = words;
-    text.Style = {
-        .Size = size, .SmallestSize = 12, .Bold = true, .Align = align, .Row = host::TextRow::Middle};
-    text.Tint = kInk;
-    return text;
-}
 
 // Words that no page refreshes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
@@ -152,39 +119,6 @@ void AddKeys(Object& page) {
 }
 
 // --- The options menu ---
-
-// A card is put on the table, and taken away. Whoever has no card can't be pointed at.
-const host::AnimatorPlan* Unfolding(const std::string& card) {
-    using host::Clip;
-    using Group = host::CanvasGroup;
-    const Clip* show =
-        KeepClip(Clip(card + " shows")
-                     .Drive("", &Group::BlocksPointer, {{0, true}})
-                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                     .Turn(card, {{0, -3}, {0.2f, 0}})
-                     .Scale(card, {{0, {0.92f, 0.92f}}, {0.14f, {1.02f, 1.02f}}, {0.2f, {1, 1}}}));
-    const Clip* hide = KeepClip(Clip(card + " hides")
-                                    .Drive("", &Group::BlocksPointer, {{0, false}})
-                                    .Drive("", &Group::Alpha, {{0, 0}}));
-    host::AnimatorPlan plan(card);
-    plan.State("Hide", hide);
-    plan.State("Show", show);
-    return KeepPlan(plan);
-}
-
-void BeginMenu(Object& menu, const std::string& card) {
-    menu.GetOrAdd<Rect>().Stretch();
-    menu.Add<host::CanvasGroup>().Alpha = 0;
-    menu.Add<Image>().Tint = kDim;
-    auto& animator = menu.Add<host::Animator>();
-    animator.Plan = Unfolding(card);
-    animator.Unscaled = true;
-}
-
-void AddCursor(Object& card) {
-    Object& cursor = host::CreateRect("Cursor", &card).Owner();
-    Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
-}
 
 Object& MakeOptions() {
     Object& menu = host::CreateTemplate("SystemSetting");

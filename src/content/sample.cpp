@@ -271,6 +271,8 @@ void BuildSample(std::string_view) {
 
 void RegisterSample() {
     host::RegisterScene("Sample", BuildSample);
+    // PENDING: the tutorial's own stage; until it is there, a new game begins in the sample
+    host::RegisterScene("_4_Tutorial", BuildSample);
 }
 
 }  // namespace content

@@ -1,7 +1,6 @@
 #include "content/virtual_input.h"
 
 #include "content/region.h"
-
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"

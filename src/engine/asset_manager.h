@@ -24,6 +24,7 @@ struct UiAsset {
     Ref<Object> diaBox;             // the question as an input state
     Ref<Object> systemSetting;      // the options menu
     Ref<Object> joystickDecective;  // a panel with a label
+    Ref<Object> saveSlots, difficulty, credits;  // of the title
 };
 // How the question over the menus moves.
 struct ConfirmDiaBoxAsset {

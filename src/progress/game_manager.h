@@ -23,7 +23,8 @@ class HeroAnimations;
 // is one of. The asset registry holds it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
-    static inline QSManager* Instance = nullptr;  // the one enabled last
+    static constexpr std::string_view Version = "0.1.0";  // of the program
+    static inline QSManager* Instance = nullptr;          // the one enabled last
 
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
     std::shared_ptr<quastel::InputScenarioDecider>

@@ -1,26 +1,175 @@
 #include "progress/main_title_manager.h"
 
+#include <functional>
+
+#include "combat/battle_manager.h"
+#include "components/fx_manager.h"
+#include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/nav_queue.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
+#include "progress/slot_page.h"
+#include "progress/title_menu.h"
+#include "ui/framework/mouse_navigator.h"
+#include "ui/framework/navigation_cursor.h"
 
 namespace redev {
+namespace {
 
-void MainTitleManager::Initialize(pellorin::MainEngine&) {
+constexpr std::string_view kNotice = "Early AccessWanring";
+
+// Tells once that its object was switched on.
+class OnEnableCallback : public Component {
+public:
+    std::function<void()> Call;
+
+    void OnEnable() override {
+        if (auto call = std::exchange(Call, nullptr)) {
+            call();
+        }
+    }
+};
+
+bool IsBlank(std::string_view text) {
+    return text.find_first_not_of(" \t") == std::string_view::npos;
+}
+
+}  // namespace
+
+MainTitleManager::MainTitleManager() = default;
+MainTitleManager::~MainTitleManager() = default;
+
+void MainTitleManager::Fields(FieldList& fields) {
+    fields.Add("BlackCover", BlackCover).Add("Version", Version);
+}
+
+void MainTitleManager::Awake() {
+    Owner().Find(kNotice)->SetActive(true);
+    States = host::Find("Staes");
+    States->SetActive(false);
+}
+
+Rect* MainTitleManager::Cursor() const {
+    return Owner().Find("Cursor(Clone)")->Get<Rect>();
+}
+
+void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     instance = *this;
-    QSManager::Instance->Initalize();
+    _engine = &engine;
+    QSManager& game = *QSManager::Instance;
+    game.Initalize();
     SaveUniversal::Load();
-    // PENDING: the title's menu and pages
+    MakePages();
+    if (game.UserData.Tutored) {
+        SaveUniversal::Current.Tutored = true;
+    }
+    engine.AssetManager->Init();
+
+    Object& menu = *Owner().Find("Menu");
+    menu.SetActive(false);
+    menu.Add<OnEnableCallback>().Call = [this] { MakeMenu(); };
+    Owner().Find("Warning")->SetActive(true);
+    SetTimeScale(1, "the title");
+
+    BlackCover->Owner().SetActive(false);
+    BlackCover->Delegate = *this;
+    Version->Words = "v" + std::string(QSManager::Version) + (game.Beta ? "beta" : "");
+    quastel::UINavigatorInput::Instance().Init();
+
+    // The notice begins anew, and leads on to the menu.
+    EarlyAccess = Owner().Find(kNotice);
+    EarlyAccess->SetActive(false);
+    EarlyAccess->SetActive(true);
+    States->SetActive(true);
+    EarlyAccess->Get<FxManager>()->Toggle(true);
+}
+
+void MainTitleManager::MakePages() {
+    using quastel::MouseNavigator;
+    const auto& templates = _engine->AssetManager->autoAsset.uiAsset;
+    Object* canvas = _engine->Ui->CanvasRoot();
+    Object& slotPage = Copy(*templates.saveSlots, canvas);
+    Object& difficultyPage = Copy(*templates.difficulty, canvas);
+    difficultyPage.SetSiblingIndex(0);
+    slotPage.SetSiblingIndex(0);
+
+    auto difficulty = std::make_shared<pellorin::DifficultyNavigator>(difficultyPage, *this);
+    _uiSaveSlots = std::make_shared<pellorin::UiSlotNavigator>(slotPage, *this);
+    _uiSaveSlots->DiffcultyNavigator = difficulty;
+    difficulty->UiSlotNavigator = _uiSaveSlots;
+
+    const pellorin::UiSaveSlot& display = _uiSaveSlots->Display;
+    for (int slot = 0; slot < static_cast<int>(display.Rects.size()); ++slot) {
+        MouseNavigator::Dictionary[display.Rects[slot]] = _uiSaveSlots;
+        MouseNavigator::Dictionary[display.DeletingRect(slot)] = _uiSaveSlots;
+    }
+    MouseNavigator::Dictionary[display.CancelClicker()] = _uiSaveSlots;
+    MouseNavigator::DontShowBorder.insert(display.CancelClicker());
+    for (const auto& choice : difficulty->Rects()) {
+        MouseNavigator::Dictionary[choice] = difficulty;
+    }
+    MouseNavigator::Dictionary[difficulty->CancelClicker()] = difficulty;
+    MouseNavigator::DontShowBorder.insert(difficulty->CancelClicker());
+    MouseNavigator::Initialize(*_engine);
+}
+
+void MainTitleManager::MakeMenu() {
+    _mainUINavigation = std::make_unique<pellorin::MainUINavigation>(*Owner().Find("Menu2"), *this, *_engine);
+    Destroy(Owner().Find("Menu"));
+    StartRoutine([this]() -> Routine {
+        co_await NextFrame();
+        pellorin::NavQueue::Push(*_mainUINavigation);
+    });
 }
 
 void MainTitleManager::UpdateWith(pellorin::MainEngine&) {
-    // PENDING: the menu's navigator and cursor
+    quastel::UINavigatorInput::Instance().Update();
+    quastel::UINavigatorCursor::Instance().Update();
+}
+
+void MainTitleManager::OpenSaveSlotsUi() {
+    Cursor()->Owner().SetActive(false);
+    _engine->SetNextInputState(_uiSaveSlots);
+    quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
+}
+
+void MainTitleManager::Active() {
+    Cursor()->Owner().SetActive(true);
+    quastel::UINavigatorInput::Isolate(_mainUINavigation.get());
+}
+
+void MainTitleManager::PlayBlackCover() {
+    BlackCover->Owner().SetActive(true);
+}
+
+void MainTitleManager::Callback() {
+    const UserData& record = QSManager::Instance->UserData;
+    if (IsBlank(record.SceneName)) {
+        LoadScene(_4_Tutorial);
+        // PENDING: the battle's scenes are loaded beside it
+    } else {
+        quastel::BattleManager::LoadScene(record.SceneName, record.SavePointName);
+    }
 }
 
 void MainTitleManager::OnDestroy() {
+    if (!_engine) {
+        return;  // it never ran
+    }
+    pellorin::NavQueue::Clear();
+    quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
+    quastel::UINavigatorCursor::Clear();
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }
+    Destroy(_uiSaveSlots->Display.Root());
+    Destroy(_uiSaveSlots->DiffcultyNavigator->Root());
 }
 
 }  // namespace redev

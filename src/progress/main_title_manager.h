@@ -1,32 +1,64 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
+#include "components/animation_event.h"
 #include "framework/names.h"
 #include "host/scene/component.h"
+#include "host/ui/graphics.h"
 
 namespace pellorin {
 class HeroControlState;
 class MainEngine;
+class MainUINavigation;
+class UiSlotNavigator;
 }  // namespace pellorin
 
 namespace redev {
 
 // The title screen. The hero control state finds it in the title's scene, starts it once, and runs it until
-// the player is in a stage.
-class MainTitleManager : public Component {
+// the player is in a stage. It makes the menu and its pages, and starts the game that was chosen on them.
+class MainTitleManager : public Component, public IAnimationEventListener {
 public:
+    static constexpr std::string_view _4_Tutorial = "_4_Tutorial";  // where a new game begins
+
     static inline Ref<MainTitleManager> instance;  // the one started last
-    static inline Ref<Object> States,
-        EarlyAccess;  // its menu and its notice, hidden while pages lie over them
+    // Its words and its notice, hidden while pages lie over them.
+    static inline Ref<Object> States, EarlyAccess;
+
+    Ref<AnimationEvent> BlackCover;  // its clip calls back once the screen is black
+    Ref<Text> Version;
 
     std::weak_ptr<pellorin::HeroControlState> State;  // that runs it
 
-    static bool IsLoaded() { return static_cast<bool>(instance); }
+    MainTitleManager();
+    ~MainTitleManager() override;
 
+    static bool IsLoaded() { return static_cast<bool>(instance); }
+    Rect* Cursor() const;  // the menu's frame
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
     void Initialize(pellorin::MainEngine& engine);
     void UpdateWith(pellorin::MainEngine& engine);
     void OnDestroy() override;
+
+    void OpenSaveSlotsUi();
+    void Active();  // the menu has the input again
+    void PlayBlackCover();
+
+    // The screen is black: the game starts from the live record.
+    void Callback() override;
+    void CallbackWithNumber(int) override {}
+
+private:
+    void MakePages();
+    void MakeMenu();
+
+    pellorin::MainEngine* _engine = nullptr;
+    std::shared_ptr<pellorin::UiSlotNavigator> _uiSaveSlots;
+    std::unique_ptr<pellorin::MainUINavigation> _mainUINavigation;
 };
 
 }  // namespace redev

@@ -11,6 +11,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/main_title_manager.h"
 
 namespace pellorin {
 
@@ -22,7 +23,7 @@ protected:
         content::RegisterBoot();
         content::RegisterVirtualInput();
         LoadScene("NewEntrance");
-        for (int frames = 0; frames < 20 && ActiveScene().Name() != "_logo"; ++frames) {
+        for (int frames = 0; frames < 60 && !redev::MainTitleManager::IsLoaded(); ++frames) {
             StepFrame();
         }
         StepFrame();

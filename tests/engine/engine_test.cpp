@@ -111,14 +111,17 @@ TEST_F(Engine, ThePointerReachesTheStateThatOwnsTheRectangle) {
 TEST_F(Engine, OneLastsThroughAllScenes) {
     RegisterScene("Empty", [](std::string_view) {});
     MainEngine* before = &engine();
-    int objects = ObjectCount();
-    for (const char* scene : {"Empty", "NewEntrance", "Empty", "_logo"}) {
+    std::vector<int> objects;
+    for (const char* scene : {"Empty", "NewEntrance", "_title", "Empty"}) {
+        engine().HeroControlState->GotoMainTitle();
         LoadScene(scene);
-        StepFrame();
-        StepFrame();
+        for (int i = 0; i < 4; ++i) {
+            StepFrame();
+        }
         EXPECT_EQ(&engine(), before);
+        objects.push_back(ObjectCount());
     }
-    EXPECT_EQ(ObjectCount(), objects);
+    EXPECT_EQ(objects.front(), objects.back()) << "the title takes its pages along";
 }
 
 TEST_F(Engine, AnIndexMovesThroughAGrid) {

@@ -1,0 +1,185 @@
+#include "progress/slot_page.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "progress/difficulty_page.h"
+#include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
+#include "progress/title_menu.h"
+#include "progress/user_status.h"
+#include "ui/framework/grid_navigate.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kHoverDelay = 0.4f;
+
+constexpr std::array<std::string_view, 10> kIndexerText = {"壹", "貳", "參", "肆", "伍",
+                                                           "陸", "柒", "捌", "玖", "拾"};
+
+TextLocalizer LabelAt(const Object& root, std::string_view path) {
+    return TextLocalizer(*root.Find(path)->Get<Text>());
+}
+
+// The page offers three difficulties, and files know a fourth.
+Color ColorOf(int difficulty) {
+    return difficulty < DifficultyNavigator::kChoices ? DifficultyNavigator::Colors[difficulty] : Color();
+}
+
+}  // namespace
+
+// --- The page ---
+
+UiSaveSlot::Cell::Cell(Object& root)
+    : Delete(root.Find("Delete")->Get<Rect>()),
+      _screenShot(root.Find("Frame/ScreenShot")),
+      _newGamePlus(root.Find("Frame/NewGamePlus")),
+      _version(root.Find("Frame/Version")->Get<Text>()),
+      _deleting(*Delete->Owner().GetBelow<Text>(true)),
+      _difficulty(LabelAt(root, "Frame/Diffculty")),
+      _sceneName(LabelAt(root, "Frame/SceneName")),
+      _index(LabelAt(root, "Frame/Index")),
+      _empty(LabelAt(root, "Frame/Empty/Text")) {}
+
+void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
+    const redev::UserData& record = data.Userdata;
+    const bool valid = data.IsValid();
+    _screenShot->SetActive(valid);
+    _difficulty.SetText(valid ? record.GetDifficultyName() : "");
+    _difficulty.SetColor(ColorOf(record.difficulty2));
+    _version->Words = valid ? record.Version : "";
+    _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
+    _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
+    Delete->Owner().SetActive(valid);
+    _newGamePlus->SetActive(record.UserStatusData.newGamePlus);
+    _empty.Owner()->Parent()->SetActive(!valid);
+    _empty.Refresh();
+    _deleting.Refresh();
+}
+
+UiSaveSlot::UiSaveSlot(Object& root)
+    : _root(root), _animator(root.Get<Animator>()), _cancelClicker(root.Find("CancelClicker")->Get<Rect>()) {
+    for (Object* cell : root.Find("Center/Content")->Children()) {
+        _cells.emplace_back(*cell);
+        Rects.push_back(cell->Find("Frame")->Get<Rect>());
+    }
+    RefreshData();
+    _animator->Play("Hide", Animator::kAnyLayer, 1);
+}
+
+int UiSaveSlot::DeletingRect(const Rect& rect) const {
+    auto found = std::ranges::find(_cells, &rect, [](const Cell& cell) { return cell.Delete.Get(); });
+    return found == _cells.end() ? -1 : static_cast<int>(found - _cells.begin());
+}
+
+void UiSaveSlot::RefreshData() {
+    Data = redev::SaveSlotsUi::LoadSaveData(static_cast<int>(_cells.size()));
+}
+
+void UiSaveSlot::Refresh() {
+    for (size_t i = 0; i < _cells.size(); ++i) {
+        _cells[i].Refresh(Data[i], static_cast<int>(i));
+    }
+}
+
+// --- Its input ---
+
+UiSlotNavigator::UiSlotNavigator(Object& root, redev::MainTitleManager& title)
+    : Display(root), MainTitleManager(title) {}
+
+void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    Display.Refresh();
+    Display.Show();
+    _delayCounter = kHoverDelay;
+}
+
+void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
+    _delayCounter -= deltaTime;
+    const bool tutored = Display.Data[_index].Userdata.Tutored;
+    if (engine.Input->Confirm.IsDown()) {
+        _deleting ? DeletingDia() : Confirm();
+        return;
+    }
+    if (engine.Input->Deny.IsDown()) {
+        Deny();
+        return;
+    }
+    if (tutored && engine.Input->Right.IsDown()) {
+        engine.Ui->Hover(&Display.DeletingRect(_index));
+        _deleting = true;
+    } else if (GridNavigate(1, Display.Rects, _index, engine)) {
+        Display.Refresh();
+        _deleting = false;
+    }
+    if (_delayCounter <= 0 && !_deleting) {
+        engine.Ui->Hover(Display.Rects[_index].Get());
+    }
+}
+
+void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
+    if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
+        _index = static_cast<int>(found - Display.Rects.begin());
+    }
+}
+
+void UiSlotNavigator::Click(Rect& rect, pellorin::MainEngine& engine) {
+    if (&rect == &Display.CancelClicker()) {
+        Deny();
+    } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
+        _index = slot;
+        DeletingDia();
+    } else if (std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get) != Display.Rects.end()) {
+        Hover(rect, engine);
+        Confirm();
+    }
+}
+
+void UiSlotNavigator::Confirm() {
+    redev::SaveSlotsUi::SaveSlotIndex.SetValue(_index);
+    const redev::SaveData& slot = Display.Data[_index];
+    if (!slot.IsValid()) {
+        Engine->SetNextInputState(DiffcultyNavigator);
+        return;
+    }
+    redev::SaveSlotsUi::Load(slot.Userdata);
+    MainTitleManager->PlayBlackCover();
+    Display.Hide();
+    Engine->SetNextInputState(Engine->HeroControlState);
+}
+
+void UiSlotNavigator::Deny() {
+    Engine->SetNextInputState(Engine->HeroControlState);
+    MainTitleManager->Active();
+    Display.Hide();
+}
+
+void UiSlotNavigator::DeletingDia() {
+    auto back = [this](DiaBox& box) { box.Engine->SetNextInputState(shared_from_this()); };
+    Engine->Ui->Dialogue(Translate("確定刪除？此動作無法反悔"), {.Confirm =
+                                                                     [this, back](DiaBox& box) {
+                                                                         Delete();
+                                                                         back(box);
+                                                                     },
+                                                                 .Deny = back});
+}
+
+void UiSlotNavigator::Delete() {
+    UserStatus::Current().StartAnew();
+    QSManager::Instance->UserData = {};
+    Display.Data[_index] = {};
+    redev::SaveSlotsUi::SaveSlotIndex.SetValue(_index);
+    redev::SaveSlotsUi::Save();
+    Display.Refresh();
+    Engine->Ui->Hover(Display.Rects[_index].Get());
+    _deleting = false;
+}
+
+}  // namespace pellorin

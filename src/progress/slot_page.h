@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "host/animation/animator.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "progress/save_slots.h"
+
+namespace redev {
+class MainTitleManager;
+}
+
+namespace pellorin {
+
+class DifficultyNavigator;
+
+// Shows the slots on a copy of the page's template, for whoever has the input.
+class UiSaveSlot {
+public:
+    std::vector<redev::SaveData> Data;
+    std::vector<Ref<Rect>> Rects;  // what is pointed at
+
+    explicit UiSaveSlot(Object& root);
+
+    Object* Root() const { return _root.Get(); }
+    Rect& CancelClicker() const { return *_cancelClicker; }
+    Rect& DeletingRect(int slot) const { return *_cells.at(slot).Delete; }
+    int DeletingRect(const Rect& rect) const;  // the slot that the button deletes, or -1
+
+    void RefreshData();  // reads the files again
+    void Refresh();
+    void Show() { _animator->Play("Show"); }
+    void Hide() { _animator->Play("Hide"); }
+
+private:
+    class Cell {
+    public:
+        explicit Cell(Object& root);
+        void Refresh(const redev::SaveData& data, int slot);
+
+        Ref<Rect> Delete;
+
+    private:
+        Ref<Object> _screenShot, _newGamePlus;
+        Ref<Text> _version;
+        TextLocalizer _deleting, _difficulty, _sceneName, _index, _empty;
+    };
+
+    Ref<Object> _root;
+    Ref<Animator> _animator;
+    Ref<Rect> _cancelClicker;
+    std::vector<Cell> _cells;
+};
+
+// The slots on the title: a saved game goes on, an empty slot gets a new one, and any can be emptied.
+// PENDING: SelectASlot, on which a new game plus gets its slot
+class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
+public:
+    UiSaveSlot Display;
+    Ref<redev::MainTitleManager> MainTitleManager;
+    std::shared_ptr<pellorin::DifficultyNavigator> DiffcultyNavigator;
+
+    UiSlotNavigator(Object& root, redev::MainTitleManager& title);
+
+    int Index() const { return _index; }
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Confirm();
+    void Deny();
+    void DeletingDia();
+    void Delete();
+
+    int _index = 0;
+    bool _deleting = false;   // the slot's delete button is chosen
+    float _delayCounter = 0;  // seconds until the frame follows the keys
+};
+
+}  // namespace pellorin

@@ -1,0 +1,104 @@
+#include "progress/title_menu.h"
+
+#include "engine/asset_manager.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/options_menu.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "host/app.h"
+#include "host/input/input.h"
+#include "progress/main_title_manager.h"
+#include "ui/framework/mouse_navigator.h"
+#include "ui/framework/navigation_cursor.h"
+
+namespace pellorin {
+
+// --- The credits ---
+
+void CreditState::Initialize(pellorin::MainEngine& engine) {
+    Object& page = Copy(*engine.AssetManager->autoAsset.uiAsset.credits, engine.Ui->CanvasRoot());
+    _rect = page.Get<Rect>();
+    _scroll = page.Find("scroll")->Get<Rect>();
+    _scrollLength = _scroll->Size().y;
+}
+
+void CreditState::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    _height = _rect->Size().y;
+    _position = -_height;
+    Place();
+    _rect->Owner().SetActive(true);
+}
+
+void CreditState::Update(float deltaTime, pellorin::MainEngine& engine) {
+    constexpr float kSpeed = 30, kHurried = 5;  // points a second, times faster
+    if (engine.Input->Deny.IsDown()) {
+        End();
+    }
+    _position += (AnyKeyHeld() ? kHurried : 1) * kSpeed * deltaTime;
+    Place();
+    if (_position > _scrollLength) {
+        End();
+    }
+}
+
+void CreditState::Exit() {
+    _rect->Owner().SetActive(false);
+}
+
+void CreditState::Place() {
+    _scroll->SetAnchoredPosition({0, _position});
+}
+
+void CreditState::End() {
+    Engine->SetNextInputState(Engine->HeroControlState);
+}
+
+// --- The menu ---
+
+MainUINavigation::MainUINavigation(Object& menu, redev::MainTitleManager& title, pellorin::MainEngine& engine)
+    : _title(title), _engine(engine) {
+    for (Object* entry : menu.Children()) {
+        if (entry->ActiveSelf()) {
+            _rects.push_back(entry->Get<Rect>());
+            _localized.emplace_back(*entry->GetBelow<Text>(true));
+        }
+    }
+    Width = 1;
+    Height = static_cast<int>(_rects.size());
+    quastel::MouseInputCallback::Apply(_rects, *this);
+}
+
+void MainUINavigation::Confirm() {
+    switch (Index()) {
+        case 0:
+            _title.OpenSaveSlotsUi();
+            break;
+        case 1:
+            NavQueue::Push(*SystemOptionsUiMainNav::Instance);
+            break;
+        case 2:
+            _engine.SetNextInputState(_credit);
+            break;
+        case 3:
+            host::Quit();
+            break;
+        default:
+            break;
+    }
+}
+
+void MainUINavigation::Cancel() {
+    SetIndex(Height - 1);
+    RefreshLite();
+}
+
+void MainUINavigation::RefreshLite() {
+    auto& cursor = quastel::UINavigatorCursor::Instance();
+    cursor.Cursor = _title.Cursor();
+    cursor.SizeSync(_rects.at(Index()).Get());
+    redev::Refresh(_localized);
+}
+
+}  // namespace pellorin
