@@ -183,8 +183,12 @@ Vec3 BattleManager::DropVelocity(Vec3 position) const {
 // --- From stage to stage ---
 
 void BattleManager::Initalize() {
-    LoadSceneBeside(SceneName);
-    LoadSceneBeside(DebugScene);
+    // PENDING: these two scenes; until they are there, a stage is alone
+    for (const char* scene : {SceneName, DebugScene}) {
+        if (IsSceneKnown(scene)) {
+            LoadSceneBeside(scene);
+        }
+    }
 }
 
 bool BattleManager::IsReady() {

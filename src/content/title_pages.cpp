@@ -46,8 +46,8 @@ void AddSlot(Object& content, int slot) {
     Words(frame, "Index", {16, 30}, {100, 64}, "", 30, TextAlign::Center).Tint = kAccentShade;
     Object& picture = Add(frame, "ScreenShot", {130, 16}, {170, 92});
     auto& look = picture.Add<host::Image>();
-    look.Tint = kInk;
     look.TakesPointer = false;
+    look.SetEnabled(false);  // until there is a picture
     Words(frame, "SceneName", {330, 14}, {380, 46}, "", 24);
     Words(frame, "Diffculty", {330, 62}, {380, 46}, "", 24);
     Words(frame, "Version", {720, 66}, {140, 36}, "", 16, TextAlign::Right);

@@ -99,6 +99,9 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Refresh();
     Display.Show();
     _delayCounter = kHoverDelay;
+    if (_deleting) {
+        engine.Ui->Hover(&Display.DeletingRect(_index));  // the question was answered no
+    }
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
