@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
+#include "host/drawing/picture.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
@@ -159,12 +163,15 @@ TEST(UserData, BrokenFilesAreToldAndOddOnesRead) {
     EXPECT_EQ(data.HealthRate, 0);
     EXPECT_EQ(data.UserStatusData.buildIndex, 4);
     EXPECT_EQ(data.CookbookRecipesRecords().Find("Soup").PracticeCount, 2);
+}
 
-    data.ClearOlderParts();
-    const std::string text = data.Write();
-    EXPECT_EQ(text.find("null"), std::string::npos);
-    EXPECT_TRUE(text.starts_with(R"({"Version":"","IsBeta":false,"Difficulty":0,"_WeaponCrafting":{)"))
-        << text;
+TEST(UserData, AFreshGameIsWrittenAsEver) {
+    std::ifstream file(std::filesystem::path(host::ArtFolder()) / "../tests/progress/fresh_game.sav");
+    const std::string kept((std::istreambuf_iterator(file)), {});
+    EXPECT_EQ(redev::UserData().Write(), kept);
+    redev::UserData data;
+    ASSERT_TRUE(redev::UserData::Read(kept, data));
+    EXPECT_EQ(data.Write(), kept);
 }
 
 }  // namespace
