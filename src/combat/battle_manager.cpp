@@ -7,6 +7,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
@@ -202,8 +203,9 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
         return;
     }
     if (QSManager::Instance) {
-        QSManager::Instance->UserData.Tutored = true;  // PENDING: and among the achievements
+        QSManager::Instance->UserData.Tutored = true;
     }
+    pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Tutored);
     SaveUniversal::Current.Save();
     IsSceneTransported = true;
     TranportPositionAnchor = targetObjectName;

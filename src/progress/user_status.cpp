@@ -5,8 +5,10 @@
 #include "combat/offensive.h"
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_data.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 
 namespace pellorin {
 namespace {
@@ -232,8 +234,32 @@ void UserStatus::StartAnew() {
     GrowingStatus = {};
 }
 
+void UserStatus::GrantAchievements() {
+    using enum Achievement;
+    const auto& dishes = CuisineData::Chapters;
+    const auto& weapons = WeaponData2Base::Chapters;
+    const struct {
+        Achievement What;
+        bool Earned;
+    } achievements[] = {
+        {ACHIEVEMENT_Chp1Food, AllCooked(dishes[0])},
+        {ACHIEVEMENT_Chp2Food, AllCooked(dishes[1])},
+        {NEW_ACHIEVEMENT_AllFood, std::ranges::all_of(dishes, AllCooked)},
+        {ACHIEVEMENT_Chp1Weapon, AllCrafted(weapons[0])},
+        {ACHIEVEMENT_Chp2Weapon, AllCrafted(weapons[1])},
+        {NEW_ACHIEVEMENT_AllWeapon, std::ranges::all_of(weapons, AllCrafted)},
+        {NEW_ACHIEVEMENT_WarpMessage, CookBooks::FinalWeaponMenu.IsObtained()},
+        {NEW_ACHIEVEMENT_CookLevelUp, AnyCuisineUpgradedMax()},
+    };
+    for (const auto& [achievement, earned] : achievements) {
+        if (earned) {
+            AchievementManager::GainAchievement(achievement);
+        }
+    }
+}
+
 void UserStatus::SaveToFile() {
-    // PENDING: grants what was achieved
+    GrantAchievements();
     QSManager::Instance->UserData.UserStatusData = Export();
     QSManager::Instance->SaveToFile();
 }

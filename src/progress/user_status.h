@@ -102,7 +102,7 @@ public:
     void StartAnew();
     // As it stands in a saved game.
     UserStatusData Export();
-    // Writes the current slot. Every save point calls it.
+    // Grants what was achieved and writes the current slot. Every save point calls it.
     void SaveToFile();
     // What the record lacks stays as it is.
     void Load(const UserStatusData& record);
@@ -110,6 +110,7 @@ public:
 
 private:
     UserStatus();
+    void GrantAchievements();
 
     std::array<WeaponData2Base*, 2> _weapons{};  // as Weapons answered them last
     std::vector<Ref<quastel::Offensive>> _offensives;

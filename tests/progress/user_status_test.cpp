@@ -7,6 +7,7 @@
 
 #include "host/drawing/picture.h"
 #include "host/storage/files.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_data.h"
@@ -105,6 +106,32 @@ TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
     EXPECT_TRUE(SaveSlotsUi::Save());
     EXPECT_TRUE(SaveSlotsUi::LoadSaveData(3)[2].IsValid());
     EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
+}
+
+TEST_F(UserStatusTest, EachSaveGrantsWhatWasAchieved) {
+    struct Shop : Store {
+        std::vector<std::string> Granted;
+        bool IsInitialized() override { return true; }
+        bool SetAchievement(std::string_view identifier) override {
+            Granted.emplace_back(identifier);
+            return true;
+        }
+    };
+    auto chapters = std::exchange(CuisineData::Chapters, {{{&Soup}, {&Pie}, {}}});
+    auto shop = std::make_unique<Shop>();
+    std::vector<std::string>& granted = shop->Granted;
+    AchievementManager::Store = std::move(shop);
+    Status.Cooked.Add(&Soup);
+    Status.SaveToFile();
+    auto count = [&](std::string_view name) { return std::ranges::count(granted, name); };
+    EXPECT_EQ(count("ACHIEVEMENT_Chp1Food"), 1);
+    EXPECT_EQ(count("ACHIEVEMENT_Chp2Food"), 0);
+    EXPECT_EQ(count("NEW_ACHIEVEMENT_AllFood"), 0);
+    Status.Cooked.Add(&Pie);
+    Status.SaveToFile();
+    EXPECT_EQ(count("NEW_ACHIEVEMENT_AllFood"), 1);
+    AchievementManager::Store = nullptr;
+    CuisineData::Chapters = chapters;
 }
 
 TEST_F(UserStatusTest, OlderGamesHadOneBuild) {
