@@ -31,6 +31,7 @@ public:
     int ExpRequired = 0;
     std::string IdInString;  // the key
     IngredientPairs3 Ingredients3;
+    std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
     std::vector<CuisineUpgrade> Upgrades;
     // What the hero's attacks and his defender get while it lies in the stomach.
     std::vector<std::shared_ptr<quastel::IHitCallback2>> Hitcallbacks;

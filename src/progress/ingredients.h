@@ -84,6 +84,12 @@ namespace redev {
 enum class IngredientID : int { None = 0, Guava = 1, FirstOfItems = 1000 };
 std::span<const NameOf<IngredientID>> NamesOf(IngredientID);
 
+// An ingredient of an older recipe.
+struct IngredientPair2 {
+    redev::IngredientID ID = redev::IngredientID::None;
+    int Count = 0;
+};
+
 // An ingredient as older menus know it.
 class Ingredient {
 public:

@@ -1,12 +1,23 @@
 #include "progress/save_slots.h"
 
+#include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "host/base/log.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
 namespace redev {
+namespace {
+
+void Tell(std::string_view message) {
+    if (auto* engine = pellorin::MainEngine::Instance()) {
+        engine->Ui->PopMessage(message);
+    }
+}
+
+}  // namespace
 
 const PlayerPrefInt SaveSlotsUi::SaveSlotIndex{"SaveSlotIndex", 0};
 
@@ -17,11 +28,17 @@ std::string SaveSlotsUi::SaveFilePath(int slot) {
 bool SaveSlotsUi::Save() {
     const std::string file = SaveFilePath(SaveSlotIndex.Value());
     UserData damaged;
-    if (auto old = host::ReadFile(file); old && !UserData::Read(*old, damaged) && !host::KeepAside(file)) {
+    auto old = host::ReadFile(file);
+    const bool keepsAside = old && !UserData::Read(*old, damaged);
+    if ((keepsAside && !host::KeepAside(file)) ||
+        !host::WriteFile(file, QSManager::Instance->UserData.Write())) {
+        Tell("存檔失敗！原有的存檔仍然保留。");
         return false;
     }
-    // PENDING: a message tells the player of a failure
-    return host::WriteFile(file, QSManager::Instance->UserData.Write());
+    if (keepsAside) {
+        Tell("這個欄位的存檔已損毀，已另外保留。");
+    }
+    return true;
 }
 
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {

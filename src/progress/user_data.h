@@ -100,12 +100,6 @@ struct MovingAbility {
     }
 };
 
-// An ingredient of an older recipe.
-struct IngredientPair2 {
-    redev::IngredientID ID = redev::IngredientID::None;
-    int Count = 0;
-};
-
 // What one slot keeps of a game. The game manager holds the record of the game that is being played, and
 // everybody reads and changes its fields. What the player owns is in the user status, and comes in here at
 // each save. The older parts belong to games from before that: a save empties them, and they are made anew
@@ -202,7 +196,8 @@ public:
     void Substract(const Items& ingredients);
 
     // --- Older recipes ---
-    // PENDING: IsAvailible tells whether a dish or weapon could be made by the older counts
+    bool IsAvailible(const pellorin::CuisineData& dish);
+    bool IsAvailible(const pellorin::WeaponData2Base& weapon);
     bool IsRecommended(const pellorin::CuisineData* dish);
     // Marks as new what can be made now and couldn't before.
     void CheckIfNewRecipeAvailible();

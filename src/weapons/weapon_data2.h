@@ -25,6 +25,7 @@ public:
     int ExpRequired = 100;
     WeaponID ID = WeaponID::None;
     IngredientPairs3 Ingredients3;
+    std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
     bool IsSword = false, IsAxe = false, IsChain = false;
     std::shared_ptr<AttackData2> AttackData_Any;
     std::vector<std::shared_ptr<AttackData2>> AttackDatas;
