@@ -72,11 +72,11 @@ Object& MakeSlotPage() {
 
 // --- The difficulties ---
 
-// The chosen one lies a little higher.
+// The chosen one comes a little closer.
 const host::AnimatorPlan* Choosing() {
     host::AnimatorPlan plan("Difficulty");
-    plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {1, 1}}})));
-    plan.State("Show", KeepClip(host::Clip("Difficulty chosen").Scale("", {{0, {1.05f, 1.05f}}})));
+    plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.95f, 0.95f}}})));
+    plan.State("Show", KeepClip(host::Clip("Difficulty chosen").Scale("", {{0, {1, 1}}})));
     return KeepPlan(plan);
 }
 
