@@ -31,5 +31,6 @@ void CompareDrawing();
 void CountFrame();
 void CountCrowd();
 void CountHero();
+void CountFight();
 
 }  // namespace bench

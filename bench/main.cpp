@@ -97,4 +97,5 @@ int main() {
     bench::CountFrame();
     bench::CountCrowd();
     bench::CountHero();
+    bench::CountFight();
 }

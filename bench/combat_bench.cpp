@@ -1,0 +1,59 @@
+#include <vector>
+
+#include "combat/attack_formula.h"
+#include "combat/defensive_fx.h"
+#include "combat/trigger_attack.h"
+#include "compare.h"
+#include "content/fight_looks.h"
+#include "host/app.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "weapons/attack_data2.h"
+
+namespace bench {
+namespace {
+
+constexpr int kMonsters = 100;
+constexpr int kAttacks = 20;    // each reaches ten monsters, five times a second
+constexpr int kSettling = 300;  // frames until every list has its room
+constexpr int kCounted = 600;
+
+}  // namespace
+
+// A crowd that is hit all the time, with everything that a hit shows.
+void CountFight() {
+    host::StartHost();
+    content::BuildDamageNumbers();
+    for (int i = 0; i < kMonsters; ++i) {
+        host::Object& monster = host::CreateObject("Monster");
+        monster.SetPosition(
+            {static_cast<float>(i % 10) * 0.7f - 3.5f, static_cast<float>(i / 10) * 0.5f - 2.5f});
+        auto& shape = monster.Add<host::BoxCollider>();
+        shape.Size = {0.2f, 0.2f};
+        auto& defender =
+            redev::quastel::Defensive::CreateDefensiveStructure(monster, nullptr, shape, 1, false);
+        defender.isSandBag = true;
+        defender.Initialize();
+    }
+    for (int i = 0; i < kAttacks; ++i) {
+        auto& shape = host::CreateObject("Attack").Add<host::BoxCollider>();
+        shape.Owner().SetPosition({0, static_cast<float>(i % 10) * 0.5f - 2.5f});
+        shape.Size = {8, 0.1f};
+        auto& attack = redev::quastel::Offensive::Create(shape, true, 3);
+        attack.Apply(std::make_shared<pellorin::AttackData2>(3));
+        attack.TriggerAttack()->Cooldown = 0.2f;
+    }
+    for (int i = 0; i < kSettling; ++i) {
+        host::StepFrame();
+    }
+    long before = Allocations();
+    for (int i = 0; i < kCounted; ++i) {
+        host::StepFrame();
+    }
+    Report("100 monsters, 1,000 hits a second: allocations in a frame", 0,
+           static_cast<double>(Allocations() - before) / kCounted, "");
+    Report("100 monsters, 1,000 hits a second: a frame", 1000, BestFrame(kCounted) * 1e6, "µs");
+    host::EndWorld();
+}
+
+}  // namespace bench
