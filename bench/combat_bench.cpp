@@ -14,8 +14,9 @@ namespace bench {
 namespace {
 
 constexpr int kMonsters = 100;
-constexpr int kAttacks = 20;    // each reaches ten monsters, five times a second
-constexpr int kSettling = 300;  // frames until every list has its room
+constexpr int kAttacks = 10;        // each reaches ten monsters
+constexpr float kCooldown = 0.09f;  // seconds; each measured round of frames sees every attack strike
+constexpr int kSettling = 300;      // frames until every list has its room
 constexpr int kCounted = 600;
 
 }  // namespace
@@ -40,8 +41,9 @@ void CountFight() {
         shape.Owner().SetPosition({0, static_cast<float>(i % 10) * 0.5f - 2.5f});
         shape.Size = {8, 0.1f};
         auto& attack = redev::quastel::Offensive::Create(shape, true, 3);
-        attack.Apply(std::make_shared<pellorin::AttackData2>(3));
-        attack.TriggerAttack()->Cooldown = 0.2f;
+        auto record = std::make_shared<pellorin::AttackData2>(3);
+        record->HitCooldown = kCooldown;
+        attack.Apply(record);
     }
     for (int i = 0; i < kSettling; ++i) {
         host::StepFrame();
@@ -50,9 +52,9 @@ void CountFight() {
     for (int i = 0; i < kCounted; ++i) {
         host::StepFrame();
     }
-    Report("100 monsters, 1,000 hits a second: allocations in a frame", 0,
+    Report("100 monsters, each hit ten times a second: allocations in a frame", 0,
            static_cast<double>(Allocations() - before) / kCounted, "");
-    Report("100 monsters, 1,000 hits a second: a frame", 1000, BestFrame(kCounted) * 1e6, "µs");
+    Report("100 monsters, each hit ten times a second: a frame", 1000, BestFrame(kCounted) * 1e6, "µs");
     host::EndWorld();
 }
 
