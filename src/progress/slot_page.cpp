@@ -130,6 +130,7 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
 void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
     if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
         _index = static_cast<int>(found - Display.Rects.begin());
+        _deleting = false;  // the button belonged to the slot before
     }
 }
 
