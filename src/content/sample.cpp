@@ -271,8 +271,9 @@ void BuildSample(std::string_view) {
 
 void RegisterSample() {
     host::RegisterScene("Sample", BuildSample);
-    // PENDING: the tutorial's own stage; until it is there, a new game begins in the sample
+    // PENDING: the stages in which games begin, and go on when their own is unknown
     host::RegisterScene("_4_Tutorial", BuildSample);
+    host::RegisterScene("_5_Home2", BuildSample);
 }
 
 }  // namespace content
