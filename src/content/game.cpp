@@ -1,5 +1,6 @@
 #include "content/game.h"
 
+#include "content/battle_scene.h"
 #include "content/boot.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
@@ -18,6 +19,7 @@ void BeginGame() {
     RegisterVirtualInput();
     RegisterSample();
     RegisterEffects();
+    RegisterBattle();
     host::LoadScene(kFirstScene);
 }
 

@@ -120,7 +120,8 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
     _eventCallbac = object.Add<SceneEventCallback>();
     _eventCallbac->BattleManager = battle;
-    CoroutineProxy::Start([battle, state = shared_from_this()] { return battle->Start(state); });
+    _eventCallbac->Starting =
+        CoroutineProxy::Start([battle, state = shared_from_this()] { return battle->Start(state); });
     // PENDING: the battle's interface and the debug manager in the scenes are bound
     return true;
 }
@@ -135,6 +136,11 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
 void HeroControlState::GotoMainTitle() {
     _logo = true;
     // PENDING: the battle's interface goes, and the bag button
+}
+
+void HeroControlState::SceneEventCallback::OnDestroy() {
+    Starting.Stop();
+    BattleManager->OnDestroy();
 }
 
 void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, float deltaTime) {

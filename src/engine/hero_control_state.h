@@ -11,19 +11,21 @@ class MainTitleManager;
 
 namespace pellorin {
 
-// The input state while no page is open. It leads from the first scene to the title, binds the battle once its
-// scene is loaded, and runs it for as long as the player walks: a page that takes the input stops the battle.
+// The input state while no page is open. It leads from the first scene to the title, binds the battle once
+// its scene is loaded, and runs it for as long as the player walks: a page that takes the input stops the
+// battle.
 class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
 public:
     // Stands in the battle's scene, and ends the battle with it.
     class SceneEventCallback : public Component {
     public:
         std::shared_ptr<BattleRuntime> BattleManager;
+        RoutineHandle Starting;
 
         // The battle waits while a dialogue is open, and a moment longer.
         void UpdateWith(HeroControlState& state, float deltaTime);
         void FixedUpdate(float) override { BattleManager->FixedUpdate(); }
-        void OnDestroy() override { BattleManager->OnDestroy(); }
+        void OnDestroy() override;
 
     private:
         float _delayCounter = 0;  // seconds until the battle goes on

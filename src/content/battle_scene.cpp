@@ -1,0 +1,40 @@
+#include "content/battle_scene.h"
+
+#include "content/fight_looks.h"
+#include "content/menus.h"
+#include "content/slips.h"
+#include "host/scene/scene.h"
+#include "host/ui/canvas.h"
+#include "scene/battle_runtime.h"
+
+namespace content {
+namespace {
+
+constexpr int kPagesOrder = 200, kCoverOrder = 300;  // above the canvases of stages
+
+void BuildBattle(std::string_view) {
+    host::Object& pages = host::CreateCanvas("CanvasPages", kPagesOrder).Owner();
+    AddQuestion(pages);
+    host::Canvas& cover = host::CreateCanvas("CanvasCover", kCoverOrder);
+    cover.TakesPointer = false;
+    host::Object& frame = host::CreateRect("CursorDefault", &cover.Owner()).Owner();
+    Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
+    BuildDamageNumbers();
+    BuildHitSparks();
+}
+
+void BuildNothing(std::string_view) {}
+
+}  // namespace
+
+void RegisterBattle() {
+    pellorin::BattleRuntime::Make = [](pellorin::AssetManager& assets, host::Object& owner) {
+        return std::make_shared<pellorin::BattleManager2Component>(assets, owner);
+    };
+    host::RegisterScene("BattleManagerPelko2", BuildBattle);
+    for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
+        host::RegisterScene(empty, BuildNothing);
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+namespace pellorin {
+
+class BattleManager2Component;
+class MainEngine;
+
+// What a stage offers beside its description, found by the tags in its objects' names, and the pages that
+// live in the battle's scene. The battle's runtime owns it and fills it at the stage's start.
+class BattleManager2 {
+public:
+    static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene
+    static inline Ref<Object> CanvasRoot;                                           // of its pages
+
+    // Loads the battle's scene beside the stage.
+    static void Awake();
+    void Init(BattleManager2Component& runtime, MainEngine& engine);
+};
+
+}  // namespace pellorin

@@ -1,0 +1,292 @@
+#include "scene/battle_runtime.h"
+
+#include <algorithm>
+
+#include "combat/faction.h"
+#include "combat/trigger_attack.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/nav_queue.h"
+#include "engine/navigation_states.h"
+#include "engine/user_input.h"
+#include "framework/action_councils.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "host/ui/controls.h"
+#include "localization/localization_manager.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/exits.h"
+#include "scene/scene_event.h"
+#include "scene/scene_host.h"
+#include "ui/framework/navigation_cursor.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kListenerFade = 0.5f;  // of the full volume, a second
+
+constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
+constexpr std::string_view kHud = "CanvasInterative";
+constexpr Vec2 kBagSize{50, 50}, kBagPlace{-74.4f, -29.7f};
+
+// Opens the status book.
+class ClickToOpenStatusUi : public Component {
+public:
+    MainEngine* Engine = nullptr;
+
+    void Start() override {
+        Owner().GetOrAdd<Button>().Clicked.push_back([] {
+            // PENDING: the entrance of the status book becomes the next input state
+        });
+    }
+};
+
+}  // namespace
+
+// --- The start ---
+
+Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) {
+    MainEngine& engine = *state->Engine;
+    state->FadedOut = false;
+    BattleArea.Start();
+    _instance = this;
+    if (!ComponentBattleManager::Instance()) {
+        LoadScene("_Example");
+        co_return;
+    }
+    // PENDING: the effects of a broken spell card and of a boss's defeat, and what they sweep from the air
+    _interactables.CollectOpeners();
+    co_await NextFrame();
+
+    UINavigatorInput::Instance().Init();
+    SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
+    if (!stage) {
+        LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
+        // PENDING: the battle's display goes back to the title
+        co_return;
+    }
+    co_await stage->LoadRequiredScenes();
+
+    if (OneWayColliders* planks = OneWayColliders::Instance()) {
+        std::vector<OneWayPlatform*> platforms;
+        CollectAll(platforms);
+        for (OneWayPlatform* platform : platforms) {
+            if (Collider* collider = platform->Owner().Get<Collider>(); collider && platform->OneWay) {
+                planks->Add(*collider);
+            }
+        }
+    }
+    Contents.Init(*this, engine);
+    co_await Seconds(0.2f);
+
+    // PENDING: the masks and the damage of the dishes that he has eaten
+    if (std::function<Routine()> begin = SceneEvent::Start(*this)) {
+        co_await begin();
+    }
+
+    _sceneReady = SceneEvent::Current;
+    HeroManager& hero = *HeroManager::Instance;
+    hero.Initialize(&engine);
+    // PENDING: what he holds in his hands is bound to the weapons' records
+    UserStatus::Current().Refresh();
+    // PENDING: formations and corpses of monsters, the effects of dishes, health souls, the extra chain
+    MakeBagButton(engine);
+    _audioListneingFadeIn = true;
+    // PENDING: the black cover fades, and the display of the battle is made
+    co_await Seconds(1);
+
+    ComponentBattleManager::Instance()->Teleported();
+    _heroPlays = true;
+    co_await Seconds(1);
+
+    state->FadedOut = true;
+    if (std::exchange(HeroManager::IsReviving, false)) {
+        const auto revived = HeroManager::Revived;  // they may take themselves off the list
+        for (const auto& callback : revived) {
+            if (callback) {
+                callback();
+            }
+        }
+    }
+}
+
+// In place of the older bag button, which opened the older page.
+void BattleManager2Component::MakeBagButton(MainEngine& engine) {
+    Object* inventory = FindBelowActive(kInventory);
+    Image* old = inventory ? inventory->Get<Image>() : nullptr;
+    Object* hud = FindBelowActive(kHud);
+    if (!old || !hud) {
+        LogWarning("the battle's display has no bag");
+        return;
+    }
+    _garbageBagNewHint = inventory->Find("FxNew");
+    Rect& place = CreateRect("New Garbage Icon", hud, kBagSize);
+    place.SetPivot(inventory->Get<Rect>()->Pivot()).SetAnchor({1, 1}).SetAnchoredPosition(kBagPlace);
+    auto& icon = place.Owner().Add<Image>();
+    icon.Look = old->Look;
+    place.Owner().Add<ClickToOpenStatusUi>().Engine = &engine;
+    if (_garbageBagNewHint) {
+        _garbageBagNewHint->SetParent(&place.Owner(), false);
+    }
+    _garbageButtonOnUi = icon;
+    Destroy(old);
+    Destroy(inventory->Get<Button>());
+}
+
+// --- A frame ---
+
+void BattleManager2Component::Update(float dt, HeroControlState& state) {
+    MainEngine& engine = *state.Engine;
+    // PENDING: what he holds in his hands follows his weapons' records
+    if (_audioListneingFadeIn && ListenerVolume() < 1) {
+        SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
+    }
+    // PENDING: the messages over the battle
+    if (_heroPlays && keys::Scheme()) {
+        HeroManager* hero = HeroManager::Instance.Get();
+        if (hero) {
+            hero->Locomotion->WillFixedUpdate = false;
+        }
+        // PENDING: when he uses one of the older things, the stage stands still for this frame
+        if (UINavigatorInput::Instance().Current()) {
+            engine.SetNextInputState(std::make_shared<UINavi>());
+            return;
+        }
+        if (hero && HeroManager::CanControlled()) {
+            // PENDING: the stick on a touch screen; whoever chases him
+            UserStatus::Current().Update(dt);
+        }
+        if (hero) {
+            hero->Locomotion->WillFixedUpdate = true;
+        }
+        HeroUpdate(dt);
+        if (_sceneReady) {
+            _sceneReady->Update(dt);
+        }
+        BattleUpdate(dt, engine);
+    }
+    UINavigatorCursor::Instance().Update();
+    // PENDING: an item that flies to its place in a menu
+    StandStillForMenus();
+}
+
+void BattleManager2Component::HeroUpdate(float dt) {
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->UpdateWith(dt);
+        // PENDING: while he lives, his mana grows by a point each second up to its most
+    }
+}
+
+void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
+    // PENDING: spawners, the councils of monsters, their formation and their paths
+    _interactables.UpdateOpeners(UserStatus::AnyNewForGarbageBag());
+    _interactables.CheckInteracable(engine);
+    _interactables.Interact(engine);
+    if (_timeline && _timeline->UpdateWith(dt, &engine)) {
+        _timeline = nullptr;
+    }
+    // PENDING: monsters
+    if (ExitTo* exit = ExitTo::Pending) {
+        exit->Update(dt);
+    }
+    Update(UpdateList, dt);
+    // PENDING: lightning chains, weak spots and the like; health souls; the extra chain
+    ShowNewInBag();
+}
+
+void BattleManager2Component::ShowNewInBag() {
+    if (_garbageBagNewHint && QSManager::Instance->UserData.Tutored) {
+        _garbageBagNewHint->SetActive(UserStatus::AnyNewForGarbageBag());
+    }
+    if (_garbageButtonOnUi) {
+        _garbageButtonOnUi->SetEnabled(QSManager::Instance->HasKeyItem("GarbageBag"));
+    }
+}
+
+// Time runs again in the frame after the last menu has closed.
+void BattleManager2Component::StandStillForMenus() {
+    if (NavQueue::Count() > 0) {
+        _navQueueing = true;
+        SetTimeScale(0, "open menus");
+    } else if (std::exchange(_navQueueing, false)) {
+        SetTimeScale(1, "open menus");
+    }
+}
+
+// Whoever joins the list meanwhile has its turn in the same frame.
+void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt) {
+    for (size_t i = 0; i < updates.size(); ++i) {
+        if (std::shared_ptr<IUpdate> updater = updates[i]) {
+            Guarded("an updater of the stage", [&] { updater->Update(dt); });
+        }
+    }
+}
+
+void BattleManager2Component::FixedUpdate() {
+    // PENDING: bullets before, what sweeps them away after
+    BattleArea.FixedUpdate();
+}
+
+// --- The end ---
+
+void BattleManager2Component::OnDestroy() {
+    // PENDING: weapons and dishes leave the stage
+    UINavigatorInput::Instance().SetCurrent(nullptr);
+    UINavigatorCursor::Clear();
+    // PENDING: councils, formations, bullets, monsters and spawners end
+    if (_sceneReady) {
+        _sceneReady->Destroy();
+        _sceneReady = nullptr;
+    }
+    _timeline = nullptr;
+    UpdateList.clear();
+    FactionManager::Instance().Clear();
+    // PENDING: health souls and the extra chain
+    TriggerAttack_2::ClearStatic();
+    if (MainEngine* engine = MainEngine::Instance()) {
+        engine->Input->Destroy();
+    }
+    MainEngine::RectToInputState.clear();
+    if (_instance == this) {
+        _instance = nullptr;
+    }
+}
+
+// --- For scripts and pages ---
+
+void BattleManager2Component::StartTimeline(std::vector<TimelineNode2> nodes, Object* root,
+                                            MainEngine* engine) {
+    if (!_instance) {
+        LogError("a script can't start outside a stage");
+        return;
+    }
+    if (!_instance->_timeline) {
+        _instance->_timeline = std::make_unique<Timeline>();
+    }
+    _instance->_timeline->Start(std::move(nodes), root, engine);
+}
+
+void BattleManager2Component::ShowReturnTitleDialogue(MainEngine& engine) {
+    const ITranslator& translator = *ITranslator::Translator;
+    auto giveBack = [&engine] {
+        UINavigatorInput::Instance().SetCurrent(nullptr);
+        engine.SetNextInputState(engine.HeroControlState);
+    };
+    ConfirmingDiaBox::Show(translator.Translate(PauseText),
+                           {.Confirm =
+                                [giveBack] {
+                                    giveBack();
+                                    // PENDING: the battle's display goes back to the title
+                                },
+                            .Cancel = giveBack},
+                           translator.Translate("繼續遊戲"), translator.Translate("回到主標題"));
+}
+
+}  // namespace pellorin

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/battle_runtime.h"
+#include "host/drawing/picture.h"
+#include "host/ui/graphics.h"
+#include "scene/battle_area.h"
+#include "scene/battle_contents.h"
+#include "scene/interactables.h"
+#include "scene/timeline.h"
+
+namespace pellorin {
+
+class MainEngine;
+class SceneEvent;
+
+// Gets each frame of the battle from when it joins the runtime's UpdateList until it leaves it or the stage
+// ends.
+class IUpdate {
+public:
+    virtual ~IUpdate() = default;
+    virtual void Update(float dt) = 0;
+};
+
+// Drives a stage. The hero control state makes one as soon as the battle's scene lies beside the stage,
+// starts it, and gives it each frame in which no page has the input; it ends with the battle's scene. It owns
+// what belongs to this visit of the stage: its contents, what the hero can use there, and the script that
+// runs.
+class BattleManager2Component : public BattleRuntime {
+public:
+    static constexpr std::string_view PauseText = "遊戲暫停";
+
+    static inline std::vector<std::shared_ptr<IUpdate>> UpdateList;
+
+    BattleManager2 Contents;
+    pellorin::BattleArea BattleArea;
+
+    // `owner` lies in the battle's scene.
+    BattleManager2Component(AssetManager& assets, Object& owner) : _assets(assets), _owner(owner) {}
+
+    // The running one; none outside a battle.
+    static BattleManager2Component* Instance() { return _instance; }
+    Object& Owner() const { return *_owner; }
+
+    Routine Start(std::shared_ptr<HeroControlState> state) override;
+    void Update(float dt, HeroControlState& state) override;
+    void FixedUpdate() override;
+    void OnDestroy() override;
+
+    // Runs a script of the stage in place of the one that runs.
+    static void StartTimeline(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
+    static void ShowReturnTitleDialogue(MainEngine& engine);
+    static void Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt);
+
+private:
+    // --- The start ---
+    void MakeBagButton(MainEngine& engine);
+    void Arrive();
+
+    // --- A frame ---
+    void HeroUpdate(float dt);
+    void BattleUpdate(float dt, MainEngine& engine);
+    void ShowNewInBag();
+    void StandStillForMenus();
+
+    static inline BattleManager2Component* _instance = nullptr;
+
+    AssetManager& _assets;
+    Ref<Object> _owner;
+    Interactables _interactables;
+    std::unique_ptr<Timeline> _timeline;  // none while no script runs
+    SceneEvent* _sceneReady = nullptr;    // the stage's script, once it has started
+    Ref<Object> _garbageBagNewHint;
+    Ref<Image> _garbageButtonOnUi;
+    bool _heroPlays = false;  // from his arrival on
+    bool _audioListneingFadeIn = false;
+    bool _navQueueing = false;  // time stands still for open menus
+};
+
+}  // namespace pellorin

@@ -1,0 +1,127 @@
+#include "scene/scene_host.h"
+
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "host/sound/sound.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/battle_contents.h"
+
+namespace redev::quastel {
+
+ComponentBattleManager* ComponentBattleManager::Instance() {
+    static Ref<ComponentBattleManager> instance;
+    if (!instance) {
+        instance = FindFirst<ComponentBattleManager>();
+    }
+    return instance.Get();
+}
+
+void ComponentBattleManager::Fields(FieldList& fields) {
+    fields.Add("MainHeroPrefab", MainHeroPrefab);
+}
+
+void ComponentBattleManager::Start() {
+    StartRoutine([this] { return Begin(); });
+}
+
+Routine ComponentBattleManager::Begin() {
+    SetListenerVolume(0);
+    BringHero();
+    Load();
+    _battleManager.MainThreadStart();
+    pellorin::BattleManager2::Awake();
+    _begun = true;
+    co_await NextFrame();
+    _battleManager.StartPosition();
+    // PENDING: after 0.4 seconds the debug tools, if there are none yet
+}
+
+void ComponentBattleManager::BringHero() {
+    if (!HeroManager::Instance) {
+        Object& hero = Copy(*MainHeroPrefab);
+        hero.SetActive(true);
+        hero.GetBelow<HeroManager>(true)->BecomeInstance();
+    }
+    _battleManager.SetHero(HeroManager::Instance.Get());
+}
+
+// The hero is as the saved game left him; one who was left dead begins anew.
+void ComponentBattleManager::Load() {
+    UserData& record = QSManager::Instance->UserData;
+    record.Cache();
+    HeroManager& hero = *HeroManager::Instance;
+    _healthRate = record.HealthRate > 0 ? record.HealthRate : 1;
+    _will = record.Will;
+    hero.Health().SetRate(_healthRate);
+    hero.Will.value = static_cast<float>(_will);
+}
+
+void ComponentBattleManager::Update(float dt) {
+    if (!_begun) {
+        return;
+    }
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        _healthRate = hero->Health().rate();
+        _will = static_cast<int>(hero->Will.value);
+    }
+    _battleManager.Update(dt);
+    // PENDING: creatures that are out of sight are put to sleep
+}
+
+void ComponentBattleManager::Teleported() {
+    if (std::exchange(quastel::BattleManager::Telporting, false)) {
+        PlayTeleported();
+    }
+}
+
+void ComponentBattleManager::PlayTeleported() {
+    HeroManager& hero = *HeroManager::Instance;
+    const std::string& anchor = quastel::BattleManager::TranportPositionAnchor;
+    if (!anchor.empty()) {
+        if (!Find(anchor)) {
+            LogError("tranportPositionAnchor:" + anchor, ActiveScene().Name());
+        }
+        hero.SetWorldPosition(quastel::BattleManager::TranportPosition());
+    }
+    if (_battleManager.CameraController) {
+        const Vec2 place = hero.WorldPosition();
+        _battleManager.CameraController->Teleport(place.x, place.y, 0);
+    }
+    hero.Telported();
+}
+
+void ComponentBattleManager::Save() {
+    UserData& record = QSManager::Instance->UserData;
+    record.HealthRate = _healthRate;
+    record.Will = _will;
+    record.Version = QSManager::Version;
+    record.IsBeta = QSManager::Instance->Beta;
+    pellorin::UserStatus::Current().SaveToFile();
+}
+
+void ComponentBattleManager::OnDestroy() {
+    if (_begun && QSManager::Instance) {
+        Save();
+    }
+    SetListenerVolume(0);
+}
+
+void ComponentPoolFx::Fields(FieldList& fields) {
+    fields.Add("Fxs", _fxs);
+}
+
+void ComponentPoolFx::Start() {
+    for (const Ref<Fx>& fx : _fxs) {
+        fx->End();
+    }
+}
+
+void ComponentPoolFx::SpawnAndPlay(float x, float y) {
+    if (!_fxs.empty()) {
+        _fxs[_index++ % _fxs.size()]->Launch({x, y, 0});
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/battle_manager.h"
+#include "components/fx.h"
+
+namespace redev::quastel {
+
+// Stands in each stage: brings the hero there as the saved game left him, runs the older battle and loads the
+// newer one's scene beside the stage. It saves when the stage ends.
+class ComponentBattleManager : public Component {
+public:
+    Ref<Object> MainHeroPrefab;
+
+    static ComponentBattleManager* Instance();
+    quastel::BattleManager& Battle() { return _battleManager; }
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void FixedUpdate(float dt) override { _battleManager.FixedUpdate(dt); }
+    void OnDestroy() override;
+
+    // If he comes by a teleport: puts him where that leads.
+    void Teleported();
+    void PlayTeleported();
+
+private:
+    Routine Begin();
+    void BringHero();
+    void Load();
+    void Save();
+
+    quastel::BattleManager _battleManager;
+    // The hero's, as he was last seen: he may be gone before this is.
+    float _healthRate = 1;
+    int _will = 0;
+    bool _begun = false;
+};
+
+// A handful of effects that are launched in turn.
+class ComponentPoolFx : public Component {
+public:
+    std::vector<Ref<Fx>> _fxs;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void SpawnAndPlay(float x, float y);
+
+private:
+    size_t _index = 0;
+};
+
+}  // namespace redev::quastel

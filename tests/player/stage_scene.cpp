@@ -1,0 +1,67 @@
+// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them.
+
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "host/scene/scene.h"
+#include "scene/battle_runtime.h"
+#include "scene/exits.h"
+#include "scene/scene_data.h"
+#include "state.h"
+
+namespace {
+
+using host::Json;
+using host::Object;
+
+constexpr std::string_view kRoom = R"(
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+......===...........
+....................
+..@..............x..
+####################
+####################
+)";
+
+pellorin::SceneData room, cellar;
+
+void BuildRoom(std::string_view name) {
+    static bool isNew = true;
+    if (std::exchange(isNew, false)) {
+        room.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Cellar", "Exit"));
+        cellar.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
+        const pellorin::SceneEvent::Named events[] = {{"Room", &room}, {"Cellar", &cellar}};
+        pellorin::SceneEvent::Initialize(events);
+    }
+    content::StageMap map(kRoom);
+    content::BuildGround(map, content::FindRegion(name == "Room" ? "forest" : "tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    Object& exit = host::CreateObject("Exit");
+    exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
+    exit.Add<host::BoxCollider>().IsTrigger = true;
+}
+
+const player::BeforeGame kScenes([] {
+    host::RegisterScene("Room", BuildRoom);
+    host::RegisterScene("Cellar", BuildRoom);
+});
+
+const player::StateSection kStage("stage", [] {
+    const pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
+    if (!stage || !pellorin::BattleManager2Component::Instance()) {
+        return Json();
+    }
+    Json state;
+    state.Add("name", stage->SceneName());
+    state.Add("leaving", pellorin::ExitTo::Pending != nullptr);
+    state.Add("touches", pellorin::Interactables::Current->LastInteractable() != nullptr);
+    state.Add("script", pellorin::Timeline::Running && !pellorin::Timeline::Running->IsDone());
+    return state;
+});
+
+}  // namespace
