@@ -24,8 +24,8 @@ using host::Vec2;
 using redev::quastel::BattleUiManager;
 using Group = host::CanvasGroup;
 
-constexpr int kHudOrder = 100, kPromptOrder = 110;  // below the pages
-constexpr int kBlackOrder = 400;                    // above them
+constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
+constexpr int kBlackOrder = 400;                   // above them
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
 
@@ -122,7 +122,9 @@ void AddCorner(Object& hud) {
     Object& corner = AddStretched(hud, "TopRight");
     AddCornerButton(corner, "Setting", "ui/gear", 30);
     Object& bag = AddCornerButton(corner, "Inventory", "ui/bag", 90);
-    Draw(Hang(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24}), "ui/new").TakesPointer = false;
+    Object& isNew = Hang(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24});
+    Draw(isNew, "ui/new").TakesPointer = false;
+    isNew.SetActive(false);
 }
 
 // Its name shows while the pointer is on it.
@@ -132,7 +134,8 @@ Object& AddRoadsideHelp(Object& hud) {
     Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // untranslated
     auto& call = help.Add<redev::quastel::CallSimmer>();
     call._button = help.Add<host::Button>();
-    call._nameText = WriteOnScene(Hang(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
+    call._nameText =
+        WriteOnScene(Hang(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
     call._descriptionText =
         WriteOnScene(Hang(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}), "", 14, TextAlign::Right);
     return help;
@@ -144,9 +147,10 @@ Text& AddSceneName(Object& hud) {
     Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -150}, {900, 80});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
-    plan.State("Arrives", KeepClip(Clip("Name of a stage")
-                                       .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
-                                       .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
+    plan.State("Arrives",
+               KeepClip(Clip("Name of a stage")
+                            .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
+                            .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
     Animate(place, std::move(plan));
     Text& name = WriteOnScene(place, "", 44);
     name.Style.Serif = true;
@@ -165,8 +169,9 @@ void AddConsole(Object& hud) {
     lines.Spacing = 4;
     host::AnimatorPlan plan("Line of the console");
     plan.State(ConsoleLine::Clear, KeepClip(Clip("Line goes").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(ConsoleLine::Show,
-               KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
+    plan.State(
+        ConsoleLine::Show,
+        KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
     for (int i = 0; i < kLines; ++i) {
         Object& object = host::CreateRect("Line", &place.Owner(), {520, 26}).Owner();
         object.Add<Group>().Alpha = 0;
@@ -223,14 +228,14 @@ host::Animator& AddDeath(Object& hud) {
     dim.TakesPointer = false;
     Object& bill = host::CreateRect("Bill", &death, {440, 510}).Owner();
     Draw(bill, "ui/ticket").TakesPointer = false;
-    Draw(Add(bill, "Plate", {70, 126}, {300, 120}), "ui/served").TakesPointer = false;
-    Object& head = Add(bill, "Head", {150, 62}, {144, 120});
+    Object& head = Add(bill, "Head", {146, 60}, {144, 120});
     Draw(head, "hero/head").TakesPointer = false;
     head.SetLocalAngles({0, 0, -82});
-    Text& dish = Write(Add(bill, "Dish", {40, 282}, {360, 76}), "本日特餐：你", 46);
+    Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
+    Text& dish = Write(Add(bill, "Dish", {30, 282}, {380, 76}), "本日特餐：你", 30);
     dish.Style.Serif = true;
     dish.Owner().Add<LocalizeOnStart>();
-    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 20);
+    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 16);
     note.Owner().Add<LocalizeOnStart>();
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
@@ -239,13 +244,14 @@ host::Animator& AddDeath(Object& hud) {
     death.Add<redev::quastel::ReviveAvailibleReciever>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(BattleUiManager::DieMessage,
-               KeepClip(Clip("Death")
-                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
-                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                            .Drive("Dark", &Image::Tint, {{0, kNothing}, {2.8f, kNothing}, {3.3f, {0, 0, 0, 1}}})
-                            .Call("CanRevive", 3.35f)));
+    plan.State(
+        BattleUiManager::DieMessage,
+        KeepClip(Clip("Death")
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                     .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                     .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {2.8f, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                     .Call("CanRevive", 3.35f)));
     return Animate(death, std::move(plan));
 }
 
@@ -276,7 +282,7 @@ Object& BuildPrompt() {
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
     Add(prompt, "Icon", {8, 8}, {38, 38}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 20).Owner().Add<redev::LocalizeOnStart>();
+    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 14).Owner().Add<redev::LocalizeOnStart>();
     prompt.SetActive(false);
     return canvas.Owner();
 }
@@ -323,9 +329,10 @@ void AddFlyingItem(Object& cover) {
     Object& item = host::CreateRect("FlyingItem", &cover, {96, 96}).Owner();
     AddStretched(item, "Icon").Add<Image>().KeepAspect = true;
     host::AnimatorPlan plan("Flying item");
-    plan.State("Flies", KeepClip(Clip("Item flies")
-                                     .Scale("Icon", {{0, {0.4f, 0.4f}}, {0.12f, {1.2f, 1.2f}}, {0.5f, {0.9f, 0.9f}}})
-                                     .Turn("Icon", {{0, -30}, {0.5f, 0}})));
+    plan.State("Flies",
+               KeepClip(Clip("Item flies")
+                            .Scale("Icon", {{0, {0.4f, 0.4f}}, {0.12f, {1.2f, 1.2f}}, {0.5f, {0.9f, 0.9f}}})
+                            .Turn("Icon", {{0, -30}, {0.5f, 0}})));
     plan.State("Arrival",
                KeepClip(Clip("Item arrives").Scale("Icon", {{0, {1.25f, 1.25f}}, {0.25f, {0, 0}}})));
     Animate(item, std::move(plan)).Unscaled = false;
@@ -338,8 +345,9 @@ void BuildWhiteOut() {
     white.Tint = {1, 1, 1, 0};
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
-    plan.State("WhiteOut", KeepClip(Clip("White-out").Drive(
-                               "White", &Image::Tint, {{0, {1, 1, 1, 0}}, {6, {1, 1, 1, 1}}})));
+    plan.State(
+        "WhiteOut",
+        KeepClip(Clip("White-out").Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {6, {1, 1, 1, 1}}})));
     Animate(canvas.Owner(), std::move(plan));
 }
 

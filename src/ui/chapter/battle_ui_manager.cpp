@@ -64,7 +64,7 @@ void BattleUiManager::OnDestroy() {
 }
 
 void BattleUiManager::Initialize() {
-    _InteractHint = Find("CanvasThatDontIntreactWith/InteractHint");
+    _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
     _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
     _interctHintText = _InteractHint->Find("Text")->Get<Text>();
     SetTimeScale(1, kTime);
@@ -304,8 +304,7 @@ void BattleUiManager::Revive() {
 void BattleUiManager::ShowKindnessBuff() {
     StartRoutine([]() -> Routine {
         co_await Seconds(kKindnessDelay);
-        pellorin::ConfirmingDiaBox::Show(pellorin::Translate(DoYouNeedRevivingBuff),
-                                         {.Confirm = [] {
+        pellorin::ConfirmingDiaBox::Show(pellorin::Translate(DoYouNeedRevivingBuff), {.Confirm = [] {
                                              DamageModuleHeroDiffcult::KindnessSpellCount += kKindHits;
                                              DeathCount = 0;
                                              UINavigatorInput::Instance().SetCurrent(nullptr);

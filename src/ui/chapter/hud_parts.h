@@ -51,7 +51,8 @@ public:
 // event above is asked.
 class ReviveAvailibleReciever : public Component {
 public:
-    static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent = std::make_shared<quastel::ReviveEvent>();
+    static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
+        std::make_shared<quastel::ReviveEvent>();
 
     void Fields(FieldList& fields) override;
     void CanRevive();

@@ -60,8 +60,8 @@ void StatusBars::Fields(FieldList& fields) {
 
 void StatusBars::Start() {
     for (const Ref<HealthPair>& segment : Health) {
-        Object& shaken = *segment->Owner().Find("Shake");
-        Object& shield = Copy(segment->Owner(), &shaken);
+        Object& shield = Copy(segment->Owner(), segment->Owner().Parent());
+        shield.SetParent(segment->Owner().Find("Shake"), false);
         shield.Get<Rect>()->Stretch();
         shield.SetSiblingIndex(0);
         shield.Find("Shake/Background")->Get<Image>()->SetEnabled(false);
