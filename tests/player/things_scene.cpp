@@ -1,8 +1,8 @@
 // "Things": a stage with everything that the hero can use.
 
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
+#include "content/stage_looks.h"
 #include "content/stage_things.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -40,7 +40,7 @@ void Build(std::string_view) {
     }
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");
-    content::BuildForestSheets();
+    content::DressStage(region, map);
     content::BuildGround(map, region);
     content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     content::PlaceExit("Exit", map.Mark('x'), region);
