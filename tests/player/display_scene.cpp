@@ -2,8 +2,9 @@
 // something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene.
 
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
+#include "content/stage_looks.h"
+#include "content/stage_things.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
@@ -81,13 +82,12 @@ void Build(std::string_view) {
         pellorin::SceneEvent::Initialize(events);
     }
     const content::StageMap map(kMap);
-    content::BuildForestSheets();
-    content::BuildGround(map, content::FindRegion("forest"));
+    const content::Region& region = content::FindRegion("forest");
+    content::DressStage(region, map);
+    content::BuildGround(map, region);
     content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     host::CreateObject("Keys").Add<Keys>();
-    host::Object& exit = host::CreateObject("Exit");
-    exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
-    exit.Add<host::BoxCollider>().IsTrigger = true;
+    content::PlaceExit("Exit", map.Mark('x'), region);
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("Canteen", Build); });

@@ -19,6 +19,7 @@
 #include "progress/game_manager.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
+#include "world/interactable.h"
 
 namespace redev::quastel {
 namespace {
@@ -180,9 +181,10 @@ void BattleUiManager::PaintCover(float alpha) {
 // --- The prompt ---
 
 bool BattleUiManager::ShowingInteractHint() {
-    // PENDING: nor for the older things that can be used, while one is in reach
     const pellorin::Interactables* things = pellorin::Interactables::Current;
-    return !QSManager::Instance->Talking() && things && things->LastInteractable();
+    const IInteract* older = Interactable::Current.Get();
+    return !QSManager::Instance->Talking() &&
+           ((things && things->LastInteractable()) || (older && older->Availible()));
 }
 
 std::string_view BattleUiManager::KeyCache() {
