@@ -2,6 +2,7 @@
 
 #include "content/experience_orbs.h"
 #include "content/fight_looks.h"
+#include "content/hints.h"
 #include "content/menus.h"
 #include "content/slips.h"
 #include "host/scene/scene.h"
@@ -22,6 +23,7 @@ void BuildBattle(std::string_view) {
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     BuildDamageNumbers();
     BuildHitSparks();
+    BuildInteractionScanner();
     BuildExperience();
 }
 
