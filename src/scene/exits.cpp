@@ -17,6 +17,7 @@
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
 #include "scene/start_actions.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "world/ground_checks.h"
 
 namespace pellorin {
@@ -53,7 +54,9 @@ ExitTo::~ExitTo() {
 }
 
 void ExitTo::Execute() {
-    // PENDING: the battle's display covers the screen in black
+    if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+        display->BlackCover();
+    }
     _counter = kLeaving;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
         music->Fade(nullptr, Curve::EaseInOut(0, 0, kLeaving, 1));

@@ -8,6 +8,7 @@
 #include "monsters/monster.h"
 #include "scene/battle_area.h"
 #include "scene/scene_event.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -95,6 +96,17 @@ void RemoveCorpse::Enter(const TimelinePlace& place) {
 void ReplaceBgm::Enter(const TimelinePlace&) {
     if (SceneEvent::Current) {
         SceneEvent::Current->CrossFadeBgm(Path, kMusicFade);
+    }
+}
+
+void PauseUI::Enter(const TimelinePlace&) {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->Pause();
+    }
+}
+void UnPauseUI::Enter(const TimelinePlace&) {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->UnPause();
     }
 }
 

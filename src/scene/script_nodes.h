@@ -109,6 +109,16 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
+// The panel of a cut-scene: the game stands still behind it.
+class PauseUI : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+class UnPauseUI : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+
 class ShakeCamera : public Deed {
 public:
     explicit ShakeCamera(std::string pattern) : _pattern(std::move(pattern)) {}
