@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/battle_runtime.h"
+#include "hero/weapon_refresher.h"
 #include "host/drawing/picture.h"
 #include "host/ui/graphics.h"
 #include "scene/battle_area.h"
@@ -72,7 +73,8 @@ private:
     Ref<Object> _owner;
     Interactables _interactables;
     std::unique_ptr<Timeline> _timeline;  // none while no script runs
-    SceneEvent* _sceneReady = nullptr;    // the stage's script, once it has started
+    std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
+    SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
     bool _heroPlays = false;  // from his arrival on
