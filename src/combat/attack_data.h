@@ -5,6 +5,7 @@
 
 #include "combat/damage_types.h"
 #include "components/fx.h"
+#include "framework/timers.h"
 #include "host/physics/collider.h"
 #include "localization/localization_manager.h"
 
@@ -87,11 +88,9 @@ public:
     virtual void SetVelocity(Vec3 velocity) = 0;
 };
 
-// Looks for receivers with a collider.
-class ICaster {
+// Looks for receivers with its collider.
+class ICaster : public redev::ICaster {
 public:
-    virtual ~ICaster() = default;
-    virtual host::Collider* Collider() const = 0;
     virtual int Filter() const = 0;
     virtual const quastel::Faction* Faction() const = 0;
     virtual IDefensive* Self() const = 0;

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/object.h"
 
@@ -35,6 +36,17 @@ void CameraPrisoner::FreeBorder() {
 
 bool CameraPrisoner::InRange(Vec2 point) const {
     return point.x > BottomLeft.x && point.x < TopRight.x && point.y > BottomLeft.y && point.y < TopRight.y;
+}
+
+void CameraPostEffect::OnEnable() {
+    if (auto* camera = Owner().Get<Camera>()) {
+        camera->Passes.push_back(&mat);
+    }
+}
+void CameraPostEffect::OnDisable() {
+    if (auto* camera = Owner().Get<Camera>()) {
+        std::erase(camera->Passes, &mat);
+    }
 }
 
 }  // namespace redev

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <string>
-
 #include "framework/names.h"
+#include "host/drawing/screen_pass.h"
 #include "host/scene/component.h"
 
 namespace redev {
@@ -24,13 +23,14 @@ public:
     bool InRange(Vec2 point) const;
 };
 
-// Changes the whole picture of its camera while it is enabled.
+// Changes the whole picture of the camera on its object while it is enabled.
 class CameraPostEffect : public Component {
 public:
-    std::string mat;  // the name of the change
-    // PENDING: drawing the screen through it, which needs such a step in the host's drawing
+    ScreenPass mat;
 
     void Fields(FieldList& fields) override { fields.Add("mat", mat); }
+    void OnEnable() override;
+    void OnDisable() override;
 };
 
 }  // namespace redev

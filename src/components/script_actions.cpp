@@ -8,6 +8,7 @@
 #include "framework/hierarchy.h"
 #include "host/base/random.h"
 #include "host/browser.h"
+#include "host/drawing/screen.h"
 #include "host/scene/world.h"
 
 namespace redev {
@@ -591,8 +592,8 @@ void RedevHVSActionQuality::Fields(FieldList& fields) {
     fields.Add("index", index).Method("setQuality", &RedevHVSActionQuality::setQuality);
 }
 
-void RedevHVSActionQuality::setQuality(int) {
-    // PENDING: levels of drawing quality, of which there is only one so far
+void RedevHVSActionQuality::setQuality(int level) {
+    SetQuality(level);
 }
 
 }  // namespace redev

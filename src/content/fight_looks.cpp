@@ -1,5 +1,6 @@
 #include "content/fight_looks.h"
 
+#include "components/camera_prisoner.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
 #include "host/animation/animator.h"
@@ -118,6 +119,14 @@ host::Object& MakeStunStars() {
     }
     stars.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(turning));
     return stars;
+}
+
+void AddDizziness(host::Object& camera) {
+    auto& dizziness = camera.Add<redev::CameraPostEffect>();
+    dizziness.SetEnabled(false);
+    dizziness.mat.Sway = 18;
+    dizziness.mat.Split = 0.06f;
+    dizziness.mat.Tint = host::Color::Hex(0xfff0ff);
 }
 
 }  // namespace content

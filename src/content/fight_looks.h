@@ -15,4 +15,7 @@ redev::quastel::DefaultFxManager& BuildHitSparks();
 // The template of the stars around somebody's head who is stunned.
 host::Object& MakeStunStars();
 
+// Gives a camera the look of a world that swims before the hero's eyes; off until somebody enables it.
+void AddDizziness(host::Object& camera);
+
 }  // namespace content

@@ -75,7 +75,7 @@ void CreatureAi::Update(float deltaSeconds, float randomJumpCooldown) {
         _renewTargetCounter = kTargetSeconds;
         Target = FindTarget();
         if (ICaster* reach = _aciton ? _aciton->Caster() : nullptr) {
-            place = Target - reach->Area()->Bounds().Center() + ClosestIn(body, Target);
+            place = Target - reach->Collider()->Bounds().Center() + ClosestIn(body, Target);
         }
     }
     Vec2 way = place - ClosestIn(body, place);

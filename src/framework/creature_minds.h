@@ -52,14 +52,6 @@ public:
 
 // --- What a feeling steers ---
 
-// An area that belongs to a creature or to something that it does.
-class ICaster {
-public:
-    virtual ~ICaster() = default;
-    virtual Collider* Area() const = 0;
-    // PENDING: its faction filter, its faction and its defender
-};
-
 // A behaviour that rests for a while after it was used.
 class ICreatureBehaviour : public IBehaviour {
 public:

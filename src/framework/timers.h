@@ -6,6 +6,10 @@
 #include "framework/names.h"
 #include "host/scene/component.h"
 
+namespace host {
+class Collider;
+}
+
 // Time for code that is no component: a countdown, and runners for routines and delayed calls.
 namespace redev {
 
@@ -37,7 +41,12 @@ private:
     float _elapsed = kStopped;
 };
 
-class ICaster;  // the area in which a creature notices others
+// An area in which a creature notices others.
+class ICaster {
+public:
+    virtual ~ICaster() = default;
+    virtual host::Collider* Collider() const = 0;
+};
 
 // Something that a creature can choose to do.
 class IBehaviour {

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "host/app.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev::quastel {
 namespace {
@@ -32,10 +32,8 @@ struct Walker : Component, IHero {
     IWaterChecker* WaterChecker() const override { return nullptr; }
 };
 
-class OlderBattle : public testing::Test {
+class OlderBattle : public HostTest {
 protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
     static Counting& New() { return CreateObject("Creature").Add<Counting>(); }
 };
 

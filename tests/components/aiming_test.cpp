@@ -2,17 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "host/app.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev::quastel {
 namespace {
 
-class Aiming : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-};
+class Aiming : public HostTest {};
 
 TEST_F(Aiming, GoesPastTheTargetFromEitherSide) {
     auto& offset = CreateObject("Creature").Add<MirrorOffset>();

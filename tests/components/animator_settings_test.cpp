@@ -7,18 +7,14 @@
 #include "components/camera_prisoner.h"
 #include "components/turning_face.h"
 #include "host/animation/clip.h"
-#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
-class AnimatorParts : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-};
+class AnimatorParts : public HostTest {};
 
 TEST_F(AnimatorParts, ParametersAreSetEachTimeTheirComponentIsEnabled) {
     AnimatorPlan plan("Figures test");

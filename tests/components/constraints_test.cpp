@@ -3,23 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "components/ik.h"
-#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
-class Constraints : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-    static void Run(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            StepFrame();
-        }
-    }
-};
+class Constraints : public HostTest {};
 
 TEST_F(Constraints, AChaserStopsWhenItsTargetIsGone) {
     Object& source = CreateObject("Source");

@@ -5,18 +5,16 @@
 #include "components/contacts.h"
 #include "components/delayed_triggers.h"
 #include "components/rigid_motion.h"
-#include "host/app.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
-class CreaturesAndSwitches : public testing::Test {
+class CreaturesAndSwitches : public HostTest {
 protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
     static void Run(float seconds) {
         for (int i = 0; i < std::lround(seconds / kFrameSeconds); ++i) {
             StepFrame();

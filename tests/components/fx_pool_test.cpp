@@ -7,9 +7,9 @@
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
 #include "host/animation/animator.h"
-#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -17,11 +17,7 @@ namespace {
 
 struct Script : Component {};
 
-class FxPoolTest : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-};
+class FxPoolTest : public HostTest {};
 
 TEST_F(FxPoolTest, InstancesAreMadeInTurnAndMadeAnewWhenLost) {
     Object& spark = CreateTemplate("Spark");

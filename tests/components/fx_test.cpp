@@ -2,17 +2,13 @@
 
 #include "components/fx_items.h"
 #include "hero/animation_graph.h"
-#include "host/app.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
-class FxTest : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-};
+class FxTest : public HostTest {};
 
 TEST_F(FxTest, AGroupTogglesItsEnabledItemsAlsoDuringTheCooldown) {
     Object& object = CreateObject("Group");

@@ -3,23 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "components/sliding_number.h"
-#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
-class TimedFx : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-    static void Run(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            StepFrame();
-        }
-    }
-};
+class TimedFx : public HostTest {};
 
 struct Bell : Component, ISendable {
     int Rung = 0;

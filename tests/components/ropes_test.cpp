@@ -2,20 +2,18 @@
 
 #include <gtest/gtest.h>
 
-#include "host/app.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev {
 namespace {
 
 constexpr float kBroken = std::numeric_limits<float>::quiet_NaN();
 
-class Ropes : public testing::Test {
+class Ropes : public HostTest {
 protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
     static void Run(Rope& rope, int frames) {
         for (int i = 0; i < frames; ++i) {
             StepFrame();

@@ -5,6 +5,8 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/ribbon.h"
+#include "host/drawing/screen.h"
+#include "host/drawing/screen_pass.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
@@ -49,6 +51,32 @@ protected:
 
     Camera* View;
 };
+
+TEST_F(RendererTest, ACameraShowsItsPictureThroughPassesAndAsFineAsWanted) {
+    CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
+    StepFrame();
+    const std::vector<std::byte> plain = CapturePng();
+    EXPECT_EQ(CapturePng(), plain);
+
+    ScreenPass still, sway;
+    View->Passes = {&still};
+    EXPECT_EQ(CapturePng(), plain);
+    sway.Sway = 20;
+    sway.Split = 0.1f;
+    View->Passes = {&sway, &still};
+    EXPECT_NE(CapturePng(), plain);
+    View->Passes.clear();
+
+    SetQuality(-3);
+    EXPECT_EQ(Quality(), 0);
+    DrawFrame();
+    DrawFrame();  // pictures are made anew once the size rests
+    EXPECT_NE(CapturePng(), plain);
+    SetQuality(kBestQuality);
+    DrawFrame();
+    DrawFrame();
+    EXPECT_EQ(CapturePng(), plain);
+}
 
 TEST_F(RendererTest, DrawsByLayerOrderDepthAndAgeWithGroupsAsOne) {
     Mark("a", 1);

@@ -127,9 +127,9 @@ struct Nerve : Component, IAngerNerve {
 };
 
 struct Bite : ICreatureBehaviour, ICaster {
-    Ref<Collider> Reach;
+    Ref<host::Collider> Reach;
     bool Rests = false;
-    Collider* Area() const override { return Reach.Get(); }
+    host::Collider* Collider() const override { return Reach.Get(); }
     ICaster* Caster() override { return this; }
     bool Ready() override { return !Rests; }
     int Index() const override { return 4; }

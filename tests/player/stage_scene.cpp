@@ -1,5 +1,5 @@
-// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. F1 to F4 give the
-// hero another weapon; there is something to hit.
+// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
+// experience, F1 to F4 give the hero another weapon; there is something to hit.
 
 #include "combat/defensive.h"
 #include "content/figure.h"
@@ -8,6 +8,7 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "progress/experience.h"
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "scene/exits.h"
@@ -37,6 +38,15 @@ constexpr std::string_view kRoom = R"(
 )";
 
 pellorin::SceneData room, cellar;
+
+class Giver : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::E)) {
+            redev::quastel::ExpManager::Instance()->Generate(57, Owner().Position().XY());
+        }
+    }
+};
 
 class Armoury : public host::Component {
 public:
@@ -78,6 +88,7 @@ void BuildRoom(std::string_view name) {
     content::BuildGround(map, content::FindRegion(name == "Room" ? "forest" : "tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     BuildTarget(map.Mark('t'));
+    host::CreateObject("Giver").Add<Giver>().Owner().SetPosition(map.Mark('@') + host::Vec2{3, 1.5f});
     Object& exit = host::CreateObject("Exit");
     exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
     exit.Add<host::BoxCollider>().IsTrigger = true;

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "host/app.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace pellorin {
 namespace {
@@ -16,16 +16,7 @@ struct Stage : SceneEvent {
     bool IsPlaying() const { return _bgm.IsPlaying(); }
 };
 
-class SceneEvents : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-    static void Run(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            StepFrame();
-        }
-    }
-};
+class SceneEvents : public HostTest {};
 
 TEST_F(SceneEvents, TheMusicFadesInAndStops) {
     Stage stage;

@@ -5,6 +5,8 @@
 
 namespace host {
 
+struct ScreenPass;
+
 // Points of the screen for a world unit at the camera's usual size.
 inline constexpr float kPointsPerUnit = 135;
 inline constexpr float kUsualCameraSize = kScreenSize.y / 2 / kPointsPerUnit;
@@ -15,6 +17,8 @@ class Camera : public Component {
 public:
     float OrthographicSize = kUsualCameraSize;  // half the height that it shows, in world units
     Color Background = Color::Hex(0x2b2434);
+    // What its finished picture goes through. Whoever adds one takes it out again.
+    std::vector<const ScreenPass*> Passes;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

@@ -18,6 +18,7 @@ bool DrawsInMemory();
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
 void DropGlyphs();
+void DropSheets();
 
 // A letter's pixels on a page that holds many.
 struct Glyph {

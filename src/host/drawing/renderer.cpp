@@ -4,6 +4,7 @@
 
 #include "host/drawing/camera.h"
 #include "host/drawing/paint.h"
+#include "host/drawing/screen_pass.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 
@@ -99,13 +100,9 @@ Item Describe(Renderer& renderer) {
     return item;
 }
 
-void DrawWorld() {
-    const Camera* camera = Camera::Main();
-    if (!camera) {
-        return;
-    }
-    DrawArea({}, {{0, 0}, kScreenSize}, camera->Background);
-    Area seen = camera->VisibleArea();
+void DrawSeen(const Camera& camera) {
+    DrawArea({}, {{0, 0}, kScreenSize}, camera.Background);
+    Area seen = camera.VisibleArea();
     items.clear();
     for (Renderer* renderer : renderers.Active) {
         if (RendererList::IsSeen(*renderer, seen)) {
@@ -120,13 +117,14 @@ void DrawWorld() {
         return std::lexicographical_compare(a->Keys, std::end(a->Keys), b->Keys, std::end(b->Keys));
     });
 
-    Mat toScreen = camera->ToScreen();
-    toScreen.place = toScreen.Point(camera->ShakeOffset());
+    Mat toScreen = camera.ToScreen();
+    toScreen.place = toScreen.Point(camera.ShakeOffset());
     Mat dropped = toScreen;
-    dropped.place.y -= kShadowDrop * kUsualCameraSize / camera->OrthographicSize;
+    dropped.place.y -= kShadowDrop * kUsualCameraSize / camera.OrthographicSize;
+    bool shadows = Quality() == kBestQuality;
     for (size_t i = 0; i < sorted.size();) {
         size_t end = i + 1;
-        if (const SortingGroup* paper = sorted[i]->Paper) {
+        if (const SortingGroup* paper = shadows ? sorted[i]->Paper : nullptr) {
             while (end < sorted.size() && sorted[end]->Paper == paper) {
                 ++end;
             }
@@ -137,6 +135,12 @@ void DrawWorld() {
         for (; i < end; ++i) {
             sorted[i]->What->Draw(toScreen);
         }
+    }
+}
+
+void DrawWorld() {
+    if (const Camera* camera = Camera::Main()) {
+        DrawThrough(camera->Passes, [camera] { DrawSeen(*camera); });
     }
 }
 

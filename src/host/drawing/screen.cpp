@@ -17,6 +17,9 @@ namespace {
 constexpr int kWidth = static_cast<int>(kScreenSize.x), kHeight = static_cast<int>(kScreenSize.y);
 constexpr Resolution kUsualSizes[] = {{1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}, {2560, 1440}};
 
+constexpr int kCoarseQuality = 0;
+constexpr float kCoarse = 0.5f;  // of the usual sharpness
+
 struct Drawing {
     int Order;
     void (*Draw)();
@@ -34,6 +37,7 @@ struct Screen {
     WindowMode Mode = WindowMode::Window;
     std::vector<Drawing> Drawings;
     bool PointerShown = true;
+    int Quality = kBestQuality;
 } screen;
 
 void ApplyMode() {
@@ -65,12 +69,14 @@ void ApplyMode() {
 void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
-    float pixels = std::max(0.25f, std::min(width / kScreenSize.x, height / kScreenSize.y));
+    float pixels = std::min(width / kScreenSize.x, height / kScreenSize.y);
+    pixels = std::max(0.25f, screen.Quality == kCoarseQuality ? pixels * kCoarse : pixels);
     bool resting = pixels == std::exchange(screen.LastPixels, pixels);
     if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;
         device::DropPictures();
         device::DropGlyphs();
+        device::DropSheets();
     }
 }
 
@@ -186,6 +192,7 @@ void OpenOffscreen() {
 void CloseScreen() {
     device::DropPictures();
     device::DropGlyphs();
+    device::DropSheets();
     if (screen.Renderer) {
         SDL_DestroyRenderer(screen.Renderer);
     }
@@ -255,6 +262,13 @@ void ConfinePointer(bool confined) {
     if (screen.Window) {
         SDL_SetWindowGrab(screen.Window, confined ? SDL_TRUE : SDL_FALSE);
     }
+}
+
+void SetQuality(int level) {
+    screen.Quality = std::clamp(level, 0, kBestQuality);
+}
+int Quality() {
+    return screen.Quality;
 }
 
 void AddDrawing(int order, void (*draw)()) {

@@ -44,6 +44,12 @@ void ShowPointer(bool shown);
 bool IsPointerShown();  // what was asked for, without a window too
 void ConfinePointer(bool confined);
 
+// How much the drawing may cost: from 0, with coarse pictures and without paper shadows, to the usual level.
+// Others count as the nearest. All pictures are made anew.
+inline constexpr int kBestQuality = 2;
+void SetQuality(int level);
+int Quality();
+
 // What draws a part of each frame, lower orders first. Adding a function twice is harmless.
 enum DrawingOrder { kDrawWorld = 0, kDrawInterface = 100, kDrawDebug = 200 };
 void AddDrawing(int order, void (*draw)());

@@ -2,18 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host_fixture.h"
 
 namespace redev::quastel {
 namespace {
 
-class SmallWidgets : public testing::Test {
-protected:
-    void SetUp() override { StartHost(); }
-    void TearDown() override { EndWorld(); }
-};
+class SmallWidgets : public HostTest {};
 
 TEST_F(SmallWidgets, AHeartStandsForSixtyPoints) {
     auto& row = CreateObject("Health").Add<HealthHeart>();

@@ -1,0 +1,104 @@
+#include "host/drawing/screen_pass.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "host/drawing/device.h"
+#include "host/drawing/screen.h"
+#include "host/scene/world.h"
+
+namespace host {
+namespace {
+
+constexpr float kRow = 4;  // points: between two rows the sway goes on in a line
+
+std::vector<SDL_Texture*> sheets;  // one for each pass, kept for the next frame
+std::vector<SDL_Vertex> corners;
+std::vector<int> order;
+
+// False where the renderer can't draw onto them.
+bool MakeSheets(size_t count) {
+    while (sheets.size() < count) {
+        Vec2 size = kScreenSize * device::PixelsPerPoint();
+        SDL_Texture* sheet =
+            SDL_CreateTexture(device::Renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                              static_cast<int>(std::ceil(size.x)), static_cast<int>(std::ceil(size.y)));
+        if (!sheet) {
+            return false;
+        }
+        sheets.push_back(sheet);
+    }
+    return true;
+}
+
+void DrawOnto(SDL_Texture* sheet) {
+    SDL_SetRenderTarget(device::Renderer(), sheet);
+    SDL_RenderSetScale(device::Renderer(), device::PixelsPerPoint(), device::PixelsPerPoint());
+}
+
+// `ahead`: part of a wave.
+void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Color& tint) {
+    auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
+    SDL_Color color{byte(tint.r), byte(tint.g), byte(tint.b), 255};
+    auto time = static_cast<float>(std::fmod(Time().Now / pass.WaveSeconds, 1));
+    // The picture is drawn a little larger, so that no edge comes into sight.
+    float margin = std::abs(pass.Sway) / kScreenSize.x;
+    corners.clear();
+    order.clear();
+    for (float y = 0; y <= kScreenSize.y; y += kRow) {
+        float shift = margin * std::sin((y / pass.WaveLength - time + ahead) * 2 * kPi);
+        float part = y / kScreenSize.y;
+        corners.push_back({{0, y}, color, {margin + shift, part}});
+        corners.push_back({{kScreenSize.x, y}, color, {1 - margin + shift, part}});
+    }
+    for (int i = 0; i + 3 < static_cast<int>(corners.size()); i += 2) {
+        order.insert(order.end(), {i, i + 1, i + 3, i, i + 3, i + 2});
+    }
+    SDL_RenderGeometry(device::Renderer(), sheet, corners.data(), static_cast<int>(corners.size()),
+                       order.data(), static_cast<int>(order.size()));
+}
+
+void DrawSheet(SDL_Texture* sheet, const ScreenPass& pass) {
+    SDL_SetTextureBlendMode(sheet, SDL_BLENDMODE_NONE);
+    if (pass.Split == 0) {
+        DrawRows(sheet, pass, 0, pass.Tint);
+        return;
+    }
+    DrawRows(sheet, pass, pass.Split, pass.Tint * Color{1, 0, 0});
+    SDL_SetTextureBlendMode(sheet, SDL_BLENDMODE_ADD);
+    DrawRows(sheet, pass, 0, pass.Tint * Color{0, 1, 0});
+    DrawRows(sheet, pass, -pass.Split, pass.Tint * Color{0, 0, 1});
+}
+
+}  // namespace
+
+void device::DropSheets() {
+    std::ranges::for_each(sheets, SDL_DestroyTexture);
+    sheets.clear();
+}
+
+void ScreenPass::Fields(FieldList& fields) {
+    fields.Add("Sway", Sway).Add("WaveLength", WaveLength).Add("WaveSeconds", WaveSeconds);
+    fields.Add("Split", Split).Add("Tint", Tint);
+}
+
+void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<void()>& draw) {
+    if (!device::Renderer() || passes.empty() || !MakeSheets(passes.size())) {
+        draw();
+        return;
+    }
+    SDL_Texture* target = SDL_GetRenderTarget(device::Renderer());
+    DrawOnto(sheets[0]);
+    draw();
+    for (size_t i = 1; i < passes.size(); ++i) {
+        DrawOnto(sheets[i]);
+        DrawSheet(sheets[i - 1], *passes[i - 1]);
+    }
+    SDL_SetRenderTarget(device::Renderer(), target);
+    DrawSheet(sheets[passes.size() - 1], *passes.back());
+}
+
+}  // namespace host
