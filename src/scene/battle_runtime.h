@@ -12,6 +12,7 @@
 #include "scene/battle_contents.h"
 #include "scene/interactables.h"
 #include "scene/timeline.h"
+#include "world/interactable.h"
 
 namespace pellorin {
 
@@ -62,6 +63,7 @@ private:
     void Arrive();
 
     // --- A frame ---
+    bool Play(float dt, MainEngine& engine);
     void HeroUpdate(float dt);
     void BattleUpdate(float dt, MainEngine& engine);
     void ShowNewInBag();
@@ -72,7 +74,8 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    std::unique_ptr<Timeline> _timeline;  // none while no script runs
+    Ref<InteracableUpdater> _scanner;  // of the older things, from his arrival on
+    Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
     SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
     Ref<Object> _garbageBagNewHint;
