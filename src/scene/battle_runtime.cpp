@@ -110,7 +110,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->BlackCoverFade();
     }
-    // PENDING: the newer display of the battle is made
+    state->ShowBattleUi();
     co_await Seconds(1);
 
     ComponentBattleManager::Instance()->Teleported();
@@ -202,8 +202,8 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
 void BattleManager2Component::HeroUpdate(float dt) {
     if (HeroManager* hero = HeroManager::Instance.Get()) {
         hero->UpdateWith(dt);
-        energy::Mana& mana = energy::Mana::Instance();
-        if (!hero->IsDead()) {
+        if (!hero->Dead) {
+            Mana& mana = Mana::Instance();
             mana.SetValue(std::min(mana.Value() + dt, static_cast<float>(mana.Max())));
         }
     }
@@ -276,6 +276,10 @@ void BattleManager2Component::OnDestroy() {
     }
     _timeline.Start({}, nullptr, nullptr);
     QuickTeleportTo::ExitTeleportingMode();
+    ExitTo::Pending = nullptr;
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(false);  // whoever held the game is gone
+    }
     UpdateList.clear();
     FactionManager::Instance().Clear();
     // PENDING: health souls and the extra chain

@@ -63,17 +63,15 @@ void WeaponEnergy::Update() {
     }
 }
 
-namespace energy {
-
-void Clip::Consume(int value) {
+void WeaponEnergy::Clip::Consume(int value) {
     WeaponEnergy::Consume(value);
     // PENDING: the dish QuickDraw begins anew with an empty clip
 }
 
-const Object* Clip::DefaultNotEnoughFx() const {
+const Object* WeaponEnergy::Clip::DefaultNotEnoughFx() const {
     return AssetManager::Instance->NotEnoughClip.Get();
 }
-const Object* Clip::DefaultBar() const {
+const Object* WeaponEnergy::Clip::DefaultBar() const {
     return AssetManager::Instance->DefaultClipBar.Get();
 }
 
@@ -98,8 +96,6 @@ const Object* Mana::DefaultNotEnoughFx() const {
 const Object* Mana::DefaultBar() const {
     return AssetManager::Instance->ManaClipBar.Get();
 }
-
-}  // namespace energy
 
 void ConsumeEnergyIfActive::Update(float dt, WeaponData2Base& weapon) {
     if (weapon.Active && weapon.Energy) {

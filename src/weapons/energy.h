@@ -8,14 +8,18 @@ namespace pellorin {
 // What a weapon spends on its attacks. The tables give one to a weapon, which shows its bar on the hero.
 class WeaponEnergy {
 public:
+    class Clip;
+
     virtual ~WeaponEnergy() = default;
 
     virtual float Value() const { return _value; }
     virtual void SetValue(float value) { _value = value; }
     virtual int Max() const { return _max; }
+    virtual void SetMax(int max) { _max = max; }
     virtual void Consume(int value) { SetValue(Value() - static_cast<float>(value)); }
     void Clamp();
     void Fill() { SetValue(static_cast<float>(Max())); }
+    float Rate() const { return Value() / static_cast<float>(Max()); }
     bool IsEnough(float required) const;
     bool IsEmpty() const { return !IsEnough(1); }
     void PlayNotEnough();  // above the hero
@@ -39,10 +43,8 @@ private:
     Ref<Object> _bar, _filled;
 };
 
-namespace energy {
-
 // Shots that are emptied one by one, and filled by reloading.
-class Clip : public WeaponEnergy {
+class WeaponEnergy::Clip : public WeaponEnergy {
 public:
     explicit Clip(int max) : WeaponEnergy(max) {}
     void Consume(int value) override;
@@ -62,6 +64,7 @@ public:
     float Value() const override { return shared; }
     void SetValue(float value) override;
     int Max() const override;
+    void SetMax(int) override {}  // it is the hero's
 
 protected:
     const Object* DefaultNotEnoughFx() const override;
@@ -70,8 +73,6 @@ protected:
 private:
     static inline float shared = kAtFirst;
 };
-
-}  // namespace energy
 
 // --- For weapons that stay on until they are switched off ---
 

@@ -78,7 +78,7 @@ void WeaponData2Base::Initialize() {
     if (!_clip) {
         _clip = _asset->Clips.empty() ? chop : _asset->Clips.front();
     }
-    if (dynamic_cast<energy::Clip*>(Energy.get())) {
+    if (dynamic_cast<WeaponEnergy::Clip*>(Energy.get())) {
         _reloadClip = FindClip(AnimationReload);
         if (!_reloadClip) {
             _reloadClip = AssetManager::Instance->DefaultReloadClip;

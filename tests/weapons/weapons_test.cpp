@@ -38,7 +38,7 @@ TEST(Weapons, AChargeTakesTime) {
 }
 
 TEST(Weapons, EnergyIsSpentAndFilled) {
-    energy::Clip clip(9);
+    WeaponEnergy::Clip clip(9);
     clip.Consume(7);
     EXPECT_TRUE(clip.IsEnough(2));
     EXPECT_FALSE(clip.IsEnough(3));
@@ -47,7 +47,7 @@ TEST(Weapons, EnergyIsSpentAndFilled) {
     clip.Fill();
     EXPECT_FLOAT_EQ(clip.Value(), 9);
 
-    energy::Mana mine, other;
+    Mana mine, other;
     mine.SetValue(4);
     EXPECT_FLOAT_EQ(other.Value(), 4);  // the hero has one
 }
