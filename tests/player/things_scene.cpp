@@ -31,7 +31,7 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x....@...s..B..T..S...a..b..c...d..e...t..
+..x....@.m.s..B..T..S...a..b..c...d..e...t..
 ############################################
 ############################################
 )";
@@ -65,7 +65,7 @@ private:
 
 host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = {0.5f, 0.8f}) {
     host::Object& object = host::CreateObject(name);
-    object.SetPosition(place + host::Vec2{0, 0.4f});
+    object.SetPosition(place + host::Vec2{0, 0.22f});
     auto& box = object.Add<host::BoxCollider>();
     box.Size = size;
     box.IsTrigger = true;
@@ -80,8 +80,6 @@ void Describe() {
                         std::make_shared<pellorin::ShakeCamera>("CameraShakeExplode")};
     description.Triggers.emplace_back("Talker", talker);
     description.Triggers.emplace_back("Teleport", std::make_shared<pellorin::QuickTeleportTo>("Exit"));
-    const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
-    pellorin::SceneEvent::Initialize(events);
 }
 
 void Build(std::string_view) {
@@ -89,6 +87,8 @@ void Build(std::string_view) {
     if (std::exchange(isNew, false)) {
         Describe();
     }
+    const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
+    pellorin::SceneEvent::Initialize(events);
     redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");
@@ -104,6 +104,7 @@ void Build(std::string_view) {
     host::Object& ring = content::PlaceProp("fx/hit", {});
     ring.SetName("QuickTeleportFx");
     ring.SetActive(true);
+    content::PlaceTutorialSign("Move", map.Mark('m'));
     content::PlaceTutorialSign("Jump", map.Mark('a'));
     content::PlaceTutorialSign("tutorialRoll", map.Mark('b'));
     content::PlaceTutorialSign("tutorialItemBag", map.Mark('c'));
