@@ -14,6 +14,7 @@ namespace {
 constexpr float kGapAFrame = 0.2f;  // that a frame's colour closes
 constexpr float kFirstPercent = 5;  // where a ring begins
 constexpr float kHealthOfHeart = 60;
+constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;
 constexpr float kSlowStep = 0.002f, kUsualStep = 0.02f;  // seconds of a physics step
 
@@ -61,6 +62,21 @@ void ExpSumCell::Fields(FieldList& fields) {
 void ExpSumCell::Refresh() {
     ExpSumCalculator->Calculate();
     Text->Words = ToStringCache(ExpSumCalculator->Exp);
+}
+
+void GameTimeDisplayer::Update(float) {
+    _conter -= Time().UnscaledDelta;
+    if (_conter <= 0) {
+        _conter += kBlinkSeconds;
+        Refresh();
+    }
+}
+void GameTimeDisplayer::Refresh() {
+    constexpr int kMinute = 60, kHour = 3600;  // seconds
+    Column->SetActive(!Column->ActiveSelf());
+    int played = TruncateToInt(QSManager::Instance->UserData.PlayTimeInSeconds);
+    Minute->Words = ToStringCache(played / kHour);
+    Seconds->Words = ToStringCache(played % kHour / kMinute);
 }
 
 void InputScenarioDisplay::Update(float) {

@@ -110,7 +110,22 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// PENDING: GameTimeDisplayer shows the time played, once the user data is there
+// How long the game that is being played has lasted: hours and minutes, with a colon that blinks.
+class GameTimeDisplayer : public Component {
+public:
+    Ref<Object> Column;  // the colon
+    Ref<Text> Minute;    // shows the hours
+    Ref<Text> Seconds;   // shows the minutes
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Column", Column).Add("Minute", Minute).Add("Seconds", Seconds);
+    }
+    void Update(float dt) override;
+    void Refresh();
+
+private:
+    float _conter = 0;  // seconds until the colon changes
+};
 
 // --- The older input ---
 
