@@ -1,5 +1,6 @@
 #include "content/battle_scene.h"
 
+#include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/menus.h"
 #include "content/slips.h"
@@ -21,6 +22,7 @@ void BuildBattle(std::string_view) {
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     BuildDamageNumbers();
     BuildHitSparks();
+    BuildExperience();
 }
 
 void BuildNothing(std::string_view) {}

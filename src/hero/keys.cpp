@@ -36,5 +36,13 @@ bool Up(InputName name) {
     return key && key->Up();
 }
 
+bool IsUsingJoystick() {
+    const QSManager* game = QSManager::Instance;
+    const InputScenario scenario = game && game->InputScenarioDecider
+                                       ? game->InputScenarioDecider->InputScenario
+                                       : InputScenario::MouseKeyboard;
+    return scenario == InputScenario::PlayStation || scenario == InputScenario::Xbox;
+}
+
 }  // namespace keys
 }  // namespace redev::quastel

@@ -14,6 +14,7 @@ InputManager* Scheme();
 bool Press(InputName name);  // held
 bool Down(InputName name);   // since the last frame
 bool Up(InputName name);
+bool IsUsingJoystick();  // of either make
 
 }  // namespace keys
 }  // namespace redev::quastel

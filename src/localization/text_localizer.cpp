@@ -144,6 +144,11 @@ void LocalizeOnStart::Start() {
     if (!Label) {
         Label = Owner().Get<host::Text>();
     }
+    if (auto* inWorld = Label ? nullptr : Owner().Get<host::Label>()) {
+        _localizer = TextLocalizer(*inWorld);
+        _localizer.Refresh();
+        return;
+    }
     if (!Original.empty()) {
         Label->Words = Original;
     }

@@ -76,7 +76,7 @@ private:
     std::string _original;
 };
 
-// The same, keeping the label's own size and how its words are cut.
+// The same, keeping the label's own size and how its words are cut. Labels in the world can have one too.
 class LocalizeOnStart : public Component {
 public:
     Ref<host::Text> Label;  // the object's own if it isn't set

@@ -1,5 +1,7 @@
 #include "progress/name_records.h"
 
+#include "progress/experience.h"
+
 namespace redev {
 
 Achievement Achievements::FindByName(std::string_view name) const {
@@ -22,8 +24,11 @@ void Achievements::Update(std::string_view key) {
     _list.push_back({name});
 }
 
-void Achievements::Update(std::string_view key, int /*exp*/, Vec2 /*position*/) {
-    // PENDING: the first time, orbs worth `exp` rise from `position`
+void Achievements::Update(std::string_view key, int exp, Vec2 position) {
+    auto* orbs = quastel::ExpManager::Instance();
+    if (orbs && !Contains(key)) {
+        orbs->Generate(exp, position);
+    }
     Update(key);
 }
 

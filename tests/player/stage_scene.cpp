@@ -1,8 +1,11 @@
-// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them.
+// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
+// experience.
 
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "progress/experience.h"
 #include "scene/battle_runtime.h"
 #include "scene/exits.h"
 #include "scene/scene_data.h"
@@ -30,6 +33,15 @@ constexpr std::string_view kRoom = R"(
 
 pellorin::SceneData room, cellar;
 
+class Giver : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::E)) {
+            redev::quastel::ExpManager::Instance()->Generate(57, Owner().Position().XY());
+        }
+    }
+};
+
 void BuildRoom(std::string_view name) {
     static bool isNew = true;
     if (std::exchange(isNew, false)) {
@@ -41,6 +53,7 @@ void BuildRoom(std::string_view name) {
     content::StageMap map(kRoom);
     content::BuildGround(map, content::FindRegion(name == "Room" ? "forest" : "tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::CreateObject("Giver").Add<Giver>().Owner().SetPosition(map.Mark('@') + host::Vec2{3, 1.5f});
     Object& exit = host::CreateObject("Exit");
     exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
     exit.Add<host::BoxCollider>().IsTrigger = true;

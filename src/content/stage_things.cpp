@@ -1,0 +1,189 @@
+#include "content/stage_things.h"
+
+#include <algorithm>
+
+#include "components/fx_items.h"
+#include "content/figure.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "localization/text_localizer.h"
+#include "scene/tutorial.h"
+#include "world/save_point.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::CreateObject;
+using host::Object;
+using host::Vec2;
+using redev::quastel::InputName;
+
+constexpr int kBehind = -3;            // the hero passes before them
+constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, as he arrives
+constexpr float kNear = 0.5f;          // how far to the sides a thing can be used
+
+// An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
+Object& MakeThing(std::string_view name, Vec2 place) {
+    Object& thing = CreateObject(name);
+    thing.SetPosition(place + kHeroStands);
+    auto& area = thing.Add<host::BoxCollider>();
+    area.Size = {kNear, 0.6f};
+    area.IsTrigger = true;
+    return thing;
+}
+
+Object& Show(Object& parent, std::string_view name, std::string_view picture, Vec2 from, int order) {
+    Object& shown = PlaceProp(picture, parent.Position().XY() + from, order, 0, &parent);
+    shown.SetName(name);
+    return shown;
+}
+
+// --- The save point ---
+
+const host::AnimatorPlan* CookerPlan() {
+    constexpr float kOpens = 0.45f;
+    constexpr float kUp = 74;  // degrees
+    const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
+    const Clip* opens =
+        KeepClip(Clip("Cooker opens")
+                     .Switch("Lit", 0.08f)
+                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
+                     .Scale("Lit/Rice", {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}}));
+    const Clip* open = KeepClip(Clip("Cooker open")
+                                    .Loops()
+                                    .Switch("Lit", 0)
+                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}})
+                                    .Scale("Lit/Rice", {{0, {1, 1}}}));
+    const Clip* closes = KeepClip(Clip("Cooker closes")
+                                      .Switch("Lit", 0, 0.08f)
+                                      .Turn("Lid", {{0, kUp}, {0.12f, 0}, {0.18f, 7}, {0.24f, 0}}));
+    constexpr const char* kOn = "On/Off";
+    host::AnimatorPlan plan("Save point");
+    plan.Bool(kOn);
+    plan.State("Closed", closed).Go("Opens", {host::When::Is(kOn)});
+    plan.State("Opens", opens).GoAtEnd("Open");
+    plan.State("Open", open).Go("Closes", {host::When::IsNot(kOn)});
+    plan.State("Closes", closes).GoAtEnd("Closed");
+    return host::KeepPlan(std::move(plan));
+}
+
+void AddSteam(Object& parent, Vec2 place) {
+    auto& steam = CreateObject("Steam", &parent).Add<host::Particles>();
+    steam.Owner().SetLocalPosition(place);
+    steam.Image = host::FindPicture("fx/steam");
+    steam.Loop = true;
+    steam.Rate = 1.5f;
+    steam.Life = {1.2f, 1.7f};
+    steam.Speed = {0.2f, 0.35f};
+    steam.Direction = {85, 95};
+    steam.Size = {0.4f, 0.6f};
+    steam.EndSize = 1.4f;
+    steam.Order = kBehind + 4;
+}
+
+// --- The signs ---
+
+struct SignText {
+    std::string_view Name, Keyboard;
+    InputName Input;
+};
+constexpr SignText kSigns[] = {
+    {"Jump", "WtoJump", InputName::Jump},
+    {"tutorialItemBag", "WASD", InputName::UIIngredients},
+    {"tutorialRoll", "WASD", InputName::Dodge},
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack},
+    {"Attack", "MouseAttaack", InputName::SubAttack},
+};
+
+host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
+    auto& label = CreateObject(name, &parent).Add<host::Label>();
+    label.Owner().SetLocalPosition(place);
+    label.Box = box;
+    label.Style.Size = size;
+    label.Style.SmallestSize = 9;
+    label.Style.Bold = true;
+    label.Style.Tint = tint;
+    return label;
+}
+
+void AddKey(Object& sign, std::string_view name, InputName input) {
+    Object& keyboard = CreateObject(name, &sign);
+    keyboard.SetLocalPosition({});
+    auto& key = keyboard.Add<pellorin::ShownKey>();
+    key.Input = input;
+    key.Cap = Show(keyboard, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
+    key.Mouse = Show(keyboard, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
+    key.Name = Letter(keyboard, "Name", {0, 0.03f}, {82, 30}, 16, kPaper);
+    key.Name->Order = 2;
+}
+
+}  // namespace
+
+Object& PlaceSavePoint(std::string_view name, Vec2 place) {
+    Object& point = MakeThing(name, place);
+    const Vec2 ground = kHeroStands * -1;
+    const host::Picture* body = host::FindPicture("prop/rice_cooker");
+    Object& lit = CreateObject("Lit", &point);
+    lit.SetLocalPosition({});
+    Show(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
+    Show(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
+    AddSteam(lit, ground + Vec2{0, 0.5f});
+    Show(point, "Body", "prop/rice_cooker", ground, kBehind);
+    Show(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
+
+    point.Add<host::Animator>().Plan = CookerPlan();
+    point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();
+    point.Add<redev::FxManager>();
+    point.Add<redev::quastel::SavePointTrigger>();
+    return point;
+}
+
+Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
+    constexpr int kStrips = 4;
+    constexpr float kStripWidth = 0.155f;
+    Object& exit = MakeThing(name, place);
+    const Vec2 ground = kHeroStands * -1;
+    Show(exit, "Door", "prop/doorway", ground, kBehind - 3);
+    const Vec2 rod = ground + host::FindPicture("prop/doorway")->Joint("curtain");
+    Clip sways = Clip(std::string("Curtain sways")).Loops();
+    for (int i = 0; i < kStrips; ++i) {
+        const std::string strip = "Strip" + std::to_string(i);
+        const float side = static_cast<float>(i) - (kStrips - 1) / 2.0f;
+        Object& cloth =
+            Show(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kBehind - 2 + i % 2);
+        cloth.Get<host::Sprite>()->Tint = region.Top;
+        const float most = 3 + static_cast<float>(i % 2);
+        sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
+    }
+    exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
+    return exit;
+}
+
+Object& PlaceAnchor(std::string_view name, Vec2 place) {
+    Object& anchor = CreateObject(name);
+    anchor.SetPosition(place + kHeroStands);
+    return anchor;
+}
+
+Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
+    constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
+    const SignText& text = *std::ranges::find(kSigns, name, &SignText::Name);
+    Object* tutorial = host::Find("Tutorial");
+    Object& sign = CreateObject(name, tutorial ? tutorial : &CreateObject("Tutorial"));
+    sign.SetPosition(place + kPinned);
+    Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);
+    words.Order = kBehind + 1;
+    words.Text = redev::quastel::GetName(text.Input);
+    words.Owner().Add<redev::LocalizeOnStart>();
+    AddKey(sign, text.Keyboard, text.Input);
+    return sign;
+}
+
+}  // namespace content

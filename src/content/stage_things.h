@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string_view>
+
+#include "content/region.h"
+#include "host/scene/object.h"
+
+// The things in a stage that the hero uses. Places are on the ground, where somebody would stand. Names are
+// what the stage's description and saved games know them by, so they are unique in their stage.
+namespace content {
+
+// A rice cooker that keeps the game warm. It opens when the hero touches it, and closes when he touches
+// another one.
+host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place);
+
+// A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; who
+// comes through it from the other side stands before it.
+host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region);
+
+// Where the hero arrives and there is no way out.
+host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
+
+// A sign of the tutorial, for one of "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack (1)": it
+// says what one can do, and shows the key. Its object lies below "Tutorial", which the first one makes.
+host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
+
+}  // namespace content

@@ -1,0 +1,135 @@
+#include "progress/experience.h"
+
+#include "combat/battle_manager.h"
+#include "combat/defensive.h"
+#include "framework/text.h"
+#include "host/base/random.h"
+#include "progress/achievements.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds
+constexpr float kArrived = 0.1f;                                  // units
+constexpr int kMuch = 6;  // experience from which on the refreshment is left to chance
+constexpr int kRich = 2000;
+
+// The hero feels a little better for each orb.
+void Refresh(int value) {
+    IHero* hero = BattleManager::Instance().Hero();
+    Defensive* body = hero ? hero->Defender() : nullptr;
+    if (!body || body->CurrentHealth.value <= 0) {
+        return;
+    }
+    const float refreshment = value >= kMuch ? 1 + 5 * RandomValue() : static_cast<float>(value);
+    body->CurrentHealth.value += 0.5f * refreshment;
+    body->CurrentHealth.clamp();
+    // PENDING: his mana grows by the whole refreshment
+}
+
+}  // namespace
+
+void ExpComponent::Fields(FieldList& fields) {
+    fields.Add("TimeCounter", TimeCounter).Add("Target", Target).Add("Body", Body);
+    fields.Add("AddForce", AddForce).Add("StartVelocity", StartVelocity).Add("Value", Value);
+    fields.Add("FxEnd", FxEnd).Add("Picture", Picture);
+}
+
+void ExpComponent::OnEnable() {
+    TimeCounter = RandomRange(kShortestScatter, kLongestScatter);
+    Body->Simulated = true;
+    Body->SetVelocity(RandomInDisc() * StartVelocity);
+    Picture->SetEnabled(true);
+}
+
+void ExpComponent::Update(float dt) {
+    TimeCounter -= dt;
+    if (TimeCounter > 0 || !Target) {
+        return;
+    }
+    const Vec2 way = (Target->Position() - Owner().Position()).XY();
+    Body->AddForce(way.Normalized() * AddForce);
+    if (way.Length() < kArrived) {
+        SetEnabled(false);
+    }
+}
+
+void ExpComponent::OnDisable() {
+    const int value = pellorin::UserStatus::Current().NewGamePlus ? Value * 2 + 100 : Value;
+    if (QSManager::Instance) {
+        QSManager::Instance->UserData.Exp += value;
+    }
+    Refresh(value);
+    Body->Simulated = false;
+    Picture->SetEnabled(false);
+    FxEnd->Toggle(true);
+}
+
+ExpManager* ExpManager::Instance() {
+    static Ref<ExpManager> manager;
+    if (!manager) {
+        manager = FindFirst<ExpManager>();
+    }
+    return manager.Get();
+}
+
+void ExpManager::Fields(FieldList& fields) {
+    fields.Add("ExpPoolOne", ExpPoolOne).Add("ExpPoolTen", ExpPoolTen);
+    fields.Add("FxGenerated", FxGenerated).Add("Target", Target);
+}
+
+void ExpManager::Generate(int count, Vec2 position) {
+    if (count <= 100) {
+        Exp(count, position, count % 10, 1, count / 10, 10, 30);
+    } else {
+        Exp(count, position, count / 10 % 10, 10, count / 100, 100, 150);
+    }
+}
+
+void ExpManager::Exp(int count, Vec2 position, int digit1, int digit1Value, int digit2, int digit2Value,
+                     int fxThreshold) {
+    for (int i = 0; i < digit1; ++i) {
+        Exp(*ExpPoolOne, position, digit1Value);
+    }
+    for (int i = 0; i < digit2; ++i) {
+        Exp(*ExpPoolTen, position, digit2Value);
+    }
+    if (count > fxThreshold) {
+        FxGenerated->Cooldown = 1;
+        if (!FxGenerated->InCooldown()) {
+            FxGenerated->Toggle(true);
+        }
+    }
+}
+
+void ExpManager::Exp(ExpPool& pool, Vec3 position, int value) {
+    ExpComponent& orb = *pool.FifoSpawn();
+    orb.SetEnabled(false);
+    orb.Owner().SetPosition(position);
+    orb.Value = value;
+    orb.SetEnabled(true);
+}
+
+void ExpManager::SetTarget(const std::vector<Ref<ExpComponent>>& exps) {
+    for (const Ref<ExpComponent>& exp : exps) {
+        exp->Target = Target;
+    }
+}
+
+void ExpManager::EditorSetup() {
+    SetTarget(ExpPoolOne->Instances);
+    SetTarget(ExpPoolTen->Instances);
+}
+
+void ExpUI::Update(float) {
+    const int exp = QSManager::Instance->UserData.Exp;
+    Number->Words = IntToStringNonAllocUnder1000(exp);
+    if (exp > kRich && !over2000) {
+        over2000 = true;
+        pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_ExpMax);
+    }
+}
+
+}  // namespace redev::quastel

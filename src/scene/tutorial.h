@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/input_name.h"
+#include "host/drawing/sprite.h"
+#include "host/input/key_code.h"
+#include "scene/scene_data.h"
+
+// The first stage, whose signs tell what to press.
+namespace pellorin {
+
+// The key that an input answers to at present, as a picture in the world: a cap with its name, or a mouse.
+class ShownKey : public Component {
+public:
+    InputName Input = InputName::None;
+    Ref<Label> Name;    // on the cap
+    Ref<Sprite> Cap;    // for keys
+    Ref<Sprite> Mouse;  // with its left button marked
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Show(); }
+    void Update(float) override { Show(); }
+
+private:
+    void Show();
+
+    KeyCode _shown = KeyCode::None;
+};
+
+// Shows on one sign the controller's button in place of the key, while the player has a controller in hand.
+class TutorialButton {
+public:
+    // None of its parts are there where the stage has no such sign.
+    TutorialButton(std::string_view sign, std::string_view keyboard, quastel::InputName input);
+    void Update();
+
+private:
+    Ref<Object> _jumpKeyboard;
+    Ref<Sprite> _jumpSpriteRender;
+    quastel::InputName _inputName;
+};
+
+class SceneDataTutorial : public SceneData {
+public:
+    Routine Init(BattleManager2Component& runtime) override;
+    void Update(float dt) override;
+
+private:
+    std::vector<TutorialButton> _buttons;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,114 @@
+#include "world/interactable.h"
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "hero/keys.h"
+#include "host/physics/physics.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kReach = 0.3f;  // units around the hero
+constexpr size_t kMostChecked = 10;
+
+}  // namespace
+
+void Interactable::Fields(FieldList& fields) {
+    fields.Add("Delegate", Delegate).Add("Collider", Collider);
+}
+
+void Interactable::Start() {
+    if (!Collider) {
+        Collider = Owner().Get<host::Collider>();
+    }
+    if (Collider) {
+        _all[Collider] = *this;
+    }
+}
+
+void Interactable::OnDestroy() {
+    if (auto found = _all.find(Collider); found != _all.end() && found->second.Get() == this) {
+        _all.erase(found);
+    }
+}
+
+Interactable* Interactable::Find(const host::Collider* collider) {
+    auto found = _all.find(const_cast<host::Collider*>(collider));
+    return found != _all.end() ? found->second.Get() : nullptr;
+}
+
+IInteract* Interactable::Check(const host::Collider* collider) {
+    const Interactable* found = collider ? Find(collider) : nullptr;
+    if (!found) {
+        return nullptr;
+    }
+    if (Current && Current != found->Delegate) {
+        Current->SetAvailible(false);
+    }
+    Current = found->Delegate;
+    if (Current) {
+        Current->SetAvailible(true);
+        Position = collider->Owner().Position().XY();
+    }
+    return Current.Get();
+}
+
+void Interactable::Exit(const host::Collider& collider, Ref<IInteract>& interacable) {
+    const Interactable* left = Find(&collider);
+    if (left && interacable && left->Delegate == interacable) {
+        interacable->SetAvailible(false);
+        interacable = nullptr;
+    }
+}
+
+void InteracableUpdater::Fields(FieldList& fields) {
+    fields.Add("Cooldown", Cooldown).Add("MostFound", MostFound).Add("CanInteracFx", CanInteracFx);
+}
+
+bool InteracableUpdater::WillInteract() {
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
+           keys::Down(InputName::Interact) && Interactable::Current && Interactable::Current->Availible();
+}
+
+bool InteracableUpdater::UpdateWith(float dt) {
+    _aSecondCounter -= dt;
+    if (WillInteract()) {
+        BattleManager::Instance().ToggleUI(true);
+        const Ref<IInteract> used = Interactable::Current;
+        used->Interact();
+        Interactable::Opend = used;
+        return true;
+    }
+    if (_aSecondCounter <= 0) {
+        _aSecondCounter = Cooldown;
+        LookAround();
+    }
+    return false;
+}
+
+void InteracableUpdater::LookAround() {
+    _interactees.clear();
+    if (IHero::Instance) {
+        OverlapCircle(IHero::Instance->WorldPosition(), kReach, _interactees, {1u << Interactable::Layer});
+    }
+    _interactees.resize(std::min({_interactees.size(), static_cast<size_t>(MostFound), kMostChecked}));
+    const bool isFound = std::ranges::any_of(_interactees, &Interactable::Check);
+    if (CanInteracFx) {
+        if (CanInteracFx->OnOff != isFound) {
+            CanInteracFx->Toggle(isFound);
+        }
+        if (isFound) {
+            CanInteracFx->SetPosition(Interactable::Position);
+        }
+    }
+    if (!isFound) {
+        if (Interactable::Current) {
+            Interactable::Current->SetAvailible(false);
+        }
+        Interactable::Current = nullptr;
+        Interactable::Opend = nullptr;
+    }
+}
+
+}  // namespace redev::quastel

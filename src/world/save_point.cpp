@@ -1,0 +1,45 @@
+#include "world/save_point.h"
+
+#include "hero/hero_manager.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+
+namespace redev::quastel {
+
+void SavePointTrigger::Start() {
+    _Collider2D = Owner().Get<Collider>();
+    _Collider2D->IsTrigger = true;
+    _FxManager = Owner().Get<FxManager>();
+    const UserData& record = QSManager::Instance->UserData;
+    if (record.SavePointName == Owner().Name() && record.SceneName == Owner().InScene().Name()) {
+        _last = *this;
+    }
+}
+
+void SavePointTrigger::Update(float) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    const bool isAlive = hero && hero->Trigger() && !hero->IsDead();
+    if (isAlive && _last.Get() != this && AreTouching(*hero->Trigger(), *_Collider2D)) {
+        Save();
+        _last = *this;
+    }
+    const bool isLit = _last.Get() == this;
+    if (_FxManager->OnOff != isLit) {
+        _FxManager->Toggle(isLit);
+    }
+}
+
+void SavePointTrigger::Save() {
+    UserData& record = QSManager::Instance->UserData;
+    record.SceneName = Owner().InScene().Name();
+    record.SavePointName = Owner().Name();
+    // PENDING: the slot's picture is taken
+    HeroManager& hero = *HeroManager::Instance;
+    hero.Health().SetRate(1);
+    record.HealthRate = 1;  // else a game that is cut off goes on with what he had when he came to this stage
+    pellorin::UserStatus::Current().SaveToFile();
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "host/physics/collider.h"
+
+namespace redev::quastel {
+
+// Saves the game when the hero touches it, and heals him. The game goes on here, and he revives here: saved
+// games know it by its object's name, which is unique in its stage. The one used last is lit, and saves again
+// only after another one has.
+class SavePointTrigger : public Component {
+public:
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    void Save();
+
+    static inline Ref<SavePointTrigger> _last;  // used, or arrived at
+
+    Ref<Collider> _Collider2D;
+    Ref<FxManager> _FxManager;  // shows that it is lit
+};
+
+}  // namespace redev::quastel
