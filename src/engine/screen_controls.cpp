@@ -8,6 +8,7 @@
 #include "host/drawing/screen.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -100,8 +101,8 @@ void ScreenControls::Update(float) {
         }
     }
     if (_interativeButton) {
-        // PENDING: and only while the battle's interface hints at something
-        _interativeButton->Owner().SetActive(QSManager::Instance->HeroCanMove());
+        _interativeButton->Owner().SetActive(BattleUiManager::ShowingInteractHint() &&
+                                             QSManager::Instance->HeroCanMove());
     }
 }
 
