@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <cmath>
+#include <limits>
 #include <string>
 
 #include "content/figure.h"
@@ -18,21 +19,24 @@ namespace {
 using host::SortingLayer;
 using host::Vec2;
 
-// Every region has these, as bg/REGION_NAME. They are 1280 points wide; what is higher than the screen rises
-// above it.
+// Every region has these, as bg/REGION_NAME. They are 1280 points wide; most stand on the screen's lower
+// edge, the roof hangs from the upper one.
 struct Sheet {
     std::string_view Name;
     float Depth;
     float ShadowDrop;  // points, like what follows
     float MostSink;
     SortingLayer Layer = SortingLayer::Background;
+    bool Hangs = false;
 };
+constexpr float kFreely = std::numeric_limits<float>::infinity();
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60},
     {"2_mid", 0.75f, 9, 90},
     {"3_near", 0.5f, 12, 140},
-    {"4_front", -0.15f, 0, 0, SortingLayer::Foreground},
+    {"4_roof", -0.15f, 0, 0, SortingLayer::Foreground, true},
+    {"5_front", -0.15f, 0, kFreely, SortingLayer::Foreground},
 };
 constexpr std::string_view kBetween = "2_more";  // in turn with the big thing of the middle sheet
 
@@ -203,7 +207,8 @@ void HangSheets(const Region& region, Vec2 place) {
         backdrop.Sorting = sheet.Layer;
         backdrop.Order = 10 * order++;
         if (backdrop.Image) {
-            backdrop.Offset.y = (backdrop.Image->Size().y - host::kScreenSize.y) / 2;
+            const float above = (backdrop.Image->Size().y - host::kScreenSize.y) / 2;
+            backdrop.Offset.y = sheet.Hangs ? -above : above;
         }
         if (std::string more = prefix + std::string(kBetween);
             sheet.Name == "2_mid" && host::HasPicture(more)) {

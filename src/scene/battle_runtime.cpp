@@ -265,6 +265,10 @@ void BattleManager2Component::OnDestroy() {
     }
     _timeline.Start({}, nullptr, nullptr);
     QuickTeleportTo::ExitTeleportingMode();
+    ExitTo::Pending = nullptr;
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(false);  // whoever held the game is gone
+    }
     UpdateList.clear();
     FactionManager::Instance().Clear();
     // PENDING: health souls and the extra chain

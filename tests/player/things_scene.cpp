@@ -1,4 +1,4 @@
-// "Things": a stage with everything that the hero can use.
+// "Things": a stage with everything that the hero can use. F1 goes back to the title.
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
@@ -6,6 +6,7 @@
 #include "content/stage_looks.h"
 #include "content/stage_things.h"
 #include "hero/hero_manager.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "scene/exits.h"
@@ -13,6 +14,7 @@
 #include "scene/script_starts.h"
 #include "scene/tutorial.h"
 #include "state.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "world/interactable.h"
 
 namespace {
@@ -29,7 +31,7 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x....@...s..B..T..S...a..b..c...d..e...t..
+..x....@.m.s..B..T..S...a..b..c...d..e...t..
 ############################################
 ############################################
 )";
@@ -42,6 +44,11 @@ public:
     int Rung = 0, Told = 0;
 
     void Start() override { redev::quastel::Interactable::Register(*this); }
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::F1)) {
+            redev::quastel::BattleUiManager::Instance()->GotoMainTitle();
+        }
+    }
     bool Availible() const override { return _isNear; }
     void SetAvailible(bool availible) override {
         _isNear = availible;
@@ -82,6 +89,7 @@ void Build(std::string_view) {
     if (std::exchange(isNew, false)) {
         Describe();
     }
+    redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");
     content::DressStage(region, map);
@@ -96,6 +104,7 @@ void Build(std::string_view) {
     host::Object& ring = content::PlaceProp("fx/hit", {});
     ring.SetName("QuickTeleportFx");
     ring.SetActive(true);
+    content::PlaceTutorialSign("Move", map.Mark('m'));
     content::PlaceTutorialSign("Jump", map.Mark('a'));
     content::PlaceTutorialSign("tutorialRoll", map.Mark('b'));
     content::PlaceTutorialSign("tutorialItemBag", map.Mark('c'));
