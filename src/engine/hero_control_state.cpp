@@ -38,7 +38,7 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
     if (_eventCallbac) {
         _eventCallbac->SetEnabled(true);
     }
-    // PENDING: in a battle, the bag button appears
+    ShowBattleUi();
     if (quastel::HeroManager::Instance) {
         pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
     }
@@ -49,12 +49,17 @@ void HeroControlState::Exit() {
         _eventCallbac->SetEnabled(false);
     }
     Engine->Input->Destroy();
-    // PENDING: the bag button goes
+    HideBattleUi();
 }
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
+    }
+    if (!_eventCallbac) {
+        BattleUi = nullptr;  // its scene went with the stage
+    } else if (BattleUi) {
+        BattleUi->Update();
     }
     if (_delay > 0) {
         _delay -= deltaTime;
@@ -142,12 +147,37 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
            IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }
 
+void HeroControlState::ShowBattleUi() {
+    if (!BattleUi && !_logo && BattleUiManager::Instance()) {
+        BattleUi = std::make_unique<BattleUiRemake>();
+    }
+}
+
+void HeroControlState::HideBattleUi() {
+    if (BattleUi) {
+        BattleUiRemake::Destroy();
+        BattleUi = nullptr;
+    }
+}
+
+void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect) {
+        BattleUi->ButtonGarbageBagHover->SetActive(true);
+    }
+}
+
+void HeroControlState::HoverExit(Rect&, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->ButtonGarbageBagHover) {
+        BattleUi->ButtonGarbageBagHover->SetActive(false);
+    }
+}
+
 void HeroControlState::GotoMainTitle() {
     _logo = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         Destroy(&display->Owner());
     }
-    // PENDING: the bag button goes
+    HideBattleUi();
 }
 
 void HeroControlState::SceneEventCallback::OnDestroy() {
