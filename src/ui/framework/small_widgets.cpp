@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/input_manager.h"
+#include "framework/geometry.h"
 #include "framework/text.h"
 #include "host/browser.h"
 #include "host/scene/world.h"
@@ -64,21 +65,6 @@ void ExpSumCell::Refresh() {
     Text->Words = ToStringCache(ExpSumCalculator->Exp);
 }
 
-void GameTimeDisplayer::Update(float) {
-    _conter -= Time().UnscaledDelta;
-    if (_conter <= 0) {
-        _conter += kBlinkSeconds;
-        Refresh();
-    }
-}
-void GameTimeDisplayer::Refresh() {
-    constexpr int kMinute = 60, kHour = 3600;  // seconds
-    Column->SetActive(!Column->ActiveSelf());
-    int played = TruncateToInt(QSManager::Instance->UserData.PlayTimeInSeconds);
-    Minute->Words = ToStringCache(played / kHour);
-    Seconds->Words = ToStringCache(played % kHour / kMinute);
-}
-
 void InputScenarioDisplay::Update(float) {
     if (const InputManager* scheme = CurrentScheme()) {
         Text->Words = scheme->Owner().Name();
@@ -108,6 +94,20 @@ void FrameFx::Fields(FieldList& fields) {
 }
 void FrameFx::Update(float) {
     frame->Tint = Lerp(frame->Tint, Hover ? ColorHover : ColorNormal, kGapAFrame);
+}
+
+void GameTimeDisplayer::Fields(FieldList& fields) {
+    fields.Add("Column", Column).Add("Hour", Hour).Add("Minute", Minute);
+}
+void GameTimeDisplayer::Update(float) {
+    if (!IsTimesUpLoop(_counter, kBlinkSeconds, Time().UnscaledDelta)) {
+        return;
+    }
+    constexpr int kMinute = 60;
+    const int minutes = static_cast<int>(QSManager::Instance->UserData.PlayTimeInSeconds) / kMinute;
+    Column->SetActive(!Column->ActiveSelf());
+    Hour->Words = ToStringCache(minutes / kMinute);
+    Minute->Words = ToStringCache(minutes % kMinute);
 }
 
 void RadialEnergyBar::Start() {

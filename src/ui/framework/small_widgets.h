@@ -110,21 +110,17 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// How long the game that is being played has lasted: hours and minutes, with a colon that blinks.
+// The time played, in hours and minutes.
 class GameTimeDisplayer : public Component {
 public:
-    Ref<Object> Column;  // the colon
-    Ref<Text> Minute;    // shows the hours
-    Ref<Text> Seconds;   // shows the minutes
+    Ref<Object> Column;  // blinks between the two
+    Ref<Text> Hour, Minute;
 
-    void Fields(FieldList& fields) override {
-        fields.Add("Column", Column).Add("Minute", Minute).Add("Seconds", Seconds);
-    }
+    void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    void Refresh();
 
 private:
-    float _conter = 0;  // seconds until the colon changes
+    float _counter = 0;  // seconds to the next look
 };
 
 // --- The older input ---

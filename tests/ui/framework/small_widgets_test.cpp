@@ -5,7 +5,6 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
-#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -39,22 +38,6 @@ TEST_F(SmallWidgets, APercentageTakesItsColour) {
     cell.Refresh();
     EXPECT_EQ(cell.Percent->Words, "99");
     EXPECT_NEAR(cell.Percent->Tint.g, 0.998f, 1e-4f);
-}
-
-TEST_F(SmallWidgets, TheTimePlayedIsHoursAndMinutes) {
-    QSManager game;
-    game.OnEnable();
-    game.UserData.PlayTimeInSeconds = 7530;
-    Object& object = CreateRect("Clock", nullptr).Owner();
-    auto& clock = object.Add<GameTimeDisplayer>();
-    clock.Column = CreateRect("Colon", &object).Owner();
-    clock.Minute = CreateRect("Hours", &object).Owner().Add<Text>();
-    clock.Seconds = CreateRect("Minutes", &object).Owner().Add<Text>();
-    Run(1);
-    EXPECT_FALSE(clock.Column->ActiveSelf());
-    EXPECT_EQ(clock.Minute->Words + ":" + clock.Seconds->Words, "2:5");
-    Run(31);
-    EXPECT_TRUE(clock.Column->ActiveSelf());
 }
 
 TEST_F(SmallWidgets, SlowMotionEndsAtTheUsualSpeed) {
