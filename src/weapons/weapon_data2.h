@@ -47,6 +47,8 @@ public:
     // --- In the hero's hand ---
     virtual bool HasPoison() const { return false; }          // one of its attacks poisons
     virtual bool IsCorpseHarvester() const { return false; }  // it hits corpses too
+    // Its hook has just pulled the hero to somebody.
+    virtual bool IsChainMeleeActive() const { return false; }
     virtual void UnEquip() {}
     virtual void Destroy() {}
 
