@@ -1,6 +1,7 @@
 #include "content/battle_scene.h"
 
 #include "content/experience_orbs.h"
+#include "content/battle_hud.h"
 #include "content/fight_looks.h"
 #include "content/menus.h"
 #include "content/slips.h"
@@ -20,6 +21,9 @@ void BuildBattle(std::string_view) {
     cover.TakesPointer = false;
     host::Object& frame = host::CreateRect("CursorDefault", &cover.Owner()).Owner();
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
+    AddFlyingItem(cover.Owner());
+    BuildBattleHud();
+    BuildWhiteOut();
     BuildDamageNumbers();
     BuildHitSparks();
     BuildExperience();

@@ -9,7 +9,7 @@
 
 namespace content {
 
-// A slice of a stage's ground, cut from the region's paper: earth, a fringe of what grows on it, and an ink
+// A block of a stage's ground, cut from the region's paper: earth, a fringe of what grows on it, and an ink
 // edge where it ends. It is drawn from triangles that are made once.
 class PaperGround : public host::Renderer {
 public:

@@ -10,6 +10,7 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -77,7 +78,9 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         return;
     }
     _eventCallbac->UpdateWith(*this, deltaTime);
-    // PENDING: the battle's interface runs
+    if (_battleUiManager) {
+        _battleUiManager->UpdateWith();
+    }
 }
 
 // False where the next scene is on its way, or there is nothing to play.
@@ -122,7 +125,11 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     _eventCallbac->BattleManager = battle;
     _eventCallbac->Starting =
         CoroutineProxy::Start([battle, state = shared_from_this()] { return battle->Start(state); });
-    // PENDING: the battle's interface and the debug manager in the scenes are bound
+    _battleUiManager = BattleUiManager::Instance();
+    if (_battleUiManager) {
+        _battleUiManager->Initialize();
+    }
+    // PENDING: the debug manager in the scenes is bound
     return true;
 }
 
@@ -135,7 +142,10 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
 
 void HeroControlState::GotoMainTitle() {
     _logo = true;
-    // PENDING: the battle's interface goes, and the bag button
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        Destroy(&display->Owner());
+    }
+    // PENDING: the bag button goes
 }
 
 void HeroControlState::SceneEventCallback::OnDestroy() {

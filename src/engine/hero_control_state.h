@@ -7,7 +7,10 @@
 
 namespace redev {
 class MainTitleManager;
+namespace quastel {
+class BattleUiManager;
 }
+}  // namespace redev
 
 namespace pellorin {
 
@@ -52,6 +55,7 @@ private:
     bool _logo = false;  // the logo or the title is on
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
+    Ref<BattleUiManager> _battleUiManager;
 };
 
 }  // namespace pellorin

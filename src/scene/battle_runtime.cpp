@@ -24,6 +24,8 @@
 #include "scene/exits.h"
 #include "scene/scene_event.h"
 #include "scene/scene_host.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
 #include "world/ground_checks.h"
 
@@ -35,6 +37,12 @@ constexpr float kListenerFade = 0.5f;  // of the full volume, a second
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
 constexpr Vec2 kBagSize{50, 50}, kBagPlace{-74.4f, -29.7f};
+
+void GotoMainTitle() {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->GotoMainTitle();
+    }
+}
 
 // Opens the status book.
 class ClickToOpenStatusUi : public Component {
@@ -69,7 +77,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
-        // PENDING: the battle's display goes back to the title
+        GotoMainTitle();
         co_return;
     }
     co_await stage->LoadRequiredScenes();
@@ -99,7 +107,10 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     // PENDING: formations and corpses of monsters, the effects of dishes, health souls, the extra chain
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
-    // PENDING: the black cover fades, and the display of the battle is made
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->BlackCoverFade();
+    }
+    // PENDING: the newer display of the battle is made
     co_await Seconds(1);
 
     ComponentBattleManager::Instance()->Teleported();
@@ -148,7 +159,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     if (_audioListneingFadeIn && ListenerVolume() < 1) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
-    // PENDING: the messages over the battle
+    BattleManager2Ui::Instance().Update();
     if (_heroPlays && keys::Scheme()) {
         HeroManager* hero = HeroManager::Instance.Get();
         if (hero) {
@@ -283,7 +294,7 @@ void BattleManager2Component::ShowReturnTitleDialogue(MainEngine& engine) {
                            {.Confirm =
                                 [giveBack] {
                                     giveBack();
-                                    // PENDING: the battle's display goes back to the title
+                                    GotoMainTitle();
                                 },
                             .Cancel = giveBack},
                            translator.Translate("繼續遊戲"), translator.Translate("回到主標題"));

@@ -13,6 +13,7 @@
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -36,7 +37,9 @@ ExitTo::~ExitTo() {
 }
 
 void ExitTo::Execute() {
-    // PENDING: the battle's display covers the screen in black
+    if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+        display->BlackCover();
+    }
     _counter = kLeaving;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
         music->Fade(nullptr, Curve::EaseInOut(0, 0, kLeaving, 1));
