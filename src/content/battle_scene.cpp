@@ -3,6 +3,7 @@
 #include "content/experience_orbs.h"
 #include "content/battle_hud.h"
 #include "content/fight_looks.h"
+#include "content/hints.h"
 #include "content/menus.h"
 #include "content/slips.h"
 #include "host/scene/scene.h"
@@ -26,6 +27,7 @@ void BuildBattle(std::string_view) {
     BuildWhiteOut();
     BuildDamageNumbers();
     BuildHitSparks();
+    BuildInteractionScanner();
     BuildExperience();
 }
 

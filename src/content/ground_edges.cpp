@@ -3,6 +3,7 @@
 namespace content {
 namespace {
 
+using host::Color;
 using host::Vec2;
 
 // Every shape is seen whole from the middle of its foot, so that a fan of triangles fills it.
@@ -69,15 +70,20 @@ constexpr Outline kHangingIce[] = {kIcicles, kIcicle};
 constexpr Vec2 kBroken[] = {{0.2f, 0}, {0.26f, 0.1f}, {0.44f, 0.05f}, {0.58f, 0.14f}, {0.7f, 0}};
 constexpr Outline kBrokenStone[] = {kBroken};
 
+constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
+    return {Color::Hex(top), Color::Hex(front), Color::Hex(belly)};
+}
+constexpr PlankPaper kWood = Paper(0xf0c48a, 0xc9814f, 0x8f5a38);
+
 const GroundEdge kEdges[] = {
-    {"forest", 0.075f, kGrass, 0.5f, kTeeth, kHangingRoots},
-    {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots},
-    {"tunnels", 0.07f, kGravel, 0.4f, kKerb, kBrokenStone},
-    {"rain city", 0.065f, kPaving, 1, kKerb, kBrokenStone},
-    {"mountain", 0.075f, kRice, 0.55f, kTeeth, kHangingRoots},
-    {"frozen", 0.13f, kSnow, 0.6f, kLobes, kHangingIce},
-    {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone},
-    {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots},
+    {"forest", 0.075f, kGrass, 0.5f, kTeeth, kHangingRoots, kWood},
+    {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots, kWood},
+    {"tunnels", 0.07f, kGravel, 0.4f, kKerb, kBrokenStone, Paper(0xc3d0c2, 0x8aa39c, 0x5f7a78)},
+    {"rain city", 0.065f, kPaving, 1, kKerb, kBrokenStone, Paper(0xa5ccd8, 0x4a7fa8, 0x2f5678)},
+    {"mountain", 0.075f, kRice, 0.55f, kTeeth, kHangingRoots, kWood},
+    {"frozen", 0.13f, kSnow, 0.6f, kLobes, kHangingIce, Paper(0xf8fdff, 0xa8d8ea, 0x7fb0cc)},
+    {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone, Paper(0xece8f4, 0xb8adc6, 0x8a7fa0)},
+    {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots, Paper(0xd9764a, 0x6a3a40, 0x4a2a38)},
 };
 
 }  // namespace

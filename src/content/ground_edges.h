@@ -10,6 +10,10 @@ namespace content {
 // units. Ends at the edge.
 using Outline = std::span<const host::Vec2>;
 
+struct PlankPaper {
+    host::Color Top, Front, Belly;
+};
+
 // What the edges of a region's ground look like.
 struct GroundEdge {
     std::string_view Region;
@@ -18,6 +22,7 @@ struct GroundEdge {
     float Often;                     // part of the cells on which something grows
     std::span<const Outline> Shade;  // the darker lower edge of the top
     std::span<const Outline> Hangs;  // from some cells' undersides
+    PlankPaper Plank;
 };
 
 const GroundEdge& EdgeOf(const Region& region);

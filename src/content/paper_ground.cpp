@@ -5,13 +5,13 @@
 
 #include "content/ground_edges.h"
 #include "hero/walking.h"
-#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
 namespace content {
 namespace {
 
+using host::Area;
 using host::Color;
 using host::Vec2;
 
@@ -20,6 +20,7 @@ constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
 constexpr float kReach = 0.5f;      // of what grows and hangs
+constexpr float kString = 2.4f;     // of the strings that planks hang from
 constexpr int kGroundLayer = 0;
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
@@ -258,11 +259,42 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     }
 }
 
+// A plank as long as it must be, its walking line at y 0. It hangs from strings, like all in this theatre,
+// except where it lies on the ground's edge.
+void CutPlank(Scissors& cut, float length, const PlankPaper& paper, bool leftRests, bool rightRests) {
+    const float left = -length / 2, right = length / 2;
+    for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
+        if (!rests) {
+            const Vec2 half{kInkWidth / 4, 0}, foot{x, 0}, end{x, kString};
+            const Color faded = kInk.WithAlpha(0), dark = kInk.WithAlpha(0.6f);
+            cut.Quad(foot - half, foot + half, end + half, end - half, dark, dark, faded, faded);
+        }
+    }
+    const Vec2 front[] = {
+        {left + 0.035f, 0}, {left + 0.06f, -0.2f}, {right - 0.06f, -0.185f}, {right - 0.03f, 0}};
+    cut.Quad(front[0], front[1], front[2], front[3], paper.Front);
+    cut.Quad(front[1] + Vec2{0, 0.06f}, front[1], front[2], front[2] + Vec2{0, 0.06f}, paper.Belly);
+    int mark = 0;
+    for (float x = left + 0.25f; x < right - 0.4f; x += 0.55f + 0.5f * Cut(++mark, 0, kGrown)) {
+        cut.Stroke({x, -0.09f}, {x + 0.06f + 0.15f * Cut(mark, 0, kGrowth), -0.088f}, paper.Belly, 0.026f);
+    }
+    cut.Strokes(std::array{front[0], front[1], front[2], front[3]}, kInk);
+    const Vec2 top[] = {
+        {left, 0.035f}, {left + 0.01f, -0.03f}, {right, -0.02f}, {right, 0.045f}, {left, 0.035f}};
+    cut.Quad(top[0], top[1], top[2], top[3], paper.Top);
+    cut.Strokes(top, kInk);
+}
+
 }  // namespace
 
 void PaperGround::Fields(host::FieldList& fields) {
     Renderer::Fields(fields);
     fields.Add("Covers", Covers).Add("Triangles", Triangles);
+}
+
+Area PaperGround::Bounds() const {
+    const Vec2 place = Owner().Position().XY();
+    return {Covers.min + place, Covers.max + place};
 }
 
 void PaperGround::Draw(const host::Mat& toScreen) {
@@ -306,17 +338,16 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
         plank.Add<host::BoxCollider>().Size = area.Size();
         plank.Add<host::OneWayPlatform>().Layers =
             ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
-        // The picture is an old shop sign, stretched to the length of the plank.
-        host::Object& look = host::CreateObject("Look", &plank);
-        auto& sprite = look.Add<host::Sprite>();
-        sprite.Show("tile/plank");
-        sprite.Order = -5;
-        if (sprite.Image) {
-            float width = area.Size().x / (sprite.Image->Size().x / host::kFileUnitsPerUnit);
-            look.SetLocalScale({width, 1, 1});
-            look.SetLocalPosition(
-                {0, area.Size().y / 2 - (sprite.Image->Size().y / 2 - 24) / host::kFileUnitsPerUnit});
-        }
+        auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
+        look.Owner().SetLocalPosition({0, area.Size().y / 2});
+        look.Order = -5;
+        look.Covers = Area::Around({0, kString / 2}, area.Size() + Vec2{0.2f, kString + 0.6f});
+        Scissors cut(look.Triangles);
+        const int row = static_cast<int>(area.min.y / StageMap::kCell);
+        const int before = static_cast<int>(area.min.x / StageMap::kCell) - 1;
+        const int behind = static_cast<int>(area.max.x / StageMap::kCell);
+        CutPlank(cut, area.Size().x, EdgeOf(region).Plank, map.IsSolid(before, row),
+                 map.IsSolid(behind, row));
     }
     return ground;
 }

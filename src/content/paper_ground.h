@@ -13,11 +13,11 @@ namespace content {
 // edge where it ends. It is drawn from triangles that are made once.
 class PaperGround : public host::Renderer {
 public:
-    host::Area Covers;
+    host::Area Covers;  // around its object, like the triangles
     std::vector<host::PaintCorner> Triangles;
 
     void Fields(host::FieldList& fields) override;
-    host::Area Bounds() const override { return Covers; }
+    host::Area Bounds() const override;
     void Draw(const host::Mat& toScreen) override;
 };
 

@@ -162,6 +162,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
     }
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
+    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.42f});  // above the door
     return exit;
 }
 
@@ -174,8 +175,10 @@ Object& PlaceAnchor(std::string_view name, Vec2 place) {
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
     const SignText& text = *std::ranges::find(kSigns, name, &SignText::Name);
-    Object* tutorial = host::Find("Tutorial");
-    Object& sign = CreateObject(name, tutorial ? tutorial : &CreateObject("Tutorial"));
+    Object& sign = CreateObject(name);
+    const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
+    auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
+    sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
     auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);

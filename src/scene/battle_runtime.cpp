@@ -115,6 +115,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
 
     ComponentBattleManager::Instance()->Teleported();
     _heroPlays = true;
+    _scanner = FindFirst<InteracableUpdater>();
     co_await Seconds(1);
 
     state->FadedOut = true;
@@ -160,32 +161,40 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
     BattleManager2Ui::Instance().Update();
-    if (_heroPlays && keys::Scheme()) {
-        HeroManager* hero = HeroManager::Instance.Get();
-        if (hero) {
-            hero->Locomotion->WillFixedUpdate = false;
-        }
-        // PENDING: when he uses one of the older things, the stage stands still for this frame
-        if (UINavigatorInput::Instance().Current()) {
-            engine.SetNextInputState(std::make_shared<UINavi>());
-            return;
-        }
-        if (hero && HeroManager::CanControlled()) {
-            // PENDING: the stick on a touch screen; whoever chases him
-            UserStatus::Current().Update(dt);
-        }
-        if (hero) {
-            hero->Locomotion->WillFixedUpdate = true;
-        }
-        HeroUpdate(dt);
-        if (_sceneReady) {
-            _sceneReady->Update(dt);
-        }
-        BattleUpdate(dt, engine);
+    if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
+        return;
     }
     UINavigatorCursor::Instance().Update();
     // PENDING: an item that flies to its place in a menu
     StandStillForMenus();
+}
+
+// False when a menu takes the input, which ends the frame.
+bool BattleManager2Component::Play(float dt, MainEngine& engine) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (hero) {
+        hero->Locomotion->WillFixedUpdate = false;
+    }
+    if (_scanner && _scanner->UpdateWith(dt)) {
+        return true;  // he has used one of the older things, and the stage stands still for this frame
+    }
+    if (UINavigatorInput::Instance().Current()) {
+        engine.SetNextInputState(std::make_shared<UINavi>());
+        return false;
+    }
+    if (hero && HeroManager::CanControlled()) {
+        // PENDING: the stick on a touch screen; whoever chases him
+        UserStatus::Current().Update(dt);
+    }
+    if (hero) {
+        hero->Locomotion->WillFixedUpdate = true;
+    }
+    HeroUpdate(dt);
+    if (_sceneReady) {
+        _sceneReady->Update(dt);
+    }
+    BattleUpdate(dt, engine);
+    return true;
 }
 
 void BattleManager2Component::HeroUpdate(float dt) {
@@ -197,12 +206,10 @@ void BattleManager2Component::HeroUpdate(float dt) {
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     // PENDING: spawners, the councils of monsters, their formation and their paths
-    _interactables.UpdateOpeners(UserStatus::AnyNewForGarbageBag());
+    _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
-    if (_timeline && _timeline->UpdateWith(dt, &engine)) {
-        _timeline = nullptr;
-    }
+    _timeline.UpdateWith(dt, &engine);
     // PENDING: monsters
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
@@ -256,7 +263,8 @@ void BattleManager2Component::OnDestroy() {
         _sceneReady->Destroy();
         _sceneReady = nullptr;
     }
-    _timeline = nullptr;
+    _timeline.Start({}, nullptr, nullptr);
+    QuickTeleportTo::ExitTeleportingMode();
     UpdateList.clear();
     FactionManager::Instance().Clear();
     // PENDING: health souls and the extra chain
@@ -274,14 +282,11 @@ void BattleManager2Component::OnDestroy() {
 
 void BattleManager2Component::StartTimeline(std::vector<TimelineNode2> nodes, Object* root,
                                             MainEngine* engine) {
-    if (!_instance) {
+    if (!Timeline::Running) {
         LogError("a script can't start outside a stage");
         return;
     }
-    if (!_instance->_timeline) {
-        _instance->_timeline = std::make_unique<Timeline>();
-    }
-    _instance->_timeline->Start(std::move(nodes), root, engine);
+    Timeline::Running->Start(std::move(nodes), root, engine);
 }
 
 void BattleManager2Component::ShowReturnTitleDialogue(MainEngine& engine) {

@@ -1,49 +1,71 @@
-// One scene for each region, named like it, with "_" for blanks: a stage of three screens in which the hero
-// can look around, with monsters and shots that must stay readable.
+// One scene for each region, named like it, with "_" for blanks. The arrow keys move the camera through a stage
+// of four screens and two high ones, with monsters and shots that must stay readable.
+
+#include <algorithm>
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
 #include "content/stage_looks.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "state.h"
 
 namespace {
 
+using host::KeyCode;
 using host::Vec2;
 
 constexpr std::string_view kMap = R"(
-.........................................................
-.........................................................
-...............................................######....
-...............................................######....
-...........................b..............................
-.....................*.............=====................##
-..............===...........................===.........##
-........................................................##
-...................................................../####
-.@.........x......../###\........./#################/#####
-###########################....###########################
-###########################....###########################
+####################........................................................####
+###############.............................................................####
+##############..............................................................####
+#############................................................................###
+#############........................................=======.................###
+#############................................................................###
+#############.......=====........................................................
+########.........................#######....................................####
+########........................./######..................................../####
+########......................../#######...................================#####
+#######=========###.........../#########....................................####
+#######............##########/##########....................................####
+########..........######################........................====........####
+########..........######################........................................
+########.................................................................######
+#######..................................b...........====................######
+#######............................*................................====#######
+######......................................./##\.............................###
+######....============....................../####\............................###
+######............................====......######\.........................../##
+#######..................................../#######........................./###
+#.@.....................x........../###\../########\....../#################/####
+#########################################################.......#################
+#########################################################.......#################
 )";
 
 class Looker : public host::Component {
 public:
-    host::Ref<host::Object> Hero;
     host::Area Stage;
 
-    void LateUpdate(float) override {
+    void LateUpdate(float dt) override {
+        constexpr float kSpeed = 8;  // units a second
         const Vec2 half{host::kScreenSize.x / 2 / host::kPointsPerUnit, host::kUsualCameraSize};
-        const Vec2 hero = Hero->Position().XY();
-        Owner().SetPosition({std::clamp(hero.x, half.x, Stage.max.x - half.x),
-                             std::clamp(hero.y, half.y, std::max(half.y, Stage.max.y - half.y)), -10});
+        auto way = [](KeyCode less, KeyCode more) {
+            return static_cast<float>(host::KeyHeld(more)) - static_cast<float>(host::KeyHeld(less));
+        };
+        const Vec2 to = Owner().Position().XY() + Vec2{way(KeyCode::LeftArrow, KeyCode::RightArrow),
+                                                       way(KeyCode::DownArrow, KeyCode::UpArrow)} *
+                                                      (kSpeed * dt);
+        Owner().SetPosition({std::clamp(to.x, half.x, Stage.max.x - half.x),
+                             std::clamp(to.y, half.y, Stage.max.y - half.y), -10});
     }
 };
 
 void Build(std::string_view name) {
     std::string region(name);
-    std::replace(region.begin(), region.end(), '_', ' ');
+    std::ranges::replace(region, '_', ' ');
     const content::StageMap map(kMap);
     content::BuildGround(map, content::FindRegion(region));
     content::DressStage(content::FindRegion(region), map);
@@ -57,20 +79,18 @@ void Build(std::string_view name) {
     for (Vec2 place : map.Marks('*')) {
         for (int i = 0; i < 4; ++i) {
             content::PlaceProp(i % 2 ? "fx/bullet_hero" : "fx/bullet_monster",
-                               place + Vec2{0.5f * static_cast<float>(i), 0.3f * static_cast<float>(i % 3)},
-                               9);
+                               place + Vec2{0.5f * static_cast<float>(i), 0.3f * static_cast<float>(i % 3)}, 9);
         }
     }
+    content::BuildSampleHero(map.Mark('@'));
     host::Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
-    auto& looker = camera.Add<Looker>();
-    looker.Hero = content::BuildSampleHero(map.Mark('@')).Owner();
-    looker.Stage = map.Bounds();
+    camera.Add<Looker>().Stage = map.Bounds();
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view region :
-         {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface", "burning_village"}) {
+    for (std::string_view region : {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface",
+                                    "burning_village"}) {
         host::RegisterScene(region, Build);
     }
 });
