@@ -13,6 +13,9 @@ void AddFlyingItem(host::Object& cover);
 // "CanvasOverlay", whose state "WhiteOut" ends a chapter.
 void BuildWhiteOut();
 
+// The scene "battleUiRemake": the newer display, which is drawn over the other one and hides its panels.
+void RegisterNewerHud();
+
 // Black until the battle's display is there; each stage has one.
 void BuildCurtain();
 

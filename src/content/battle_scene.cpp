@@ -40,6 +40,7 @@ void RegisterBattle() {
         return std::make_shared<pellorin::BattleManager2Component>(assets, owner);
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
+    RegisterNewerHud();
     for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
         host::RegisterScene(empty, BuildNothing);
     }

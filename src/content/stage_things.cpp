@@ -13,6 +13,7 @@
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
 #include "world/save_point.h"
+#include "world/tutorial_move.h"
 
 namespace content {
 namespace {
@@ -94,6 +95,7 @@ struct SignText {
     InputName Input;
 };
 constexpr SignText kSigns[] = {
+    {"Move", "", InputName::None},
     {"Jump", "WtoJump", InputName::Jump},
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
@@ -112,15 +114,27 @@ host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box,
     return label;
 }
 
-void AddKey(Object& sign, std::string_view name, InputName input) {
-    Object& keyboard = CreateObject(name, &sign);
-    keyboard.SetLocalPosition({});
+void AddKey(Object& parent, std::string_view name, InputName input, Vec2 place = {}) {
+    Object& keyboard = CreateObject(name, &parent);
+    keyboard.SetLocalPosition(place);
     auto& key = keyboard.Add<pellorin::ShownKey>();
     key.Input = input;
     key.Cap = Show(keyboard, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
     key.Mouse = Show(keyboard, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
-    key.Name = Letter(keyboard, "Name", {0, 0.03f}, {82, 30}, 16, kPaper);
+    key.Name = Letter(keyboard, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
     key.Name->Order = 2;
+}
+
+// The one sign that shows more than a key.
+void AddMoveHints(Object& sign) {
+    constexpr float kApart = 0.26f, kStickSize = 2;
+    Object& joystick = Show(sign, "Joystick", "ui/pad/stick", {}, 1);
+    joystick.SetLocalScale({kStickSize, kStickSize, 1});
+    Object& keyboard = CreateObject("Keyboard", &sign);
+    keyboard.SetLocalPosition({});
+    AddKey(keyboard, "Left", InputName::Left, {-kApart, 0});
+    AddKey(keyboard, "Right", InputName::Right, {kApart, 0});
+    sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
 }  // namespace
@@ -183,9 +197,13 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
     auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);
     words.Order = kBehind + 1;
-    words.Text = redev::quastel::GetName(text.Input);
+    words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();
-    AddKey(sign, text.Keyboard, text.Input);
+    if (text.Input == InputName::None) {
+        AddMoveHints(sign);
+    } else {
+        AddKey(sign, text.Keyboard, text.Input);
+    }
     return sign;
 }
 

@@ -10,6 +10,7 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
+#include "scene/battle_runtime.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
@@ -36,7 +37,7 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
     if (_eventCallbac) {
         _eventCallbac->SetEnabled(true);
     }
-    // PENDING: in a battle, the bag button appears
+    ShowBattleUi();
     if (quastel::HeroManager::Instance) {
         pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
     }
@@ -47,12 +48,17 @@ void HeroControlState::Exit() {
         _eventCallbac->SetEnabled(false);
     }
     Engine->Input->Destroy();
-    // PENDING: the bag button goes
+    HideBattleUi();
 }
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
+    }
+    if (!_eventCallbac) {
+        BattleUi = nullptr;  // its scene went with the stage
+    } else if (BattleUi) {
+        BattleUi->Update();
     }
     if (_delay > 0) {
         _delay -= deltaTime;
@@ -63,8 +69,9 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (_mainTitleManager) {
         _mainTitleManager->UpdateWith(engine);
     } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
-               !engine.NextInputState()) {
-        // PENDING: opens the pause page, if the battle's interface is loaded and no final chase is on
+               !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded()) {
+        // PENDING: the pause page opens instead, unless a final chase is on
+        BattleManager2Component::ShowReturnTitleDialogue(engine);
     }
     if (_logo) {
         UpdateTitle(engine);
@@ -140,12 +147,37 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
            !engine.CookingUi && !engine.WeaponUi && IHero::Instance;
 }
 
+void HeroControlState::ShowBattleUi() {
+    if (!BattleUi && !_logo && BattleUiManager::Instance()) {
+        BattleUi = std::make_unique<BattleUiRemake>();
+    }
+}
+
+void HeroControlState::HideBattleUi() {
+    if (BattleUi) {
+        BattleUiRemake::Destroy();
+        BattleUi = nullptr;
+    }
+}
+
+void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect) {
+        BattleUi->ButtonGarbageBagHover->SetActive(true);
+    }
+}
+
+void HeroControlState::HoverExit(Rect&, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->ButtonGarbageBagHover) {
+        BattleUi->ButtonGarbageBagHover->SetActive(false);
+    }
+}
+
 void HeroControlState::GotoMainTitle() {
     _logo = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         Destroy(&display->Owner());
     }
-    // PENDING: the bag button goes
+    HideBattleUi();
 }
 
 void HeroControlState::SceneEventCallback::OnDestroy() {

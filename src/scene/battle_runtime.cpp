@@ -110,7 +110,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->BlackCoverFade();
     }
-    // PENDING: the newer display of the battle is made
+    state->ShowBattleUi();
     co_await Seconds(1);
 
     ComponentBattleManager::Instance()->Teleported();
@@ -200,7 +200,10 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
 void BattleManager2Component::HeroUpdate(float dt) {
     if (HeroManager* hero = HeroManager::Instance.Get()) {
         hero->UpdateWith(dt);
-        // PENDING: while he lives, his mana grows by a point each second up to its most
+        if (!hero->Dead) {
+            Mana& mana = Mana::Instance();
+            mana.SetValue(std::min(mana.Value() + dt, static_cast<float>(mana.Max())));
+        }
     }
 }
 
@@ -265,6 +268,10 @@ void BattleManager2Component::OnDestroy() {
     }
     _timeline.Start({}, nullptr, nullptr);
     QuickTeleportTo::ExitTeleportingMode();
+    ExitTo::Pending = nullptr;
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(false);  // whoever held the game is gone
+    }
     UpdateList.clear();
     FactionManager::Instance().Clear();
     // PENDING: health souls and the extra chain

@@ -169,7 +169,7 @@ void ShowToBeContinued::Interact(MainEngine&) {
     }
     closing->ToDeactive->SetActive(true);
     SetPause(true);
-    CoroutineProxy::Start([exit = ExitTo]() -> Routine {
+    RedevCoroutine::Coroutine([exit = ExitTo]() -> Routine {
         co_await Seconds(kClosingScreen);
         exit->Execute();
     });

@@ -31,7 +31,7 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x....@...s..B..T..S...a..b..c...d..e...t..
+..x....@.m.s..B..T..S...a..b..c...d..e...t..
 ############################################
 ############################################
 )";
@@ -104,6 +104,7 @@ void Build(std::string_view) {
     host::Object& ring = content::PlaceProp("fx/hit", {});
     ring.SetName("QuickTeleportFx");
     ring.SetActive(true);
+    content::PlaceTutorialSign("Move", map.Mark('m'));
     content::PlaceTutorialSign("Jump", map.Mark('a'));
     content::PlaceTutorialSign("tutorialRoll", map.Mark('b'));
     content::PlaceTutorialSign("tutorialItemBag", map.Mark('c'));
