@@ -47,9 +47,9 @@ void BuildRoom(std::string_view name) {
     if (std::exchange(isNew, false)) {
         room.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Cellar", "Exit"));
         cellar.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
-        const pellorin::SceneEvent::Named events[] = {{"Room", &room}, {"Cellar", &cellar}};
-        pellorin::SceneEvent::Initialize(events);
     }
+    const pellorin::SceneEvent::Named events[] = {{"Room", &room}, {"Cellar", &cellar}};
+    pellorin::SceneEvent::Initialize(events);
     content::StageMap map(kRoom);
     content::BuildGround(map, content::FindRegion(name == "Room" ? "forest" : "tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
