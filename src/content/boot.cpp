@@ -104,6 +104,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";

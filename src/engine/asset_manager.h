@@ -21,9 +21,9 @@ namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
-    Ref<Object> diaBox;             // the question as an input state
-    Ref<Object> systemSetting;      // the options menu
-    Ref<Object> joystickDecective;  // a panel with a label
+    Ref<Object> diaBox;                          // the question as an input state
+    Ref<Object> systemSetting;                   // the options menu
+    Ref<Object> joystickDecective;               // a panel with a label
     Ref<Object> saveSlots, difficulty, credits;  // of the title
 };
 // How the question over the menus moves.
@@ -57,8 +57,12 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
-    Ref<Object> StunFx;                              // shows over whoever is stunned
-    Ref<Object> HeroStunHint;                        // tells the player how to shake it off
+    Ref<Object> StunFx;        // shows over whoever is stunned
+    Ref<Object> HeroStunHint;  // tells the player how to shake it off
+    Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
+    // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
+    Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
+    const Clip* DefaultReloadClip = nullptr;
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
