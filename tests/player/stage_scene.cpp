@@ -14,6 +14,7 @@
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "tables/scenes/scene_table.h"
 
 namespace {
 
