@@ -123,10 +123,12 @@ void UserStatus::Refresh() {
         }
     }
     RefreshGrowingStatus();
+    if (hero.Animator2) {
+        hero.Animator2->Rebind();
+    }
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->RefreshIcons();
     }
-    // PENDING: his animator is bound anew
 }
 
 void UserStatus::AppendEffect(quastel::Offensive& offensive) {
