@@ -202,8 +202,10 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(
-        _weapons, [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
+    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
+        return weapon && (weapon->IsCorpseHarvester() ||
+                          (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
+    });
 }
 
 bool UserStatus::IsDoubleAxes() const {
