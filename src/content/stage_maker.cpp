@@ -119,7 +119,8 @@ void Build(const StagePlan& plan) {
 const StagePlans& AllStages() {
     static const StagePlans all = [] {
         StagePlans stages;
-        for (const StagePlans* plans : {&CampStages()}) {
+        for (const StagePlans* plans : {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(),
+                                        &MountainStages(), &FrozenStages(), &SurfaceStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;
