@@ -19,6 +19,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
+// Who follows the hero with the middle of the picture shows as much earth as air.
+constexpr float kLooksAbove = 0.5f;  // units
+
 struct Shake {
     const char* Name;
     float Strength;  // units
@@ -57,14 +60,17 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     auto& controller = carrier.Add<redev::quastel::CameraController>();
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
-    host::CreateObject("Main Camera", &shaker).Add<host::Camera>();
+    Object& camera = host::CreateObject("Main Camera", &shaker);
+    camera.Add<host::Camera>();
+    camera.SetLocalPosition({0, kLooksAbove});
+    controller.LooksAbove = kLooksAbove;
 
     const Vec2 half{host::kScreenSize.x / 2 / host::kPointsPerUnit, host::kUsualCameraSize};
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
     clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
-    clamper.TopRightMarker->SetLocalPosition(half);
+    clamper.TopRightMarker->SetLocalPosition(half + Vec2{0, kLooksAbove});
     clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
-    clamper.LeftBotMarker->SetLocalPosition(half * -1);
+    clamper.LeftBotMarker->SetLocalPosition(half * -1 + Vec2{0, kLooksAbove});
     controller.Clamper = clamper;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();

@@ -12,6 +12,7 @@ constexpr float kForcedShare = 0.1f;  // of the way to the hero, each time
 
 void CameraController::Fields(FieldList& fields) {
     fields.Add("Target", Target).Add("PaddingY", PaddingY).Add("Lerping", Lerping).Add("Clamper", Clamper);
+    fields.Add("LooksAbove", LooksAbove);
 }
 
 void CameraController::LateUpdate(float) {
@@ -32,7 +33,8 @@ void CameraController::StayInRoom() {
     }
     Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
     _position.x = std::min(std::max(_position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x);
-    _position.y = std::max(std::min(_position.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y);
+    _position.y = std::max(std::min(_position.y, room->TopRight.y - half.y - LooksAbove),
+                           room->BottomLeft.y + half.y - LooksAbove);
 }
 
 void CameraController::Teleport(float x, float y, float z) {

@@ -16,6 +16,7 @@ public:
     Vec2 Position;         // followed; the target's as long as there is one
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
+    float LooksAbove = 0;  // units from its own place to the middle of what is seen
     Ref<ClampHeroInsideCamera> Clamper;
 
     void Fields(FieldList& fields) override;
