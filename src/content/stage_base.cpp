@@ -19,8 +19,7 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// Who follows the hero with the middle of the picture shows as much earth as air.
-constexpr float kLooksAbove = 0.5f;  // units
+constexpr float kCameraRise = 0.8f;  // one sees more of what comes than of the earth below
 
 struct Shake {
     const char* Name;
@@ -60,18 +59,16 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     auto& controller = carrier.Add<redev::quastel::CameraController>();
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
-    Object& camera = host::CreateObject("Main Camera", &shaker);
-    camera.Add<host::Camera>();
-    camera.SetLocalPosition({0, kLooksAbove});
-    controller.LooksAbove = kLooksAbove;
+    host::CreateObject("Main Camera", &shaker).Add<host::Camera>();
 
     const Vec2 half{host::kScreenSize.x / 2 / host::kPointsPerUnit, host::kUsualCameraSize};
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
     clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
-    clamper.TopRightMarker->SetLocalPosition(half + Vec2{0, kLooksAbove});
+    clamper.TopRightMarker->SetLocalPosition(half);
     clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
-    clamper.LeftBotMarker->SetLocalPosition(half * -1 + Vec2{0, kLooksAbove});
+    clamper.LeftBotMarker->SetLocalPosition(half * -1);
     controller.Clamper = clamper;
+    controller.Rise = kCameraRise;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     room.BottomLeft = bounds.min;

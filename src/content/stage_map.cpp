@@ -28,7 +28,7 @@ StageMap::StageMap(std::string_view text) {
     for (int column = 0; column < _width; ++column) {
         for (int row = 0; row < _height; ++row) {
             char mark = At(column, row);
-            if (std::string_view(".#/\\= ").find(mark) == std::string_view::npos) {
+            if (IsMark(mark)) {
                 _marks[mark].push_back({(column + 0.5f) * kCell, row * kCell});
             }
         }
@@ -128,6 +128,28 @@ std::vector<host::Area> StageMap::Planks() const {
     return planks;
 }
 
+std::vector<Pond> StageMap::Ponds() const {
+    std::vector<Pond> ponds;
+    for (int row = 0; row < _height; ++row) {
+        for (int column = 0; column < _width; ++column) {
+            auto isSurface = [&](int x) { return At(x, row) == '~' && At(x, row + 1) != '~'; };
+            if (!isSurface(column) || isSurface(column - 1)) {
+                continue;
+            }
+            Pond& pond = ponds.emplace_back();
+            pond.Surface = host::Vec2(column, row + 1) * kCell;
+            for (int x = column; isSurface(x); ++x) {
+                int bottom = row;
+                while (At(x, bottom - 1) == '~') {
+                    --bottom;
+                }
+                pond.Bottoms.push_back(static_cast<float>(bottom) * kCell);
+            }
+        }
+    }
+    return ponds;
+}
+
 const std::vector<host::Vec2>& StageMap::Marks(char mark) const {
     static const std::vector<host::Vec2> none;
     auto found = _marks.find(mark);
@@ -137,6 +159,13 @@ const std::vector<host::Vec2>& StageMap::Marks(char mark) const {
 host::Vec2 StageMap::Mark(char mark) const {
     const std::vector<host::Vec2>& marks = Marks(mark);
     return marks.empty() ? host::Vec2{} : marks.front();
+}
+
+uint32_t ChanceAt(int column, int row, int salt) {
+    uint32_t h = static_cast<uint32_t>(column) * 73856093u ^ static_cast<uint32_t>(row) * 19349663u ^
+                 static_cast<uint32_t>(salt) * 83492791u;
+    h = (h ^ (h >> 13)) * 0x5bd1e995u;
+    return h ^ (h >> 15);
 }
 
 }  // namespace content

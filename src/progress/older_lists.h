@@ -17,6 +17,11 @@ struct Dialogues : DataAsset {
     redev::AchievementData AchievementData() const { return {Key, Exp}; }
 };
 
+// The talks of bosses, which are to be had again when the game begins anew at the next difficulty.
+struct BossRecoreds : DataAsset {
+    std::vector<std::shared_ptr<Dialogues>> BossDialogues;
+};
+
 // An eaten dish.
 struct BuffData : DataAsset {
     std::string Key;
@@ -43,6 +48,28 @@ public:
         auto data = this->Find(name);
         record = data ? data->AchievementData() : AchievementData{};
         return data != nullptr;
+    }
+
+    // --- For those who fill it ---
+    void PrintAllKeys() const {  // into the log
+        std::vector<std::string> keys;
+        for (const auto& data : this->Datas) {
+            if (data) {
+                keys.push_back(data->AchievementData().Key);
+            }
+        }
+        LogMessage(Join(keys, ","));
+    }
+    // Without gaps, each once.
+    void GetAllItems() {
+        HashSet2<std::shared_ptr<T>> all;
+        for (const auto& data : this->Datas) {
+            if (data) {
+                all.Add(data);
+            }
+        }
+        this->Datas.assign(all.begin(), all.end());
+        this->Init();
     }
 };
 
