@@ -36,6 +36,13 @@ public:
     virtual void Callback(const AttackFormulaBelt& belt) = 0;
 };
 
+// A module of either kind that takes damage in its owner's place. The battle's display shows how much.
+class IShield {
+public:
+    virtual ~IShield() = default;
+    virtual float GetShieldValue() const = 0;  // that it can still take
+};
+
 // A hit callback that is a component.
 class HitCallback : public Component {
 public:

@@ -1,7 +1,9 @@
 #include "content/battle_scene.h"
 
 #include "content/experience_orbs.h"
+#include "content/battle_hud.h"
 #include "content/fight_looks.h"
+#include "content/hints.h"
 #include "content/menus.h"
 #include "content/slips.h"
 #include "host/scene/scene.h"
@@ -20,8 +22,12 @@ void BuildBattle(std::string_view) {
     cover.TakesPointer = false;
     host::Object& frame = host::CreateRect("CursorDefault", &cover.Owner()).Owner();
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
+    AddFlyingItem(cover.Owner());
+    BuildBattleHud();
+    BuildWhiteOut();
     BuildDamageNumbers();
     BuildHitSparks();
+    BuildInteractionScanner();
     BuildExperience();
 }
 
@@ -34,6 +40,7 @@ void RegisterBattle() {
         return std::make_shared<pellorin::BattleManager2Component>(assets, owner);
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
+    RegisterNewerHud();
     for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
         host::RegisterScene(empty, BuildNothing);
     }

@@ -6,6 +6,7 @@
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
+#include "content/hints.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
@@ -108,6 +109,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    MakeHints(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();

@@ -9,15 +9,15 @@
 
 namespace content {
 
-// A slice of a stage's ground, cut from the region's paper: earth, a fringe of what grows on it, and an ink
+// A block of a stage's ground, cut from the region's paper: earth, a fringe of what grows on it, and an ink
 // edge where it ends. It is drawn from triangles that are made once.
 class PaperGround : public host::Renderer {
 public:
-    host::Area Covers;
+    host::Area Covers;  // around its object, like the triangles
     std::vector<host::PaintCorner> Triangles;
 
     void Fields(host::FieldList& fields) override;
-    host::Area Bounds() const override { return Covers; }
+    host::Area Bounds() const override;
     void Draw(const host::Mat& toScreen) override;
 };
 

@@ -13,6 +13,8 @@ const Region kRegions[] = {
     {"mountain", Color::Hex(0xf8cba8), Color::Hex(0x6a4460), Color::Hex(0x5c3a3e), Color::Hex(0xe0b552)},
     {"frozen", Color::Hex(0xdcecf0), Color::Hex(0x4a6488), Color::Hex(0x4c5472), Color::Hex(0xf8fdff)},
     {"surface", Color::Hex(0xd6cce0), Color::Hex(0x4b4468), Color::Hex(0x4a4258), Color::Hex(0xece8f4)},
+    {"burning village", Color::Hex(0xf0945a), Color::Hex(0x3c2238), Color::Hex(0x3a2431),
+     Color::Hex(0xb8583c)},
 };
 
 }  // namespace

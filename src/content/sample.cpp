@@ -4,6 +4,7 @@
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
 #include "content/scenery.h"
+#include "content/stage_looks.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
@@ -222,7 +223,7 @@ private:
 void BuildSample(std::string_view) {
     StageMap map(kMap);
     BuildGround(map, FindRegion("forest"));
-    BuildForestSheets();
+    DressStage(FindRegion("forest"), map);
 
     for (Vec2 place : map.Marks('o')) {
         PlaceProp("fx/glow", place, -21);

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "components/camera_prisoner.h"
+#include "content/battle_hud.h"
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -75,6 +76,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
 }  // namespace
 
 void BuildStageBase(Vec2 start, const host::Area& bounds) {
+    BuildCurtain();
     host::CreateObject("[StartPoint]").SetPosition(start);
     host::CreateObject("OneWayColliders").Add<redev::quastel::OneWayColliders>();
     redev::quastel::CameraController& camera = BuildCamera(bounds);

@@ -13,6 +13,7 @@
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
 #include "world/save_point.h"
+#include "world/tutorial_move.h"
 
 namespace content {
 namespace {
@@ -94,6 +95,7 @@ struct SignText {
     InputName Input;
 };
 constexpr SignText kSigns[] = {
+    {"Move", "", InputName::None},
     {"Jump", "WtoJump", InputName::Jump},
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
@@ -112,15 +114,27 @@ host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box,
     return label;
 }
 
-void AddKey(Object& sign, std::string_view name, InputName input) {
-    Object& keyboard = CreateObject(name, &sign);
-    keyboard.SetLocalPosition({});
+void AddKey(Object& parent, std::string_view name, InputName input, Vec2 place = {}) {
+    Object& keyboard = CreateObject(name, &parent);
+    keyboard.SetLocalPosition(place);
     auto& key = keyboard.Add<pellorin::ShownKey>();
     key.Input = input;
     key.Cap = Show(keyboard, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
     key.Mouse = Show(keyboard, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
-    key.Name = Letter(keyboard, "Name", {0, 0.03f}, {82, 30}, 16, kPaper);
+    key.Name = Letter(keyboard, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
     key.Name->Order = 2;
+}
+
+// The one sign that shows more than a key.
+void AddMoveHints(Object& sign) {
+    constexpr float kApart = 0.26f, kStickSize = 2;
+    Object& joystick = Show(sign, "Joystick", "ui/pad/stick", {}, 1);
+    joystick.SetLocalScale({kStickSize, kStickSize, 1});
+    Object& keyboard = CreateObject("Keyboard", &sign);
+    keyboard.SetLocalPosition({});
+    AddKey(keyboard, "Left", InputName::Left, {-kApart, 0});
+    AddKey(keyboard, "Right", InputName::Right, {kApart, 0});
+    sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
 }  // namespace
@@ -162,6 +176,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
     }
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
+    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.42f});  // above the door
     return exit;
 }
 
@@ -174,15 +189,21 @@ Object& PlaceAnchor(std::string_view name, Vec2 place) {
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
     const SignText& text = *std::ranges::find(kSigns, name, &SignText::Name);
-    Object* tutorial = host::Find("Tutorial");
-    Object& sign = CreateObject(name, tutorial ? tutorial : &CreateObject("Tutorial"));
+    Object& sign = CreateObject(name);
+    const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
+    auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
+    sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
     auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);
     words.Order = kBehind + 1;
-    words.Text = redev::quastel::GetName(text.Input);
+    words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();
-    AddKey(sign, text.Keyboard, text.Input);
+    if (text.Input == InputName::None) {
+        AddMoveHints(sign);
+    } else {
+        AddKey(sign, text.Keyboard, text.Input);
+    }
     return sign;
 }
 

@@ -20,8 +20,9 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 // Where the hero arrives and there is no way out.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 
-// A sign of the tutorial, for one of "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack (1)": it
-// says what one can do, and shows the key. Its object lies below "Tutorial", which the first one makes.
+// A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
+// (1)": it says what one can do, and shows the key. Its object lies below "Tutorial", which the first one
+// makes.
 host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 
 }  // namespace content

@@ -3,6 +3,7 @@
 #include "content/figure.h"
 #include "content/region.h"
 #include "content/scenery.h"
+#include "content/stage_looks.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
@@ -47,7 +48,7 @@ Object& BuildTitleStage() {
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
     camera.SetPosition({0, host::kUsualCameraSize, -10});
-    BuildForestSheets();
+    HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize});
     for (float x = -4; x <= 4; x += 4) {
         PlaceProp("tile/forest_ground", {x, kGround}, -10);
     }

@@ -56,7 +56,8 @@ public:
     AutoAsset autoAsset;
     ConfirmDiaBoxAsset ConfirmDiaBox;
     InteracteeAsset Interactee;
-    const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr;
+    const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
+                  *TelportingHint = nullptr;
     Ref<Object> StunFx;                              // shows over whoever is stunned
     Ref<Object> HeroStunHint;                        // tells the player how to shake it off
     std::vector<const Picture*> DialoguesPortraits;  // of different names

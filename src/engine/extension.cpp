@@ -35,11 +35,15 @@ Object* ChildNamed(const Object* parent, std::string_view name) {
 
 }  // namespace
 
+std::string_view LayerKey(std::string_view name) {
+    return BehindNumber(name).value_or(name);
+}
+
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name) {
     if (!parent) {
         return nullptr;
     }
-    std::string_view wanted = BehindNumber(name).value_or(name);
+    std::string_view wanted = LayerKey(name);
     for (Object* child : parent->Children()) {
         if (BehindNumber(child->Name()) == wanted) {
             return child;

@@ -22,6 +22,8 @@ namespace pellorin {
 // one in the question, doesn't count. Of the parent's own children the first wins; without one it throws.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
+// A layer's name without its number.
+std::string_view LayerKey(std::string_view name);
 
 // "Root/Child/This" in one scene; the root need not be active.
 Object* Find(const Scene& scene, std::string_view path);

@@ -10,6 +10,7 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -35,7 +36,7 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
     if (_eventCallbac) {
         _eventCallbac->SetEnabled(true);
     }
-    // PENDING: in a battle, the bag button appears
+    ShowBattleUi();
     if (quastel::HeroManager::Instance) {
         pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
     }
@@ -46,12 +47,17 @@ void HeroControlState::Exit() {
         _eventCallbac->SetEnabled(false);
     }
     Engine->Input->Destroy();
-    // PENDING: the bag button goes
+    HideBattleUi();
 }
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
+    }
+    if (!_eventCallbac) {
+        BattleUi = nullptr;  // its scene went with the stage
+    } else if (BattleUi) {
+        BattleUi->Update();
     }
     if (_delay > 0) {
         _delay -= deltaTime;
@@ -77,7 +83,9 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         return;
     }
     _eventCallbac->UpdateWith(*this, deltaTime);
-    // PENDING: the battle's interface runs
+    if (_battleUiManager) {
+        _battleUiManager->UpdateWith();
+    }
 }
 
 // False where the next scene is on its way, or there is nothing to play.
@@ -122,7 +130,11 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     _eventCallbac->BattleManager = battle;
     _eventCallbac->Starting =
         CoroutineProxy::Start([battle, state = shared_from_this()] { return battle->Start(state); });
-    // PENDING: the battle's interface and the debug manager in the scenes are bound
+    _battleUiManager = BattleUiManager::Instance();
+    if (_battleUiManager) {
+        _battleUiManager->Initialize();
+    }
+    // PENDING: the debug manager in the scenes is bound
     return true;
 }
 
@@ -133,9 +145,37 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
            !engine.CookingUi && !engine.WeaponUi && IHero::Instance;
 }
 
+void HeroControlState::ShowBattleUi() {
+    if (!BattleUi && !_logo && BattleUiManager::Instance()) {
+        BattleUi = std::make_unique<BattleUiRemake>();
+    }
+}
+
+void HeroControlState::HideBattleUi() {
+    if (BattleUi) {
+        BattleUiRemake::Destroy();
+        BattleUi = nullptr;
+    }
+}
+
+void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect) {
+        BattleUi->ButtonGarbageBagHover->SetActive(true);
+    }
+}
+
+void HeroControlState::HoverExit(Rect&, pellorin::MainEngine&) {
+    if (BattleUi && BattleUi->ButtonGarbageBagHover) {
+        BattleUi->ButtonGarbageBagHover->SetActive(false);
+    }
+}
+
 void HeroControlState::GotoMainTitle() {
     _logo = true;
-    // PENDING: the battle's interface goes, and the bag button
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        Destroy(&display->Owner());
+    }
+    HideBattleUi();
 }
 
 void HeroControlState::SceneEventCallback::OnDestroy() {

@@ -4,10 +4,14 @@
 
 #include "engine/battle_runtime.h"
 #include "engine/input_state.h"
+#include "ui/chapter/battle_ui_remake.h"
 
 namespace redev {
 class MainTitleManager;
+namespace quastel {
+class BattleUiManager;
 }
+}  // namespace redev
 
 namespace pellorin {
 
@@ -32,17 +36,25 @@ public:
     };
 
     bool FadedOut = false;  // the stage can be seen
+    std::unique_ptr<BattleUiRemake> BattleUi;
 
     void Enter(pellorin::MainEngine& engine) override;
     void Initialize(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
+    // PENDING: a click on the bag opens the status page
+
+    // In a battle, and only while this state is current.
+    void ShowBattleUi();
 
     // The title is left for a stage, and comes back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
 
 private:
+    void HideBattleUi();
     bool LeaveFirstScene();
     void UpdateTitle(pellorin::MainEngine& engine);
     bool BindBattle(pellorin::MainEngine& engine);
@@ -52,6 +64,7 @@ private:
     bool _logo = false;  // the logo or the title is on
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
+    Ref<BattleUiManager> _battleUiManager;
 };
 
 }  // namespace pellorin

@@ -7,6 +7,7 @@
 #include "engine/user_input.h"
 #include "host/drawing/screen.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
@@ -85,8 +86,8 @@ void ScreenControls::Update(float) {
     input.Jump.VirtualSignal = IsPressed(_Jump);
     input.Interact.VirtualSignal = IsPressed(_interativeButton);
     if (_interativeButton) {
-        // PENDING: and only while the battle's interface hints at something
-        _interativeButton->Owner().SetActive(QSManager::Instance->HeroCanMove());
+        _interativeButton->Owner().SetActive(BattleUiManager::ShowingInteractHint() &&
+                                             QSManager::Instance->HeroCanMove());
     }
 }
 

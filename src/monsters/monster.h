@@ -15,6 +15,7 @@ public:
     virtual bool IsMeat() const = 0;
     virtual void SetVelocity(Vec2 velocity) = 0;
     virtual Vec2 WorldPosition() const = 0;
+    virtual void SetWorldPosition(Vec2 position) = 0;
 };
 
 }  // namespace pellorin

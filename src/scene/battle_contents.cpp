@@ -7,6 +7,7 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "scene/battle_runtime.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_registry.h"
 
@@ -33,7 +34,7 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
         LogError("the battle's scene lacks its pages or its cover");
         return;
     }
-    // PENDING: the cover's messages and flying items
+    BattleManager2Ui::Instance().Init(**cover);
     ConfirmingDiaBox::Instance().Init(*(*pages)->Find("DiaBox"));
     // PENDING: spawners, key items, teleport stops and people to talk to
     if (Object* frame = (*cover)->Find("CursorDefault")) {

@@ -24,6 +24,8 @@
 #include "scene/exits.h"
 #include "scene/scene_event.h"
 #include "scene/scene_host.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
 #include "world/ground_checks.h"
 
@@ -35,6 +37,12 @@ constexpr float kListenerFade = 0.5f;  // of the full volume, a second
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
 constexpr Vec2 kBagSize{50, 50}, kBagPlace{-74.4f, -29.7f};
+
+void GotoMainTitle() {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->GotoMainTitle();
+    }
+}
 
 // Opens the status book.
 class ClickToOpenStatusUi : public Component {
@@ -69,7 +77,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
-        // PENDING: the battle's display goes back to the title
+        GotoMainTitle();
         co_return;
     }
     co_await stage->LoadRequiredScenes();
@@ -99,11 +107,15 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     // PENDING: formations and corpses of monsters, the effects of dishes, health souls, the extra chain
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
-    // PENDING: the black cover fades, and the display of the battle is made
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->BlackCoverFade();
+    }
+    state->ShowBattleUi();
     co_await Seconds(1);
 
     ComponentBattleManager::Instance()->Teleported();
     _heroPlays = true;
+    _scanner = FindFirst<InteracableUpdater>();
     co_await Seconds(1);
 
     state->FadedOut = true;
@@ -148,50 +160,59 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     if (_audioListneingFadeIn && ListenerVolume() < 1) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
-    // PENDING: the messages over the battle
-    if (_heroPlays && keys::Scheme()) {
-        HeroManager* hero = HeroManager::Instance.Get();
-        if (hero) {
-            hero->Locomotion->WillFixedUpdate = false;
-        }
-        // PENDING: when he uses one of the older things, the stage stands still for this frame
-        if (UINavigatorInput::Instance().Current()) {
-            engine.SetNextInputState(std::make_shared<UINavi>());
-            return;
-        }
-        if (hero && HeroManager::CanControlled()) {
-            // PENDING: the stick on a touch screen; whoever chases him
-            UserStatus::Current().Update(dt);
-        }
-        if (hero) {
-            hero->Locomotion->WillFixedUpdate = true;
-        }
-        HeroUpdate(dt);
-        if (_sceneReady) {
-            _sceneReady->Update(dt);
-        }
-        BattleUpdate(dt, engine);
+    BattleManager2Ui::Instance().Update();
+    if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
+        return;
     }
     UINavigatorCursor::Instance().Update();
     // PENDING: an item that flies to its place in a menu
     StandStillForMenus();
 }
 
+// False when a menu takes the input, which ends the frame.
+bool BattleManager2Component::Play(float dt, MainEngine& engine) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (hero) {
+        hero->Locomotion->WillFixedUpdate = false;
+    }
+    if (_scanner && _scanner->UpdateWith(dt)) {
+        return true;  // he has used one of the older things, and the stage stands still for this frame
+    }
+    if (UINavigatorInput::Instance().Current()) {
+        engine.SetNextInputState(std::make_shared<UINavi>());
+        return false;
+    }
+    if (hero && HeroManager::CanControlled()) {
+        // PENDING: the stick on a touch screen; whoever chases him
+        UserStatus::Current().Update(dt);
+    }
+    if (hero) {
+        hero->Locomotion->WillFixedUpdate = true;
+    }
+    HeroUpdate(dt);
+    if (_sceneReady) {
+        _sceneReady->Update(dt);
+    }
+    BattleUpdate(dt, engine);
+    return true;
+}
+
 void BattleManager2Component::HeroUpdate(float dt) {
     if (HeroManager* hero = HeroManager::Instance.Get()) {
         hero->UpdateWith(dt);
-        // PENDING: while he lives, his mana grows by a point each second up to its most
+        if (!hero->Dead) {
+            Mana& mana = Mana::Instance();
+            mana.SetValue(std::min(mana.Value() + dt, static_cast<float>(mana.Max())));
+        }
     }
 }
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     // PENDING: spawners, the councils of monsters, their formation and their paths
-    _interactables.UpdateOpeners(UserStatus::AnyNewForGarbageBag());
+    _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
-    if (_timeline && _timeline->UpdateWith(dt, &engine)) {
-        _timeline = nullptr;
-    }
+    _timeline.UpdateWith(dt, &engine);
     // PENDING: monsters
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
@@ -245,7 +266,12 @@ void BattleManager2Component::OnDestroy() {
         _sceneReady->Destroy();
         _sceneReady = nullptr;
     }
-    _timeline = nullptr;
+    _timeline.Start({}, nullptr, nullptr);
+    QuickTeleportTo::ExitTeleportingMode();
+    ExitTo::Pending = nullptr;
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(false);  // whoever held the game is gone
+    }
     UpdateList.clear();
     FactionManager::Instance().Clear();
     // PENDING: health souls and the extra chain
@@ -263,14 +289,11 @@ void BattleManager2Component::OnDestroy() {
 
 void BattleManager2Component::StartTimeline(std::vector<TimelineNode2> nodes, Object* root,
                                             MainEngine* engine) {
-    if (!_instance) {
+    if (!Timeline::Running) {
         LogError("a script can't start outside a stage");
         return;
     }
-    if (!_instance->_timeline) {
-        _instance->_timeline = std::make_unique<Timeline>();
-    }
-    _instance->_timeline->Start(std::move(nodes), root, engine);
+    Timeline::Running->Start(std::move(nodes), root, engine);
 }
 
 void BattleManager2Component::ShowReturnTitleDialogue(MainEngine& engine) {
@@ -283,7 +306,7 @@ void BattleManager2Component::ShowReturnTitleDialogue(MainEngine& engine) {
                            {.Confirm =
                                 [giveBack] {
                                     giveBack();
-                                    // PENDING: the battle's display goes back to the title
+                                    GotoMainTitle();
                                 },
                             .Cancel = giveBack},
                            translator.Translate("繼續遊戲"), translator.Translate("回到主標題"));

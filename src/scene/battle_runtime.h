@@ -11,6 +11,7 @@
 #include "scene/battle_contents.h"
 #include "scene/interactables.h"
 #include "scene/timeline.h"
+#include "world/interactable.h"
 
 namespace pellorin {
 
@@ -61,6 +62,7 @@ private:
     void Arrive();
 
     // --- A frame ---
+    bool Play(float dt, MainEngine& engine);
     void HeroUpdate(float dt);
     void BattleUpdate(float dt, MainEngine& engine);
     void ShowNewInBag();
@@ -71,8 +73,9 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    std::unique_ptr<Timeline> _timeline;  // none while no script runs
-    SceneEvent* _sceneReady = nullptr;    // the stage's script, once it has started
+    Ref<InteracableUpdater> _scanner;  // of the older things, from his arrival on
+    Timeline _timeline;
+    SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
     bool _heroPlays = false;  // from his arrival on

@@ -1,6 +1,7 @@
 #include "scene/camera_controller.h"
 
 #include "components/camera_prisoner.h"
+#include "scene/exits.h"
 
 namespace redev::quastel {
 namespace {
@@ -19,13 +20,19 @@ void CameraController::LateUpdate(float) {
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
     _position.y = std::max(std::min(_position.y, Position.y + PaddingY), Position.y - PaddingY);
-    if (CameraPrisoner* room = CameraPrisoner::TheActive.Get(); room && Clamper) {
-        // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
-        Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
-        _position.x = std::min(std::max(_position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x);
-        _position.y = std::max(std::min(_position.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y);
-    }
+    StayInRoom();
     Owner().SetPosition(_position);
+}
+
+// A room that is smaller than the view pins the camera to its right edge, and to its bottom.
+void CameraController::StayInRoom() {
+    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
+    if (!room || !Clamper) {
+        return;
+    }
+    Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
+    _position.x = std::min(std::max(_position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x);
+    _position.y = std::max(std::min(_position.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y);
 }
 
 void CameraController::Teleport(float x, float y, float z) {
@@ -36,11 +43,15 @@ void CameraController::Teleport(float x, float y, float z) {
 void CameraController::ForceUpdate() {
     if (IHero* hero = IHero::Instance.Get()) {
         _position = Lerp(_position, hero->WorldPosition(), kForcedShare);
+        StayInRoom();
         Owner().SetPosition(_position);
     }
     if (Clamper) {
         Clamper->Refresh();
-        // PENDING: a quick teleport ends when the hero is in view
+        const IHero* hero = IHero::Instance.Get();
+        if (hero && Clamper->InRange(hero->WorldPosition())) {
+            pellorin::QuickTeleportTo::ExitTeleportingMode();
+        }
     }
 }
 

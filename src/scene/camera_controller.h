@@ -28,6 +28,8 @@ public:
     void ForceUpdate() override;
 
 private:
+    void StayInRoom();
+
     Vec2 _position;
 };
 

@@ -1,6 +1,7 @@
 #include "scene/exits.h"
 
 #include "combat/battle_manager.h"
+#include "combat/defensive.h"
 #include "components/music.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
@@ -9,21 +10,38 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/game_side.h"
+#include "framework/timers.h"
 #include "host/scene/scene.h"
 #include "localization/localization_manager.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
-#include "scene/scene_event.h"
+#include "scene/battle_runtime.h"
+#include "scene/start_actions.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "world/ground_checks.h"
 
 namespace pellorin {
 namespace {
 
 constexpr float kLeaving = 1;  // seconds in which the screen is covered and the music ends
+constexpr float kWhite = 15, kClosingScreen = 9;
+constexpr float kStun = 2;  // at the most, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
 void SetPause(bool pause) {
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(pause);
+    }
+}
+
+// The camera that follows the hero, and the walls of its view. During a quick teleport it is moved by force.
+void SwitchCamera(bool on) {
+    if (auto* camera = dynamic_cast<Component*>(BattleManager::Instance().CameraController.Get())) {
+        camera->SetEnabled(on);
+    }
+    if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
+        view->SetEnabled(on);
     }
 }
 
@@ -36,7 +54,9 @@ ExitTo::~ExitTo() {
 }
 
 void ExitTo::Execute() {
-    // PENDING: the battle's display covers the screen in black
+    if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+        display->BlackCover();
+    }
     _counter = kLeaving;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
         music->Fade(nullptr, Curve::EaseInOut(0, 0, kLeaving, 1));
@@ -91,6 +111,25 @@ void ReloadScene::Enter(const TimelinePlace&) {
     _exit->Execute();
 }
 
+void PlayWhiteOut::Enter(const TimelinePlace&) {
+    const Object* overlay = Find("CanvasOverlay");
+    if (auto* animator = overlay ? overlay->Get<Animator>() : nullptr) {
+        animator->Play("WhiteOut");
+    } else {
+        LogError("the screen can't turn white: CanvasOverlay has no animator");
+    }
+    _counter = kWhite;
+}
+
+bool PlayWhiteOut::CanNext(float dt) {
+    _counter -= dt;
+    if (_counter > 0) {
+        return false;
+    }
+    _exit->Execute();
+    return true;
+}
+
 ShowConfirmingDialouge::ShowConfirmingDialouge() : Text(Terms::ConfirmToTowerDefenceStage) {}
 
 void ShowConfirmingDialouge::Execute(IF&, MainEngine* engine) {
@@ -113,6 +152,79 @@ void ShowConfirmingDialouge::Interact(MainEngine& engine) {
 
 void ShowConfirmingDialouge::Confirmed(MainEngine&) {
     TheExit->Execute();
+}
+
+void ShowConfirmingDialougeThenTimeline::Confirmed(MainEngine& engine) {
+    BattleManager2Component::StartTimeline(Timeline, nullptr, &engine);
+    AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GiveItUp);
+}
+
+void ShowToBeContinued::Interact(MainEngine&) {
+    const auto* stage = dynamic_cast<const SceneData*>(SceneEvent::Current);
+    const auto* closing = stage && !stage->Starts.empty()
+                              ? dynamic_cast<const DeactiveAndKeep*>(stage->Starts.front().get())
+                              : nullptr;
+    if (!closing || !closing->ToDeactive) {
+        return;
+    }
+    closing->ToDeactive->SetActive(true);
+    SetPause(true);
+    RedevCoroutine::Coroutine([exit = ExitTo]() -> Routine {
+        co_await Seconds(kClosingScreen);
+        exit->Execute();
+    });
+}
+
+// --- Quick teleports ---
+
+QuickTeleportTo::~QuickTeleportTo() {
+    if (_instance == this) {
+        _instance = nullptr;
+    }
+}
+
+void QuickTeleportTo::SetCollider(Collider& collider) {
+    _collider = &collider;
+    _target = Find(_telport);
+    const Object* fx = Find("QuickTeleportFx");
+    if (!_target || !fx) {
+        LogError("the stage lacks what a quick teleport needs: QuickTeleportFx and its destination",
+                 _telport);
+        return;
+    }
+    _fx = Copy(*fx);
+}
+
+void QuickTeleportTo::Enter(MainEngine& engine) {
+    _engine = &engine;
+    IHero* hero = IHero::Instance.Get();
+    if (_instance || !hero || !_target || !_fx) {
+        return;
+    }
+    _fx->SetPosition(hero->WorldPosition());
+    _fx->SetActive(false);
+    _fx->SetActive(true);
+    hero->SetWorldPosition(_target->Position().XY());
+    hero->SetVelocity({});
+    if (quastel::Defensive* defender = hero->Defender()) {
+        defender->StunDuration = kStun;
+    }
+    SwitchCamera(false);
+    engine.QuickTeleportCamera = std::make_unique<QuickTeleportCamera>();
+    PlayOnce(TeleportSfx);
+    _instance = this;
+}
+
+void QuickTeleportTo::ExitTeleportingMode() {
+    if (!_instance) {
+        return;
+    }
+    SwitchCamera(true);
+    _instance->_engine->QuickTeleportCamera = nullptr;
+    if (quastel::Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr) {
+        defender->StunDuration = 0;
+    }
+    _instance = nullptr;
 }
 
 }  // namespace pellorin

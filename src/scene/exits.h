@@ -58,6 +58,24 @@ private:
     std::shared_ptr<ExitTo> _exit;
 };
 
+class Exit : public NodeExit {
+public:
+    Exit(std::string sceneName, std::string objectName)
+        : NodeExit(std::make_shared<ExitTo>(std::move(sceneName), std::move(objectName))) {}
+};
+
+// The screen turns white, and stays so for a while before the hero leaves.
+class PlayWhiteOut : public ITriggerTimelineNode {
+public:
+    explicit PlayWhiteOut(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float dt) override;
+
+private:
+    std::shared_ptr<ExitTo> _exit;
+    float _counter = 0;  // seconds
+};
+
 // The script never goes on: the stage that it belongs to is about to end.
 class ReloadScene : public ITriggerTimelineNode {
 public:
@@ -94,7 +112,65 @@ private:
     std::string _key;
 };
 
-// PENDING: the white-out before an exit, the closing screen, quick teleports, and the question that starts a
-// script
+// Starts a script instead. Whoever agrees has given up.
+class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
+public:
+    std::vector<TimelineNode2> Timeline;
+
+protected:
+    void Confirmed(MainEngine& engine) override;
+};
+
+// The end, for now: a closing screen stays for a while before the hero leaves. It is the object that the
+// stage's first action has put away.
+class ShowToBeContinued : public ITrigger {
+public:
+    std::shared_ptr<pellorin::ExitTo> ExitTo;
+
+    void Enter(MainEngine&) override {}
+    void Exit() override {}
+    void Interact(MainEngine& engine) override;
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override { _collider = &collider; }
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    Ref<Collider> _collider;
+    std::string _key;
+};
+
+// Puts the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
+// one jump at a time is under way.
+class QuickTeleportTo : public ITrigger {
+public:
+    static constexpr std::string_view TeleportSfx = "event:/_Chpt03_00_DeepRuin_1/PortalTransport";
+
+    explicit QuickTeleportTo(std::string destination) : _telport(std::move(destination)) {}
+    QuickTeleportTo(const QuickTeleportTo&) = delete;
+    ~QuickTeleportTo() override;
+
+    // The camera has him in view again, or the stage ends.
+    static void ExitTeleportingMode();
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override {}
+    void Interact(MainEngine&) override {}
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    static inline QuickTeleportTo* _instance = nullptr;  // that is under way
+
+    std::string _telport;  // an object's name
+    Ref<Object> _target, _fx;
+    Ref<Collider> _collider;
+    std::string _key;
+    MainEngine* _engine = nullptr;
+};
 
 }  // namespace pellorin

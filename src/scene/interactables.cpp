@@ -6,6 +6,10 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "host/sound/sound.h"
+#include "progress/experience.h"
+#include "progress/teleport_stops.h"
+#include "progress/user_status.h"
 
 namespace pellorin {
 namespace {
@@ -21,6 +25,10 @@ constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
 InteracteeAsset Looks() {
     const AssetManager* assets = AssetManager::Instance;
     return assets ? assets->Interactee : InteracteeAsset{};
+}
+
+const Picture* HintOf(const Picture* AssetManager::* hint) {
+    return AssetManager::Instance ? AssetManager::Instance->*hint : nullptr;
 }
 
 Object* FindPlaceholder(const Object& root, const Picture* picture) {
@@ -111,8 +119,34 @@ void UIOpenerComponent::Update(bool anyNewRecipe) {
     }
 }
 
+SimpleTalkerTrigger::SimpleTalkerTrigger(Object& root)
+    : UIOpenerComponent(root, HintOf(&AssetManager::DialoguesHint)) {}
+
+void SimpleTalkerTrigger::Interact(MainEngine& /*engine*/) {
+    // PENDING: the dialogue window opens with what he has to say
+}
+
+TelportingUIOPener2::TelportingUIOPener2(Object& root)
+    : UIOpenerComponent(root, HintOf(&AssetManager::TelportingHint)) {}
+
+void TelportingUIOPener2::Enter(MainEngine& engine) {
+    UIOpenerComponent::Enter(engine);
+    const Vec2 place = Collider->Owner().Position().XY();
+    if (Datum && Datum->IsLocked()) {
+        UserStatus::Current().TelportingStopUnlocked.Add(Datum);
+        if (ExpManager* experience = ExpManager::Instance()) {
+            experience->Generate(Datum->Exp, place);
+        }
+    }
+    PlayOnce("event:/Utilities/Portals", place);
+}
+
+void TelportingUIOPener2::OpenTeleportingUI(TelportingStopData* /*stop*/, MainEngine& /*engine*/) {
+    // PENDING: unless the status book is open, the teleport page gets the input, with the stop chosen
+}
+
 WeaponUiOpenerComponent::WeaponUiOpenerComponent(Object& root)
-    : UIOpenerComponent(root, AssetManager::Instance ? AssetManager::Instance->WeaponUIHint : nullptr) {}
+    : UIOpenerComponent(root, HintOf(&AssetManager::WeaponUIHint)) {}
 
 void WeaponUiOpenerComponent::Interact(MainEngine& /*engine*/) {
     // PENDING: the older weapon page opens, or closes

@@ -15,7 +15,9 @@
 // a hint, the interact key uses it. The battle's runtime owns the stage's list and asks it each frame.
 namespace pellorin {
 
+class Dialogues2;
 class MainEngine;
+class TelportingStopData;
 
 class IInteractable {
 public:
@@ -52,6 +54,27 @@ public:
 
     Ref<pellorin::Collider> Collider;
     Ref<Animator> NewHint;
+};
+
+class SimpleTalkerTrigger : public UIOpenerComponent {
+public:
+    Dialogues2* Data = nullptr;  // what he has to say
+
+    explicit SimpleTalkerTrigger(Object& root);
+    void Interact(MainEngine& engine) override;
+};
+
+// Travels to the other stops. The first touch unlocks it.
+class TelportingUIOPener2 : public UIOpenerComponent {
+public:
+    TelportingStopData* Datum = nullptr;  // what it is in the table
+
+    explicit TelportingUIOPener2(Object& root);
+    void Enter(MainEngine& engine) override;
+    void Interact(MainEngine& engine) override { OpenTeleportingUI(Datum, engine); }
+
+    // Nothing while the status book is open.
+    static void OpenTeleportingUI(TelportingStopData* stop, MainEngine& engine);
 };
 
 // Where weapons are changed, and where one cooks.

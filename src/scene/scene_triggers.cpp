@@ -6,6 +6,7 @@
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "scene/battle_runtime.h"
 
 namespace pellorin {
 namespace {
@@ -22,9 +23,7 @@ void Trigger::Add(std::string_view path, std::shared_ptr<ITriggerTimelineNode> n
 
 void Trigger::Enter(MainEngine& engine) {
     Current = this;
-    if (Timeline::Running) {
-        Timeline::Running->Start(timelines, &_collider->Owner(), &engine);
-    }
+    BattleManager2Component::StartTimeline(timelines, &_collider->Owner(), &engine);
     if (Interactables::Current) {
         Interactables::Current->Remove(*_collider);
     }

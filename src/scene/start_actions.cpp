@@ -3,7 +3,9 @@
 #include "framework/game_side.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
+#include "host/drawing/renderer.h"
 #include "host/scene/scene.h"
+#include "host/ui/canvas.h"
 
 namespace pellorin {
 namespace {
@@ -24,6 +26,17 @@ Object* Hide(std::string_view path) {
     return object;
 }
 
+class StopsMusic : public Component {
+public:
+    SceneData* Stage = nullptr;  // none yet while it is being attached
+
+    void OnEnable() override {
+        if (Stage) {
+            Stage->StopBgm();
+        }
+    }
+};
+
 }  // namespace
 
 void HideObjectOnStart::Start(SceneData&) {
@@ -34,9 +47,29 @@ void DeactiveAndKeep::Start(SceneData&) {
     ToDeactive = Hide(_path);
 }
 
+void DisableButTriggerAfterActivatingPutrid::Start(SceneData&) {
+    Nickle = Hide(_path);
+}
+
+void VictoryWall::Start(SceneData&) {
+    Instance = Hide(Path);
+}
+
 void DisableIf::Start(SceneData&) {
     if (ISavedGame::Instance && ISavedGame::Instance->IsTalked(_dia)) {
         Hide(_path);
+    }
+}
+
+void Ally::Start(SceneData&) {
+    SpawningPoints.clear();
+    for (const std::string& path : _path) {
+        if (Object* point = Hide(path)) {
+            if (auto* picture = point->Get<Renderer>()) {
+                picture->SetEnabled(false);
+            }
+            SpawningPoints.emplace_back(*point);
+        }
     }
 }
 
@@ -46,11 +79,29 @@ void AttatchSfx::Start(SceneData&) {
     }
 }
 
+void OnEnableToStopBgm::Start(SceneData& scene) {
+    if (Object* object = FindBelowActive(Path)) {
+        object->Add<StopsMusic>().Stage = &scene;
+    } else {
+        LogError("the stage has no object that ends its music", Path);
+    }
+}
+
 void MovingPlate::Start(SceneData&) {
     Object* object = FindForStart(Path);
     Collider* collider = object ? object->Get<Collider>() : nullptr;
-    if (collider && quastel::HeroManager::Instance) {
+    if (!collider) {
+        LogError("a platform that carries the hero has no collider", Path);
+    } else if (quastel::HeroManager::Instance) {
         quastel::HeroManager::Instance->StickyGrounds_Add(*collider);
+    }
+}
+
+void AddCanvasGroup::Start(SceneData&) {
+    if (Object* overlay = FindForStart("CanvasOverlay")) {
+        auto& group = overlay->GetOrAdd<CanvasGroup>();
+        group.Interactable = false;
+        group.BlocksPointer = false;
     }
 }
 

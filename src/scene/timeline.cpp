@@ -5,15 +5,24 @@
 
 namespace pellorin {
 
+Timeline::~Timeline() {
+    if (Running == this) {
+        Running = nullptr;
+    }
+}
+
 void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine) {
     if (const TimelineNode2* running = Current()) {
-        running->Content->Abandon();
+        const std::shared_ptr<ITriggerTimelineNode> dropped = running->Content;
+        dropped->Abandon();
     }
     _index = 0;
     _root = root;
     _hasRoot = root != nullptr;
     _list = std::move(nodes);
-    Execute(engine);
+    if (!IsDone()) {
+        Execute(engine);
+    }
 }
 
 void Timeline::Execute(MainEngine* engine) {
@@ -26,6 +35,7 @@ void Timeline::Execute(MainEngine* engine) {
 
 bool Timeline::UpdateWith(float dt, MainEngine* engine) {
     if (IsDone()) {
+        Monsters.clear();
         return true;
     }
     // PENDING: the debug tools may ask to skip the node

@@ -41,22 +41,19 @@ struct TimelineNode2 {
     std::shared_ptr<ITriggerTimelineNode> Content;
 };
 
-// Runs one script. Starting another one ends it where it is.
+// Runs one script at a time. Starting another one ends it where it is.
 class Timeline {
 public:
     static inline Timeline* Running = nullptr;  // the runner of the running stage
 
-    std::vector<Ref<Monster>> Monsters;  // that nodes have brought in; they stay through all scripts
+    // Brought in by nodes, until a script has ended without another one taking over.
+    std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }
     Timeline(const Timeline&) = delete;
-    ~Timeline() {
-        if (Running == this) {
-            Running = nullptr;
-        }
-    }
+    ~Timeline();
 
-    // The script must hold a node.
+    // A script without nodes only ends the one that runs.
     void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
     // True when there is nothing more to do: one frame after the last node has let go.
     bool UpdateWith(float dt, MainEngine* engine);
@@ -112,8 +109,5 @@ public:
 private:
     std::function<bool()> _callback;
 };
-
-// PENDING: TalkToStartTimeline, PlayTimeline, Scenario and TalkResult, which start scripts from triggers and
-// talks
 
 }  // namespace pellorin

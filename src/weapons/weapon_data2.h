@@ -9,6 +9,7 @@
 #include "monsters/monster.h"
 #include "progress/ingredient_bag.h"
 #include "weapons/attack_data2.h"
+#include "weapons/energy.h"
 #include "weapons/weapon_id.h"
 
 namespace pellorin {
@@ -17,7 +18,7 @@ class ImportantItem2;
 
 // A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
 // of each for the whole run.
-// PENDING: its asset, combos, charges, energy and descriptions
+// PENDING: its asset, combos, charges and descriptions
 class WeaponData2Base : public INewArrival {
 public:
     ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
@@ -26,6 +27,7 @@ public:
     WeaponID ID = WeaponID::None;
     IngredientPairs3 Ingredients3;
     std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
+    std::shared_ptr<WeaponEnergy> Energy;                // that it spends, if it does
     bool IsSword = false, IsAxe = false, IsChain = false;
     std::shared_ptr<AttackData2> AttackData_Any;
     std::vector<std::shared_ptr<AttackData2>> AttackDatas;

@@ -4,6 +4,7 @@
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "scene/timeline.h"
 
 namespace redev::quastel {
 namespace {
@@ -110,9 +111,9 @@ void ClampHeroInsideCamera::Update(float dt) {
         hero->SetVelocity({hero->Velocity().x, 0});
     }
     _delay -= dt;
-    // PENDING: not while a script of the stage runs
     Defensive* defender = hero->Defender();
-    if (_delay <= 0 && kept.y < _bottomLeft.y - kDepth && defender) {
+    const bool isScript = pellorin::Timeline::Running && !pellorin::Timeline::Running->IsDone();
+    if (_delay <= 0 && !isScript && kept.y < _bottomLeft.y - kDepth && defender) {
         RedevRadioData& health = defender->CurrentHealth;
         health.value -= kHealthLoss * dt * (health.max - health.min);
     }

@@ -2,7 +2,7 @@
 #include "components/sound_mix.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
-#include "content/scenery.h"
+#include "content/stage_looks.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
@@ -59,7 +59,7 @@ void AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::qua
 void Build(std::string_view) {
     using namespace redev::quastel;
     content::StageMap map(kMap);
-    content::BuildForestSheets();
+    content::DressStage(content::FindRegion("tunnels"), map);
     content::BuildGround(map, content::FindRegion("tunnels"));
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();

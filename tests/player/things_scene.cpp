@@ -1,14 +1,21 @@
-// "Things": a stage with everything that the hero can use.
+// "Things": a stage with everything that the hero can use. F1 goes back to the title.
 
+#include "content/figure.h"
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
+#include "content/stage_looks.h"
 #include "content/stage_things.h"
+#include "hero/hero_manager.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "scene/exits.h"
+#include "scene/script_nodes.h"
+#include "scene/script_starts.h"
 #include "scene/tutorial.h"
 #include "state.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "world/interactable.h"
 
 namespace {
 
@@ -24,28 +31,80 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x....@...s........S...a..b..c...d..e......
+..x....@.m.s..B..T..S...a..b..c...d..e...t..
 ############################################
 ############################################
 )";
 
 pellorin::SceneDataTutorial description;
 
+// An older thing to use: it counts, and falls on his foot.
+class Bell : public host::Component, public redev::quastel::IInteract {
+public:
+    int Rung = 0, Told = 0;
+
+    void Start() override { redev::quastel::Interactable::Register(*this); }
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::F1)) {
+            redev::quastel::BattleUiManager::Instance()->GotoMainTitle();
+        }
+    }
+    bool Availible() const override { return _isNear; }
+    void SetAvailible(bool availible) override {
+        _isNear = availible;
+        ++Told;
+    }
+    void Interact() override {
+        ++Rung;
+        redev::quastel::HeroManager::Instance->Health().value -= 30;
+    }
+
+private:
+    bool _isNear = false;
+};
+
+host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = {0.5f, 0.8f}) {
+    host::Object& object = host::CreateObject(name);
+    object.SetPosition(place + host::Vec2{0, 0.4f});
+    auto& box = object.Add<host::BoxCollider>();
+    box.Size = size;
+    box.IsTrigger = true;
+    return object;
+}
+
+void Describe() {
+    description.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
+    auto talker = std::make_shared<pellorin::TalkToStartTimeline>();
+    talker->Timeline = {std::make_shared<pellorin::HideTheObject>("Tutorial"),
+                        std::make_shared<pellorin::WaitForSeconds2>(1.0f),
+                        std::make_shared<pellorin::ShakeCamera>("CameraShakeExplode")};
+    description.Triggers.emplace_back("Talker", talker);
+    description.Triggers.emplace_back("Teleport", std::make_shared<pellorin::QuickTeleportTo>("Exit"));
+    const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
+    pellorin::SceneEvent::Initialize(events);
+}
+
 void Build(std::string_view) {
     static bool isNew = true;
     if (std::exchange(isNew, false)) {
-        description.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
-        const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
-        pellorin::SceneEvent::Initialize(events);
+        Describe();
     }
+    redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");
-    content::BuildForestSheets();
+    content::DressStage(region, map);
     content::BuildGround(map, region);
     content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     content::PlaceExit("Exit", map.Mark('x'), region);
     content::PlaceSavePoint("Save Left", map.Mark('s'));
     content::PlaceSavePoint("Save Right", map.Mark('S'));
+    AddBox("Bell", map.Mark('B')).Add<Bell>();
+    AddBox("Talker", map.Mark('T'));
+    AddBox("Teleport", map.Mark('t'));
+    host::Object& ring = content::PlaceProp("fx/hit", {});
+    ring.SetName("QuickTeleportFx");
+    ring.SetActive(true);
+    content::PlaceTutorialSign("Move", map.Mark('m'));
     content::PlaceTutorialSign("Jump", map.Mark('a'));
     content::PlaceTutorialSign("tutorialRoll", map.Mark('b'));
     content::PlaceTutorialSign("tutorialItemBag", map.Mark('c'));
@@ -54,6 +113,18 @@ void Build(std::string_view) {
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("Things", Build); });
+
+const player::StateSection kBell("bell", [] {
+    const Bell* bell = host::FindFirst<Bell>();
+    if (!bell) {
+        return Json();
+    }
+    Json state;
+    state.Add("near", bell->Availible());
+    state.Add("rung", bell->Rung);
+    state.Add("told", bell->Told);
+    return state;
+});
 
 const player::StateSection kSave("save", [] {
     const redev::QSManager* game = redev::QSManager::Instance;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "framework/game_side.h"
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -27,6 +28,45 @@ TEST(Exits, LeadOnOneSecondAfterTheirUse) {
         }
         EXPECT_TRUE(FindScene("Cave"));
     }
+    EndWorld();
+}
+
+struct Saved : ISavedGame {
+    int Counter = 0;
+    bool Beaten = false;
+    int Difficulty() const override { return Counter; }
+    bool EasyMode() const override { return false; }
+    float DPSRecord() const override { return 0; }
+    void AddHurt(float) override {}
+    bool VineBossDefeated() const override { return Beaten; }
+};
+
+TEST(Exits, TheVineRoomIsChosenAtEachUse) {
+    StartHost();
+    for (const char* room : {"VineGolemBossRoom", "VineGolemBossRoom_Hard"}) {
+        RegisterScene(room, [](std::string_view) {});
+    }
+    Saved game;
+    ISavedGame::Instance = &game;
+    ExitTo exit("VineGolemBossRoom", "FakeExit");
+    const struct {
+        int Difficulty;
+        bool Beaten;
+        const char* Room;
+    } cases[] = {{2, false, "VineGolemBossRoom_Hard"},
+                 {1, false, "VineGolemBossRoom"},
+                 {2, true, "VineGolemBossRoom"}};
+    for (const auto& use : cases) {
+        game.Counter = use.Difficulty;
+        game.Beaten = use.Beaten;
+        exit.Execute();
+        exit.Update(2);
+        for (int i = 0; i < 3; ++i) {
+            StepFrame();
+        }
+        EXPECT_EQ(ActiveScene().Name(), use.Room);
+    }
+    ISavedGame::Instance = nullptr;
     EndWorld();
 }
 

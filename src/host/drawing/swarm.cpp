@@ -32,6 +32,7 @@ void Backdrop::Fields(FieldList& fields) {
     Renderer::Fields(fields);
     fields.Add("Image", Image).Add("Depth", Depth).Add("Offset", Offset).Add("Drift", Drift);
     fields.Add("ShadowDrop", ShadowDrop).Add("Repeats", Repeats);
+    fields.Add("MostSink", MostSink).Add("Between", Between);
 }
 
 void Backdrop::Update(float dt) {
@@ -46,7 +47,11 @@ void Backdrop::Draw(const Mat& toScreen) {
     // Where the object shows on the screen, less what the sheet follows the camera. The zoom leaves it alone.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
-    Vec2 place = middle + away * (1 - Depth) + Offset + _drifted;
+    Vec2 moved = away * (1 - Depth);
+    if (std::isfinite(MostSink) && moved.y < 0) {
+        moved.y = MostSink > 0 ? MostSink * (std::exp(moved.y / MostSink) - 1) : 0;
+    }
+    Vec2 place = middle + moved + Offset + _drifted;
     Vec2 size = Image->Size();
     int first = 0, last = 0;
     if (Repeats) {
@@ -57,8 +62,10 @@ void Backdrop::Draw(const Mat& toScreen) {
     for (int pass = ShadowDrop > 0 ? 0 : 1; pass < 2; ++pass) {
         for (int i = first; i <= last; ++i) {
             Vec2 at{place.x + static_cast<float>(i) * size.x, place.y - (pass == 0 ? ShadowDrop : 0)};
-            float side = i % 2 == 0 ? 1.0f : -1.0f;
-            DrawPicture(*Image, Mat::From(at, {}, {side, 1, 1}), own, pass == 0 ? kSheetShadow : Tint);
+            bool between = i % 2 != 0;
+            Vec3 side{between && !Between ? -1.0f : 1.0f, 1, 1};
+            DrawPicture(between && Between ? *Between : *Image, Mat::From(at, {}, side), own,
+                        pass == 0 ? kSheetShadow : Tint);
         }
     }
 }

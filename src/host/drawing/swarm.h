@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "host/drawing/paint.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/renderer.h"
@@ -26,11 +28,15 @@ public:
 class Backdrop : public Renderer {
 public:
     const Picture* Image = nullptr;
-    float Depth = 0;       // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
-    Vec2 Offset;           // points from the middle of the screen, where its object stands
-    Vec2 Drift;            // points a second
-    float ShadowDrop = 0;  // points; its shadow falls on the sheet behind
-    bool Repeats = true;   // sideways; every second copy is mirrored, so that the edges meet
+    float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
+    Vec2 Offset;      // points from the middle of the screen, where its object stands
+    Vec2 Drift;       // points a second
+    // Points by which it sinks at most while the camera climbs, less and less on the way: the foot of a sheet
+    // stays near the screen's in a high stage too.
+    float MostSink = std::numeric_limits<float>::infinity();
+    float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
+    bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet
+    const Picture* Between = nullptr;  // of the same size, in place of the mirrored copies
 
     Backdrop() { Sorting = SortingLayer::Background; }
     void Fields(FieldList& fields) override;

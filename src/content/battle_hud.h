@@ -1,0 +1,22 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+// The display of a battle. The scene "BattleManagerPelko2" calls each of these once.
+namespace content {
+
+// "CanvasInterative" with its BattleUiManager: bars, corner buttons, what hurt and death look like, the
+// panel of cut-scenes, the black cover. Beside it "CanvasThatDontIntreactWith", with the prompt.
+void BuildBattleHud();
+// Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
+void AddFlyingItem(host::Object& cover);
+// "CanvasOverlay", whose state "WhiteOut" ends a chapter.
+void BuildWhiteOut();
+
+// The scene "battleUiRemake": the newer display, which is drawn over the other one and hides its panels.
+void RegisterNewerHud();
+
+// Black until the battle's display is there; each stage has one.
+void BuildCurtain();
+
+}  // namespace content

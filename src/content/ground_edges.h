@@ -1,0 +1,30 @@
+#pragma once
+
+#include <span>
+
+#include "content/region.h"
+
+namespace content {
+
+// A cut through paper: points along one cell's edge, 0 to 1, and how far each stands out from it in world
+// units. Ends at the edge.
+using Outline = std::span<const host::Vec2>;
+
+struct PlankPaper {
+    host::Color Top, Front, Belly;
+};
+
+// What the edges of a region's ground look like.
+struct GroundEdge {
+    std::string_view Region;
+    float Top;                       // thickness of what one walks on, in world units
+    std::span<const Outline> Grows;  // on some cells' tops: blades, snow, stones
+    float Often;                     // part of the cells on which something grows
+    std::span<const Outline> Shade;  // the darker lower edge of the top
+    std::span<const Outline> Hangs;  // from some cells' undersides
+    PlankPaper Plank;
+};
+
+const GroundEdge& EdgeOf(const Region& region);
+
+}  // namespace content

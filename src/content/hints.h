@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/asset_manager.h"
+
+namespace content {
+
+// The paper slips that float above what the hero can use, and how they move.
+void MakeHints(pellorin::AssetManager& assets);
+
+// The arrow at the older things that he can use; the battle's scene has it once.
+void BuildInteractionScanner();
+
+}  // namespace content

@@ -1,0 +1,229 @@
+#include "content/stage_looks.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <limits>
+#include <string>
+
+#include "content/figure.h"
+#include "content/weather.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/light.h"
+#include "host/drawing/sprite.h"
+#include "host/drawing/swarm.h"
+
+namespace content {
+namespace {
+
+using host::SortingLayer;
+using host::Vec2;
+
+// Every region has these, as bg/REGION_NAME. They are 1280 points wide; most stand on the screen's lower
+// edge, the roof hangs from the upper one.
+struct Sheet {
+    std::string_view Name;
+    float Depth;
+    float ShadowDrop;  // points, like what follows
+    float MostSink;
+    SortingLayer Layer = SortingLayer::Background;
+    bool Hangs = false;
+};
+constexpr float kFreely = std::numeric_limits<float>::infinity();
+constexpr Sheet kSheets[] = {
+    {"0_mist", 1, 0, 0},
+    {"1_far", 0.9f, 6, 60},
+    {"2_mid", 0.75f, 9, 90},
+    {"3_near", 0.5f, 12, 140},
+    {"4_roof", -0.15f, 0, 0, SortingLayer::Foreground, true},
+    {"5_front", -0.15f, 0, kFreely, SortingLayer::Foreground},
+};
+constexpr std::string_view kBetween = "2_more";  // in turn with the big thing of the middle sheet
+
+// What stands about in a region. Some of it glows.
+struct Thing {
+    std::string_view Region;
+    std::string_view Picture;
+    float Glow = 0;  // its range, in world units like the height of its middle
+    float GlowHeight = 0;
+};
+constexpr Thing kThings[] = {
+    {"camp", "prop/camp_washing"},
+    {"camp", "prop/camp_drum", 1.1f, 0.4f},
+    {"camp", "prop/camp_bowls"},
+    {"camp", "prop/camp_bed"},
+    {"camp", "prop/camp_crate"},
+    {"forest", "prop/lunch_hand"},
+    {"forest", "prop/mushrooms"},
+    {"forest", "prop/forest_boot"},
+    {"forest", "prop/forest_grave"},
+    {"forest", "prop/forest_can"},
+    {"tunnels", "prop/tunnels_suitcase"},
+    {"tunnels", "prop/tunnels_wet_floor"},
+    {"tunnels", "prop/tunnels_bench"},
+    {"tunnels", "prop/tunnels_gate"},
+    {"tunnels", "prop/tunnels_lost"},
+    {"rain city", "prop/rain_city_hydrant"},
+    {"rain city", "prop/rain_city_machine", 1.1f, 0.5f},
+    {"rain city", "prop/rain_city_duck"},
+    {"rain city", "prop/rain_city_umbrellas"},
+    {"rain city", "prop/rain_city_post"},
+    {"mountain", "prop/mountain_guardian"},
+    {"mountain", "prop/mountain_radishes"},
+    {"mountain", "prop/mountain_hay"},
+    {"mountain", "prop/mountain_scarecrow"},
+    {"mountain", "prop/mountain_jar"},
+    {"frozen", "prop/frozen_snowman"},
+    {"frozen", "prop/frozen_hand"},
+    {"frozen", "prop/frozen_pole"},
+    {"frozen", "prop/frozen_fish_fingers"},
+    {"frozen", "prop/frozen_shovel"},
+    {"surface", "prop/surface_deckchair"},
+    {"surface", "prop/surface_fork"},
+    {"surface", "prop/surface_flower"},
+    {"surface", "prop/surface_castle"},
+    {"surface", "prop/surface_sign"},
+    {"burning village", "prop/burning_village_skewers", 1.1f, 0.3f},
+    {"burning village", "prop/burning_village_bucket"},
+    {"burning village", "prop/burning_village_bell"},
+    {"burning village", "prop/burning_village_kettle", 0.8f, 0.15f},
+    {"burning village", "prop/burning_village_extinguisher"},
+};
+
+constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
+constexpr int kFromMarks = 2;      // cells to each side
+constexpr int kFromMarksUp = 3;    // and above
+constexpr int kThingOrder = -8;    // behind planks and whoever walks there
+
+std::string FilePrefix(const Region& region) {
+    std::string name(region.Name);
+    std::replace(name.begin(), name.end(), ' ', '_');
+    return fmt::format("bg/{}_", name);
+}
+
+// Chance by position: the same for the same map.
+uint32_t ChanceAt(int column, int row) {
+    uint32_t h = static_cast<uint32_t>(column) * 73856093u ^ static_cast<uint32_t>(row) * 19349663u;
+    h = (h ^ (h >> 13)) * 0x5bd1e995u;
+    return h ^ (h >> 15);
+}
+
+bool IsMark(char cell) {
+    return std::string_view(".#/\\= ").find(cell) == std::string_view::npos;
+}
+
+// Flat ground and air as wide and high as the thing, and nobody's place near it.
+bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
+    const Vec2 size = thing.WorldArea().Size() / StageMap::kCell;
+    const int half = static_cast<int>(std::ceil((size.x - 1) / 2)),
+              high = static_cast<int>(std::ceil(size.y));
+    for (int x = column - half; x <= column + half; ++x) {
+        if (!map.IsSolid(x, row - 1)) {
+            return false;
+        }
+        for (int y = row; y < row + high; ++y) {
+            if (map.At(x, y) != '.' && map.At(x, y) != ' ') {
+                return false;
+            }
+        }
+    }
+    for (int x = column - half - kFromMarks; x <= column + half + kFromMarks; ++x) {
+        for (int y = row; y < row + kFromMarksUp; ++y) {
+            if (IsMark(map.At(x, y))) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent) {
+    host::Object& object = PlaceProp(thing.Picture, place, kThingOrder, 0, &parent);
+    object.Get<host::Sprite>()->FlipX = flip;
+    if (thing.Glow > 0) {
+        auto& light = host::CreateObject("Glow", &object).Add<host::Light>();
+        light.Owner().SetLocalPosition({0, thing.GlowHeight});
+        light.Range = thing.Glow;
+        light.Order = kThingOrder - 1;
+    }
+}
+
+// All the region's things come in turn, so that none is seen twice in a row.
+void PlaceThings(const Region& region, const StageMap& map) {
+    std::vector<const Thing*> own;
+    for (const Thing& thing : kThings) {
+        if (thing.Region == region.Name) {
+            own.push_back(&thing);
+        }
+    }
+    if (own.empty()) {
+        return;
+    }
+    host::Object& all = host::CreateObject("Things");
+    size_t next = ChanceAt(map.Width(), map.Height());
+    for (int row = 1; row < map.Height(); ++row) {
+        int free = static_cast<int>(ChanceAt(0, row) % kBetweenThings);
+        for (int column = 1; column < map.Width() - 1; ++column) {
+            const Thing& thing = *own[next % own.size()];
+            if (column < free || !IsFree(map, column, row, *host::FindPicture(thing.Picture))) {
+                continue;
+            }
+            const uint32_t chance = ChanceAt(column, row);
+            const Vec2 place{(static_cast<float>(column) + 0.5f) * StageMap::kCell,
+                             static_cast<float>(row) * StageMap::kCell};
+            PlaceThing(thing, place, chance % 2 == 0, all);
+            ++next;
+            free = column + kBetweenThings + static_cast<int>(chance / 2 % kBetweenThings);
+        }
+    }
+}
+
+// A bank of the region's mist between the middle sheet and the near one.
+void BuildMist(const Region& region, Vec2 place, int order) {
+    auto& mist = host::CreateObject("Mist").Add<host::Backdrop>();
+    mist.Image = host::FindPicture("bg/mist");
+    mist.Tint = region.Mist.WithAlpha(0.5f);
+    mist.Depth = 0.62f;
+    mist.MostSink = 110;
+    mist.Drift = {7, 0};
+    mist.Order = order;
+    mist.Owner().SetPosition(place);
+}
+
+}  // namespace
+
+void HangSheets(const Region& region, Vec2 place) {
+    std::string prefix = FilePrefix(region);
+    if (!host::HasPicture(prefix + "0_mist")) {
+        prefix = "bg/forest_";
+    }
+    int order = 0;
+    for (const Sheet& sheet : kSheets) {
+        auto& backdrop = host::CreateObject(sheet.Name).Add<host::Backdrop>();
+        backdrop.Image = host::FindPicture(prefix + std::string(sheet.Name));
+        backdrop.Depth = sheet.Depth;
+        backdrop.ShadowDrop = sheet.ShadowDrop;
+        backdrop.MostSink = sheet.MostSink;
+        backdrop.Sorting = sheet.Layer;
+        backdrop.Order = 10 * order++;
+        if (backdrop.Image) {
+            const float above = (backdrop.Image->Size().y - host::kScreenSize.y) / 2;
+            backdrop.Offset.y = sheet.Hangs ? -above : above;
+        }
+        if (std::string more = prefix + std::string(kBetween);
+            sheet.Name == "2_mid" && host::HasPicture(more)) {
+            backdrop.Between = host::FindPicture(more);
+        }
+        backdrop.Owner().SetPosition(place);
+    }
+    BuildMist(region, place, 25);
+    BuildWeather(region);
+}
+
+void DressStage(const Region& region, const StageMap& map) {
+    HangSheets(region, {map.Bounds().Center().x, host::kUsualCameraSize});
+    PlaceThings(region, map);
+    BuildSplashes(region, map);
+}
+
+}  // namespace content

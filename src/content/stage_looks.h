@@ -1,0 +1,17 @@
+#pragma once
+
+#include "content/region.h"
+#include "content/stage_map.h"
+
+namespace content {
+
+// Makes all that one sees behind, between and in front of a stage's ground: the region's sheets of paper, its
+// weather, and things that stand about. They stand where the map is flat and has no marks, and are the same
+// each time.
+void DressStage(const Region& region, const StageMap& map);
+
+// The sheets and the weather alone. The middle sheet's big thing is in view when the camera stands at the
+// place.
+void HangSheets(const Region& region, host::Vec2 place);
+
+}  // namespace content

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+
+#include "scene/scene_triggers.h"
+
+namespace pellorin {
+
+class PlayAnimatorState;
+
+// Does something when an object appears, which is what the state of a PlayAnimatorState makes it do.
+class ScenePlayOnEnableCallback {
+public:
+    virtual ~ScenePlayOnEnableCallback() = default;
+    virtual void OnEnable(PlayAnimatorState& manager, Object& object) = 0;
+};
+
+class OnEnableToShakeCamera : public ScenePlayOnEnableCallback {
+public:
+    std::string Pattern;
+    explicit OnEnableToShakeCamera(std::string pattern) : Pattern(std::move(pattern)) {}
+    void OnEnable(PlayAnimatorState& manager, Object& object) override;
+};
+
+class ScenePlayOnEnableShakeCamera : public OnEnableToShakeCamera {
+public:
+    ScenePlayOnEnableShakeCamera() : OnEnableToShakeCamera("CameraShakeExplode") {}
+};
+
+// Plays a state of an object's animator, in a script or as what an IF does.
+class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
+public:
+    using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
+
+    std::string Path;                       // of the object, for an IF
+    std::map<std::string, Hook> OnEnables;  // by the child whose appearance they wait for
+    std::string Sfx;                        // a sound that goes with it
+
+    PlayAnimatorState() = default;
+    explicit PlayAnimatorState(std::string stateName) : _stateName(std::move(stateName)) {}
+
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float) override { return true; }
+    void Execute(IF& from, MainEngine* engine) override;
+
+private:
+    class OnEnableCallback;
+    void Install(Object& parent);
+
+    std::string _stateName;
+    std::map<Hook, Ref<OnEnableCallback>> _installed;  // in this visit
+};
+
+}  // namespace pellorin

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+
+#include "weapons/path.h"
+
+namespace pellorin {
+
+// An object of the stage by its name, whatever template is given.
+class RelativeToScene : public PathBase {
+public:
+    using PathBase::PathBase;
+    Object* GetChild(Object& prefab) const override;
+    bool CanGetChild(Object& prefab) const override;
+};
+
+// Gets copies of objects that live in other scenes.
+struct CoroutineRunner {
+    // Loads the scene for as long as that takes, unless it is there already. A missing object is logged, and
+    // nobody is called.
+    static RoutineHandle InstantiateFrom(std::string scene, std::string path,
+                                         std::function<void(Object&)> callback);
+};
+
+// PENDING: Visible, which tells the pot of the tower defence whether it is seen
+
+}  // namespace pellorin

@@ -1,0 +1,131 @@
+#pragma once
+
+#include <string>
+
+#include "host/animation/director.h"
+#include "progress/achievements.h"
+#include "scene/timeline.h"
+
+// What scripts of stages do. The waits stand beside the runner, exits in exits.h.
+// PENDING: ActivateBossBarrier, which shields the drone boss, and SpawnAlly, which brings a monster to the
+// hero's side
+namespace pellorin {
+
+// Acts when the script gets there, and lets it go on at once.
+class Deed : public ITriggerTimelineNode {
+public:
+    void Enter(const TimelinePlace& place) override = 0;
+    bool CanNext(float) override { return true; }
+};
+
+// --- The player ---
+
+class AnyKeyDown : public ITriggerTimelineNode {
+public:
+    pellorin::Achievement Achievement = pellorin::Achievement::None;  // for pressing it
+
+    explicit AnyKeyDown(pellorin::Achievement achievement = pellorin::Achievement::None)
+        : Achievement(achievement) {}
+    void Enter(const TimelinePlace&) override {}
+    bool CanNext(float dt) override;
+};
+
+class GainAchievement : public Deed {
+public:
+    explicit GainAchievement(Achievement achievement) : _achievement(achievement) {}
+    void Enter(const TimelinePlace&) override { AchievementManager::GainAchievement(_achievement); }
+
+private:
+    Achievement _achievement;
+};
+
+class HideHero : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+class ShowHero : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+
+// --- Objects ---
+
+class HideTheObject : public Deed {
+public:
+    explicit HideTheObject(std::string name) : _name(std::move(name)) {}
+    void Enter(const TimelinePlace& place) override;
+
+private:
+    std::string _name;
+};
+
+// A state of an object anywhere.
+class Play : public Deed {
+public:
+    std::string Animator, State;
+    Play(std::string animator, std::string state) : Animator(std::move(animator)), State(std::move(state)) {}
+    void Enter(const TimelinePlace& place) override;
+};
+
+// A state of an object below the script's root, from its beginning.
+class PlayAnimatorState2 : public Deed {
+public:
+    std::string SubPath, State;
+    PlayAnimatorState2(std::string path, std::string state)
+        : SubPath(std::move(path)), State(std::move(state)) {}
+    void Enter(const TimelinePlace& place) override;
+};
+
+// A cut-scene below the script's root. The script waits for its end.
+class PlayPlayableDirector : public ITriggerTimelineNode {
+public:
+    std::string Path;
+    explicit PlayPlayableDirector(std::string path) : Path(std::move(path)) {}
+    void Enter(const TimelinePlace& place) override;
+    bool CanNext(float dt) override;
+
+private:
+    Ref<Director> _playableDirector;
+};
+class StopPlayableDirector : public Deed {
+public:
+    std::string Path;
+    explicit StopPlayableDirector(std::string path) : Path(std::move(path)) {}
+    void Enter(const TimelinePlace& place) override;
+};
+
+// Takes the monsters that scripts have brought in out of play.
+class RemoveCorpse : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+
+// --- The stage ---
+
+class ReplaceBgm : public Deed {
+public:
+    std::string Path;
+    explicit ReplaceBgm(std::string path) : Path(std::move(path)) {}
+    void Enter(const TimelinePlace& place) override;
+};
+
+// The panel of a cut-scene: the game stands still behind it.
+class PauseUI : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+class UnPauseUI : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+
+class ShakeCamera : public Deed {
+public:
+    explicit ShakeCamera(std::string pattern) : _pattern(std::move(pattern)) {}
+    void Enter(const TimelinePlace& place) override;
+
+private:
+    std::string _pattern;
+};
+
+}  // namespace pellorin

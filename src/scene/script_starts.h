@@ -1,0 +1,40 @@
+#pragma once
+
+#include "scene/scene_data.h"
+
+// What starts a script besides a touch.
+// PENDING: PlayTimeline and TalkResult, which are points to talk at
+namespace pellorin {
+
+// Somebody to talk to, whose answer is a script.
+class TalkToStartTimeline : public ITrigger {
+public:
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // none needs an object
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine& engine) override;
+    pellorin::Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return _disable; }
+
+private:
+    std::optional<HoverHintInteractable> _uiOener;
+    Ref<Collider> _collider;
+    std::string _key;
+    bool _disable = false;  // its script has begun in this visit
+};
+
+// A stage that begins with a script.
+class Scenario : public SceneStart {
+public:
+    std::vector<TimelineNode2> Timeline;
+    // Once that was heard, the stage begins without it. None: the talk in the ruin of the government's base.
+    const Dialogues2* DiaToSkip = nullptr;
+
+    void Start(SceneData& scene) override;
+};
+
+}  // namespace pellorin

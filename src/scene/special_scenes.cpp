@@ -1,0 +1,110 @@
+#include "scene/special_scenes.h"
+
+#include <algorithm>
+
+#include "components/fx_pool.h"
+#include "dialogue/dialogues2.h"
+#include "engine/main_engine.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "host/ui/canvas.h"
+#include "progress/game_manager.h"
+#include "scene/battle_runtime.h"
+#include "scene/scene_utilities.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kWhiteFades = 10;  // seconds
+
+bool IsEndTold() {
+    Dialogues2* end = Dialogues2::FindByKey("_Chpt03_GameEnd");
+    return end && end->IsTalked();
+}
+
+// The stage is watched, not played.
+void Watch(bool on) {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        on ? display->Pause() : display->UnPause();
+    }
+    if (HeroManager::Instance) {
+        HeroManager::Instance->Root->SetActive(!on);
+    }
+}
+
+}  // namespace
+
+Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
+    _counter = kWhiteFades;
+    _bool = false;
+    Object* white = Find("WhiteOverlay");
+    _image = white ? white->Get<Image>() : nullptr;
+    if (_image) {
+        auto& group = white->Root().GetOrAdd<CanvasGroup>();
+        group.Interactable = false;
+        group.BlocksPointer = false;
+    } else {
+        LogError("the ending has no WhiteOverlay to appear out of", SceneName());
+    }
+    Watch(!IsEndTold());
+    if (IsEndTold()) {
+        if (Object* lying = Find("LyingHero")) {
+            lying->SetActive(false);
+        }
+        if (_image) {
+            _image->Tint = {0, 0, 0, 0};
+        }
+    }
+    return SceneData::Init(runtime);
+}
+
+void SceneDataEndingArk::Update(float dt) {
+    SceneData::Update(dt);
+    if (QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+        _counter = 0.1f;
+    }
+    if (IsEndTold()) {
+        return;
+    }
+    _counter -= dt;
+    if (_image) {
+        _image->Tint = Color(1, 1, 1, std::clamp(_counter / kWhiteFades, 0.0f, 1.0f));
+    }
+    if (_counter <= 0 && !_bool) {
+        _bool = true;
+        BattleManager2Component::StartTimeline(Timeline, nullptr, MainEngine::Instance());
+    }
+}
+
+void SoulWallCrackMechanicGenerator::Start(SceneData&) {
+    const Object* root = Find(MidAirPlatformRootName);
+    if (!root) {
+        LogError("the stage has no platforms to crack", MidAirPlatformRootName);
+        return;
+    }
+    for (Object* platform : root->Children()) {
+        if (platform->Name().starts_with("MidAirPlatform")) {
+            platform->Add<SoulWallCrackMidAirPlatform>();
+        }
+    }
+}
+
+const std::shared_ptr<AttackData2>& SceneDataAsset::IceSpike() {
+    static const auto spike = [] {
+        auto attack = std::make_shared<AttackData2>(5);
+        attack->ControlDuration = 0.4f;
+        attack->ControlFx = std::make_shared<ControlFx>();
+        attack->ControlFx->Controlling = std::make_shared<FxToggleGameObject>();
+        attack->ControlFx->Controlling->Path = std::make_shared<RelativeToScene>("ControlingFx");
+        attack->ControlFx->Break = std::make_shared<Fx>();
+        attack->ControlFx->Break->Path = std::make_shared<RelativeToScene>("ControlingBreak");
+        return attack;
+    }();
+    return spike;
+}
+
+}  // namespace pellorin

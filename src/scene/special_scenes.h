@@ -1,0 +1,39 @@
+#pragma once
+
+#include "host/ui/graphics.h"
+#include "scene/scene_data.h"
+#include "weapons/attack_data2.h"
+
+// What a few stages do beyond their descriptions. The tutorial has a file of its own.
+// PENDING: DesertMechanicGenerator, which makes storms and hot sand of a desert's areas by their names
+namespace pellorin {
+
+// The last stage: it appears out of white, and then its closing script runs, once in a game.
+class SceneDataEndingArk : public SceneData {
+public:
+    std::vector<TimelineNode2> Timeline;
+    // PENDING: CustomeDias, the conversations of the script's talk points
+
+    Routine Init(BattleManager2Component& runtime) override;
+    void Update(float dt) override;
+
+private:
+    Ref<Image> _image;   // the white
+    float _counter = 0;  // seconds until it is gone
+    bool _bool = false;  // the script has begun
+};
+
+// Makes platforms that a boss can crack of those below the root whose names begin with "MidAirPlatform".
+class SoulWallCrackMechanicGenerator : public SceneStart {
+public:
+    std::string MidAirPlatformRootName;
+    explicit SoulWallCrackMechanicGenerator(std::string root) : MidAirPlatformRootName(std::move(root)) {}
+    void Start(SceneData& scene) override;
+};
+
+struct SceneDataAsset {
+    // How all spikes of ice hurt.
+    static const std::shared_ptr<AttackData2>& IceSpike();
+};
+
+}  // namespace pellorin

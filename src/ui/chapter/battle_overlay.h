@@ -1,0 +1,100 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "components/fx_manager.h"
+#include "host/animation/animator.h"
+#include "host/ui/graphics.h"
+#include "ui/framework/grid_navigation.h"
+#include "ui/framework/page_registry.h"
+
+namespace pellorin {
+
+// A page of the battle's scene that keys and controllers move through as one grid. It may lead on to another
+// page at an edge.
+class IPage2 : public IPage {
+public:
+    virtual bool Showing() const = 0;
+
+    virtual int Index() const = 0;  // of the cell under the cursor
+    virtual void SetIndex(int index) = 0;
+    virtual int GridWidth() const = 0;
+    virtual int GridHeight() const = 0;
+    virtual Rect* CurrentHover() const = 0;  // of that cell, if there is one
+    virtual bool Transited() const = 0;      // the last move over an edge led to another page or tab
+
+    virtual void OnDown() = 0;
+    virtual void OnLeft() = 0;
+    virtual void OnRight() = 0;
+    virtual void OnUp() = 0;
+    virtual bool Cancel() = 0;  // whether it wants to close
+    virtual void Confirm() = 0;
+    virtual void Exit() = 0;
+    virtual void Refresh() = 0;
+    virtual void Hover(Rect& rect) = 0;
+    virtual void Click(Rect& rect) = 0;
+    virtual void DoubleClick(Rect& rect) = 0;
+    virtual void LateUpdate(UINavigatorInput& input) = 0;
+};
+
+// Lets the grids' driver work a page. There is one for the page that was opened last.
+class NaviWrapper2 : public UINavigationGridIndexer {
+public:
+    IPage2* Page2;
+
+    explicit NaviWrapper2(IPage2& page) : Page2(&page) {}
+
+    void Confirm() override;
+    void Cancel() override;
+    void OnRight() override { Leave(&IPage2::OnRight); }
+    void OnLeft() override { Leave(&IPage2::OnLeft); }
+    void OnUp() override { Leave(&IPage2::OnUp); }
+    void OnDown() override { Leave(&IPage2::OnDown); }
+    void RefreshLite() override;
+    void Exit() override { Page2->Exit(); }
+    using UINavigationGridIndexer::Hover;
+    void Hover(Rect& rect) override { Page2->Hover(rect); }
+    void Click(Rect& rect) override { Page2->Click(rect); }
+    void ReHover() override;
+    void DoubleClick(Rect& rect) override { Page2->DoubleClick(rect); }
+    void LateUpdate(UINavigatorInput& input) override { Page2->LateUpdate(input); }
+
+private:
+    void Leave(void (IPage2::*edge)());
+
+    static constexpr int kNowhere = -1;
+    int _tranitingIndex = 0;  // where the cursor goes with the next refresh
+};
+
+// What lies over the battle's pages, for the whole program: short messages that refuse something, an icon
+// that flies into its slot, and which page is open.
+class BattleManager2Ui {
+public:
+    static BattleManager2Ui& Instance();
+
+    // Binds the canvas of a scene, until that goes.
+    void Init(Object& root);
+    // Each frame of a battle.
+    void Update();
+
+    // A source text. It takes the place of the one before.
+    static void ShowDenyMsg(std::string_view content);
+    // There is one such icon: another flight takes it over.
+    void Fly(const Object& from, const Object& to, const Picture* icon);
+
+    // Closes all others, and gives it the input. It must be initialized.
+    void OpenPage(IPage2& page);
+    void Toggle(IPage2& page);
+    void HideAll();
+
+private:
+    std::unique_ptr<NaviWrapper2> _nav;
+    Ref<Canvas> _canvas;
+    Ref<Object> _flyingItem;
+    Ref<Image> _flyingItemImage;
+    Ref<Animator> _flyAnimator;
+    Vec2 _currentPosition, _to, _vel;
+};
+
+}  // namespace pellorin

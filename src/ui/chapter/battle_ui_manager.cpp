@@ -1,0 +1,317 @@
+#include "ui/chapter/battle_ui_manager.h"
+
+#include "combat/battle_manager.h"
+#include "combat/built_in_modules.h"
+#include "engine/asset_manager.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/input_manager.h"
+#include "engine/key_config.h"
+#include "engine/main_engine.h"
+#include "engine/options_menu.h"
+#include "engine/settings.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+#include "scene/interactables.h"
+#include "scene/scene_event.h"
+#include "world/interactable.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kHealthCheckSeconds = 0.1f;
+constexpr float kKindnessDelay = 2;  // seconds
+constexpr int kKindHits = 20;
+constexpr float kRevivedWill = 0.5f;
+constexpr std::string_view kTime = "the battle's display";
+
+bool IsUsingJoystick() {
+    const auto& decider = QSManager::Instance->InputScenarioDecider;
+    return decider && (decider->InputScenario == InputScenario::PlayStation ||
+                       decider->InputScenario == InputScenario::Xbox);
+}
+
+}  // namespace
+
+BattleUiManager* BattleUiManager::Instance() {
+    if (!_instance) {
+        _instance = FindFirst<BattleUiManager>();
+    }
+    return _instance.Get();
+}
+
+void BattleUiManager::Fields(FieldList& fields) {
+    fields.Add("_uiLocaliaztion", _uiLocaliaztion).Add("_sceneName", _sceneName);
+    fields.Add("_controlPanels", _controlPanels).Add("PauseingUI", PauseingUI).Add("_progress", _progress);
+    fields.Add("_logo", _logo).Add("_DieInDamage", _DieInDamage).Add("_hurtFlash", _hurtFlash);
+    fields.Add("conterDieFxDuration", conterDieFxDuration).Add("_curveCover", _curveCover);
+    fields.Add("_TransitBionCurveRevive", _TransitBionCurveRevive).Add("_TransitionBlack", _TransitionBlack);
+}
+
+void BattleUiManager::Start() {
+    PaintCover(1);
+    if (!_initialized) {
+        _sceneName->Words.clear();
+    }
+}
+
+void BattleUiManager::OnDestroy() {
+    SetTimeScale(1, kTime);
+}
+
+void BattleUiManager::Initialize() {
+    _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
+    _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
+    _interctHintText = _InteractHint->Find("Text")->Get<Text>();
+    SetTimeScale(1, kTime);
+    if (_instance && _instance.Get() != this) {
+        throw std::logic_error("不可以有兩個以上的BattleUiManager");  // untranslated
+    }
+    ShowSceneName();
+    _statusBar = FindFirst<StatusBars>();
+    if (_statusBar) {
+        _statusBar->Refresh();
+    }
+    _instance = *this;
+    QSManager::Instance->SetPause(false);
+    _initialized = true;
+    PaintCover(1);
+    if (Object* setting = Owner().Find("TopRight/Setting")) {
+        setting->GetOrAdd<Button>().Clicked = {
+            [] { pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance); }};
+    }
+}
+
+void BattleUiManager::ShowSceneName() {
+    // PENDING: where a stage has no description, the older scene manager names it
+    const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
+    std::string name = stage ? pellorin::Translate(stage->Name) : "";
+    if (!TelportingName.empty()) {
+        name = std::exchange(TelportingName, {});
+    }
+    _sceneName->Words = name;
+    _sceneName->Style.Region = LocalizationManager::Instance->CurrentFont().Region;
+}
+
+// --- A frame ---
+
+void BattleUiManager::UpdateWith() {
+    if (!_initialized) {
+        return;
+    }
+    const float dt = Time().UnscaledDelta;
+    FollowLanguage();
+    if (IsTimesUp(_conterDieFx, dt)) {
+        SetTimeScale(1, kTime);
+    }
+    UpdateCover(dt);
+    if (_statusBar) {
+        _statusBar->Refresh();
+    }
+    RefreshInteractHint();
+    if (const HeroManager* hero = HeroManager::Instance.Get()) {
+        SetProgress(hero->Progress.rate());
+    }
+    _hurtingFlashCounter -= dt;
+    if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
+        CheckHealth();
+    }
+}
+
+void BattleUiManager::FollowLanguage() {
+    const LocalizationManager* localization = LocalizationManager::Instance;
+    if (localization && localization->Language() != _lastLangage) {
+        RefreshUILocalization();
+        _lastLangage = localization->Language();
+    }
+}
+
+void BattleUiManager::RefreshUILocalization() {
+    for (const Ref<LocalizeOnStart>& label : _uiLocaliaztion) {
+        if (label) {
+            label->ChangeLanguage();
+        }
+    }
+}
+
+void BattleUiManager::SwitchTraditionalChinese() {
+    LocalizationManager::Instance->SetLanguage(Language::TraditionalChinese);
+}
+void BattleUiManager::SwitchSimpifedChinese() {
+    LocalizationManager::Instance->SetLanguage(Language::SimpifedChinsese);
+}
+void BattleUiManager::SwitchEnglish() {
+    LocalizationManager::Instance->SetLanguage(Language::English);
+}
+
+// --- The black cover ---
+
+void BattleUiManager::BlackCoverTransit(const Curve& curve) {
+    _TransitBionCurve = curve;
+    _time = 0;
+}
+
+void BattleUiManager::BlackCoverClear() {
+    _TransitBionCurve.reset();
+    _coverAlpha = 0;
+    _DieInDamage->Play(Clear);
+}
+
+void BattleUiManager::UpdateCover(float dt) {
+    if (!_TransitBionCurve) {
+        return;
+    }
+    _time += dt;
+    if (_coverAlpha < 0) {
+        SetTimeScale(1, kTime);
+    }
+    PaintCover(_TransitBionCurve->At(_time));
+}
+
+void BattleUiManager::PaintCover(float alpha) {
+    _coverAlpha = alpha;
+    _TransitionBlack->Tint = {0, 0, 0, alpha};
+}
+
+// --- The prompt ---
+
+bool BattleUiManager::ShowingInteractHint() {
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    const IInteract* older = Interactable::Current.Get();
+    return !QSManager::Instance->Talking() &&
+           ((things && things->LastInteractable()) || (older && older->Availible()));
+}
+
+std::string_view BattleUiManager::KeyCache() {
+    for (const KeyConfigPair& pair : SaveUniversal::KeyConfig()) {
+        if (pair.InputName == InputName::Interact && !pair.KeyCodes.empty()) {
+            return pair.KeyCodes.front() == KeyCode::None ? "" : KeyName(pair.KeyCodes.front());
+        }
+    }
+    return {};
+}
+
+void BattleUiManager::RefreshInteractHint() {
+    const bool due = ShowingInteractHint() && !Porting::IsMobile;
+    _InteractHint->SetActive(due);
+    if (!due) {
+        return;
+    }
+    const bool joystick = IsUsingJoystick();
+    const auto* assets = pellorin::AssetManager::Instance;
+    pellorin::SetSpriteAndEnable(*_interctHintIcon,
+                                 joystick ? assets->joystickButtons.GetInteractButton() : nullptr);
+    _interctHintText->Words = joystick ? "" : KeyCache();
+}
+
+// --- For scripts and pages ---
+
+void BattleUiManager::Pause() {
+    PauseingUI->SetActive(true);
+    QSManager::Instance->SetPause(true);
+    // PENDING: the weapons in his hands fall silent
+}
+
+void BattleUiManager::UnPause() {
+    PauseingUI->SetActive(false);
+    QSManager::Instance->SetPause(false);
+}
+
+void BattleUiManager::GotoMainTitle() {
+    if (!BattleManager::CanLoadScene) {
+        LogError("!BattleManager.CanLoadScene");
+        return;
+    }
+    // PENDING: the arcade mode has a title of its own
+    LoadScene(_logo);
+    pellorin::MainEngine::Instance()->HeroControlState->GotoMainTitle();
+}
+
+void BattleUiManager::ToggleControlPanels(bool yes) {
+    pellorin::Toggle(_controlPanels, yes);
+}
+
+void BattleUiManager::SetProgress(float progress) {
+    _progress.SetShowing(progress > 0);
+    _progress.Refresh(progress);
+}
+
+// --- Hurt and death ---
+
+void BattleUiManager::CheckHealth() {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    const RedevRadioData& health = hero->Health();
+    if (health.value < _lastHealth) {
+        HurtFlash();
+        if (health.rate() <= 0 && _lastHealth > 0) {
+            ShowDieUi();
+        }
+    }
+    _lastHealth = health.value;
+}
+
+void BattleUiManager::HurtFlash() {
+    _hurtFlash->Play(_HurtFlash, 0, 0);
+    if (auto* sound = _hurtFlash->Owner().Get<SoundEmitter>()) {
+        sound->Play();
+    }
+}
+
+void BattleUiManager::ShowDieUi() {
+    SetTimeScale(0, kTime);
+    BattleManager::Instance().CameraShake("Hit");
+    _conterDieFx = conterDieFxDuration;
+    ToggleControlPanels(false);
+    _DieInDamage->Play(DieMessage, 0, 0);
+}
+
+void BattleUiManager::Revive() {
+    // PENDING: the effect of a boss's defeat ends; a companion who was seen here helps
+    HeroManager& hero = *HeroManager::Instance;
+    UserData& record = QSManager::Instance->UserData;
+    BattleManager& battle = BattleManager::Instance();
+    ++record.DeathCount;
+    if (battle.CameraController) {
+        battle.CameraController->SetTarget(&hero.Owner());
+    }
+    ToggleControlPanels(true);
+    _DieInDamage->Play(Clear);
+    hero.RigidBody2D->Simulated = true;
+    record.DPSRecord /= 2;
+    if (HeroStatusListener) {
+        HeroStatusListener->Revived();
+    }
+    hero.Health().SetRate(1);
+    hero.Will.SetRate(kRevivedWill);
+    hero.Dead = false;
+    HeroManager::IsReviving = true;
+    if (record.SceneName.empty()) {
+        BattleManager::LoadScene(ActiveScene().Name(), "");
+        battle.StartPosition();
+    } else {
+        battle.Telport(record.SceneName, record.SavePointName, true);
+    }
+    ++DeathCount;
+    // PENDING: the buff shop opens, with new offers
+}
+
+void BattleUiManager::ShowKindnessBuff() {
+    StartRoutine([]() -> Routine {
+        co_await Seconds(kKindnessDelay);
+        pellorin::ConfirmingDiaBox::Show(pellorin::Translate(DoYouNeedRevivingBuff), {.Confirm = [] {
+                                             DamageModuleHeroDiffcult::KindnessSpellCount += kKindHits;
+                                             DeathCount = 0;
+                                             UINavigatorInput::Instance().SetCurrent(nullptr);
+                                         }});
+    });
+}
+
+}  // namespace redev::quastel

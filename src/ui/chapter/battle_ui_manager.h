@@ -1,0 +1,126 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "host/base/curve.h"
+#include "host/sound/source.h"
+#include "localization/localization_manager.h"
+#include "localization/text_localizer.h"
+#include "ui/chapter/status_bars.h"
+
+namespace redev::quastel {
+
+// Is told that the hero has been revived.
+class IHeroStatusListener {
+public:
+    virtual ~IHeroStatusListener() = default;
+    virtual void Revived() = 0;
+};
+
+// The battle's display: the black cover, what the player sees of hurt and death, the revival, the prompt at
+// things that can be used, and the panel of cut-scenes. It stands in the battle's scene; the hero control
+// state binds it once and then runs it each frame, in unscaled time. The newer display is drawn over it and
+// hides its control panels.
+class BattleUiManager : public Component {
+public:
+    static constexpr std::string_view DieMessage = "DieMessage", Clear = "Clear", _HurtFlash = "HurtFlash";
+    static constexpr std::string_view DoYouNeedRevivingBuff = "有點不妙啊…啟用西米老師的特別關照？";
+
+    // The one in the loaded scenes; none outside a battle.
+    static BattleUiManager* Instance();
+
+    // In place of the stage's name, once: where a teleport leads.
+    static inline std::string TelportingName;
+    static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
+
+    // --- What an editor sets ---
+    std::vector<Ref<LocalizeOnStart>> _uiLocaliaztion;  // labels that follow the language
+    Ref<Text> _sceneName;
+    std::vector<Ref<Object>> _controlPanels;
+    Ref<Object> PauseingUI;  // of cut-scenes; their scripts show and hide it too
+    SimpleSlider _progress;  // of what the hero is doing
+    std::string _logo = "_logo";
+    Ref<Animator> _DieInDamage, _hurtFlash;  // a sound lies beside the flash
+    float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when he dies
+    Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
+    Curve _TransitBionCurveRevive;  // ends at 0
+    Ref<Image> _TransitionBlack;
+    // PENDING: the dialogue window, the older teleport page and buff book, and the stomach's animator, which
+    // others fetch here; the older prompt in the world, which is never left on
+
+    Ref<IHeroStatusListener> HeroStatusListener;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnDestroy() override;
+
+    // --- Driven by the hero control state ---
+    // Throws where there is another one.
+    void Initialize();
+    void UpdateWith();
+
+    // --- The black cover: its opacity over time. It stays at a curve's last value. ---
+    void BlackCover() { BlackCoverTransit(_curveCover); }
+    void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
+    void BlackCoverTransit(const Curve& curve);
+    // Ends the curve without painting the cover anew, and takes the death message away.
+    void BlackCoverClear();
+
+    // --- For scripts and pages ---
+    void Pause();
+    void UnPause();
+    void GotoMainTitle();
+    void ToggleControlPanels(bool yes);
+    void SetProgress(float progress);  // 0 hides it
+    void RefreshUILocalization();
+    // The older options' buttons; the language manager refuses them.
+    static void SwitchTraditionalChinese();
+    static void SwitchSimpifedChinese();
+    static void SwitchEnglish();
+
+    // --- Hurt and death ---
+    void HurtFlash();
+    void ShowDieUi();
+    // He stands where the game was last saved, or where the stage begins.
+    void Revive();
+    // Offers to soften the next hits.
+    void ShowKindnessBuff();
+    static bool CanKindnessBuff() { return false; }
+
+    // --- The prompt ---
+    static bool ShowingInteractHint();
+    // Of the key that uses things; empty where it has none.
+    static std::string_view KeyCache();
+
+private:
+    void ShowSceneName();
+    void FollowLanguage();
+    void UpdateCover(float dt);
+    void RefreshInteractHint();
+    void CheckHealth();
+    void PaintCover(float alpha);
+
+    static inline Ref<BattleUiManager> _instance;
+
+    Ref<StatusBars> _statusBar;
+    Ref<Object> _InteractHint;
+    Ref<Image> _interctHintIcon;
+    Ref<Text> _interctHintText;
+    bool _initialized = false;
+    std::optional<Language> _lastLangage;  // of the labels
+
+    std::optional<Curve> _TransitBionCurve;  // of the cover, from when somebody has started one
+    float _time = 0;                         // seconds into it
+    float _coverAlpha = 1;
+
+    float _conterDieFx = 0;           // seconds that are left of the standstill
+    float _hurtingFlashCounter = 10;  // seconds before his health is watched
+    float _healthCheckCounter = 0;
+    float _lastHealth = 1;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,217 @@
+#include "ui/chapter/battle_ui_remake.h"
+
+#include <algorithm>
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "engine/nav_queue.h"
+#include "engine/options_menu.h"
+#include "framework/text.h"
+#include "framework/utility.h"
+#include "hero/hero_manager.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "weapons/energy.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Color kShieldColor = Color::Hex(0x0072ff);
+constexpr float kNoticeSeconds = 5;
+constexpr float kAside = 300;           // where the notice waits
+constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
+
+// Leads out of the game; its highlight shows under the pointer.
+class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
+public:
+    Ref<Object> Hover;
+
+    void OnPointerEnter(const PointerEvent&) override { Hover->SetActive(true); }
+    void OnPointerExit(const PointerEvent&) override { Hover->SetActive(false); }
+    void OnPointerClick(const PointerEvent&) override {
+        // PENDING: the pause page opens, which has the options in it
+        NavQueue::Push(*SystemOptionsUiMainNav::Instance);
+    }
+};
+
+template <class T>
+const T* EnergyOf(const WeaponData2Base* weapon) {
+    return weapon ? dynamic_cast<const T*>(weapon->Energy.get()) : nullptr;
+}
+
+void ToggleAll(std::span<const Ref<Object>> group, bool on) {
+    for (const Ref<Object>& layer : group) {
+        layer->SetActive(on);
+    }
+}
+
+}  // namespace
+
+// --- Binding ---
+
+Object& BattleUiRemake::Layer(std::string_view name) const {
+    return IgnoingNumberFind(_root.Get(), name);
+}
+
+Image& BattleUiRemake::FillImage(std::string_view name) const {
+    Image& image = *Layer(name).Get<Image>();
+    image.Method = Image::Fill::Horizontal;
+    return image;
+}
+
+BattleUiRemake::Group BattleUiRemake::LayerGroup(std::array<std::string_view, 3> names) const {
+    return {Layer(names[0]), Layer(names[1]), Layer(names[2])};
+}
+
+void BattleUiRemake::Initialize() {
+    const auto roots = Loader.GetRoots();
+    _root = *std::ranges::find(roots, "CanvasMain", &Object::Name);
+
+    auto& setting = Layer("08_Setting").Add<SettingButton>();
+    setting.Hover = Layer("09_SettingSelect");
+    setting.Hover->SetActive(false);
+    Object& bag = Layer("ItemBag_Button");
+    bag.Add<MouseInput>();
+    GarbageBagRec = bag.Get<Rect>();
+    ButtonGarbageBagHover = Layer("04_ItemBag_Button_Select");
+    ButtonGarbageBagHover->SetActive(false);
+    if (Porting::IsConsole) {
+        setting.Owner().SetActive(false);
+    }
+
+    _healthBar = FillImage("25_HealthBar");
+    _manaBar = FillImage("19_ManaBar");
+    _backShield = FillImage("26_HealthBar_Shield");
+    Object& front = Copy(_backShield->Owner(), _root.Get());
+    front.SetSiblingIndex(_healthBar->Owner().SiblingIndex() + 1);
+    _frontShield = front.Get<Image>();
+    _frontShield->FromEnd = true;
+    _bulletBars = {FillImage("18_BulletBar01"), FillImage("17_BulletBar02")};
+    _manaGroups = LayerGroup({"20_ManaBarFrame", "21_ManaIcon", "19_ManaBar"});
+    _bulletGroups = {LayerGroup({"16_BulletBarFrame01", "18_BulletBar01", "14_BulletBarIcon01"}),
+                     LayerGroup({"17_BulletBar02", "15_BulletBarFrame02", "13_BulletBarIcon02"})};
+    InitializeLabels();
+    RetireOlderDisplay();
+}
+
+void BattleUiRemake::InitializeLabels() {
+    const ColorMap colors = GetColorMap(Loader);
+    auto label = [&](std::string_view layer, std::string_view original) {
+        return Ref<Text>(TextLabelSnap(colors, *_root, layer, original));
+    };
+    _currentExp = label("10_BrainPointNumber", "CanvasPrefab/TextOrangeKid_16");
+    _currentHealth = label("22_HealthNumber", "CanvasPrefab/TextOrangeKid_14");
+    _currentHealth->Style.Align = TextAlign::Right;
+    _healhColorOrigin = _currentHealth->Tint;
+    _currentHealthMax = label("23_MaxHealth", "CanvasPrefab/TextOrangeKid_14");
+    _currentHealthMax->Style.Align = TextAlign::Left;
+    InitializeNotice(colors);
+    for (std::string_view painted :
+         {"23_MaxHealth", "10_BrainPointNumber", "22_HealthNumber", "05_ItemIfoText", "05_ItemNameText"}) {
+        Layer(painted).SetActive(false);
+    }
+    pellorin::Toggle(Find(_root->InScene(), "CanvasPrefab"), false);
+    host::Destroy(Find(_root->InScene(), "CanvasPrefab"));
+}
+
+void BattleUiRemake::InitializeNotice(const ColorMap& colors) {
+    Text& info = TextLabelSnap(colors, *_root, "06_ItemIfoText", "CanvasPrefab/TextSans_8 (1)");
+    info.Style.Row = TextRow::Top;
+    Text& name = TextLabelSnap(colors, *_root, "05_ItemNameText", "CanvasPrefab/TextSans_10");
+    _newIngredientInfo = TextLocalizer(info);
+    _newIngredientName = TextLocalizer(name);
+    Object& icon = Layer("06_ItemIfoIcon");
+    Object& paper = Layer("07_ItemIfoBG");
+    _newIngredientIcon = icon.Get<Image>();
+    _newIngredientGroup = {icon, paper};
+    info.Owner().SetParent(&paper);
+    name.Owner().SetParent(&paper);
+    icon.SetLocalPosition({kAside, 0, 0});
+    paper.SetLocalPosition({kAside, 0, 0});
+}
+
+void BattleUiRemake::RetireOlderDisplay() const {
+    BattleUiManager& older = *BattleUiManager::Instance();
+    older.ToggleControlPanels(false);
+    for (std::string_view widget : {topright, newGarbageIcon}) {
+        host::Destroy(older.Owner().Find(widget));
+    }
+}
+
+// --- A frame ---
+
+void BattleUiRemake::Update() {
+    if (!_root) {
+        Loader.Update();
+        if (!Loader.IsLoaded()) {
+            return;
+        }
+        Initialize();
+    }
+    if (!HeroManager::Instance) {
+        return;
+    }
+    _currentExp->Words = ToStringCache(QSManager::Instance->UserData.Exp);
+    RefreshHealth();
+    RefreshEnergies();
+    SlideNotice();
+    GarbageBagRec->Owner().SetActive(QSManager::Instance->HasKeyItem("GarbageBag") && !Porting::IsConsole);
+}
+
+void BattleUiRemake::RefreshHealth() {
+    const RedevRadioData& health = HeroManager::Instance->Health();
+    const float shield = StatusBars::GetShieldValue(), total = shield + health.value;
+    _currentHealthMax->Words = ToStringCache(static_cast<int>(health.max));
+    _healthBar->Filled = health.rate();
+    _backShield->Filled = total / health.max;
+    _frontShield->Filled = total / health.max - 1;
+    _currentHealth->Tint = shield > 0 ? kShieldColor : _healhColorOrigin;
+    _currentHealth->Words = ToStringCache(static_cast<int>(total));
+}
+
+// Ammunition takes the bars in the order of the hands.
+void BattleUiRemake::RefreshEnergies() {
+    _manaBar->Filled = Mana::Instance().Rate();
+    bool usesMana = false;
+    size_t clips = 0;
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        usesMana = usesMana || EnergyOf<Mana>(weapon);
+        if (const auto* clip = EnergyOf<WeaponEnergy::Clip>(weapon)) {
+            _bulletBars.at(clips++)->Filled = clip->Rate();
+        }
+    }
+    ToggleAll(_manaGroups, usesMana);
+    for (size_t i = 0; i < _bulletGroups.size(); ++i) {
+        ToggleAll(_bulletGroups[i], i < clips);
+    }
+}
+
+void BattleUiRemake::PopNewIngredient(std::string_view name, std::string_view description,
+                                      const Picture* icon) {
+    if (!_root) {
+        return;
+    }
+    _newIngredientName.SetOriginText(name);
+    _newIngredientInfo.SetOriginText(description);
+    _newIngredientIcon->Look = icon;
+    _popDuration = kNoticeSeconds;
+}
+
+void BattleUiRemake::SlideNotice() {
+    _popDuration -= Time().UnscaledDelta;
+    const float target = _popDuration > 0 ? 0 : kAside;
+    for (const Ref<Object>& part : _newIngredientGroup) {
+        const float x = part->LocalPosition().x;
+        part->SetLocalPosition({x + (target - x) * kSlidePerFrame, 0, 0});
+    }
+}
+
+void BattleUiRemake::Toggle(bool on) const {
+    if (_root) {
+        _root->SetActive(on);
+    }
+}
+
+}  // namespace pellorin

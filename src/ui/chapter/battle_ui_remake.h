@@ -1,0 +1,67 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "engine/input_state.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/layer_labels.h"
+
+namespace pellorin {
+
+class WeaponData2Base;
+
+// What the player sees of himself during a stage: health with shields, experience, mana and ammunition, the
+// buttons in the corner, and a notice of each new ingredient. Its pictures are a scene of their own beside
+// the stage. The hero control state owns one for as long as it is current in a battle.
+class BattleUiRemake {
+public:
+    static constexpr std::string_view topright = "TopRight", newGarbageIcon = "New Garbage Icon";
+    static inline SceneLoader Loader{"battleUiRemake"};
+
+    BattleUiRemake() { Loader.Update(); }
+    // Takes its scene away.
+    static void Destroy() { Loader.Unload(); }
+
+    // Each frame. Binds the pictures as soon as they are there.
+    void Update();
+    void Show() { Toggle(true); }
+    void Hide() { Toggle(false); }
+    // Source texts.
+    void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
+
+    // The bag's button and its highlight, for whoever hears of the pointer. None until it is bound.
+    Ref<Rect> GarbageBagRec;
+    Ref<Object> ButtonGarbageBagHover;
+
+private:
+    using Group = std::array<Ref<Object>, 3>;
+
+    void Initialize();
+    void InitializeLabels();
+    void InitializeNotice(const ColorMap& colors);
+    void RetireOlderDisplay() const;
+    Object& Layer(std::string_view name) const;
+    Image& FillImage(std::string_view name) const;
+    Group LayerGroup(std::array<std::string_view, 3> names) const;
+    void Toggle(bool on) const;
+
+    void RefreshHealth();
+    void RefreshEnergies();
+    void SlideNotice();
+
+    Ref<Object> _root;
+    Ref<Text> _currentExp, _currentHealth, _currentHealthMax;
+    Color _healhColorOrigin;
+    Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
+    std::array<Ref<Image>, 2> _bulletBars;
+    Group _manaGroups;
+    std::array<Group, 2> _bulletGroups;
+    std::array<Ref<Object>, 2> _newIngredientGroup;
+    Ref<Image> _newIngredientIcon;
+    TextLocalizer _newIngredientName, _newIngredientInfo;
+    float _popDuration = 0;  // seconds for which the notice stays
+};
+
+}  // namespace pellorin

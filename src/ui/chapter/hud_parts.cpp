@@ -1,0 +1,131 @@
+#include "ui/chapter/hud_parts.h"
+
+#include "engine/extension.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/scene/scene.h"
+#include "ui/chapter/battle_ui_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kReviveDelay = 0.1f;
+constexpr float kCallSeconds = 3;
+constexpr float kProgressOfSecond = 0.33f;
+
+}  // namespace
+
+// --- Messages ---
+
+void ConsoleLine::Fields(FieldList& fields) {
+    fields.Add("_Text", _Text).Add("_Center", _Center).Add("_Right", _Right).Add("_animator", _animator);
+}
+
+void ConsoleLine::Refresh(std::string_view content, std::string_view center, std::string_view right) {
+    _Text->Words = content;
+    _Center->Words = center;
+    _Right->Words = right;
+    _animator->Play(Clear, 0, 0);
+    _animator->Play(Show, 0, 0);
+}
+
+void ScreenConsole::Awake() {
+    std::vector<ConsoleLine*> lines;
+    Owner().CollectBelow(lines, true);
+    _qLines.assign(lines.begin(), lines.end());
+    Instance = *this;
+}
+
+void ScreenConsole::Log(std::string_view text, std::string_view center, std::string_view right) {
+    if (_qLines.empty()) {
+        return;
+    }
+    const Ref<ConsoleLine> line = _qLines.front();
+    _qLines.pop_front();
+    _qLines.push_back(line);
+    line->Refresh(pellorin::Translate(text), pellorin::Translate(center), pellorin::Translate(right));
+    line->Owner().SetSiblingIndex(_qLines.size());
+}
+
+// --- After the hero's death ---
+
+void ReviveEvent::Revive() {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->Revive();
+    }
+}
+
+void ReviveAvailibleReciever::Fields(FieldList& fields) {
+    fields.Method("CanRevive", &ReviveAvailibleReciever::CanRevive);
+}
+
+void ReviveAvailibleReciever::CanRevive() {
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->BlackCoverFade();
+    }
+    _counter = kReviveDelay;
+}
+
+void ReviveAvailibleReciever::Update(float dt) {
+    if (IsTimesUp(_counter, dt)) {
+        ReviveEvent->Revive();
+    }
+}
+
+void DelayRevive::OnEnable() {
+    _counter = kReviveDelay;
+}
+
+void DelayRevive::Update(float dt) {
+    if (IsTimesUp(_counter, dt)) {
+        quastel::ReviveEvent().Revive();
+    }
+}
+
+void CallSimmer::Fields(FieldList& fields) {
+    fields.Add("_nameText", _nameText).Add("_descriptionText", _descriptionText).Add("_button", _button);
+}
+
+void CallSimmer::OnPointerEnter(const PointerEvent&) {
+    BattleUiManager::Instance()->SetProgress(0);
+    _nameText->Words = pellorin::Translate(_name);
+    _descriptionText->Words = pellorin::Translate(_button->Interactable ? _description : NotEnoughFood);
+}
+
+void CallSimmer::OnPointerExit(const PointerEvent&) {
+    BattleUiManager::Instance()->SetProgress(0);
+}
+
+void CallSimmer::OnPointerDown(const PointerEvent&) {
+    if (_button->Interactable) {
+        _timeCounter = kCallSeconds;
+    }
+}
+
+void CallSimmer::LateUpdate(float dt) {
+    if (_timeCounter <= 0) {
+        return;
+    }
+    BattleUiManager::Instance()->SetProgress(_timeCounter * kProgressOfSecond);
+    if (IsTimesUp(_timeCounter, dt) && HeroManager::Instance) {
+        HeroManager::Instance->Health().SetRate(0);
+    }
+}
+
+// --- The start of a stage ---
+
+CameraBlackBlocker* CameraBlackBlocker::Instance() {
+    static Ref<CameraBlackBlocker> instance;
+    if (!instance) {
+        instance = FindFirst<CameraBlackBlocker>();
+    }
+    return instance.Get();
+}
+
+void EanbleMainCameraWhenStart::Start() {
+    if (CameraBlackBlocker* blocker = CameraBlackBlocker::Instance()) {
+        blocker->Owner().SetActive(false);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/animation/animator.h"
+#include "host/ui/controls.h"
+#include "host/ui/graphics.h"
+
+// Small components of the battle's display: lines of messages, what revives the hero, and the curtain that
+// hides a stage until the display is there.
+namespace redev::quastel {
+
+// One of the lines on which the display tells the player what happens, in three columns.
+class ConsoleLine : public Component {
+public:
+    static constexpr std::string_view Show = "Show", Clear = "Clear";
+
+    Ref<Text> _Text, _Center, _Right;
+    Ref<Animator> _animator;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(std::string_view content, std::string_view center, std::string_view right);
+};
+
+// Shows the last messages, the newest at the bottom. A group on its object lays the lines out.
+class ScreenConsole : public Component {
+public:
+    static inline Ref<ScreenConsole> Instance;
+
+    void Awake() override;
+    // Source texts.
+    void Log(std::string_view text, std::string_view center = {}, std::string_view right = {});
+
+private:
+    std::deque<Ref<ConsoleLine>> _qLines;  // the oldest first
+};
+
+// --- After the hero's death ---
+
+// What revives him. A stage that has its own way puts another one in its place.
+class ReviveEvent {
+public:
+    virtual ~ReviveEvent() = default;
+    virtual void Revive();
+};
+
+// The death message calls CanRevive when it has been read: the screen is covered, and a moment later the
+// event above is asked.
+class ReviveAvailibleReciever : public Component {
+public:
+    static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
+        std::make_shared<quastel::ReviveEvent>();
+
+    void Fields(FieldList& fields) override;
+    void CanRevive();
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;  // seconds
+};
+
+// Revives him once for each time that it is enabled, whatever the stage says.
+class DelayRevive : public Component {
+public:
+    void OnEnable() override;
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;  // seconds
+};
+
+// A button for heroes who are stuck: held for three seconds it ends his life, and he begins again at his last
+// save point.
+class CallSimmer : public Component, public PointerHoverListener, public PointerPressListener {
+public:
+    static constexpr std::string_view _name = "道路救援",
+                                      _description = "您有周轉不靈的問題嗎？長按三秒以呼叫西米！",
+                                      NotEnoughFood = "您的胃袋額度不足，請儘速儲值以免損及您的寶貴權益喔！";
+
+    Ref<Text> _nameText, _descriptionText;
+    Ref<Button> _button;
+
+    void Fields(FieldList& fields) override;
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override;
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
+    void LateUpdate(float dt) override;  // after the display has shown what the hero is doing
+
+private:
+    float _timeCounter = 0;  // seconds that it has still to be held
+};
+
+// --- The start of a stage ---
+
+// Stands before the stage's camera until the battle's display has come, which has a cover of its own.
+class CameraBlackBlocker : public Component {
+public:
+    static CameraBlackBlocker* Instance();
+};
+class EanbleMainCameraWhenStart : public Component {
+public:
+    void Start() override;
+};
+
+}  // namespace redev::quastel

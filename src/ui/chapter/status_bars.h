@@ -1,0 +1,109 @@
+#pragma once
+
+#include <vector>
+
+#include "components/sliding_number.h"
+#include "framework/gauge.h"
+#include "host/animation/animator.h"
+#include "host/ui/graphics.h"
+
+// The bars of a battle, and a few other small displays. They read what others own and draw it.
+namespace redev::quastel {
+
+// A bar within a frame: a picture that is filled or, without one, a rectangle that is stretched.
+struct SimpleSlider {
+    Ref<Rect> _Parent;  // the frame
+    Ref<Rect> _Fill;
+    Ref<Image> _image;
+    float _min = 0, _Max = 1;  // how full the picture is at 0 and at 1
+
+    void Fields(FieldList& fields);
+    void Refresh(float zeroToOne) const;
+    bool Showing() const { return _Parent->Owner().ActiveSelf(); }
+    void SetShowing(bool showing) const { _Parent->Owner().SetActive(showing); }
+};
+
+class BarPair : public Component {
+public:
+    SimpleSlider _Slider;
+
+    void Fields(FieldList& fields) override { fields.Add("_Slider", _Slider); }
+    void Refresh(const RedevRadioData& radio) const { _Slider.Refresh(radio.rate()); }
+};
+
+// One segment of a row of health.
+class HealthPair : public BarPair {
+public:
+    static constexpr float kHealth = 20;  // that it stands for
+    static constexpr std::string_view AniShake = "Shake";
+
+    Ref<Animator> _animator;
+
+    void Fields(FieldList& fields) override;
+    void Shake() const;
+    // Shows as many segments as the gauge is long. The one that a loss leaves half full trembles.
+    static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
+                        float lastValue);
+};
+
+// The hero's health as segments, with a grey row behind them that shows how far his shields reach, and his
+// will. The battle's display refreshes them.
+class StatusBars : public Component {
+public:
+    std::vector<Ref<HealthPair>> Health;  // from the left
+    std::vector<Ref<HealthPair>> Shield;  // made at the start, each behind its segment
+    Ref<BarPair> Will;
+    RedevRadioData HealthData, WillData;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void Refresh();
+
+    // What the hero's shields can still take, all together.
+    static float GetShieldValue();
+
+private:
+    RedevRadioData _shield;  // health and shields
+    float _lastHealth = 0;
+};
+
+// Floats over a monster, and shows for a while whenever its health has changed.
+class HealthBar : public Component {
+public:
+    Ref<Object> HealthBarValue;  // is stretched
+    Ref<Object> HealthBarGroup;  // is shown and hidden
+
+    void Fields(FieldList& fields) override;
+    void Start() override { HealthBarGroup->SetActive(false); }
+    void Update(float dt) override;
+
+    void RefreshHealth(const RedevRadioData& health) { RefreshHealth(health.value, health.length()); }
+    void RefreshHealth(float current, float max);
+
+private:
+    float _displayCounter = 0.1f;  // seconds
+    float _lastHealth = 0;
+};
+
+// The time played, down to the sixtieth of a second.
+class SlidingNumberGameTime : public Component {
+public:
+    Ref<RedevFxSlidingNumber> Hour, Minutes, Seconds, CentSeconds;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// The icons of the weapons in both hands, as older menus know them.
+class CurrentWeaponOnHand : public Component {
+public:
+    Ref<Image> MainWeapon, SubWeapon;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// PENDING: StomachBar shows what the older hero digests, once there are such a stomach and its food
+
+}  // namespace redev::quastel

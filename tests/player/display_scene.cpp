@@ -1,0 +1,109 @@
+// "Canteen": a stage for what the battle's display shows. F1 hurts the hero, F2 kills him, F3 refuses
+// something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene.
+
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "content/stage_looks.h"
+#include "content/stage_things.h"
+#include "hero/hero_manager.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+#include "scene/exits.h"
+#include "scene/scene_data.h"
+#include "state.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/hud_parts.h"
+
+namespace {
+
+using host::Json;
+using host::KeyCode;
+using redev::quastel::BattleUiManager;
+using redev::quastel::HeroManager;
+
+constexpr std::string_view kMap = R"(
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+....@.....x.........
+####################
+####################
+)";
+
+struct Shield : redev::quastel::DefensiveModule, redev::quastel::IShield {
+    float GetShieldValue() const override { return 30; }
+};
+
+class Keys : public host::Component {
+public:
+    void Update(float) override {
+        HeroManager* hero = HeroManager::Instance.Get();
+        BattleUiManager* display = BattleUiManager::Instance();
+        if (!hero || !display) {
+            return;
+        }
+        if (host::KeyDown(KeyCode::F1)) {
+            hero->Health().value -= 28;
+        }
+        if (host::KeyDown(KeyCode::F2)) {
+            hero->Health().value = 0;
+        }
+        if (host::KeyDown(KeyCode::F3)) {
+            pellorin::BattleManager2Ui::ShowDenyMsg("無效的選項");  // untranslated
+        }
+        if (host::KeyDown(KeyCode::F4)) {
+            redev::quastel::ScreenConsole::Instance->Log("蝦池塘", "+1");  // untranslated
+        }
+        if (host::KeyDown(KeyCode::F5)) {
+            hero->Defensive->AddModuleDistinctly(std::make_shared<Shield>());
+        }
+        if (host::KeyDown(KeyCode::F6)) {
+            display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();
+        }
+    }
+};
+
+pellorin::SceneData description;
+
+void Build(std::string_view) {
+    static bool isNew = true;
+    if (std::exchange(isNew, false)) {
+        description.Name = "蝦池塘";  // untranslated
+        description.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Canteen", "Exit"));
+        const pellorin::SceneEvent::Named events[] = {{"Canteen", &description}};
+        pellorin::SceneEvent::Initialize(events);
+    }
+    const content::StageMap map(kMap);
+    const content::Region& region = content::FindRegion("forest");
+    content::DressStage(region, map);
+    content::BuildGround(map, region);
+    content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
+    host::CreateObject("Keys").Add<Keys>();
+    content::PlaceExit("Exit", map.Mark('x'), region);
+}
+
+const player::BeforeGame kScene([] { host::RegisterScene("Canteen", Build); });
+
+const player::StateSection kDisplay("display", [] {
+    const BattleUiManager* display = BattleUiManager::Instance();
+    if (!display) {
+        return Json();
+    }
+    const host::Object* prompt = host::Find("CanvasThatDontIntreactWith/InteractHint");
+    Json state;
+    state.Add("black", display->_TransitionBlack->Tint.a);
+    state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
+    state.Add("prompt", prompt != nullptr);
+    state.Add("deaths", redev::QSManager::Instance->UserData.DeathCount);
+    return state;
+});
+
+}  // namespace
