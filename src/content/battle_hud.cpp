@@ -25,6 +25,7 @@ using redev::quastel::BattleUiManager;
 using Group = host::CanvasGroup;
 
 constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
+constexpr int kDeathOrder = 120;                   // above the newer display
 constexpr int kBlackOrder = 400;                   // above them
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
@@ -144,7 +145,7 @@ Object& AddRoadsideHelp(Object& hud) {
 // --- Where the hero is, and what happens to him ---
 
 Text& AddSceneName(Object& hud) {
-    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -150}, {900, 80});
+    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {900, 80});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
     plan.State("Arrives",
@@ -212,8 +213,8 @@ host::Animator& AddHurtFlash(Object& hud) {
     plan.State("Nothing");
     plan.State(BattleUiManager::_HurtFlash,
                KeepClip(Clip("Hurt flash")
-                            .Drive("", &Group::Alpha, {{0, 0.9f}, {0.08f, 0.9f}, {0.45f, 0}})
-                            .Scale("", {{0, {1, 1}}, {0.45f, {1.08f, 1.08f}}})))
+                            .Drive("", &Group::Alpha, {{0, 0.85f}, {0.08f, 0.85f}, {0.4f, 0}})
+                            .Scale("", {{0, {1.03f, 1.03f}}, {0.4f, {1.1f, 1.1f}}})))
         .GoAtEnd("Nothing");
     return Animate(flash, std::move(plan));
 }
@@ -223,6 +224,9 @@ host::Animator& AddDeath(Object& hud) {
     using redev::LocalizeOnStart;
     Object& death = AddStretched(hud, "DieInDamage");
     death.Add<Group>().Alpha = 0;
+    auto& canvas = death.Add<host::Canvas>();
+    canvas.Order = kDeathOrder;
+    canvas.TakesPointer = false;
     Image& dim = AddStretched(death, "Dim").Add<Image>();
     dim.Tint = kDim;
     dim.TakesPointer = false;

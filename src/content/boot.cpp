@@ -10,6 +10,7 @@
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
+#include "content/slips.h"
 #include "content/title_pages.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -81,15 +82,18 @@ Object& MakeLastingCanvas() {
 
 Object& MakePopMessage() {
     Object& message = host::CreateTemplate("PopMessage");
-    message.Add<host::Rect>().SetSize({620, 64}).SetAnchor({0.5f, 0.72f}).SetAnchoredPosition({});
+    message.Add<host::Rect>().SetSize({620, 72}).SetAnchor({0.5f, 0.7f}).SetAnchoredPosition({});
     auto& group = message.Add<host::CanvasGroup>();
     group.Alpha = 0;
     group.BlocksPointer = false;
-    auto& paper = message.Add<host::Image>();
-    paper.Tint = kInk;
+    Draw(message, "ui/slip", kSlipBorder);
+    message.SetLocalAngles({0, 0, 1});
     message.Add<PopMessageFx>();
     message.Add<redev::FxManager>();
-    AddText(message, "Text", 26, kPaper);
+    host::Text& words = AddText(message, "Text", 17, kInk);
+    words.Owner().Get<host::Rect>()->Stretch(18);
+    words.Style.SmallestSize = 12;
+    words.Style.Bold = true;
     return message;
 }
 
@@ -100,6 +104,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
     assets->UINavigating = "UI cursor move";

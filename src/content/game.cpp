@@ -5,6 +5,7 @@
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/virtual_input.h"
+#include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -20,6 +21,7 @@ void BeginGame() {
     RegisterSample();
     RegisterEffects();
     RegisterBattle();
+    RegisterWeaponScenes();
     host::LoadScene(kFirstScene);
 }
 

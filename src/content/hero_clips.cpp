@@ -170,46 +170,49 @@ const Clip* Arrive() {
                         .Scale(kHand, {{0, {0, 0}}, {0.3f, {1, 1}}}));
 }
 
-// --- Blows: the fist swings from one turn to another, the body leans into it ---
+// --- Blows ---
 
-struct Blow {
+struct NamedBlow {
     const Clip* HeroAnimations::* Place;
     const char* Name;
-    float From, To;          // degrees of the fist
-    float Strike, Length;    // seconds
-    int Hand = 0;            // whose weapon strikes
-    const char* Event = "";  // what else it calls at its beginning
+    content::Blow Blow;
 };
-constexpr Blow kBlows[] = {
-    {&HeroAnimations::Chop, "Hero chops", 110, -50, 0.08f, 0.32f},
-    {&HeroAnimations::ChopDagger, "Hero stabs", 20, -20, 0.05f, 0.2f},
-    {&HeroAnimations::ChopAxe, "Hero hews", 150, -70, 0.18f, 0.5f},
-    {&HeroAnimations::Spear, "Hero thrusts", -10, 10, 0.1f, 0.35f},
-    {&HeroAnimations::Katana, "Hero draws", -140, 60, 0.1f, 0.4f},
-    {&HeroAnimations::KatanaDash, "Hero draws dashing", -140, 60, 0.05f, 0.3f, 0, "Dash"},
-    {&HeroAnimations::SwordDash, "Hero slashes dashing", 110, -50, 0.05f, 0.3f, 0, "Dash"},
-    {&HeroAnimations::FallingSlash, "Hero slashes falling", 140, -90, 0.1f, 0.4f, 0, "FallingSlash"},
-    {&HeroAnimations::JumperSlash, "Hero slashes jumping", -90, 140, 0.05f, 0.4f, 0, "RealJump"},
-    {&HeroAnimations::EnSuiZan, "Hero whirls", 0, -360, 0.05f, 0.5f},
-    {&HeroAnimations::SubSword, "Hero cuts with the other hand", 90, -60, 0.08f, 0.32f, 1},
-    {&HeroAnimations::SubAxe, "Hero hews with the other hand", 140, -70, 0.15f, 0.45f, 1},
-    {&HeroAnimations::LitPunch, "Hero punches", -20, 10, 0.05f, 0.22f, 1},
-    {&HeroAnimations::ShieldPunch, "Hero pushes the shield", -20, 10, 0.08f, 0.3f, 1},
-    {&HeroAnimations::Throw, "Hero throws", 130, -40, 0.12f, 0.35f, 1},
-    {&HeroAnimations::StaffCast, "Hero casts", 30, 90, 0.15f, 0.45f},
-    {&HeroAnimations::StaffShoot, "Hero shoots from a staff", 40, 0, 0.1f, 0.3f},
-    {&HeroAnimations::Summon, "Hero summons", 30, 110, 0.2f, 0.6f},
-    {&HeroAnimations::HeroMachineGun, "Hero shoots fast", 8, 0, 0.03f, 0.12f, 1},
-    {&HeroAnimations::ReleaseTheBow, "Hero lets the string go", 12, 0, 0.02f, 0.25f},
+constexpr NamedBlow kBlows[] = {
+    {&HeroAnimations::Chop, "Hero chops", {110, -50, 0.08f, 0.32f}},
+    {&HeroAnimations::ChopDagger, "Hero stabs", {20, -20, 0.05f, 0.2f}},
+    {&HeroAnimations::ChopAxe, "Hero hews", {150, -70, 0.18f, 0.5f}},
+    {&HeroAnimations::Spear, "Hero thrusts", {-10, 10, 0.1f, 0.35f}},
+    {&HeroAnimations::Katana, "Hero draws", {-140, 60, 0.1f, 0.4f}},
+    {&HeroAnimations::KatanaDash, "Hero draws dashing", {-140, 60, 0.05f, 0.3f, 0, "Dash"}},
+    {&HeroAnimations::SwordDash, "Hero slashes dashing", {110, -50, 0.05f, 0.3f, 0, "Dash"}},
+    {&HeroAnimations::FallingSlash, "Hero slashes falling", {140, -90, 0.1f, 0.4f, 0, "FallingSlash"}},
+    {&HeroAnimations::JumperSlash, "Hero slashes jumping", {-90, 140, 0.05f, 0.4f, 0, "RealJump"}},
+    {&HeroAnimations::EnSuiZan, "Hero whirls", {0, -360, 0.05f, 0.5f}},
+    {&HeroAnimations::SubSword, "Hero cuts with the other hand", {90, -60, 0.08f, 0.32f, 1}},
+    {&HeroAnimations::SubAxe, "Hero hews with the other hand", {140, -70, 0.15f, 0.45f, 1}},
+    {&HeroAnimations::LitPunch, "Hero punches", {-20, 10, 0.05f, 0.22f, 1}},
+    {&HeroAnimations::ShieldPunch, "Hero pushes the shield", {-20, 10, 0.08f, 0.3f, 1}},
+    {&HeroAnimations::Throw, "Hero throws", {130, -40, 0.12f, 0.35f, 1}},
+    {&HeroAnimations::StaffCast, "Hero casts", {30, 90, 0.15f, 0.45f}},
+    {&HeroAnimations::StaffShoot, "Hero shoots from a staff", {40, 0, 0.1f, 0.3f}},
+    {&HeroAnimations::Summon, "Hero summons", {30, 110, 0.2f, 0.6f}},
+    {&HeroAnimations::HeroMachineGun, "Hero shoots fast", {8, 0, 0.03f, 0.12f, 1}},
+    {&HeroAnimations::ReleaseTheBow, "Hero lets the string go", {12, 0, 0.02f, 0.25f}},
 };
 
-const Clip* Strike(const Blow& blow, std::string_view name) {
+const Clip* Hold(std::string_view name, float fist) {
+    return KeepClip(Clip(name).Loops().Lasts(1).Turn(kFist, {{0, fist}}));
+}
+
+}  // namespace
+
+Clip MakeBlow(std::string_view name, const Blow& blow) {
     float lean = blow.From > blow.To ? 10.0f : -6.0f;
     Clip clip(name);
     clip.Lasts(blow.Length)
         .Turn(kFist, {{0, blow.From * 0.6f},
                       {blow.Strike, blow.From},
-                      {blow.Strike + 0.07f, blow.To},
+                      {blow.Strike + kBlowSwing, blow.To},
                       {blow.Length, 0}})
         .Turn(kBody, {{0, lean}, {blow.Strike, lean}, {blow.Strike + 0.06f, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {blow.Strike + 0.06f, -150}, {blow.Length, -100}})
@@ -219,14 +222,8 @@ const Clip* Strike(const Blow& blow, std::string_view name) {
     if (*blow.Event) {
         clip.Call(blow.Event, 0);
     }
-    return KeepClip(clip);
+    return clip;
 }
-
-const Clip* Hold(std::string_view name, float fist) {
-    return KeepClip(Clip(name).Loops().Lasts(1).Turn(kFist, {{0, fist}}));
-}
-
-}  // namespace
 
 std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     auto clips = std::make_shared<HeroAnimations>();
@@ -242,12 +239,12 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->Die = Die();
     clips->Telporting = Leave();
     clips->Telported = Arrive();
-    for (const Blow& blow : kBlows) {
-        (*clips).*blow.Place = Strike(blow, blow.Name);
+    for (const NamedBlow& blow : kBlows) {
+        (*clips).*blow.Place = KeepClip(MakeBlow(blow.Name, blow.Blow));
     }
-    clips->SwordChops = {Strike({nullptr, "", 110, -50, 0.07f, 0.3f}, "Hero chops first"),
-                         Strike({nullptr, "", -70, 70, 0.07f, 0.3f}, "Hero chops second"),
-                         Strike({nullptr, "", 150, -80, 0.12f, 0.42f}, "Hero chops third")};
+    clips->SwordChops = {KeepClip(MakeBlow("Hero chops first", {110, -50, 0.07f, 0.3f})),
+                         KeepClip(MakeBlow("Hero chops second", {-70, 70, 0.07f, 0.3f})),
+                         KeepClip(MakeBlow("Hero chops third", {150, -80, 0.12f, 0.42f}))};
     clips->TurnAround =
         KeepClip(Clip("Hero turns").Lasts(0.1f).Scale(kFigure, {{0, {0.6f, 1}}, {0.1f, {1, 1}}}));
     clips->ShieldDefence = Hold("Hero guards", 30);

@@ -69,16 +69,17 @@ constexpr LabelRow kLabels[] = {
 // the screen: their pivots are there.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{290, 104}, kPaperCorner{342, 96}, kIconSize{76, 76}, kIconCorner{354, 110};
-    auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> Object& {
+    auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
         Rect& rect = host::CreateRect(name, &root, size);
         rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
-        Draw(rect.Owner(), picture, kSlipBorder).TakesPointer = false;
-        return rect.Owner();
+        host::Image& image = Draw(rect.Owner(), picture);
+        image.TakesPointer = false;
+        return image;
     };
-    add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize);
-    add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).Get<host::Image>()->KeepAspect = true;
-    host::CreateRect("05_ItemNameText", &root, {190, 28}, {532, 178});
-    host::CreateRect("06_ItemIfoText", &root, {190, 54}, {532, 134});
+    add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize).Border = kSlipBorder;
+    add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).KeepAspect = true;
+    host::CreateRect("05_ItemNameText", &root, {190, 28}, {532, 172});
+    host::CreateRect("06_ItemIfoText", &root, {190, 50}, {532, 130});
 }
 
 void Build(std::string_view) {

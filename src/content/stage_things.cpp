@@ -176,7 +176,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
     }
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
-    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.42f});  // above the door
+    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
     return exit;
 }
 

@@ -58,8 +58,12 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
-    Ref<Object> StunFx;                              // shows over whoever is stunned
-    Ref<Object> HeroStunHint;                        // tells the player how to shake it off
+    Ref<Object> StunFx;        // shows over whoever is stunned
+    Ref<Object> HeroStunHint;  // tells the player how to shake it off
+    Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
+    // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
+    Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
+    const Clip* DefaultReloadClip = nullptr;
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys

@@ -5,6 +5,8 @@
 #include "engine/settings.h"
 #include "engine/user_input.h"
 #include "host/scene/scene.h"
+#include "tables/scenes/scene_table.h"
+#include "tables/weapons/weapon_tables.h"
 
 namespace pellorin {
 
@@ -14,7 +16,9 @@ void GameEntry::Start() {
     }
     // What outlives a game, but not the next one's start.
     SaveUniversal::Current = SaveUniversal::Default;
-    // PENDING: the tables of monsters and of scenes are registered
+    // PENDING: the table of monsters is registered
+    RegisterScenes();
+    RegisterWeapons();
     assetManager->Enable();
     _engine = std::make_unique<MainEngine>();
     _engine->AssetManager = assetManager;

@@ -10,6 +10,7 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
+#include "scene/battle_runtime.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
@@ -68,8 +69,9 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (_mainTitleManager) {
         _mainTitleManager->UpdateWith(engine);
     } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
-               !engine.NextInputState()) {
-        // PENDING: opens the pause page, if the battle's interface is loaded and no final chase is on
+               !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded()) {
+        // PENDING: the pause page opens instead, unless a final chase is on
+        BattleManager2Component::ShowReturnTitleDialogue(engine);
     }
     if (_logo) {
         UpdateTitle(engine);

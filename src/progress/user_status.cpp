@@ -5,6 +5,7 @@
 #include "combat/offensive.h"
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
+#include "hero/weapon_refresher.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_data.h"
@@ -85,7 +86,9 @@ std::span<WeaponData2Base* const, 2> UserStatus::Weapons() {
 // --- On the hero ---
 
 void UserStatus::Refresh() {
-    // PENDING: his hands show the weapons, if they have changed
+    if (auto* hands = HeroWeaponComponentRefresher::Instance; hands && hands->IsDirty()) {
+        hands->Refresh();
+    }
     HeroManager& hero = *HeroManager::Instance;
     Stomach().Refresh();
     hero.ClearOffensive();

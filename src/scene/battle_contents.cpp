@@ -36,7 +36,8 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
     }
     BattleManager2Ui::Instance().Init(**cover);
     ConfirmingDiaBox::Instance().Init(*(*pages)->Find("DiaBox"));
-    // PENDING: spawners, key items, teleport stops and people to talk to
+    // PENDING: spawners and key items
+    Interactables::Current->CollectStopsAndTalkers();
     if (Object* frame = (*cover)->Find("CursorDefault")) {
         UINavigatorCursor::Instance().CursorDefault = frame->Get<Rect>();
         frame->SetPosition(kFarAway);

@@ -102,7 +102,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     _sceneReady = SceneEvent::Current;
     HeroManager& hero = *HeroManager::Instance;
     hero.Initialize(&engine);
-    // PENDING: what he holds in his hands is bound to the weapons' records
+    _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
     UserStatus::Current().Refresh();
     // PENDING: formations and corpses of monsters, the effects of dishes, health souls, the extra chain
     MakeBagButton(engine);
@@ -156,7 +156,9 @@ void BattleManager2Component::MakeBagButton(MainEngine& engine) {
 
 void BattleManager2Component::Update(float dt, HeroControlState& state) {
     MainEngine& engine = *state.Engine;
-    // PENDING: what he holds in his hands follows his weapons' records
+    if (_weapons && keys::Scheme()) {
+        _weapons->Update(dt, engine);
+    }
     if (_audioListneingFadeIn && ListenerVolume() < 1) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
@@ -258,7 +260,13 @@ void BattleManager2Component::FixedUpdate() {
 // --- The end ---
 
 void BattleManager2Component::OnDestroy() {
-    // PENDING: weapons and dishes leave the stage
+    for (WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        if (weapon) {
+            weapon->Destroy();
+        }
+    }
+    // PENDING: dishes leave the stage
+    _weapons = nullptr;
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
     // PENDING: councils, formations, bullets, monsters and spawners end

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/battle_runtime.h"
+#include "hero/weapon_refresher.h"
 #include "host/drawing/picture.h"
 #include "host/ui/graphics.h"
 #include "scene/battle_area.h"
@@ -75,6 +76,7 @@ private:
     Interactables _interactables;
     Ref<InteracableUpdater> _scanner;  // of the older things, from his arrival on
     Timeline _timeline;
+    std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
     SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;

@@ -1,5 +1,6 @@
 #include "scene/interactables.h"
 
+#include "dialogue/dialogues2.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
@@ -21,6 +22,8 @@ constexpr int kHintOrder = 100;  // before the scenery
 
 constexpr std::string_view kCuisineStation = "[CuisineUIOpener]";
 constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
+constexpr std::string_view kTeleportStop = "[TelportingStop]";
+constexpr std::string_view kTalker = "[Talker]";
 
 InteracteeAsset Looks() {
     const AssetManager* assets = AssetManager::Instance;
@@ -61,6 +64,33 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     auto& sprite = CreateObject("Hint", &hint.Owner()).Add<Sprite>();
     sprite.Image = picture;
     return sprite;
+}
+
+// In a list of its own: openers add objects to the tree.
+std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
+    std::vector<Object*> found;
+    auto collect = [&](auto&& self, Object& object) -> void {
+        if (!inactiveToo && !object.IsActive()) {
+            return;
+        }
+        if (object.Name().find(tag) != std::string::npos) {
+            found.push_back(&object);
+        }
+        for (Object* child : object.Children()) {
+            self(self, *child);
+        }
+    };
+    for (Object* root : ActiveScene().Roots()) {
+        collect(collect, *root);
+    }
+    return found;
+}
+
+std::string Without(std::string_view tag, std::string name) {
+    for (size_t at = name.find(tag); at != std::string::npos; at = name.find(tag)) {
+        name.erase(at, tag.size());
+    }
+    return name;
 }
 
 }  // namespace
@@ -174,38 +204,36 @@ void Interactables::Remove(const Collider& collider) {
     _items.erase(&collider);
 }
 
-UIOpenerComponent& Interactables::AddOpener(std::unique_ptr<UIOpenerComponent> opener) {
+void Interactables::Keep(Openers& openers, std::unique_ptr<UIOpenerComponent> opener) {
     Add(*opener->Collider, *opener);
-    return *_openers.emplace_back(std::move(opener));
+    openers.push_back(std::move(opener));
 }
 
 void Interactables::CollectOpeners() {
-    // The names first: an opener adds objects to the tree that is walked.
-    std::vector<Object*> cuisine, weapons;
-    auto collect = [&](auto&& self, Object& object) -> void {
-        if (object.Name().find(kCuisineStation) != std::string::npos) {
-            cuisine.push_back(&object);
-        }
-        if (object.Name().find(kWeaponStation) != std::string::npos) {
-            weapons.push_back(&object);
-        }
-        for (Object* child : object.Children()) {
-            self(self, *child);
-        }
-    };
-    for (Object* root : ActiveScene().Roots()) {
-        collect(collect, *root);
-    }
+    const auto cuisine = FindTagged(kCuisineStation, true), weapons = FindTagged(kWeaponStation, true);
     for (Object* station : cuisine) {
-        AddOpener(std::make_unique<CuisineUiOpenerComponent>(*station));
+        Keep(_stations, std::make_unique<CuisineUiOpenerComponent>(*station));
     }
     for (Object* station : weapons) {
-        AddOpener(std::make_unique<WeaponUiOpenerComponent>(*station));
+        Keep(_stations, std::make_unique<WeaponUiOpenerComponent>(*station));
+    }
+}
+
+void Interactables::CollectStopsAndTalkers() {
+    for (Object* object : FindTagged(kTeleportStop, false)) {
+        auto stop = std::make_unique<TelportingUIOPener2>(*object);
+        stop->Datum = TelportingStopData::FindByKey(Without(kTeleportStop, object->Name()));
+        Keep(_others, std::move(stop));
+    }
+    for (Object* object : FindTagged(kTalker, false)) {
+        auto talker = std::make_unique<SimpleTalkerTrigger>(*object);
+        talker->Data = Dialogues2::FindByKey(Without(kTalker, object->Name()));
+        Keep(_others, std::move(talker));
     }
 }
 
 void Interactables::UpdateOpeners(bool anyNewRecipe) {
-    for (const auto& opener : _openers) {
+    for (const auto& opener : _stations) {
         opener->Update(anyNewRecipe);
     }
 }

@@ -102,11 +102,13 @@ public:
     // collider led to before is forgotten.
     void Add(Collider& collider, IInteractable& item);
     void Remove(const Collider& collider);
-    // Keeps the station for the stage.
-    UIOpenerComponent& AddOpener(std::unique_ptr<UIOpenerComponent> opener);
 
     // The stations of the active scene, known by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
     void CollectOpeners();
+    // Its teleport stops and talkers that are to be seen: what their names hold besides "[TelportingStop]"
+    // and
+    // "[Talker]" is the key of their record.
+    void CollectStopsAndTalkers();
 
     // Each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
@@ -121,10 +123,13 @@ private:
         IInteractable* Item;
     };
 
+    using Openers = std::vector<std::unique_ptr<UIOpenerComponent>>;
+
+    void Keep(Openers& openers, std::unique_ptr<UIOpenerComponent> opener);
     IInteractable* Touched();
 
     std::unordered_map<const Collider*, Entry> _items;
-    std::vector<std::unique_ptr<UIOpenerComponent>> _openers;
+    Openers _stations, _others;
     std::vector<Collider*> _overlapping;  // kept for its room
     IInteractable* _last = nullptr;
 };

@@ -6,6 +6,7 @@
 #include "components/sfx.h"
 #include "cuisine/debuff.h"
 #include "engine/extension.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 
@@ -40,6 +41,15 @@ void AttackData2::Initialize(Object& prefab, bool isHero) {
     if (CustomHit) {
         CustomHit->Monster = Monster;
         CustomHit->Initialize(prefab, isHero);
+    }
+}
+
+void AttackData2::Initialize(WeaponData2Base& weapon) {
+    if (const WeaponAsset* asset = weapon.Asset(); asset && asset->Prefab) {
+        Initialize(*asset->Prefab, true);
+    }
+    if (DeBuff) {
+        DeBuff->Weapon = &weapon;
     }
 }
 

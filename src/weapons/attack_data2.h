@@ -94,7 +94,7 @@ public:
 
     // Finds its effects below the template of its owner.
     void Initialize(Object& prefab, bool isHero);
-    // PENDING: the same for a weapon
+    void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);
 
     std::vector<std::string_view> Tags() const;  // source texts of the weapon kinds

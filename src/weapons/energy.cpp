@@ -1,25 +1,112 @@
 #include "weapons/energy.h"
 
+#include <algorithm>
+
+#include "engine/asset_manager.h"
+#include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 namespace {
 
-constexpr int kFirstMana = 10;
+constexpr Vec2 kAboveHero{0, 0.6f};
+constexpr const char* kBarInTemplate = "ClipBar";
 
 }  // namespace
 
-Mana& Mana::Instance() {
-    static Mana instance;
-    return instance;
+void WeaponEnergy::Clamp() {
+    SetValue(std::clamp(Value(), 0.0f, static_cast<float>(Max())));
 }
 
-Mana::Mana() : WeaponEnergy(kFirstMana) {
-    _shared = kFirstMana;
+bool WeaponEnergy::IsEnough(float required) const {
+    // PENDING: always for magic while the dish MagiciansRed is in the stomach
+    return required <= Value();
+}
+
+void WeaponEnergy::PlayNotEnough() {
+    if (_fxNotEnough && IHero::Instance) {
+        _fxNotEnough->Launch(IHero::Instance->WorldPosition() + kAboveHero);
+    }
+}
+
+void WeaponEnergy::Install(const WeaponAsset& asset) {
+    _fxNotEnough = Fx::TryCreate(const_cast<Object*>(DefaultNotEnoughFx()));
+    const Object* bar = asset.Prefab ? asset.Prefab->Find(kBarInTemplate) : nullptr;
+    if (!bar) {
+        bar = DefaultBar();
+    }
+    if (!bar) {
+        return;
+    }
+    // It turns with him.
+    _bar = Copy(*bar, &quastel::HeroManager::Instance->FaceManager->Owner());
+    _bar->SetLocalPosition(bar->LocalPosition());
+    _filled = _bar->Find("Value");
+}
+
+void WeaponEnergy::Show() {
+    if (_bar) {
+        _bar->SetActive(true);
+    }
+}
+
+void WeaponEnergy::Hide() {
+    if (_bar) {
+        _bar->SetActive(false);
+    }
+}
+
+void WeaponEnergy::Update() {
+    if (_filled && Max() > 0) {
+        _filled->SetLocalScale({Value() / static_cast<float>(Max()), 1, 0});
+    }
+}
+
+void WeaponEnergy::Clip::Consume(int value) {
+    WeaponEnergy::Consume(value);
+    // PENDING: the dish QuickDraw begins anew with an empty clip
+}
+
+const Object* WeaponEnergy::Clip::DefaultNotEnoughFx() const {
+    return AssetManager::Instance->NotEnoughClip.Get();
+}
+const Object* WeaponEnergy::Clip::DefaultBar() const {
+    return AssetManager::Instance->DefaultClipBar.Get();
+}
+
+Mana& Mana::Instance() {
+    static Mana mana;
+    return mana;
+}
+
+void Mana::SetValue(float value) {
+    // PENDING: with the dish MagiciansRed he pays with his health for what is missing
+    shared = value;
 }
 
 int Mana::Max() const {
+    // PENDING: the dishes MagicMasterRecipe, StaffCastSpeedBuffRecipe and ExplodeMagicRecipe add to it
     return UserStatus::MaxMana;
+}
+
+const Object* Mana::DefaultNotEnoughFx() const {
+    return AssetManager::Instance->NotEnoughMana.Get();
+}
+const Object* Mana::DefaultBar() const {
+    return AssetManager::Instance->ManaClipBar.Get();
+}
+
+void ConsumeEnergyIfActive::Update(float dt, WeaponData2Base& weapon) {
+    if (weapon.Active && weapon.Energy) {
+        weapon.Energy->SetValue(weapon.Energy->Value() - PerSeconds * dt);
+    }
+}
+
+void DeactivateWhenEnergyEmpty::Update(float, WeaponData2Base& weapon) {
+    if (weapon.Energy && weapon.Energy->IsEmpty()) {
+        weapon.Active = false;
+    }
 }
 
 }  // namespace pellorin

@@ -1,55 +1,90 @@
 #pragma once
 
-#include <algorithm>
+#include "components/fx_pool.h"
+#include "weapons/weapon_parts.h"
 
 namespace pellorin {
 
-// What a weapon spends when it strikes or shoots. Its record in the tables has one, or none.
-// PENDING: the bar beside the hero, the sign that it doesn't suffice, and what dishes change
+// What a weapon spends on its attacks. The tables give one to a weapon, which shows its bar on the hero.
 class WeaponEnergy {
 public:
     class Clip;
 
-    explicit WeaponEnergy(int max) : _value(static_cast<float>(max)), _max(max) {}
     virtual ~WeaponEnergy() = default;
 
     virtual float Value() const { return _value; }
     virtual void SetValue(float value) { _value = value; }
     virtual int Max() const { return _max; }
     virtual void SetMax(int max) { _max = max; }
-
     virtual void Consume(int value) { SetValue(Value() - static_cast<float>(value)); }
-    void Clamp() { SetValue(std::max(0.0f, std::min(Value(), static_cast<float>(Max())))); }
+    void Clamp();
     void Fill() { SetValue(static_cast<float>(Max())); }
     float Rate() const { return Value() / static_cast<float>(Max()); }
-    bool IsEnough(float required) const { return required <= Value(); }
+    bool IsEnough(float required) const;
     bool IsEmpty() const { return !IsEnough(1); }
+    void PlayNotEnough();  // above the hero
+
+    // --- Its bar ---
+    bool IsInstalled() const { return static_cast<bool>(_bar); }
+    void Install(const WeaponAsset& asset);
+    void Show();
+    void Hide();
+    void Update();
+
+protected:
+    explicit WeaponEnergy(int max) : _value(static_cast<float>(max)), _max(max) {}
+    virtual const Object* DefaultNotEnoughFx() const = 0;
+    virtual const Object* DefaultBar() const = 0;
 
 private:
     float _value;
     int _max;
+    std::shared_ptr<Fx> _fxNotEnough;
+    Ref<Object> _bar, _filled;
 };
 
-// Ammunition, which is reloaded.
+// Shots that are emptied one by one, and filled by reloading.
 class WeaponEnergy::Clip : public WeaponEnergy {
 public:
-    using WeaponEnergy::WeaponEnergy;
+    explicit Clip(int max) : WeaponEnergy(max) {}
+    void Consume(int value) override;
+
+protected:
+    const Object* DefaultNotEnoughFx() const override;
+    const Object* DefaultBar() const override;
 };
 
-// The hero's magic, one pool for all his weapons that use it. Time gives it back.
+// The hero's magic, which all his magic weapons share. It grows with time.
 class Mana : public WeaponEnergy {
 public:
+    static constexpr float kAtFirst = 10;
     static Mana& Instance();
 
-    Mana();  // leaves him with as much as a game begins with
-
-    float Value() const override { return _shared; }
-    void SetValue(float value) override { _shared = value; }
+    Mana() : WeaponEnergy(0) { shared = kAtFirst; }
+    float Value() const override { return shared; }
+    void SetValue(float value) override;
     int Max() const override;
     void SetMax(int) override {}  // it is the hero's
 
+protected:
+    const Object* DefaultNotEnoughFx() const override;
+    const Object* DefaultBar() const override;
+
 private:
-    static inline float _shared = 0;
+    static inline float shared = kAtFirst;
+};
+
+// --- For weapons that stay on until they are switched off ---
+
+class ConsumeEnergyIfActive : public IWeaponUpdater {
+public:
+    float PerSeconds = 0;
+    void Update(float dt, WeaponData2Base& weapon) override;
+};
+
+class DeactivateWhenEnergyEmpty : public IWeaponUpdater {
+public:
+    void Update(float dt, WeaponData2Base& weapon) override;
 };
 
 }  // namespace pellorin

@@ -1,6 +1,7 @@
 #include "weapons/weapon_data2.h"
 
 #include "cuisine/cuisine_data.h"
+#include "engine/extension.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -9,7 +10,46 @@ namespace {
 
 RecordTable<WeaponData2Base> weapons;
 
+// What he fights with when he has nothing.
+class WeaponDataBareHand : public WeaponData2 {
+public:
+    WeaponDataBareHand(std::string_view key, pellorin::WeaponSlot slot, std::string_view clip, int damage,
+                       std::string_view sound) {
+        SetKey(key);
+        Name = "名稱";
+        DescriptionTemplate = "描述：挖洞{0}，挖洞{1}";
+        DescribingValues = ValueGiver({0.0f, 1.0f});
+        WeaponSlot = slot;
+        AnimationClipName = clip;
+        SFX = sound;
+        AttackData_Any = std::make_shared<AttackData2>(damage);
+        AttackData_Any->IsMelee = AttackData_Any->IsBareHand = true;
+        AttackData_Any->Sfx = "event:/Hit/Physical";
+        AttackData_Any->Fx = std::make_shared<Fx>();
+        AttackData_Any->Fx->Path = std::make_shared<RelativeToPrefab>("FxHitMass");
+    }
+    // PENDING: another clip while the dish OraOraPunchMain is in the stomach
+};
+
 }  // namespace
+
+WeaponData2Base& WeaponData2Base::BareHand_main() {
+    static WeaponDataBareHand hand("BareHand_main", WeaponSlot::Main, "Combo_0", 3,
+                                   "event:/Weapon/Barehand/Swing");
+    return hand;
+}
+
+WeaponData2Base& WeaponData2Base::BareHandSub() {
+    static WeaponDataBareHand hand("BareHandSub", WeaponSlot::Sub, "Hack", 1,
+                                   "event:/Weapon/Barehand/SwingSub");
+    return hand;
+}
+
+std::string_view GetSlotName(WeaponSlot slot) {
+    return slot == WeaponSlot::Main ? "主手" : "副手";
+}
+
+// --- What the player has of it ---
 
 bool WeaponData2Base::IsRevealed() const {
     return !RequirdRecipe || RequirdRecipe->IsObtained();
@@ -24,14 +64,76 @@ bool WeaponData2Base::IsCrafted() const {
            QSManager::Instance->UserData.WeaponCrafting().FindWeaponInCache(*this).PracticeCount > 0;
 }
 
+bool WeaponData2Base::IsEquiped() const {
+    const UserStatus& status = UserStatus::Current();
+    return status.MainWeapon() == this || status.SubWeapon() == this;
+}
+
 bool WeaponData2Base::CanCraft() const {
     return IsRevealed() && UserStatus::Current().Ingredients.IsAvailable(Ingredients3) &&
            QSManager::Instance && QSManager::Instance->UserData.Exp >= ExpRequired;
 }
 
+void WeaponData2Base::Read() {
+    if (_isNewArrival) {
+        _isNewArrival = false;
+        IsRead = CanCraft();
+    }
+}
+
 bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
     return (IsSword && dish.IsForSword) || (IsAxe && dish.IsForAxe) || (IsChain && dish.IsForChain);
 }
+
+// --- Its texts ---
+
+const std::string& WeaponData2Base::DescriptionFormated() {
+    if (!_description.empty()) {
+        return _description;
+    }
+    std::vector<std::string> values;
+    if (DescribingValues) {
+        for (const DescribedValue& value : DescribingValues(*this)) {
+            values.push_back(WrapColorForNumberOnly(value));
+        }
+    }
+    const std::string text = Translate(DescriptionTemplate);
+    bool complete = false;
+    _description = FormatText(text, values, &complete);
+    if (!complete) {
+        _description = text;
+    }
+    return _description;
+}
+
+const std::string& WeaponData2Base::LockingDescription() {
+    if (_lockingDescription.empty()) {
+        const std::string name = RequirdRecipe ? Translate(RequirdRecipe->Name) : "";
+        _lockingDescription = FormatText(Translate("需要「{0}」"), {&name, 1});
+    }
+    return _lockingDescription;
+}
+
+void WeaponData2Base::DeleteDescriptionCache() {
+    _description.clear();
+    _lockingDescription.clear();
+}
+
+const Picture* WeaponData2Base::Icon() const {
+    return GetWeaponIcon(_key);
+}
+
+DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
+    return [values = std::move(values)](const WeaponData2Base&) { return values; };
+}
+
+std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon) {
+    const AttackData2* attack =
+        weapon.Combos.empty() ? weapon.AttackData_Any.get() : weapon.Combos.front().AttackData_Any.get();
+    return attack ? std::vector<DescribedValue>{attack->Damage.Whole()} : std::vector<DescribedValue>{};
+}
+
+// --- All weapons ---
 
 void WeaponData2Base::InitializeDataOnly() {
     weapons.Clear();

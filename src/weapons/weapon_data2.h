@@ -2,59 +2,110 @@
 
 #include <array>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "host/animation/clip_graph.h"
+#include "host/sound/sound.h"
 #include "monsters/monster.h"
 #include "progress/ingredient_bag.h"
-#include "weapons/attack_data2.h"
-#include "weapons/energy.h"
-#include "weapons/weapon_id.h"
+#include "ui/framework/scene_loader.h"
+#include "weapons/weapon_record.h"
+
+namespace redev::quastel {
+class HeroManager;
+}
 
 namespace pellorin {
 
-class ImportantItem2;
+class MainEngine;
 
 // A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
-// of each for the whole run.
-// PENDING: its asset, combos, charges and descriptions
-class WeaponData2Base : public INewArrival {
+// of each for the whole run. The hero's weapon refresher loads, shows and updates the two that he holds;
+// menus ask what the player has of all of them.
+class WeaponData2Base : public WeaponRecord,
+                        public INewArrival,
+                        public IAttackSender,
+                        public quastel::IHitCallback2 {
 public:
-    ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
-    std::string Name;                         // source text
-    int ExpRequired = 100;
-    WeaponID ID = WeaponID::None;
-    IngredientPairs3 Ingredients3;
-    std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
-    std::shared_ptr<WeaponEnergy> Energy;                // that it spends, if it does
-    bool IsSword = false, IsAxe = false, IsChain = false;
-    std::shared_ptr<AttackData2> AttackData_Any;
-    std::vector<std::shared_ptr<AttackData2>> AttackDatas;
+    // --- In the hero's hand ---
+    bool Active = false;     // switched on, for those that can be
+    bool IsLanched = false;  // a part of it is out
+    float charge = 0;        // whole stages, and how far the next one is
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
     std::vector<Ref<quastel::Offensive>> SubOffensive;  // bullets, poisons, chains
     std::vector<Ref<Monster>> Monsters;                 // that it summoned
 
+    WeaponData2Base() = default;
+    explicit WeaponData2Base(WeaponRecord record) : WeaponRecord(std::move(record)) {}
+
     const std::string& Key() const { return _key; }
+    void SetKey(std::string_view key) { _key = key; }
+    bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
+    bool IsMelee() const { return !OffensivesMelees.empty(); }
 
     // --- What the player has of it ---
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
     bool IsCrafted() const;
+    bool IsEquiped() const;
+    bool CanEquip() const { return IsCrafted() && !IsEquiped(); }
     bool CanCraft() const override;
     bool IsNewArrival() const override { return _isNewArrival; }
     void SetIsNewArrival(bool isNewArrival) override { _isNewArrival = isNewArrival; }
+    void Read();  // the player has looked at it
+    bool ShowCraftingButton() const { return CanCraft() && !IsCrafted(); }
+    bool ShowEquippingButton() const { return CanEquip(); }
+    bool ShowNotEnoughButton() const { return !IsLocked() && !CanCraft() && !IsEquiped() && !IsCrafted(); }
     bool IsRecommended(const CuisineData& dish) const;
 
-    // --- In the hero's hand ---
-    virtual bool HasPoison() const { return false; }          // one of its attacks poisons
-    virtual bool IsCorpseHarvester() const { return false; }  // it hits corpses too
-    virtual void UnEquip() {}
-    virtual void Destroy() {}
+    // --- Its texts, in the player's language ---
+    const std::string& DescriptionFormated();
+    const std::string& LockingDescription();
+    void DeleteDescriptionCache();
+
+    const Picture* Icon() const;
+
+    // --- Its life in the hand. The refresher calls these each frame for the two that he carries. ---
+    void UpdateLoading();  // until its scene is there; then it is shown
+    virtual void UpdateWith(float /*dt*/, MainEngine& /*engine*/) {}
+    virtual void UpdateAfterInited(float /*dt*/, MainEngine& /*engine*/) {}
+    virtual void Render(float /*dt*/, MainEngine& /*engine*/) {}
+    bool IsInited() const { return _asset != nullptr; }
+    const WeaponAsset* Asset() const { return _asset.get(); }
+    bool Showing() const { return _showing; }
+    void SetShowing(bool showing);
+    virtual void UnEquip();
+    virtual void Destroy();  // the stage ends
+    virtual bool HasPoison() const;
+    bool IsCorpseHarvester() const;
+
+    // --- For its parts ---
+    ClipPlayer Play(quastel::AnimationLayer layer, const host::Clip* clip,
+                    const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
+    ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
+    void PlayReload();
+    bool IsActive(const WeaponAnimationCallback& callback) const {
+        return _activeCallbacks.contains(&callback);
+    }
+    // The attacks strike as the sender says, with all that the hero's dishes add.
+    void ReplaceOffensiveSetting(IAttackSender& sender);
+    void Add(quastel::Offensive& offensive);  // one more attack of its own
+    void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
+    void StopSfx(const host::Clip* clip);
+    void Mute();
+    float GetAttackSpeed() const;
+
+    const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
+    std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
+    void Callback(const quastel::AttackFormulaBelt& belt) override;  // one of its attacks has hit
 
     // --- All weapons. The chapters' tables fill these two, in order. ---
     static inline std::vector<Pair<WeaponData2Base*>> AllPairs;
     static inline std::array<std::vector<WeaponData2Base*>, 3> Chapters;
+    static WeaponData2Base &BareHand_main(), &BareHandSub();
 
     static void InitializeDataOnly();  // gives the records their keys
     static std::span<WeaponData2Base* const> AllData();
@@ -62,9 +113,72 @@ public:
     static void Clear();                                      // nothing is read or new any more
     static bool AnyNew() { return false; }
 
+protected:
+    // Of its own key.
+    struct Keys {
+        bool Pressing, Down, Up;
+    };
+
+    virtual void Initialize();
+    virtual void Show();
+    virtual void Hide();
+    virtual void Attached(quastel::HeroManager& /*hero*/) {}
+    virtual void Hit(const quastel::AttackFormulaBelt& /*belt*/) {}
+    virtual const host::Clip* UsualClip() const { return _clip; }
+
+    // --- Steps of a frame in the hand ---
+    Keys GetInput() const;
+    void UpdateOnEnableToCallbacks();
+    void UpdateParts(float dt);
+    void UpdateEnergy();
+    void UpdateCombo(float dt);
+    bool UpdateCharging(float dt, Keys keys);  // true: a charged attack was let go
+    void UpdateBasicAttack();
+    void PlayClip();
+
+    ClipPlayer _playable;   // the last attack
+    bool _pressed = false;  // the key was held, and no clip has followed yet
+    bool _miss = false;     // the attack has hit nobody so far
+
 private:
+    const host::Clip* FindClip(std::string_view name) const;
+    void InitializeCharges();
+    std::vector<std::shared_ptr<AttackData2>> AllAttackDatas() const;
+    void InstallAnimationHierarchy(quastel::HeroManager& hero);
+    void CopyAbsent(const Object& from, const Object* known, Object& to);
+    quastel::Offensive& CreateMelee(Collider& collider);
+    void DecorateOffensive(quastel::Offensive& offensive);
+
     std::string _key;
     bool _isNewArrival = false;
+    std::string _description, _lockingDescription;
+
+    std::unique_ptr<SceneLoader> _sceneLoader;
+    std::unique_ptr<WeaponAsset> _asset;  // while it is in the hand
+    bool _initialized = false, _showing = false;
+    const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
+    std::vector<Ref<Object>> _hierarchy;     // what the hero has of it
+    std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
+
+    int _comboIndex = 0;
+    float _comboResetingCounter = 0;  // seconds until the chain begins anew
+    int _lastChargingLevel = 0;
+    ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
+    bool _lastReloading = false;
+    std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
+    std::set<const WeaponAnimationCallback*> _activeCallbacks;
+    std::map<std::string, SoundInstance> _sounds;  // by path
+};
+
+// The usual weapon: quick attacks in a chain, held ones, and whatever its parts do.
+class WeaponData2 : public WeaponData2Base {
+public:
+    using WeaponData2Base::WeaponData2Base;
+
+    bool WillChopDuratingCharging = false;  // a held attack that missed doesn't keep quick ones back
+    bool CorpseHarvest = false;
+
+    void UpdateWith(float dt, MainEngine& engine) override;
 };
 
 }  // namespace pellorin

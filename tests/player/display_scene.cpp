@@ -1,14 +1,18 @@
 // "Canteen": a stage for what the battle's display shows. F1 hurts the hero, F2 kills him, F3 refuses
-// something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene.
+// something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun
+// and a staff, F8 a new ingredient.
 
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_things.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
@@ -33,7 +37,7 @@ constexpr std::string_view kMap = R"(
 ....................
 ....................
 ....................
-....@.....x.........
+....@..s..x.........
 ####################
 ####################
 )";
@@ -65,6 +69,18 @@ public:
         if (host::KeyDown(KeyCode::F5)) {
             hero->Defensive->AddModuleDistinctly(std::make_shared<Shield>());
         }
+        if (host::KeyDown(KeyCode::F7)) {
+            static pellorin::WeaponData2Base gun, staff;
+            gun.Energy = std::make_shared<pellorin::WeaponEnergy::Clip>(12);
+            gun.Energy->SetValue(9);
+            staff.Energy = std::make_shared<pellorin::Mana>();
+            pellorin::UserStatus::Current().SetMainWeapon(&staff);
+            pellorin::UserStatus::Current().SetSubWeapon(&gun);
+        }
+        if (host::KeyDown(KeyCode::F8)) {
+            pellorin::MainEngine::Instance()->HeroControlState->BattleUi->PopNewIngredient(
+                "蝦池塘", "無效的選項", host::FindPicture("ingredient/claw"));  // untranslated
+        }
         if (host::KeyDown(KeyCode::F6)) {
             display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();
         }
@@ -87,6 +103,7 @@ void Build(std::string_view) {
     content::BuildGround(map, region);
     content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     host::CreateObject("Keys").Add<Keys>();
+    content::PlaceSavePoint("Save", map.Mark('s'));
     content::PlaceExit("Exit", map.Mark('x'), region);
 }
 
@@ -101,6 +118,7 @@ const player::StateSection kDisplay("display", [] {
     Json state;
     state.Add("black", display->_TransitionBlack->Tint.a);
     state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
+    state.Add("flash", display->_hurtFlash->IsIn(BattleUiManager::_HurtFlash));
     state.Add("prompt", prompt != nullptr);
     state.Add("deaths", redev::QSManager::Instance->UserData.DeathCount);
     return state;

@@ -1,20 +1,27 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience.
+// experience, F1 to F4 give the hero another weapon; there is something to hit.
 
+#include "combat/defensive.h"
+#include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
+#include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/experience.h"
+#include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "tables/scenes/scene_table.h"
 
 namespace {
 
 using host::Json;
 using host::Object;
+using host::Ref;
+using redev::quastel::Defensive;
 
 constexpr std::string_view kRoom = R"(
 ....................
@@ -26,7 +33,7 @@ constexpr std::string_view kRoom = R"(
 ....................
 ......===...........
 ....................
-..@..............x..
+..@......t.......x..
 ####################
 ####################
 )";
@@ -42,17 +49,46 @@ public:
     }
 };
 
+class Armoury : public host::Component {
+public:
+    Ref<Defensive> Target;
+
+    void Update(float) override {
+        constexpr std::string_view kWeapons[] = {"GrassSword", "PipiAxe", "PipiSpear", "SnailDagger"};
+        for (int i = 0; i < 4; ++i) {
+            if (host::KeyDown(static_cast<host::KeyCode>(static_cast<int>(host::KeyCode::F1) + i))) {
+                auto& status = pellorin::UserStatus::Current();
+                status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
+                status.Refresh();
+            }
+        }
+    }
+};
+
+void BuildTarget(host::Vec2 place) {
+    Object& monster = host::CreateObject("Sandbag");
+    Object& figure = content::PlaceProp("monster/onion", place, 1);
+    Object& body = host::CreateObject("Body", &monster);
+    const host::Area seen = figure.Get<host::Sprite>()->Bounds();
+    body.SetPosition(seen.Center());
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.Size = seen.Size();
+    host::CreateObject("Armoury").Add<Armoury>().Target =
+        Defensive::CreateDefensiveStructure(monster, figure.Get<host::Sprite>(), shape, 500, false);
+}
+
 void BuildRoom(std::string_view name) {
     static bool isNew = true;
     if (std::exchange(isNew, false)) {
         room.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Cellar", "Exit"));
         cellar.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
-        const pellorin::SceneEvent::Named events[] = {{"Room", &room}, {"Cellar", &cellar}};
-        pellorin::SceneEvent::Initialize(events);
     }
+    const pellorin::SceneEvent::Named events[] = {{"Room", &room}, {"Cellar", &cellar}};
+    pellorin::SceneEvent::Initialize(events);
     content::StageMap map(kRoom);
     content::BuildGround(map, content::FindRegion(name == "Room" ? "forest" : "tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
+    BuildTarget(map.Mark('t'));
     host::CreateObject("Giver").Add<Giver>().Owner().SetPosition(map.Mark('@') + host::Vec2{3, 1.5f});
     Object& exit = host::CreateObject("Exit");
     exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
@@ -73,6 +109,9 @@ const player::StateSection kStage("stage", [] {
     state.Add("name", stage->SceneName());
     state.Add("leaving", pellorin::ExitTo::Pending != nullptr);
     state.Add("touches", pellorin::Interactables::Current->LastInteractable() != nullptr);
+    if (const Armoury* armoury = host::FindFirst<Armoury>()) {
+        state.Add("target", armoury->Target->CurrentHealth.value);
+    }
     state.Add("script", pellorin::Timeline::Running && !pellorin::Timeline::Running->IsDone());
     return state;
 });

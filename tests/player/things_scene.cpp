@@ -65,7 +65,7 @@ private:
 
 host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = {0.5f, 0.8f}) {
     host::Object& object = host::CreateObject(name);
-    object.SetPosition(place + host::Vec2{0, 0.4f});
+    object.SetPosition(place + host::Vec2{0, 0.22f});
     auto& box = object.Add<host::BoxCollider>();
     box.Size = size;
     box.IsTrigger = true;
@@ -80,8 +80,6 @@ void Describe() {
                         std::make_shared<pellorin::ShakeCamera>("CameraShakeExplode")};
     description.Triggers.emplace_back("Talker", talker);
     description.Triggers.emplace_back("Teleport", std::make_shared<pellorin::QuickTeleportTo>("Exit"));
-    const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
-    pellorin::SceneEvent::Initialize(events);
 }
 
 void Build(std::string_view) {
@@ -89,6 +87,8 @@ void Build(std::string_view) {
     if (std::exchange(isNew, false)) {
         Describe();
     }
+    const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
+    pellorin::SceneEvent::Initialize(events);
     redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");

@@ -8,6 +8,8 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/teleport_stops.h"
+#include "progress/user_status.h"
 
 namespace pellorin {
 namespace {
@@ -75,6 +77,17 @@ TEST_F(InteractablesTest, OneThingAtATimeIsTouched) {
     Stage.Remove(leftArea);
     Go(10);
     EXPECT_EQ(left.Entered, 1);
+}
+
+TEST_F(InteractablesTest, ATeleportStopIsKnownByItsNameAndUnlockedByTouch) {
+    TelportingStopData::Init(nullptr, nullptr);
+    Box("[TelportingStop]Lake", 10);
+    Stage.CollectStopsAndTalkers();
+    TelportingStopData* lake = TelportingStopData::FindByKey("Lake");
+    ASSERT_TRUE(lake && lake->IsLocked());
+    Go(10);
+    EXPECT_FALSE(lake->IsLocked());
+    UserStatus::Current().StartAnew();
 }
 
 TEST_F(InteractablesTest, StationsAreFoundByNameAndShowTheirHints) {

@@ -13,6 +13,13 @@ constexpr float kReviveDelay = 0.1f;
 constexpr float kCallSeconds = 3;
 constexpr float kProgressOfSecond = 0.33f;
 
+// Numbers and the like aren't in the table, and stay as they are.
+std::string TranslateWords(std::string_view text) {
+    const LocalizationManager* manager = LocalizationManager::Instance;
+    std::string words(text);
+    return manager && manager->TheDictionary().contains(words) ? manager->Translate(text) : words;
+}
+
 }  // namespace
 
 // --- Messages ---
@@ -43,7 +50,7 @@ void ScreenConsole::Log(std::string_view text, std::string_view center, std::str
     const Ref<ConsoleLine> line = _qLines.front();
     _qLines.pop_front();
     _qLines.push_back(line);
-    line->Refresh(pellorin::Translate(text), pellorin::Translate(center), pellorin::Translate(right));
+    line->Refresh(TranslateWords(text), TranslateWords(center), TranslateWords(right));
     line->Owner().SetSiblingIndex(_qLines.size());
 }
 

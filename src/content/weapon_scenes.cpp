@@ -1,0 +1,185 @@
+#include "content/weapon_scenes.h"
+
+#include <algorithm>
+#include <deque>
+#include <map>
+
+#include "content/figure.h"
+#include "content/hero_clips.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_asset.h"
+#include "weapons/weapon_data2.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+// --- How they look ---
+
+struct Look {
+    const char *Key, *Picture;
+};
+constexpr Look kLooks[] = {
+    {"WoodRod", "club"},           {"Stick", "twig"},
+    {"GrassSword", "grass_blade"}, {"SubGrassSword", "grass_blade"},
+    {"PipiAxe", "snap_axe"},       {"CrabAxe", "snap_axe"},
+    {"DurianAxe", "snap_axe"},     {"GorgonAxe", "cleaver"},
+    {"PipiSword", "flame_sword"},  {"SamuriceSword", "grass_blade"},
+    {"GorgonSword", "cleaver"},    {"ClamHatchet", "cleaver"},
+    {"SwineHatchet", "cleaver"},
+};
+
+// For the others by what they are.
+const char* PictureOf(const pellorin::WeaponData2Base* weapon, std::string_view key) {
+    for (const Look& look : kLooks) {
+        if (look.Key == key) {
+            return look.Picture;
+        }
+    }
+    if (!weapon) {
+        return nullptr;  // bare hands
+    }
+    const std::pair<bool, const char*> kinds[] = {
+        {weapon->IsSpear, "spear"},    {weapon->IsDagger, "dagger"}, {weapon->IsAxe, "snap_axe"},
+        {weapon->IsScythe, "cleaver"}, {weapon->IsStaff, "staff"},   {weapon->IsSword, "flame_sword"},
+    };
+    for (auto [isKind, picture] : kinds) {
+        if (isKind) {
+            return picture;
+        }
+    }
+    const bool isShield = weapon->SFXs.contains("HeroHandDefense");
+    const bool isBow = weapon->SFXs.contains("Relase");
+    return isShield ? "shield" : isBow ? "bow" : "bottle";
+}
+
+// --- How they strike. All weapons name their clips alike, so each scene keeps its own. ---
+
+struct Attack {
+    const char* Clip;
+    content::Blow Blow;
+};
+constexpr Attack kMain[] = {
+    {"Combo_0", {110, -50, 0.07f, 0.3f}},       {"Combo_1", {-70, 80, 0.07f, 0.3f}},
+    {"Combo_2", {150, -80, 0.12f, 0.42f}},      {"HeroChopAxe", {150, -70, 0.16f, 0.46f}},
+    {"HeroChopDagger", {25, -15, 0.04f, 0.2f}}, {"OneHandSpear", {-8, 8, 0.09f, 0.34f}},
+};
+constexpr Attack kSub[] = {
+    {"Hack", {100, -60, 0.08f, 0.32f, 1}},
+    {"HeroThrow", {130, -40, 0.12f, 0.35f, 1}},
+};
+
+constexpr Vec2 kThrust{0.25f, 0};  // units that a spear or a dagger goes ahead
+constexpr float kHolding = 35;     // degrees, between blows
+constexpr float kBareReach = 0.3f;
+
+// What the hero gets of it hangs below his hand, under the weapon's own name.
+std::string InHand(std::string_view key) {
+    return "Hand/Weapon/" + std::string(key);
+}
+
+const Clip* MakeAttack(const Attack& attack, std::string_view key) {
+    static std::deque<Clip> kept;  // for the whole run: a weapon that is taken up again has the same
+    const Blow& blow = attack.Blow;
+    const std::string weapon = InHand(key);
+    const float hit = blow.Strike + kBlowSwing;
+    const bool thrusts = std::abs(blow.From - blow.To) < 60;
+    Clip clip = MakeBlow(attack.Clip, blow);
+    clip.Turn(weapon, {{0, kHolding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, kHolding}})
+        .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
+        .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike + 0.03f, hit + 0.05f);
+    if (thrusts) {
+        clip.Move(weapon, {{0, {}}, {blow.Strike, kThrust * -0.4f}, {hit, kThrust}, {blow.Length, {}}});
+    }
+    return &kept.emplace_back(std::move(clip));
+}
+
+// --- A weapon's scene ---
+
+Object& Child(Object& parent, std::string_view name) {
+    Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition({});
+    return child;
+}
+
+// A flash where it has hit.
+void AddSpark(Object& root, std::string_view name, float size) {
+    constexpr float kSeconds = 0.18f;
+    Object& spark = Child(root, name);
+    Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
+    star.SetName("Star");
+    star.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip("Weapon " + std::string(name))
+            .Switch("Star", 0, kSeconds)
+            .Scale("Star", {{0, {size * 0.4f, size * 0.4f}}, {0.06f, {size, size}}, {kSeconds, {0, 0}}})
+            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+}
+
+void BuildWeapon(std::string_view scene) {
+    const std::string key(scene.substr(scene.find('_') + 1));
+    const auto* weapon = pellorin::WeaponData2Base::FindByKey(key);
+    const char* picture = PictureOf(weapon, key);
+
+    Object& root = host::CreateObject(key);
+    root.SetActive(false);  // a template; it is copied from
+    Object& figure = Child(root, "HeroModel");
+    figure.Add<host::Animator>();
+    Object& held = Child(Child(Child(figure, "Hand"), "Weapon"), key);
+    held.SetLocalAngles({0, 0, kHolding});
+    float reach = kBareReach;
+    if (picture) {
+        Object& sprite = PlaceProp(std::string("weapon/") + picture, {}, 0, 0, &held);
+        sprite.SetName("WeaponSprite");
+        sprite.SetLocalPosition({});
+        sprite.SetLocalAngles({});
+        auto& look = *sprite.Get<host::Sprite>();
+        look.Order = 6;  // behind the fist
+        reach = look.Bounds().Size().x;
+    }
+    Object& hitBox = Child(held, "HitBox");
+    hitBox.SetActive(false);
+    auto& shape = hitBox.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {reach + 0.2f, 0.45f};
+    shape.Offset = {reach * 0.5f, 0};
+    Object& swing = PlaceProp("fx/swing", {}, 0, 0, &held);
+    swing.SetName("Swing");
+    swing.SetLocalPosition({});
+    swing.SetLocalAngles({0, 0, 20});
+    swing.SetLocalScale({reach * 0.8f, reach * 0.8f, 1});
+    swing.Get<host::Sprite>()->Order = 5;
+    swing.SetActive(false);
+    AddSpark(root, "HitFx", 1);
+    AddSpark(root, "FxHitMass", 0.8f);
+
+    auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
+    static std::map<std::string, std::vector<const Clip*>> made;
+    std::vector<const Clip*>& own = made[key];
+    if (own.empty()) {
+        const bool isSub = weapon ? !weapon->MainHand() : key == "BareHandSub";
+        const std::span<const Attack> attacks = isSub ? std::span<const Attack>(kSub) : kMain;
+        auto sounds = [weapon](const Attack& attack) { return weapon && weapon->SFXs.contains(attack.Clip); };
+        const bool knowsOwn = std::ranges::any_of(attacks, sounds);
+        for (const Attack& attack : attacks) {
+            if (!knowsOwn || sounds(attack)) {
+                own.push_back(MakeAttack(attack, key));
+            }
+        }
+    }
+    clips.Array = own;
+}
+
+}  // namespace
+
+void RegisterWeaponScenes() {
+    host::RegisterScene("weapon_*", BuildWeapon);
+}
+
+}  // namespace content

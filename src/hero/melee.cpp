@@ -1,0 +1,97 @@
+#include "hero/melee.h"
+
+#include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "combat/trigger_attack.h"
+#include "hero/hero_manager.h"
+#include "world/water.h"
+
+namespace redev::quastel {
+
+// --- HitStuckFx ---
+
+void HitStuckFx::Fields(FieldList& fields) {
+    fields.Add("hitStuckCooldown", hitStuckCooldown)
+        .Add("DefensiveFx", DefensiveFx)
+        .Add("HeroLookingTarget", HeroLookingTarget)
+        .Add("Offensive", Offensive);
+}
+
+DamageTypes HitStuckFx::Calculate(DamageTypes input) {
+    quastel::Defensive* target = Defensive();
+    if (!target || !Offensive || target->ApplyingAborted) {
+        return input;
+    }
+    const bool stops = Offensive->HitStuck();
+    Offensive->HitStuckCoolDownCounter = kBetween;
+    if (stops && target->HitStuck) {
+        if (DefensiveFx) {
+            DefensiveFx->HitStuck(hitStuckCooldown);
+        }
+        if (HeroLookingTarget) {
+            HeroLookingTarget->SetEnabled(false);
+        }
+        _counter = hitStuckCooldown;
+    }
+    return input;
+}
+
+void HitStuckFx::Update(float dt) {
+    if (_counter <= 0) {
+        return;
+    }
+    _counter -= dt;
+    if (_counter <= 0 && HeroLookingTarget) {
+        HeroLookingTarget->SetEnabled(true);
+    }
+}
+
+// --- HeroMelee2 ---
+
+void HeroMelee2::Fields(FieldList& fields) {
+    fields.Add("HitStuckFx", HitStuckFx).Add("Offensive", Offensive).Add("Fx", Fx);
+}
+
+void HeroMelee2::OnEnable() {
+    if (HeroManager::Instance && HitStuckFx) {
+        Bind(*HeroManager::Instance);
+    }
+}
+
+void HeroMelee2::Setup() {
+    std::vector<Collider*> colliders;
+    Owner().CollectBelow(colliders, true);
+    for (Collider* collider : colliders) {
+        collider->Owner().Layer = BattleManager::AttackerLayer;
+        collider->IsTrigger = true;
+    }
+    Owner().GetOrAdd<TriggerAttack_2>().Setup();
+    Offensive = Owner().GetOrAdd<quastel::Offensive>();
+    Offensive->Setup();
+    HitStuckFx = Owner().GetOrAdd<quastel::HitStuckFx>();
+    HitStuckFx->Offensive = Offensive;
+    Owner().GetOrAdd<WaterSwingFx>();
+    Offensive->SetEnabled(true);
+    if (!Offensive->DamageModules().Contains(*HitStuckFx)) {
+        Offensive->DamageModules().AppendDistincly(*HitStuckFx);
+    }
+    if (HeroManager::Instance) {
+        Bind(*HeroManager::Instance);
+    }
+}
+
+void HeroMelee2::Bind(HeroManager& hero) {
+    HitStuckFx->DefensiveFx = hero.DefensiveFx;
+    HitStuckFx->HeroLookingTarget =
+        hero.Animator2 ? hero.Animator2->Owner().GetBelow<HeroLookingTarget>(true) : nullptr;
+}
+
+void WaterSwingFx::Toggle(bool) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (hero && hero->InWater()) {
+        const Vec2 place = Owner().Position().XY();
+        WaterCheckerManager::BubbleDash(place, place * -1);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "combat/defensive_fx.h"
+#include "combat/offensive.h"
+#include "components/fx_manager.h"
+#include "framework/fx_item.h"
+#include "hero/walking.h"
+
+// The hit boxes of the hero's weapons.
+namespace redev::quastel {
+
+class HeroManager;
+
+// Stops the hero for a moment when his blow lands, so that one feels it. The attack that it serves runs it
+// among its damage modules.
+class HitStuckFx : public WatchingDamageModule {
+public:
+    float hitStuckCooldown = 0.1f;  // seconds
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // doesn't turn meanwhile
+    Ref<quastel::Offensive> Offensive;
+
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    void Update(float dt) override;
+
+private:
+    static constexpr float kBetween = 3;  // seconds between two stops of an attack that has none of its own
+
+    float _counter = 0;  // seconds that are left of the stop
+};
+
+// Turns its object and all colliders below it into a hit box. Whoever makes a weapon's attack sets it up.
+class HeroMelee2 : public Component {
+public:
+    Ref<quastel::HitStuckFx> HitStuckFx;
+    Ref<quastel::Offensive> Offensive;
+    Ref<redev::FxManager> Fx;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Setup(); }
+    void OnEnable() override;
+    void Setup();
+    void Bind(HeroManager& hero);
+    // PENDING: it also strikes the older bullets that it touches
+};
+
+// A blow under water leaves bubbles.
+class WaterSwingFx : public FxItem {
+public:
+    void Toggle(bool onOff) override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,141 @@
+#include "tables/scenes/chapter1.h"
+
+#include <memory>
+
+#include "scene/exits.h"
+#include "scene/start_actions.h"
+#include "scene/tutorial.h"
+
+namespace pellorin {
+namespace {
+
+struct Way {
+    const char *Exit, *Scene, *Entrance;
+};
+struct Row {
+    const char *Key, *Name, *Music;
+    std::vector<Way> Ways;
+};
+
+const Row kRows[] = {
+    {"_4_Tutorial",
+     "",
+     "",
+     {{"Exit Head to _5_Home2", "_5_Home2", "Exit Tutorial"},
+      {"Exit Head to _NangRenMt_groundDashThing", "_NangRenMt_groundDashThing", "Exit L"}}},
+    {"_5_Home2",
+     "起始營地",
+     "event:/BGM/_Chpt_01_5_Home2",
+     {{"Exit Tutorial", "_4_Tutorial", "Exit Head to _5_Home2"},
+      {"Exit Head to VineGolemBossRoom", "VineGolemBossRoom", "FakeExit"}}},
+    {"_NangRenMt_groundDashThing",
+     "",
+     "",
+     {{"Exit L", "_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"}}},
+    {"VineGolemBossRoom", "", "", {{"Exit Head to _6_BauZhanYen", "_6_BauZhanYen", "Exit ToHome"}}},
+    {"_6_BauZhanYen",
+     "",
+     "event:/BGM/_Chpt_01_6_BauZhanYen",
+     {{"Exit ToHome", "VineGolemBossRoom", "Exit Head to _6_BauZhanYen"},
+      {"Exit Head to _6_1BauZhanYen", "_6_1BauZhanYen", "Exit ToBauZan"}}},
+    {"_6_1BauZhanYen",
+     "",
+     "event:/BGM/_Chpt_01_6_1BauZhanYen",
+     {{"Exit ToBauZan", "_6_BauZhanYen", "Exit Head to _6_1BauZhanYen"},
+      {"Exit Head to WangCaiBossRoom", "WangCaiBossRoom", "Exit Head to _6_1BauZhanYen"}}},
+    {"WangCaiBossRoom",
+     "",
+     "event:/EnvironmentAmbiences/ForestSounds",
+     {{"ExitTail", "_7_BauZhanYenTunnel", "ExitHead"}}},
+    {"_7_BauZhanYenTunnel",
+     "",
+     "event:/BGM/_Chpt_01_7_BauZhanYenTunnel",
+     {{"ExitHead", "WangCaiBossRoom", "ExitTail"},
+      {"Exit Head to _8_BauZhanYenTunnel_2", "_8_BauZhanYenTunnel_2", "ExitTo_7_BauZhanYenTunnel"}}},
+    {"_8_BauZhanYenTunnel_2",
+     "",
+     "event:/BGM/_Chpt_01_7_BauZhanYenTunnel",
+     {{"ExitTo_7_BauZhanYenTunnel", "_7_BauZhanYenTunnel", "Exit Head to _8_BauZhanYenTunnel_2"},
+      {"Exit ToRainCity", "_9_RainCity", "Exit ToTunnel2"}}},
+    {"_9_RainCity",
+     "",
+     "event:/BGM/_Chpt_01_9_RainCity",
+     {{"Exit_RainCity2", "_10_RainCity_2", "Exit ToRainCity1"},
+      {"Exit ToTunnel2", "_8_BauZhanYenTunnel_2", "Exit ToRainCity"}}},
+    {"_10_RainCity_2",
+     "",
+     "event:/BGM/_Chpt_01_9_RainCity",
+     {{"Exit ToRainCity1", "_9_RainCity", "Exit_RainCity2"},
+      {"Exit ToAreShan", "_11_AreRiShan", "Exit_RainCity2"}}},
+    {"_11_AreRiShan",
+     "",
+     "event:/BGM/_Chpt_01_11_AreRiShan",
+     {{"Exit_RainCity2", "_10_RainCity_2", "Exit ToAreShan"}, {"ExitTail", "_12_AreRiShan02", "ExitHead"}}},
+    {"_12_AreRiShan02",
+     "",
+     "event:/BGM/_Chpt_01_11_AreRiShan",
+     {{"ExitHead", "_11_AreRiShan", "ExitTail"},
+      {"Exit Head to _13_AreRiShan_Village", "_13_AreRiShan_Village", "ExitHead"}}},
+    {"_13_AreRiShan_Village",
+     "",
+     "event:/BGM/_Chpt_01_13_AreRiShan_Village",
+     {{"ExitHead", "_12_AreRiShan02", "Exit Head to _13_AreRiShan_Village"},
+      {"ExitTail", "_14_AreRiShan_GrillBossRoom_pelkoRemaster", "ExitHead"}}},
+    {"_14_AreRiShan_GrillBossRoom_pelkoRemaster",
+     "林王殿",
+     "",
+     {{"Exit ToFrozenSoil", "_15_FrozenSoil", "Exit ToAreShan"},
+      {"ExitHead", "_13_AreRiShan_Village", "ExitTail"}}},
+    {"_15_FrozenSoil", "", "", {{"Exit ToCancer", "_16_FrozenSoilCancerZone", "Exit ToLab"}}},
+    {"_16_FrozenSoilCancerZone",
+     "",
+     "",
+     {{"Exit ToLab", "_15_FrozenSoil", "Exit ToCancer"},
+      {"Exit ToShawamaBossRoom", "_17_FrozenSoilShawamaBossRoom", "Exit ToCancerLab"}}},
+    {"_17_FrozenSoilShawamaBossRoom",
+     "",
+     "event:/BGM/_Chpt_01_17_FrozenSoilShawamaBossRoom",
+     {{"Exit ToCancerLab", "_16_FrozenSoilCancerZone", "Exit ToShawamaBossRoom"},
+      {"Exit ToLabEnd", "_17_2_FrozenSoilLabEnd", "Exit ToBossRoom"}}},
+    {"_17_2_FrozenSoilLabEnd", "", "", {{"Exit ToElevator", "_18_FrozenSoilElevator", "Exit ToFrozenSoil"}}},
+    {"_18_FrozenSoilElevator", "", "", {{"Exit ToSurface", "_19_Surface", "ExitToFrozenSoil"}}},
+    {"_19_Surface",
+     "",
+     "event:/BGM/_Chpt_01_19_Surface",
+     {{"Exit ToAreShanElevator", "_20_AreShanElevator", "[StartPoint]"}}},
+    {"_20_AreShanElevator",
+     "",
+     "event:/BGM/_Chpt_01_20_AreShanElevator",
+     {{"Exit ToAreShan", "_21_AreRiShan_BurningCorpse", "[StartPoint]"}}},
+    {"_21_AreRiShan_BurningCorpse",
+     "",
+     "event:/BGM/_Chpt_01_21_AreRiShan_BurningCorpse",
+     {{"ExitTail", "_Chpt02_mountain_C04", "ExitHead"}}},
+};
+
+std::unique_ptr<SceneData> MakeScene(std::string_view key) {
+    if (key == "_4_Tutorial") {
+        return std::make_unique<SceneDataTutorial>();
+    }
+    // PENDING: the vine golem's room, and once the grill boss has fled its camera's room is open
+    return std::make_unique<SceneData>();
+}
+
+}  // namespace
+
+std::vector<Pair<SceneData*>> ScenesOfChapter1() {
+    static std::vector<std::unique_ptr<SceneData>> kept;
+    std::vector<Pair<SceneData*>> scenes;
+    for (const Row& row : kRows) {
+        SceneData& scene = *kept.emplace_back(MakeScene(row.Key));
+        scene.Name = row.Name;
+        scene.BGM = row.Music;
+        for (const Way& way : row.Ways) {
+            scene.Triggers.emplace_back(way.Exit, std::make_shared<ExitTo>(way.Scene, way.Entrance));
+        }
+        scenes.push_back({row.Key, &scene});
+    }
+    return scenes;
+}
+
+}  // namespace pellorin

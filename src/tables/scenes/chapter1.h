@@ -1,0 +1,13 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/containers.h"
+#include "scene/scene_data.h"
+
+namespace pellorin {
+
+// From the tutorial to the burning village. Made anew by each call.
+std::vector<Pair<SceneData*>> ScenesOfChapter1();
+
+}  // namespace pellorin

@@ -1,0 +1,30 @@
+#include "tables/scenes/scene_table.h"
+
+#include <algorithm>
+
+#include "tables/scenes/chapter1.h"
+
+namespace pellorin {
+
+std::span<const Pair<SceneData*>> SceneData2::Table() {
+    static const std::vector<Pair<SceneData*>> table = ScenesOfChapter1();
+    // PENDING: the stages of the second and the third chapter
+    return table;
+}
+
+SceneData* SceneData2::Find(std::string_view key) {
+    const auto table = Table();
+    auto found = std::ranges::find(table, key, &Pair<SceneData*>::Name);
+    return found != table.end() ? found->Data : nullptr;
+}
+
+void RegisterScenes() {
+    std::vector<SceneEvent::Named> events;
+    for (const auto& [name, scene] : SceneData2::Table()) {
+        events.push_back({name, scene});
+    }
+    // PENDING: the example stage, and the vine golem's hard room
+    SceneEvent::Initialize(events);
+}
+
+}  // namespace pellorin

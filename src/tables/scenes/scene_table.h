@@ -1,0 +1,21 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "framework/containers.h"
+#include "scene/scene_data.h"
+
+namespace pellorin {
+
+// The descriptions of all stages. A record's name is that of its scene; saved games, and the keys of triggers
+// that have fired for good, hold it, so it is never corrected. The records live for the whole run.
+struct SceneData2 {
+    static std::span<const Pair<SceneData*>> Table();  // in the order of the story
+    static SceneData* Find(std::string_view key);      // none for an unknown key
+};
+
+// Gives them to those who look stages up by their scenes. Once, at the program's start.
+void RegisterScenes();
+
+}  // namespace pellorin

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+
+// The weapons of the first chapter. A record's name is its key in saved games, and names its scene and its
+// icon.
+struct WeaponDataChapter1 {
+    static inline WeaponData2 WoodRod, Stick, GrassSword, MorningTestical, SubGrassSword, ToadPoisonVial,
+        WoodShield, SnailDagger, SnailShield, PipiAxe, PipiSpear, PipiSword, FireStaff, MushRoomPoisonVial,
+        CrabAxe, CrabBow_Recipe, CrabShield, CrabSpear, FireFlyLantern, SlimeShooter, MantisSword,
+        MantisBow_Recipe, MantisScythe, LaserEyeStaff, ClamHatchet, WaterElementalSpear, WaterElementalShield,
+        SpiderDagger, SamuriceSword, RibbonStaff, RibbonOrb, PeaGun, DurianShield, DurianAxe, MozzyJar,
+        SwineDagger, SwineHatchet, GoatLightlingStaff, GoatLightlingSpear, GoatLightlingBow_Recipe,
+        FireFlyLanternTrinity, GorgonShield, GorgonSword, GorgonAxe, Scythe;
+
+    // In this order, with their names. The records are filled by the first call.
+    static const std::vector<Pair<WeaponData2Base*>>& Table();
+};
+
+// Gives all chapters' weapons to the look-ups. It may run again.
+void RegisterWeapons();
+
+}  // namespace pellorin

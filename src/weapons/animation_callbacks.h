@@ -1,0 +1,59 @@
+#pragma once
+
+#include "combat/offensive.h"
+#include "components/fx_pool.h"
+#include "weapons/weapon_parts.h"
+
+// What happens when an attack's clip switches a part of the hero on: a hit box strikes, a bottle leaves the
+// hand. A part may serve several weapons, so a callback answers only while the clip plays that its weapon has
+// started.
+namespace pellorin {
+
+class WeaponAnimationCallback {
+public:
+    std::string PathRelativeToAnimator;
+    WeaponData2Base* WeaponData = nullptr;
+    Ref<Object> Transform;  // the part
+    Vec2 LookingTarget;     // where the hero aimed when the clip began
+
+    explicit WeaponAnimationCallback(std::string path) : PathRelativeToAnimator(std::move(path)) {}
+    virtual ~WeaponAnimationCallback() = default;
+
+    virtual void OnEnable() = 0;
+    virtual void Stop() {}    // the clip is over
+    virtual void Update() {}  // each frame, for those of a charge
+    // Watches the part from now on. A missing one is logged, and asked for again with the next clip.
+    virtual void Install();
+    bool IsInstalled() const { return static_cast<bool>(_relay); }
+    void Play();  // its clip begins
+
+private:
+    class Relay;
+    Ref<Relay> _relay;
+};
+
+// The part strikes from the moment on in which the clip shows it.
+class WeaponWeaponAnimationOnEnableCallbackMelee : public WeaponAnimationCallback {
+public:
+    WeaponWeaponAnimationOnEnableCallbackMelee(std::string path, int damage)
+        : WeaponAnimationCallback(std::move(path)), _damage(damage) {}
+    void Install() override;
+    void OnEnable() override;
+    void Stop() override;
+
+private:
+    int _damage;
+    Ref<Collider> _collider;
+};
+
+// An effect that stays where the clip has shown it, while the hero goes on.
+class WorldSpaceEffect : public WeaponAnimationCallback {
+public:
+    using WeaponAnimationCallback::WeaponAnimationCallback;
+    void OnEnable() override;
+
+private:
+    std::unique_ptr<Fx> _fx;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,380 @@
+// How a weapon gets into the hero's hand, strikes there, and is put away.
+
+#include <algorithm>
+
+#include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "cuisine/debuff.h"
+#include "engine/asset_manager.h"
+#include "hero/hero_manager.h"
+#include "hero/melee.h"
+#include "host/base/log.h"
+#include "monsters/monster_asset.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kMeleeDamage = 10;  // until a record says otherwise
+
+// Hits tell the weapon, which outlives them all.
+template <class T>
+std::shared_ptr<T> Unowned(T& one) {
+    return {std::shared_ptr<void>(), &one};
+}
+
+std::string Numbered(const std::string& name, std::string_view usual, int index) {
+    const std::string number = std::to_string(index);
+    return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
+}
+
+}  // namespace
+
+// --- Into the hand ---
+
+void WeaponData2Base::UpdateLoading() {
+    if (_asset && _asset->Prefab) {
+        return;
+    }
+    if (!_sceneLoader) {
+        _sceneLoader = std::make_unique<SceneLoader>("weapon_" + _key);
+        return;
+    }
+    _sceneLoader->Update();
+    if (!_sceneLoader->IsLoaded()) {
+        return;
+    }
+    auto asset = std::make_unique<WeaponAsset>(WeaponAsset{.Key = _key});
+    for (Object* root : _sceneLoader->GetRoots()) {
+        if (const auto* clips = root->Get<Clips>()) {
+            asset->Clips = clips->Array;
+        } else if (!asset->Prefab) {
+            asset->Prefab = root;
+        }
+    }
+    _asset = std::move(asset);
+    Initialize();
+    Show();
+    // PENDING: the monster that it summons looks as its template says
+    UserStatus::Current().Refresh();
+    _sceneLoader->Deactivate();
+}
+
+const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
+    if (const host::Clip* own = _asset->FindClip(name)) {
+        return own;
+    }
+    const auto clips = QSManager::Instance->HeroAnimations->Clips();
+    auto found = std::ranges::find(clips, name, &host::Clip::Name);
+    return found != clips.end() ? *found : nullptr;
+}
+
+void WeaponData2Base::Initialize() {
+    const host::Clip* chop = QSManager::Instance->HeroAnimations->Chop;
+    _clip = FindClip(AnimationClipName);
+    if (!_clip) {
+        _clip = _asset->Clips.empty() ? chop : _asset->Clips.front();
+    }
+    if (dynamic_cast<WeaponEnergy::Clip*>(Energy.get())) {
+        _reloadClip = FindClip(AnimationReload);
+        if (!_reloadClip) {
+            _reloadClip = AssetManager::Instance->DefaultReloadClip;
+        }
+    }
+    for (int i = 0; i < CountOf(Combos); ++i) {
+        Combos[i].Clip = _asset->FindClip(Combos[i].GetAnimationName(i));
+        if (!Combos[i].Clip) {
+            Combos[i].Clip = chop;
+        }
+    }
+    if (AnimationLayer == quastel::AnimationLayer::Undefined) {
+        AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
+    }
+    InitializeCharges();
+    SubOffensive.clear();
+    for (const auto& attack : AllAttackDatas()) {
+        attack->Initialize(*this);
+    }
+    _updaters.clear();
+    auto collect = [this](const auto& parts) {
+        for (const auto& part : parts) {
+            if (auto* updater = dynamic_cast<IWeaponUpdater*>(part.get())) {
+                AddDistinclty(_updaters, std::move(updater));
+            }
+        }
+    };
+    collect(OnKeyPress);
+    collect(OnKeyUp);
+    collect(OnKeyDowns);
+    collect(Updaters);
+    _initialized = true;
+}
+
+void WeaponData2Base::InitializeCharges() {
+    for (int i = 0; i < CountOf(Charges); ++i) {
+        WeaponCharge& charge = Charges[i];
+        charge.WeaponData = this;
+        charge.animationCharging = Numbered(charge.animationCharging, "Charging_{0}", i);
+        charge.animationRelease = Numbered(charge.animationRelease, "ChargedReleasing_{0}", i);
+        charge.ChargingClip = _asset->FindClip(charge.animationCharging);
+        charge.ReleaseClip = _asset->FindClip(charge.animationRelease);
+        if (charge.AnimationLayer == quastel::AnimationLayer::Undefined) {
+            charge.AnimationLayer =
+                MainHand() ? quastel::AnimationLayer::MainStrong : quastel::AnimationLayer::SubStrong;
+        }
+    }
+}
+
+std::vector<std::shared_ptr<AttackData2>> WeaponData2Base::AllAttackDatas() const {
+    std::vector<std::shared_ptr<AttackData2>> all = {AttackData_Any};
+    all.insert(all.end(), AttackDatas.begin(), AttackDatas.end());
+    for (const WeaponCharge& charge : Charges) {
+        all.push_back(charge.AttackData_Any);
+        for (const auto& [name, attack] : charge.AttackDatas) {
+            all.push_back(attack);
+        }
+    }
+    for (const WeaponCombo& combo : Combos) {
+        all.push_back(combo.AttackData_Any);
+    }
+    std::erase(all, nullptr);
+    return all;
+}
+
+void WeaponData2Base::Show() {
+    quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+    if (_hierarchy.empty() || !_hierarchy.front()) {
+        InstallAnimationHierarchy(hero);
+    }
+    for (const auto& [path, attack] : FixedAttackData) {
+        Object* part = hero.Figure()->Find(path);
+        if (auto* offensive = part ? part->Get<quastel::Offensive>() : nullptr) {
+            offensive->DontReplacing = true;
+            offensive->Apply(attack);
+        }
+    }
+    if (Energy) {
+        if (!Energy->IsInstalled()) {
+            Energy->Install(*_asset);
+        }
+        Energy->Show();
+    }
+    auto tell = [this](const auto& parts) {
+        for (const auto& part : parts) {
+            if (auto* equipping = dynamic_cast<IWeaponEquipping*>(part.get())) {
+                equipping->Equipped(*this);
+            }
+        }
+    };
+    tell(Equippings);
+    tell(OnKeyPress);
+    tell(OnKeyUp);
+    tell(OnKeyDowns);
+    tell(Updaters);
+}
+
+void WeaponData2Base::SetShowing(bool showing) {
+    if (_showing == showing) {
+        return;
+    }
+    _showing = showing;
+    if (!showing) {
+        Hide();
+    } else if (_asset && _asset->Prefab && _initialized) {
+        Show();
+    }
+}
+
+void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
+    _hierarchy.clear();
+    OffensivesMelees.clear();
+    const Animator* figure = _asset->Prefab->GetBelow<Animator>(true);
+    if (!figure) {
+        return;
+    }
+    const Object* known = AssetManager::Instance->heroAnimator.Get();
+    CopyAbsent(figure->Owner(), known, *hero.Figure());
+    std::vector<Collider*> colliders;
+    for (const Ref<Object>& part : _hierarchy) {
+        part->CollectBelow(colliders, true);
+    }
+    for (Collider* collider : colliders) {
+        OffensivesMelees.emplace_back(CreateMelee(*collider));
+    }
+    for (const auto& callback : OnEnableToCallbacks) {
+        callback->WeaponData = this;
+        callback->Install();
+    }
+    for (const auto& action : OnKeyDowns) {
+        action->Install(*this, *hero.Figure());
+    }
+    for (const WeaponCharge& charge : Charges) {
+        for (const auto& action : charge.OnKeyUp) {
+            action->Initialize(*this, *hero.Figure());
+        }
+    }
+    Attached(hero);
+}
+
+// Gives the hero what the template has beyond his own tree. Parts of other weapons don't count as his, even
+// where they share a name.
+void WeaponData2Base::CopyAbsent(const Object& from, const Object* known, Object& to) {
+    for (Object* child : from.Children()) {
+        const Object* own = known ? known->Find(child->Name()) : nullptr;
+        if (Object* place = own ? to.Find(child->Name()) : nullptr) {
+            CopyAbsent(*child, own, *place);
+        } else {
+            Object& copy = Copy(*child, &to);
+            copy.SetName(child->Name());
+            _hierarchy.emplace_back(copy);
+        }
+    }
+}
+
+quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
+    quastel::Offensive& offensive = quastel::Offensive::Create(collider, true, kMeleeDamage);
+    quastel::AttackData& older = *offensive.AttackData;
+    older.CanTriggerMeleeWeaponEffort = true;
+    older.IsAxe = IsAxe;
+    older.IsSpear = IsSpear;
+    older.IsSword = IsSword;
+    older.isDagger = IsDagger;
+    older.CanTriggerMagicWeaponEffort = IsStaff;
+    offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
+    offensive.IsBasicWeaponAttack = true;
+    offensive.Weapon = this;
+    quastel::HeroManager::Instance->Offesnsives.Add(offensive);
+    // PENDING: it strikes the bullets of monsters; infections and stacks of damage over time follow its hits
+    if (auto attack = GetOrNull(collider)) {
+        offensive.Apply(attack);
+    }
+    return offensive;
+}
+
+// --- Its attacks ---
+
+std::shared_ptr<AttackData2> WeaponData2Base::GetOrNull(const Collider& collider) {
+    auto found = std::ranges::find(AttackDatas, collider.Owner().Name(), &AttackData2::ColliderName);
+    return found != AttackDatas.end() ? *found : AttackData_Any;
+}
+
+void WeaponData2Base::ReplaceOffensiveSetting(IAttackSender& sender) {
+    for (const Ref<quastel::Offensive>& melee : OffensivesMelees) {
+        if (!melee || melee->DontReplacing) {
+            continue;
+        }
+        const Collider* collider = melee->Owner().Get<Collider>();
+        std::shared_ptr<AttackData2> attack = collider ? sender.GetOrNull(*collider) : nullptr;
+        if (!attack) {
+            attack = sender.AnyAttack();
+        }
+        melee->ClearCallback();
+        if (attack) {
+            melee->Apply(attack);
+        }
+        DecorateOffensive(*melee);
+    }
+}
+
+void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
+    UserStatus::Current().AppendEffect(offensive);
+    offensive.AddHitCallbackDistincly(Unowned<quastel::IHitCallback2>(*this));
+    offensive.ImpalerCounter = 0;
+    // PENDING: stacks of damage over time, infections, and the dishes Impaler and DoubleWeapon
+}
+
+void WeaponData2Base::Add(quastel::Offensive& offensive) {
+    SubOffensive.emplace_back(offensive);
+    offensive.Weapon = this;
+    // PENDING: the dishes DoubleWeapon and Frenzy
+}
+
+void WeaponData2Base::Callback(const quastel::AttackFormulaBelt& belt) {
+    _miss = false;
+    for (const auto& callback : HitCallbacks) {
+        callback->Callback(*this, belt);
+    }
+    Hit(belt);
+}
+
+bool WeaponData2Base::HasPoison() const {
+    return false;  // PENDING: one of its attacks leaves a poison
+}
+
+bool WeaponData2Base::IsCorpseHarvester() const {
+    constexpr std::string_view kHarvesters[] = {"Scythe",    "MantisScythe", "StrawManScythe", "DroneScythe",
+                                                "IceScythe", "TheDeath",     "BoneShield"};
+    return std::ranges::find(kHarvesters, _key) != std::end(kHarvesters);
+}
+
+// --- Out of the hand ---
+
+void WeaponData2Base::Hide() {
+    if (Energy) {
+        Energy->Hide();
+    }
+    for (const Ref<Object>& part : _hierarchy) {
+        host::Destroy(part.Get());
+    }
+    _hierarchy.clear();
+    _playable.Pause();
+    _chargingAnimation.Pause();
+    Mute();
+    for (const auto& action : OnKeyPress) {
+        action->Hide(*this);
+    }
+    _asset = nullptr;
+}
+
+void WeaponData2Base::Destroy() {
+    IsLanched = false;
+    _hierarchy.clear();
+    _asset = nullptr;
+    Mute();
+}
+
+void WeaponData2Base::UnEquip() {
+    for (const auto& action : Unequippings) {
+        action->UnEquipping(*this);
+    }
+}
+
+// --- Its sounds ---
+
+void WeaponData2Base::PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer) {
+    auto own = clip ? SFXs.find(clip->Name()) : SFXs.end();
+    const std::string& path = own != SFXs.end() ? own->second : SFX;
+    if (path.empty()) {
+        return;
+    }
+    SoundInstance& sound = _sounds[path];
+    if (!sound.IsValid()) {
+        sound = CreateSound(path);
+    }
+    quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+    sound.Attach(hero.Owner());
+    sound.Start();
+    hero.HeroAnimationGraph->BindSfx(sound, clip, static_cast<int>(layer));
+}
+
+void WeaponData2Base::StopSfx(const host::Clip* clip) {
+    auto own = clip ? SFXs.find(clip->Name()) : SFXs.end();
+    if (own != SFXs.end()) {
+        if (auto sound = _sounds.find(own->second); sound != _sounds.end()) {
+            sound->second.FadeOut();
+            sound->second.Release();
+        }
+    }
+}
+
+void WeaponData2Base::Mute() {
+    for (auto& [path, sound] : _sounds) {
+        sound.FadeOut();
+        sound.Release();
+    }
+}
+
+}  // namespace pellorin

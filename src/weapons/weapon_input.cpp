@@ -1,0 +1,245 @@
+// How a weapon answers to its key.
+
+#include <algorithm>
+
+#include "engine/input_manager.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+#include "progress/user_status.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kComboSeconds = 2;     // after which the chain begins anew
+constexpr float kShowCharging = 0.2f;  // of the first stage
+constexpr float kRelease = 0.5f;       // of a stage; a shorter hold releases nothing
+constexpr float kReloadPart = 0.9f;    // of the clip, after which the shots are there
+
+int Number(quastel::AnimationLayer layer) {
+    return static_cast<int>(layer);
+}
+
+HeroAnimationGraph& Graph() {
+    return *quastel::HeroManager::Instance->HeroAnimationGraph;
+}
+
+}  // namespace
+
+void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
+    UpdateOnEnableToCallbacks();
+    UpdateParts(dt);
+    UpdateEnergy();
+    UpdateCombo(dt);
+    const Keys keys = GetInput();
+    if (keys.Pressing) {
+        for (const auto& action : OnKeyPress) {
+            action->Pressing(*this, dt);
+        }
+        _pressed = true;
+    }
+    if (keys.Up) {
+        for (const auto& action : OnKeyUp) {
+            action->KeyUp(dt, *this);
+        }
+        for (const auto& action : OnKeyPress) {
+            action->KeyUp(*this);
+        }
+    }
+    if (keys.Down) {
+        for (const auto& action : OnKeyDowns) {
+            action->OnKeyDown(dt, *this);
+        }
+    }
+    if (!Charges.empty() && !IsLanched && UpdateCharging(dt, keys)) {
+        return;
+    }
+    if (OnKeyPress.empty() && !(charge > kRelease && _miss && !WillChopDuratingCharging)) {
+        UpdateBasicAttack();
+    }
+}
+
+WeaponData2Base::Keys WeaponData2Base::GetInput() const {
+    // PENDING: with the dish DoubleWeapon both keys drive both weapons
+    const quastel::InputName key =
+        MainHand() ? quastel::InputName::MainAttack : quastel::InputName::SubAttack;
+    return {quastel::keys::Press(key), quastel::keys::Down(key), quastel::keys::Up(key)};
+}
+
+// --- Each frame ---
+
+void WeaponData2Base::UpdateOnEnableToCallbacks() {
+    if (!_callbacks.empty() && !_callbacksPlayable.IsPlaying()) {
+        for (const auto& callback : _callbacks) {
+            callback->Stop();
+        }
+        _callbacks.clear();
+        _activeCallbacks.clear();
+    }
+}
+
+void WeaponData2Base::UpdateParts(float dt) {
+    for (const auto& callback : _callbacks) {
+        callback->Update();
+    }
+    // PENDING: what it has shot; minions that went astray come back to the hero
+    for (IWeaponUpdater* updater : _updaters) {
+        updater->Update(dt, *this);
+    }
+}
+
+// An empty clip reloads by itself; it is full when the reload has played to its end.
+void WeaponData2Base::UpdateEnergy() {
+    if (!Energy) {
+        return;
+    }
+    if (_reloadClip) {
+        if (Energy->Value() <= 0 && !_reloading.IsPlaying()) {
+            PlayReload();
+        }
+        if (_lastReloading && _reloading.HasEnded()) {
+            Energy->Fill();
+        }
+        _lastReloading = Graph().IsActive(_reloadClip, Number(quastel::AnimationLayer::Reload));
+        if (InputManager2::IsDown(quastel::InputName::Reload)) {
+            PlayReload();
+        }
+    }
+    Energy->Update();
+}
+
+void WeaponData2Base::UpdateCombo(float dt) {
+    _comboResetingCounter -= dt;
+    if (_comboResetingCounter < 0) {
+        _comboIndex = 0;
+    }
+}
+
+// --- Attacks that are held back ---
+
+bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
+    const int level = std::min(static_cast<int>(charge), CountOf(Charges) - 1);
+    WeaponCharge& stage = Charges[level];
+    quastel::AnimationLayer layer = stage.ChargingLayer;
+    if (layer == quastel::AnimationLayer::Undefined) {
+        layer = MainHand() ? quastel::AnimationLayer::MainCharging : quastel::AnimationLayer::SubCharging;
+    }
+    // PENDING: with the dish AutoCharge it charges by itself, faster, and pressing the key lets it go
+    if (keys.Up) {
+        if (charge >= kRelease) {
+            stage.KeyUp();
+            if (stage.ReleaseClip) {
+                ReplaceOffensiveSetting(stage);
+                Play(stage.AnimationLayer, stage.ReleaseClip, OnEnableToCallbacks);
+                charge = 0;
+            }
+        }
+        if (_chargingAnimation.IsPlaying()) {
+            Graph().Replace(Number(layer), nullptr);
+        }
+        return true;
+    }
+    if (keys.Pressing) {
+        charge += dt / stage.Duration;
+        if ((!_chargingAnimation.IsPlaying() || level != _lastChargingLevel) && charge > kShowCharging) {
+            _chargingAnimation = Graph().Replace(Number(layer), stage.ChargingClip);
+            if (stage.ChargingClip) {
+                StopSfx(stage.ChargingClip);
+                PlaySfx(stage.ChargingClip, layer);
+            }
+        }
+    } else {
+        charge = 0;
+    }
+    _lastChargingLevel = level;
+    // PENDING: its minions hold their fire while the stage says so
+    return false;
+}
+
+// --- Quick ones. Holding the key chains them: a clip that ends finds the key pressed. ---
+
+void WeaponData2Base::UpdateBasicAttack() {
+    quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+    if (_playable.IsPlaying()) {
+        _pressed = false;
+    }
+    const bool breaksOff = CanBeAbort && HeroAnimationGraph::AbortAttack.IsPlaying();
+    if (!_pressed || breaksOff || !quastel::HeroManager::CanControlled()) {
+        return;
+    }
+    PlayClip();
+    const float look = quastel::HeroLookingTarget::CurrentLookingDirection().x;
+    const bool looksAway = hero.FacesRight() ? look < 0 : look > 0;
+    if (looksAway && !hero.HeroAnimationDelegate->isRolling()) {
+        hero.FaceManager->SetFaceRight(!hero.FacesRight());
+    }
+}
+
+void WeaponData2Base::PlayClip() {
+    if (_playable.IsPlaying()) {
+        return;
+    }
+    if (Energy && Energy->IsEmpty() && _reloadClip) {
+        PlayReload();
+        return;
+    }
+    if (Combos.empty()) {
+        ReplaceOffensiveSetting(*this);
+        Play(AnimationLayer, UsualClip(), OnEnableToCallbacks);
+        return;
+    }
+    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
+        return;
+    }
+    _comboIndex %= CountOf(Combos);
+    _comboResetingCounter = kComboSeconds;
+    WeaponCombo& combo = Combos[_comboIndex++];
+    ReplaceOffensiveSetting(combo);
+    Play(AnimationLayer, combo.Clip, OnEnableToCallbacks);
+}
+
+// --- Clips ---
+
+ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip* clip,
+                                 const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks) {
+    _miss = true;
+    _activeCallbacks.clear();
+    HeroAnimationGraph& graph = Graph();
+    const host::Clip* then = layer == quastel::AnimationLayer::Main ? graph.HeroAnimations.Idle : nullptr;
+    ClipPlayer player;
+    if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {
+        _playable = player;
+        _playable.SetSpeed(GetAttackSpeed());
+        _pressed = false;
+        PlaySfx(clip, layer);
+    }
+    _callbacksPlayable = _playable;
+    _callbacks = callbacks;
+    for (const auto& callback : _callbacks) {
+        if (!callback->IsInstalled()) {
+            callback->WeaponData = this;
+            callback->Install();
+        }
+        callback->Play();
+        _activeCallbacks.insert(callback.get());
+    }
+    return _playable;
+}
+
+void WeaponData2Base::PlayReload() {
+    _reloading = Play(quastel::AnimationLayer::Reload, _reloadClip, {});
+    if (_reloading.Valid()) {
+        _reloading.SetSpeed(1);
+        _reloading.SetDuration(_reloadClip->Length() * kReloadPart);
+    }
+}
+
+float WeaponData2Base::GetAttackSpeed() const {
+    const GrowingStatus& status = UserStatus::Current().GrowingStatus;
+    int percent = status.IncreaseAttackSpeedPercent + (IsStaff ? status.IncreaseCastingSpeed : 0);
+    // PENDING: the dishes QuickDraw, Frenzy and ChainMelee add to it
+    return 1 + static_cast<float>(percent) * 0.01f;
+}
+
+}  // namespace pellorin

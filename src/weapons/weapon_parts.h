@@ -1,0 +1,93 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "host/animation/clip.h"
+
+// What weapons are put together from. The tables fill lists of these; the weapon calls them while the hero
+// holds it.
+namespace pellorin {
+
+class AttackData2;
+class WeaponCharge;
+class WeaponData2Base;
+
+// What the weapon's own scene holds. The weapon takes it when the scene has loaded, and drops it when it is
+// put away.
+struct WeaponAsset {
+    std::string Key;
+    Ref<Object> Prefab;
+    std::vector<const host::Clip*> Clips;
+
+    const host::Clip* FindClip(std::string_view name) const;
+};
+
+// Whoever makes an attack says which record each of the weapon's colliders strikes with.
+class IAttackSender {
+public:
+    virtual ~IAttackSender() = default;
+    virtual const std::shared_ptr<AttackData2>& AnyAttack() const = 0;
+    // None: the collider has no record of its own.
+    virtual std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) = 0;
+};
+
+// --- While the weapon's key is held, let go, or pressed ---
+
+class IWeaponKeyPress {
+public:
+    virtual ~IWeaponKeyPress() = default;
+    virtual void Pressing(WeaponData2Base& weapon, float dt) = 0;
+    virtual void KeyUp(WeaponData2Base& /*weapon*/) {}
+    virtual void Hide(WeaponData2Base& /*weapon*/) {}
+};
+
+class IWeaponKeyUpBase {
+public:
+    virtual ~IWeaponKeyUpBase() = default;
+    virtual void KeyUp(float dt, WeaponData2Base& weapon) = 0;
+};
+
+class WeaponOnKeyDown {
+public:
+    virtual ~WeaponOnKeyDown() = default;
+    virtual void OnKeyDown(float dt, WeaponData2Base& weapon) = 0;
+    virtual void Install(WeaponData2Base& /*weapon*/, Object& /*heroAnimator*/) {}
+};
+
+// When a charged attack is let go.
+class WeaponChargeKeyUp {
+public:
+    virtual ~WeaponChargeKeyUp() = default;
+    virtual void Initialize(WeaponData2Base& /*weapon*/, Object& /*heroAnimator*/) {}
+    virtual void KeyUp(WeaponCharge& /*charge*/) {}
+};
+
+// --- At other times ---
+
+class IWeaponUpdater {
+public:
+    virtual ~IWeaponUpdater() = default;
+    virtual void Update(float dt, WeaponData2Base& weapon) = 0;
+};
+
+class IWeaponEquipping {
+public:
+    virtual ~IWeaponEquipping() = default;
+    virtual void Equipped(WeaponData2Base& weapon) = 0;
+};
+
+class WeaponHitCallback {
+public:
+    virtual ~WeaponHitCallback() = default;
+    virtual void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) = 0;
+};
+
+class WeaponUnequipped {
+public:
+    virtual ~WeaponUnequipped() = default;
+    virtual void UnEquipping(WeaponData2Base& weapon) = 0;
+};
+
+}  // namespace pellorin
