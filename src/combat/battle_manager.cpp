@@ -9,6 +9,7 @@
 #include "host/scene/world.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -247,7 +248,9 @@ void BattleManager::TelportToSavePoint(std::string_view sceneName, std::string_v
         return;
     }
     Telporting = true;
-    // PENDING: the screen goes black meanwhile
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->BlackCoverFade();
+    }
     TranportPositionAnchor = savePointName;
     Vec2 place = TranportPosition();
     CameraController->Teleport(place.x, place.y, 0);

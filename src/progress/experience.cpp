@@ -7,6 +7,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "weapons/energy.h"
 
 namespace redev::quastel {
 namespace {
@@ -26,7 +27,9 @@ void Refresh(int value) {
     const float refreshment = value >= kMuch ? 1 + 5 * RandomValue() : static_cast<float>(value);
     body->CurrentHealth.value += 0.5f * refreshment;
     body->CurrentHealth.clamp();
-    // PENDING: his mana grows by the whole refreshment
+    pellorin::Mana& mana = pellorin::Mana::Instance();
+    mana.SetValue(mana.Value() + refreshment);
+    mana.Clamp();
 }
 
 }  // namespace

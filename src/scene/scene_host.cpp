@@ -62,12 +62,16 @@ void ComponentBattleManager::Update(float dt) {
     if (!_begun) {
         return;
     }
-    if (HeroManager* hero = HeroManager::Instance.Get()) {
+    _battleManager.Update(dt);
+    // PENDING: creatures that are out of sight are put to sleep
+}
+
+void ComponentBattleManager::LateUpdate(float) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (_begun && hero) {
         _healthRate = hero->Health().rate();
         _will = static_cast<int>(hero->Will.value);
     }
-    _battleManager.Update(dt);
-    // PENDING: creatures that are out of sight are put to sleep
 }
 
 void ComponentBattleManager::Teleported() {

@@ -19,6 +19,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
+    void LateUpdate(float dt) override;
     void FixedUpdate(float dt) override { _battleManager.FixedUpdate(dt); }
     void OnDestroy() override;
 

@@ -6,6 +6,7 @@
 #include "components/fx_manager.h"
 #include "host/animation/animator.h"
 #include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
 #include "ui/framework/grid_navigation.h"
 #include "ui/framework/page_registry.h"
 
@@ -95,6 +96,12 @@ private:
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;
     Vec2 _currentPosition, _to, _vel;
+};
+
+// A part of a page that closes them all.
+class ClickToClose : public Component, public PointerClickListener {
+public:
+    void OnPointerClick(const PointerEvent&) override { BattleManager2Ui::Instance().HideAll(); }
 };
 
 }  // namespace pellorin

@@ -69,7 +69,6 @@ public:
     }
 };
 
-// PENDING: ClickToClose hides the battle's pages; UISwitcherBase, RouteEditor, LevelStart and ImpGridCell
-// come with the status book
+// PENDING: UISwitcherBase, RouteEditor, LevelStart and ImpGridCell come with the status book
 
 }  // namespace redev::quastel

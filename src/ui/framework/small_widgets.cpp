@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/input_manager.h"
+#include "framework/geometry.h"
 #include "framework/text.h"
 #include "host/browser.h"
 #include "host/scene/world.h"
@@ -14,6 +15,7 @@ namespace {
 constexpr float kGapAFrame = 0.2f;  // that a frame's colour closes
 constexpr float kFirstPercent = 5;  // where a ring begins
 constexpr float kHealthOfHeart = 60;
+constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;
 constexpr float kSlowStep = 0.002f, kUsualStep = 0.02f;  // seconds of a physics step
 
@@ -92,6 +94,20 @@ void FrameFx::Fields(FieldList& fields) {
 }
 void FrameFx::Update(float) {
     frame->Tint = Lerp(frame->Tint, Hover ? ColorHover : ColorNormal, kGapAFrame);
+}
+
+void GameTimeDisplayer::Fields(FieldList& fields) {
+    fields.Add("Column", Column).Add("Hour", Hour).Add("Minute", Minute);
+}
+void GameTimeDisplayer::Update(float) {
+    if (!IsTimesUpLoop(_counter, kBlinkSeconds, Time().UnscaledDelta)) {
+        return;
+    }
+    constexpr int kMinute = 60;
+    const int minutes = static_cast<int>(QSManager::Instance->UserData.PlayTimeInSeconds) / kMinute;
+    Column->SetActive(!Column->ActiveSelf());
+    Hour->Words = ToStringCache(minutes / kMinute);
+    Minute->Words = ToStringCache(minutes % kMinute);
 }
 
 void RadialEnergyBar::Start() {

@@ -110,7 +110,18 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// PENDING: GameTimeDisplayer shows the time played, once the user data is there
+// The time played, in hours and minutes.
+class GameTimeDisplayer : public Component {
+public:
+    Ref<Object> Column;  // blinks between the two
+    Ref<Text> Hour, Minute;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;  // seconds to the next look
+};
 
 // --- The older input ---
 
