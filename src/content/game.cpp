@@ -4,6 +4,7 @@
 #include "content/boot.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
+#include "content/stage_maker.h"
 #include "content/virtual_input.h"
 #include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
@@ -21,6 +22,7 @@ void BeginGame() {
     RegisterSample();
     RegisterEffects();
     RegisterBattle();
+    RegisterStages();
     RegisterWeaponScenes();
     host::LoadScene(kFirstScene);
 }

@@ -9,11 +9,11 @@ using host::Vec2;
 // Every shape is seen whole from the middle of its foot, so that a fan of triangles fills it.
 constexpr Vec2 kBlade[] = {{0.38f, 0}, {0.5f, 0.13f}, {0.6f, 0}};
 constexpr Vec2 kBlades[] = {{0.3f, 0}, {0.36f, 0.1f}, {0.46f, 0.02f}, {0.58f, 0.19f}, {0.7f, 0}};
-constexpr Vec2 kLeaning[] = {{0.4f, 0}, {0.34f, 0.15f}, {0.52f, 0.03f}, {0.72f, 0.1f}, {0.62f, 0}};
+constexpr Vec2 kLeaning[] = {{0.34f, 0}, {0.28f, 0.16f}, {0.5f, 0.05f}, {0.76f, 0.13f}, {0.7f, 0}};
 constexpr Outline kGrass[] = {kBlade, kBlades, kLeaning};
 
 constexpr Vec2 kCrumb[] = {{0.34f, 0}, {0.38f, 0.05f}, {0.52f, 0.07f}, {0.62f, 0.03f}, {0.66f, 0}};
-constexpr Vec2 kStraw[] = {{0.4f, 0}, {0.2f, 0.07f}, {0.46f, 0.03f}, {0.74f, 0.1f}, {0.56f, 0}};
+constexpr Vec2 kStraw[] = {{0.28f, 0}, {0.18f, 0.1f}, {0.4f, 0.05f}, {0.56f, 0.13f}, {0.7f, 0}};
 constexpr Outline kTrodden[] = {kStraw, kCrumb};
 
 constexpr Vec2 kStone[] = {{0.2f, 0}, {0.26f, 0.07f}, {0.44f, 0.1f}, {0.62f, 0.05f}, {0.68f, 0}};
@@ -25,8 +25,7 @@ constexpr Vec2 kSlab[] = {{0.06f, 0}, {0.08f, 0.035f}, {0.9f, 0.025f}, {0.92f, 0
 constexpr Vec2 kTilted[] = {{0.1f, 0}, {0.12f, 0.06f}, {0.9f, 0.012f}, {0.92f, 0}};
 constexpr Outline kPaving[] = {kSlab, kTilted, kSlab};
 
-constexpr Vec2 kEar[] = {{0.44f, 0},    {0.4f, 0.17f},  {0.52f, 0.25f},
-                         {0.66f, 0.2f}, {0.54f, 0.14f}, {0.53f, 0}};
+constexpr Vec2 kEar[] = {{0.4f, 0}, {0.34f, 0.17f}, {0.48f, 0.28f}, {0.7f, 0.22f}, {0.6f, 0.13f}, {0.58f, 0}};
 constexpr Vec2 kStubble[] = {{0.26f, 0},     {0.28f, 0.1f}, {0.4f, 0.02f}, {0.47f, 0.13f},
                              {0.56f, 0.02f}, {0.7f, 0.09f}, {0.7f, 0}};
 constexpr Outline kRice[] = {kEar, kStubble, kEar};
@@ -35,12 +34,12 @@ constexpr Vec2 kDrift[] = {{0, 0}, {0.14f, 0.05f}, {0.4f, 0.085f}, {0.68f, 0.06f
 constexpr Vec2 kBump[] = {{0.2f, 0}, {0.3f, 0.04f}, {0.5f, 0.055f}, {0.7f, 0.035f}, {0.8f, 0}};
 constexpr Outline kSnow[] = {kDrift, kBump};
 
-constexpr Vec2 kReed[] = {{0.46f, 0}, {0.3f, 0.2f}, {0.5f, 0.05f}, {0.62f, 0.28f}, {0.56f, 0}};
+constexpr Vec2 kReed[] = {{0.34f, 0}, {0.2f, 0.2f}, {0.44f, 0.08f}, {0.62f, 0.3f}, {0.68f, 0}};
 constexpr Vec2 kShard[] = {{0.3f, 0}, {0.34f, 0.1f}, {0.5f, 0.04f}, {0.6f, 0}};
 constexpr Outline kDry[] = {kReed, kShard};
 
-constexpr Vec2 kStump[] = {{0.36f, 0},    {0.37f, 0.14f}, {0.44f, 0.08f},
-                           {0.5f, 0.17f}, {0.58f, 0.06f}, {0.6f, 0}};
+constexpr Vec2 kStump[] = {{0.28f, 0},     {0.3f, 0.17f},  {0.42f, 0.1f},
+                           {0.52f, 0.21f}, {0.64f, 0.08f}, {0.68f, 0}};
 constexpr Outline kBurnt[] = {kStump, kShard};
 
 constexpr Vec2 kTooth[] = {{0, 0.12f}, {0.14f, 0.12f}, {0.42f, 0.25f}, {0.72f, 0.12f}, {1, 0.12f}};
@@ -59,13 +58,13 @@ constexpr Vec2 kRunning[] = {{0, 0.15f},     {0.2f, 0.2f}, {0.36f, 0.38f}, {0.48
                              {0.56f, 0.18f}, {0.8f, 0.2f}, {1, 0.15f}};
 constexpr Outline kLobes[] = {kLobe, kRunning, kLobe};
 
-constexpr Vec2 kRoot[] = {{0.4f, 0}, {0.42f, 0.14f}, {0.36f, 0.3f}, {0.5f, 0.16f}, {0.54f, 0}};
-constexpr Vec2 kRoots[] = {{0.2f, 0},      {0.26f, 0.18f}, {0.36f, 0.04f},
-                           {0.56f, 0.05f}, {0.64f, 0.26f}, {0.72f, 0}};
+constexpr Vec2 kRoot[] = {{0.3f, 0}, {0.36f, 0.16f}, {0.28f, 0.33f}, {0.54f, 0.18f}, {0.64f, 0}};
+constexpr Vec2 kRoots[] = {{0.1f, 0},      {0.22f, 0.21f}, {0.4f, 0.05f},
+                           {0.54f, 0.06f}, {0.68f, 0.32f}, {0.84f, 0}};
 constexpr Outline kHangingRoots[] = {kRoot, kRoots};
-constexpr Vec2 kIcicle[] = {{0.3f, 0}, {0.38f, 0.36f}, {0.48f, 0}};
-constexpr Vec2 kIcicles[] = {{0.14f, 0},     {0.22f, 0.22f}, {0.34f, 0.03f}, {0.48f, 0.46f},
-                             {0.62f, 0.03f}, {0.72f, 0.16f}, {0.8f, 0}};
+constexpr Vec2 kIcicle[] = {{0.26f, 0}, {0.38f, 0.38f}, {0.52f, 0}};
+constexpr Vec2 kIcicles[] = {{0.06f, 0},     {0.16f, 0.24f}, {0.3f, 0.04f}, {0.46f, 0.48f},
+                             {0.64f, 0.04f}, {0.76f, 0.2f},  {0.88f, 0}};
 constexpr Outline kHangingIce[] = {kIcicles, kIcicle};
 constexpr Vec2 kBroken[] = {{0.2f, 0}, {0.26f, 0.1f}, {0.44f, 0.05f}, {0.58f, 0.14f}, {0.7f, 0}};
 constexpr Outline kBrokenStone[] = {kBroken};

@@ -272,9 +272,6 @@ void BuildSample(std::string_view) {
 
 void RegisterSample() {
     host::RegisterScene("Sample", BuildSample);
-    // PENDING: the stages in which games begin, and go on when their own is unknown
-    host::RegisterScene("_4_Tutorial", BuildSample);
-    host::RegisterScene("_5_Home2", BuildSample);
 }
 
 }  // namespace content

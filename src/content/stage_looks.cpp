@@ -182,7 +182,7 @@ void PlaceThings(const Region& region, const StageMap& map) {
 void BuildMist(const Region& region, Vec2 place, int order) {
     auto& mist = host::CreateObject("Mist").Add<host::Backdrop>();
     mist.Image = host::FindPicture("bg/mist");
-    mist.Tint = region.Mist.WithAlpha(0.5f);
+    mist.Tint = region.Mist.WithAlpha(0.4f);
     mist.Depth = 0.62f;
     mist.MostSink = 110;
     mist.Drift = {7, 0};

@@ -1,5 +1,6 @@
 #include "cuisine/cuisine_data.h"
 
+#include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -18,6 +19,22 @@ float CuisineDataBase::GetValueByLevel(int i) {
     int level = GetLevel();
     bool upgraded = level > 0 && level <= CountOf(Upgrades);
     return (upgraded ? Upgrades[level - 1].Values : Values).at(i);
+}
+
+std::string CuisineDataBase::GetDescription(int level) const {
+    if (level < 0 || level > CountOf(Upgrades) || !LocalizationManager::Instance) {
+        return "";
+    }
+    const std::string form = LocalizationManager::Instance->Translate(GetDescriptionTemplate(level));
+    std::vector<std::string> numbers;
+    for (float value : level > 0 ? Upgrades[level - 1].Values : Values) {
+        DescribedValue number(value);
+        number.IsNumber = !Contains(DontColor, CountOf(numbers));
+        numbers.push_back(WrapColorForNumberOnly(number));
+    }
+    bool complete;
+    std::string text = FormatText(form, numbers, &complete);
+    return complete ? text : form;
 }
 
 bool CuisineDataBase::IsEquipt() {

@@ -22,12 +22,13 @@ struct CuisineUpgrade {
 
 // A dish: what the tables say of it and, while it lies in the stomach, what it does in fights. There is one
 // object of each for the whole run.
-// PENDING: its asset, its descriptions and its life in the stomach
+// PENDING: its asset and its life in the stomach
 class CuisineDataBase : public INewArrival {
 public:
     ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
     std::string Name, Description;            // source texts
     std::vector<float> Values;                // the numbers of the description, at level 0
+    std::vector<int> DontColor;               // those among them that are written like the words
     int ExpRequired = 0;
     std::string IdInString;  // the key
     IngredientPairs3 Ingredients3;
@@ -44,7 +45,12 @@ public:
     // --- What the player has of it ---
     int GetLevel();
     float GetValueByLevel(int i);  // a number of the description, at the present level
-    bool IsEquipt();               // it lies in the current stomach
+    // What it does at a level, with its numbers, in the language of the moment; empty where there is no such
+    // level.
+    std::string GetDescription(int level) const;
+    std::string FormatedDescription() { return GetDescription(GetLevel()); }
+    virtual std::string GetDescriptionTemplate(int /*level*/) const { return Description; }
+    bool IsEquipt();  // it lies in the current stomach
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
     bool IsCrafted();  // it was cooked once

@@ -1,5 +1,6 @@
 #include "engine/hero_control_state.h"
 
+#include "combat/battle_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
@@ -10,6 +11,7 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "scene/battle_runtime.h"
 #include "ui/chapter/battle_ui_manager.h"
 
@@ -105,7 +107,7 @@ bool HeroControlState::LeaveFirstScene() {
         return false;
     }
     QSManager::Instance->Initalize();
-    // PENDING: the older battle starts
+    BattleManager::Initalize();
     return true;
 }
 
@@ -141,10 +143,10 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 }
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
-    // PENDING: nor without the bag, in the final chase, while a pause or teleport page or a teleport is due,
-    // or while the hero can't be controlled
-    return !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
-           !engine.CookingUi && !engine.WeaponUi && IHero::Instance;
+    // PENDING: nor in the final chase, nor while a pause or teleport page or a teleport is due
+    return QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
+           !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
+           IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }
 
 void HeroControlState::ShowBattleUi() {

@@ -9,6 +9,7 @@
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 
 namespace redev::quastel {
 namespace {
@@ -17,6 +18,7 @@ constexpr float kClearTilt = 0.8f;  // of an axis that is to count in a menu, an
 constexpr float kTilt = 0.2f;       // of one that moves the hero
 constexpr float kMouseSpeed = 20;   // of the look that is pushed about
 constexpr Vec2 kPushedMost{2, 1};
+constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
 constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
@@ -34,8 +36,7 @@ std::string_view TextOf(InputName name) {
 }  // namespace
 
 float LookDirectionBase::MaxLength() {
-    // PENDING: 2.5 while the dish ChainLightening is in the stomach
-    return Length;
+    return pellorin::UserStatus::Current().Stomach().Find("ChainLightening") ? kFarLook : Length;
 }
 
 Vec2 MouseLookVirtual::LookingDirection() {

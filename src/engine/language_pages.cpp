@@ -67,12 +67,7 @@ void Languages::Confirm() {
     SaveUniversal::Current.Save();
     _navMain.RefreshLite();
     _navMain.AllRefresh();
-    ClearCache();
     RefreshLite();
-}
-
-void Languages::ClearCache() {
-    // PENDING: the descriptions of all weapons and dishes are built anew
 }
 
 void Languages::RefreshLite() {

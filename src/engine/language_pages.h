@@ -16,8 +16,6 @@ public:
 
     // What the language calls itself.
     static std::string_view NameOf(std::string_view language);
-    // Records forget the texts that they have put together.
-    static void ClearCache();
 
     void Confirm() override;
     void RefreshLite() override;

@@ -7,6 +7,7 @@
 #include "engine/user_input.h"
 #include "host/drawing/screen.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
@@ -23,6 +24,13 @@ Ref<T> At(Object& canvas, std::string_view path) {
 
 bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
+}
+
+// The dish with a move of its own that the hero can make, if he has eaten one.
+const CuisineDataBase* SpecialInputCuisine() {
+    const Stomach2& stomach = UserStatus::Current().Stomach();
+    const CuisineDataBase* spears = stomach.Find("SpearRain");
+    return spears ? spears : stomach.Find("StaffBurst");
 }
 
 // Its place is then a point of the screen.
@@ -63,8 +71,8 @@ void ScreenControls::Awake() {
     _interativeButton = At<VirtualButton>(canvas, "Center/Interact");
     _specialMoveButton = At<VirtualButton>(canvas, "RightButtons/SpecialMove");
     if (_specialMoveButton) {
-        // PENDING: shown, with its icon, while a dish with such a move is in the stomach
         _specialMoveButton->Owner().SetActive(false);
+        _specialMoveIcon = At<Image>(canvas, "RightButtons/SpecialMove/GameObject");
     }
     _weaponIcons = {At<Image>(canvas, "RightButtons/MainAttack/Icon"),
                     At<Image>(canvas, "RightButtons/SubAttack/Icon")};
@@ -85,6 +93,13 @@ void ScreenControls::Update(float) {
     input.Dodge.VirtualSignal = IsPressed(_Dash);
     input.Jump.VirtualSignal = IsPressed(_Jump);
     input.Interact.VirtualSignal = IsPressed(_interativeButton);
+    if (_specialMoveButton) {
+        const CuisineDataBase* dish = SpecialInputCuisine();
+        _specialMoveButton->Owner().SetActive(dish);
+        if (dish && _specialMoveIcon) {
+            SetSpriteAndEnable(*_specialMoveIcon, GetCuisineIcon(dish->Key()));
+        }
+    }
     if (_interativeButton) {
         _interativeButton->Owner().SetActive(BattleUiManager::ShowingInteractHint() &&
                                              QSManager::Instance->HeroCanMove());
@@ -122,9 +137,10 @@ void ScreenControls::OnDestroy() {
 }
 
 void ScreenControls::RefreshIcons() {
-    for (const Ref<Image>& icon : _weaponIcons) {
+    for (size_t hand = 0; const Ref<Image>& icon : _weaponIcons) {
+        const WeaponData2Base* weapon = UserStatus::Current().Weapons()[hand++];
         if (icon) {
-            SetSpriteAndEnable(*icon, nullptr);  // PENDING: the icons of the user status's two weapons
+            SetSpriteAndEnable(*icon, weapon ? GetWeaponIcon(weapon->Key()) : nullptr);
         }
     }
 }

@@ -56,6 +56,7 @@ private:
     float _sizeLeft = 1;  // half the stick area's width
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
     std::array<Ref<Image>, 2> _weaponIcons;
+    Ref<Image> _specialMoveIcon;
 };
 
 }  // namespace pellorin

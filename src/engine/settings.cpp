@@ -96,7 +96,6 @@ bool SaveUniversal::Load() {
     }
     Current = Read(json);
     Apply(Current);
-    // PENDING: descriptions that weapons and dishes keep are built anew in the loaded language
     return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -112,9 +113,10 @@ public:
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();
-    // The table's rows as translators get them; what they write there is shown from ApplyTermRows on.
-    std::vector<TranslationRow>& TermRows();
-    void ApplyTermRows();
+    // A source text as translators get it. There is one row for each text, whoever shows it; what is written
+    // there is shown from ApplyRows on.
+    TranslationRow& RowOf(const std::string& source);
+    void ApplyRows();
 
 private:
     // Of a language of the player's own making; none where that has no such text.
@@ -122,8 +124,8 @@ private:
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-    std::vector<TranslationRow> _termRows;  // from the first question on
-    mutable std::string _customLanguage;    // whose file was looked for last
+    std::map<std::string, TranslationRow> _rows;  // those that were asked for
+    mutable std::string _customLanguage;          // whose file was looked for last
     mutable std::unordered_map<std::string, std::string> _customTexts;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "framework/storage.h"
 #include "framework/text.h"
@@ -9,6 +10,10 @@
 #include "host/debug/debug_window.h"
 #include "host/input/input.h"
 #include "host/storage/files.h"
+#include "progress/ingredients.h"
+#include "progress/item_data.h"
+#include "progress/key_items.h"
+#include "progress/teleport_stops.h"
 
 namespace redev {
 namespace {
@@ -25,10 +30,13 @@ constexpr std::string_view kDialogues = "LocalizationDias.csv";
 // What ends a line, in any script.
 constexpr std::string_view kLineBreaks[] = {"\n", "\v", "\f", "\r", "\u2028", "\u2029", "\u0085"};
 
-void Remove(std::string& text, std::string_view piece) {
-    for (size_t at = 0; (at = text.find(piece, at)) != std::string::npos;) {
-        text.erase(at, piece.size());
+std::string WithoutLineBreaks(std::string text) {
+    for (std::string_view lineBreak : kLineBreaks) {
+        for (size_t at = 0; (at = text.find(lineBreak, at)) != std::string::npos;) {
+            text.erase(at, lineBreak.size());
+        }
     }
+    return text;
 }
 
 // Empty pieces don't count.
@@ -53,7 +61,7 @@ std::vector<std::string_view> Pieces(std::string_view text,
 }
 
 // The columns of the table that translators get.
-constexpr std::pair<size_t, std::string TranslationRow::*> kTermColumns[] = {
+constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] = {
     {1, &TranslationRow::English}, {2, &TranslationRow::SimpifedChinese}};
 
 // Of the first line, for a look at a long text.
@@ -99,49 +107,106 @@ struct TranslationFile {
 TextRecords NoRecords(LocalizationManager&) {
     return {};
 }
+// Every text of the table that fits into a line.
 TextRecords TermRecords(LocalizationManager& manager) {
+    std::vector<std::string> sources;
+    for (const auto& [source, row] : manager.TheDictionary()) {
+        if (source.find('\n') == std::string::npos) {
+            sources.push_back(source);
+        }
+    }
+    std::ranges::sort(sources);
     TextRecords records;
-    for (TranslationRow& term : manager.TermRows()) {
-        records.push_back(std::make_unique<TextColumns>(term));
+    for (const std::string& source : sources) {
+        records.push_back(std::make_unique<TextColumns>(source, manager.RowOf(source)));
     }
     return records;
 }
 
+TextRecords TempleRecords(LocalizationManager& manager) {
+    TextRecords records;
+    for (const TelportingTempleData* temple : pellorin::TelportingStopData::IncludingOldDatas()) {
+        records.push_back(std::make_unique<TextColumns>(temple->Key(), manager.RowOf(temple->Name.Original)));
+    }
+    return records;
+}
+
+class ItemColumns : public TextColumns {
+public:
+    ItemColumns(const std::string& key, TranslationRow& name, TranslationRow& description)
+        : TextColumns(key, {{"", &name.Original, true},
+                            {"", &name.SimpifedChinese},
+                            {"", &name.English},
+                            {"", &description.Original, true},
+                            {"", &description.SimpifedChinese},
+                            {"", &description.English}}) {}
+    std::string Head() const override { return std::string(ItemData::Head); }
+};
+
+// Two catalogues may have an item of the same key; the texts of the second are among the terms.
+TextRecords ItemRecords(LocalizationManager& manager) {
+    TextRecords records;
+    std::unordered_set<std::string_view> keys;
+    auto add = [&](const auto& items) {
+        for (const auto* item : items) {
+            if (keys.insert(item->Key).second) {
+                records.push_back(std::make_unique<ItemColumns>(item->Key, manager.RowOf(item->Name),
+                                                                manager.RowOf(item->Description)));
+            }
+        }
+    };
+    add(pellorin::Ingredient3::AllDatas());
+    add(pellorin::ImportantItem2::AllDatas());
+    return records;
+}
+
 // In the order of the export. A file without records is left as it is.
-// PENDING: the dialogues, the weapons, the buff recipes, the teleport temples and the items
+// PENDING: the dialogues, the weapons and the buff recipes
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, NoRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
     {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
     {"LocalizationTerms.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, TermRecords},
     {"LocalizationTelportingTemples.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import,
-     NoRecords},
-    {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
+     TempleRecords},
+    {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
 
 }  // namespace
 
 // --- Records ---
 
-TextColumns::TextColumns(TranslationRow& row)
-    : TextColumns(row.Original, {{"DescriptionForTranslator", &row.DescriptionForTranslator},
+TextColumns::TextColumns(std::string key, TranslationRow& row)
+    : TextColumns(std::move(key), {{"DescriptionForTranslator", &row.DescriptionForTranslator},
                                  {"Original", &row.Original, true},
                                  {"SimpifedChinese", &row.SimpifedChinese},
                                  {"English", &row.English}}) {}
 
-TextColumns::TextColumns(std::string key, std::span<const Part> parts) : _key(std::move(key)) {
+TextColumns::TextColumns(std::string key, std::vector<Column> columns)
+    : _key(std::move(key)), _columns(std::move(columns)) {
+    for (const Column& column : _columns) {
+        _sent.push_back(WithoutLineBreaks(*column.Text));
+    }
+}
+
+TextColumns::TextColumns(std::string key, std::span<const Part> parts)
+    : TextColumns(std::move(key), ColumnsOf(parts)) {}
+
+std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> parts) {
     struct Kind {
         const char* Name;
         std::string TranslationRow::* Text;
         bool IsSource;
     };
+    std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
                              {".SimpifedChinese", &TranslationRow::SimpifedChinese, false},
                              {".English", &TranslationRow::English, false}}) {
         for (const Part& part : parts) {
-            _columns.push_back({std::string(part.Name) + kind.Name, &(part.Row->*kind.Text), kind.IsSource});
+            columns.push_back({std::string(part.Name) + kind.Name, &(part.Row->*kind.Text), kind.IsSource});
         }
     }
+    return columns;
 }
 
 std::string TextColumns::Head() const {
@@ -159,10 +224,11 @@ std::string TextColumns::Export() const {
     return Join(texts, "\t");
 }
 void TextColumns::Import(std::string_view text) {
-    for (const Column& column : _columns) {
+    for (size_t i = 0; i < _columns.size(); ++i) {
         size_t end = std::min(text.find('\t'), text.size());
-        if (!column.IsSource) {
-            *column.Text = text.substr(0, end);
+        std::string_view piece = text.substr(0, end);
+        if (!_columns[i].IsSource && piece != _sent[i]) {
+            *_columns[i].Text = piece;
         }
         if (end == text.size()) {
             return;  // a short row leaves the others as they were
@@ -182,11 +248,7 @@ std::string SingleLineIOBatcher::Export(const TextRecords& records) {
         if (head.empty()) {
             head.append(kKeyColumn).append(kAfterKey).append(record->Head()).append("\n");
         }
-        std::string texts = record->Export();
-        for (std::string_view lineBreak : kLineBreaks) {
-            Remove(texts, lineBreak);
-        }
-        rows.append(record->Key()).append(kAfterKey).append(texts).append("\n");
+        rows.append(record->Key()).append(kAfterKey).append(WithoutLineBreaks(record->Export())).append("\n");
     }
     return head + rows + head;
 }
@@ -240,10 +302,15 @@ void LocalizationManager::Export() {
 }
 
 void LocalizationManager::ImportAll() {
+    // All records are there before the first one changes, since several may show the same text.
+    std::vector<TextRecords> records;
     for (const TranslationFile& file : kFiles) {
-        file.Import(ReadFile(file.Name).value_or(""), file.Records(*this));
+        records.push_back(file.Records(*this));
     }
-    ApplyTermRows();
+    for (size_t i = 0; i < records.size(); ++i) {
+        kFiles[i].Import(ReadFile(kFiles[i].Name).value_or(""), records[i]);
+    }
+    ApplyRows();
 }
 
 std::string LocalizationManager::FolderPath() {
@@ -253,31 +320,27 @@ void LocalizationManager::DeleteLocalizationFiles() {
     DeleteFile(kDialogues);
 }
 
-std::vector<TranslationRow>& LocalizationManager::TermRows() {
-    if (!_termRows.empty()) {
-        return _termRows;
-    }
-    for (const auto& [key, row] : _dictionary) {
-        if (key.find('\n') != std::string::npos) {
-            continue;  // a line of a file has no room for it
-        }
-        TranslationRow& term = _termRows.emplace_back(key);
-        for (auto [column, text] : kTermColumns) {
-            if (!row.Texts[column].empty()) {
-                term.*text = row.Texts[column];
+TranslationRow& LocalizationManager::RowOf(const std::string& source) {
+    auto [found, isNew] = _rows.try_emplace(source, source);
+    TranslationRow& row = found->second;
+    if (auto known = _dictionary.find(source); isNew && known != _dictionary.end()) {
+        for (auto [column, text] : kTranslatedColumns) {
+            if (!known->second.Texts[column].empty()) {
+                row.*text = known->second.Texts[column];
             }
         }
     }
-    std::ranges::sort(_termRows, {}, &TranslationRow::Original);
-    return _termRows;
+    return row;
 }
 
-void LocalizationManager::ApplyTermRows() {
-    for (const TranslationRow& term : _termRows) {
-        const TranslationRow untranslated(term.Original);
-        for (auto [column, text] : kTermColumns) {
-            if (term.*text != untranslated.*text) {
-                _dictionary.at(term.Original).Texts[column] = term.*text;
+void LocalizationManager::ApplyRows() {
+    for (const auto& [source, row] : _rows) {
+        const TranslationRow untranslated(source);
+        for (auto [column, text] : kTranslatedColumns) {
+            if (row.*text != untranslated.*text) {
+                FromJsonRow& shown = _dictionary[source];
+                shown.Texts[0] = source;
+                shown.Texts[column] = row.*text;
             }
         }
     }
@@ -309,7 +372,7 @@ void TranslationWindow::Update(float) {
     window.Toggle(words("確定要匯入"), _importCheck);
     if (_importCheck && text.size() >= kShortest && window.Button(words("Import from 剪貼簿"))) {
         SingleLineIOBatcher::Import(text, TermRecords(manager));
-        manager.ApplyTermRows();
+        manager.ApplyRows();
         _importCheck = false;
     }
 }

@@ -39,21 +39,24 @@ public:
         TranslationRow* Row;
     };
 
-    TextColumns(std::string key, std::vector<Column> columns)
-        : _key(std::move(key)), _columns(std::move(columns)) {}
+    TextColumns(std::string key, std::vector<Column> columns);
     // A row with its note for translators.
-    explicit TextColumns(TranslationRow& row);
+    TextColumns(std::string key, TranslationRow& row);
     // All source texts of a record, then its Simplified Chinese, then its English ones.
     TextColumns(std::string key, std::span<const Part> parts);
 
     const std::string& Key() const override { return _key; }
     std::string Head() const override;
     std::string Export() const override;
+    // A text that comes back as it went out changes nothing: another record may have brought a new one.
     void Import(std::string_view text) override;
 
 private:
+    static std::vector<Column> ColumnsOf(std::span<const Part> parts);
+
     std::string _key;
     std::vector<Column> _columns;
+    std::vector<std::string> _sent;  // by column, as translators get it
 };
 
 // One record a line, with the columns' names above and below.

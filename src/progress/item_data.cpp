@@ -1,6 +1,7 @@
 #include "progress/item_data.h"
 
 #include "cuisine/cuisine_data.h"
+#include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/key_items.h"
 
@@ -38,8 +39,8 @@ void ItemData::Apply(Ingredient& ingredient) {
 void ItemData::Apply(pellorin::CuisineData& dish) {
     _key = dish.IdInString;
     Name().Original = dish.Name;
-    // PENDING: the description with the numbers of level 0, and the dish's icon
-    Description().Original = dish.Description;
+    Description().Original = dish.GetDescription(0);
+    Sprite = pellorin::GetCuisineIcon(dish.IdInString);
 }
 
 IngredientID ItemData::GetIngredientID() const {

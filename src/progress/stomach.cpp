@@ -33,6 +33,12 @@ bool Stomach2::Contains(const CuisineDataBase* dish) const {
     return std::ranges::find(_cuisines, dish) != _cuisines.end();
 }
 
+CuisineDataBase* Stomach2::Find(std::string_view key) const {
+    auto found = std::ranges::find_if(
+        _cuisines, [key](const CuisineDataBase* dish) { return dish && dish->Key() == key; });
+    return found == _cuisines.end() ? nullptr : *found;
+}
+
 void Stomach2::Remove(const CuisineDataBase* dish) {
     std::ranges::replace(_cuisines, const_cast<CuisineDataBase*>(dish), nullptr);
 }

@@ -32,8 +32,9 @@ public:
     auto end() const { return _cuisines.end(); }
 
     bool IsFull() const { return IndexOfNull() < 0; }
-    int IndexOfNull() const;                           // the first empty slot, or -1
-    bool Contains(const CuisineDataBase* dish) const;  // none: whether a slot is empty
+    int IndexOfNull() const;                            // the first empty slot, or -1
+    bool Contains(const CuisineDataBase* dish) const;   // none: whether a slot is empty
+    CuisineDataBase* Find(std::string_view key) const;  // none where no such dish lies in it
     void Remove(const CuisineDataBase* dish);
     void Clear() { _cuisines.fill(nullptr); }
 

@@ -4,6 +4,8 @@
 
 #include "combat/offensive.h"
 #include "cuisine/cuisine_data.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
 #include "hero/hero_manager.h"
 #include "hero/weapon_refresher.h"
 #include "progress/achievements.h"
@@ -119,7 +121,10 @@ void UserStatus::Refresh() {
         }
     }
     RefreshGrowingStatus();
-    // PENDING: his animator is bound anew, and the screen controls show the two weapons
+    if (MainEngine* engine = MainEngine::Instance()) {
+        engine->Input->RefreshIcons();
+    }
+    // PENDING: his animator is bound anew
 }
 
 void UserStatus::AppendEffect(quastel::Offensive& offensive) {

@@ -5,6 +5,8 @@
 #include "host/base/log.h"
 #include "host/storage/files.h"
 #include "localization/translation_sources.h"
+#include "progress/ingredients.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 
 namespace redev {
 namespace {
@@ -28,7 +30,7 @@ TEST(TranslationFiles, OneRecordALine) {
     rice.English = "Rice\r\n \u2028bowl";
     soup.DescriptionForTranslator = "hot";
     TextRecords records;
-    records.push_back(std::make_unique<TextColumns>(rice));
+    records.push_back(std::make_unique<TextColumns>("飯", rice));
     records.push_back(nullptr);
     records.push_back(std::make_unique<TextColumns>("soup", std::array{TextColumns::Part{"Name", &soup}}));
     const std::string head =
@@ -80,17 +82,27 @@ TEST(TranslationFiles, TextsOfOtherTools) {
 }
 
 TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
+    pellorin::ImportantItem2::Initialize();
+    pellorin::Ingredient3::Initialize();
     LocalizationManager manager;
     manager.Enable();
     manager.Init();
+    const std::string kept = manager.Translate(pellorin::SpecialItems::GarbageBag.Description);
     manager.Export();
-    std::string terms = ReadFile("LocalizationTerms.csv").value_or("");
-    size_t jump = terms.find("\tJump\n");
-    ASSERT_NE(jump, std::string::npos);
-    WriteFile("LocalizationTerms.csv", terms.replace(jump, 6, "\tLeap\r\n"));
+    int errors = LogErrors();
+    for (auto [name, from, to] : {std::array{"LocalizationTerms.csv", "\tJump\n", "\tLeap\r\n"},
+                                  {"LocalizationItems.csv", "\tGreen Fruit\t", "\tGreen ball\t"}}) {
+        std::string file = ReadFile(name).value_or("");
+        size_t at = file.find(from);
+        ASSERT_NE(at, std::string::npos) << name;
+        WriteFile(name, file.replace(at, std::string_view(from).size(), to));
+    }
     manager.ImportAll();
     EXPECT_EQ(manager.Translate("跳躍"), "Leap");
     EXPECT_EQ(manager.Translate("左"), "Left");
+    EXPECT_EQ(manager.Translate("綠色果實"), "Green ball");
+    EXPECT_EQ(manager.Translate(pellorin::SpecialItems::GarbageBag.Description), kept);
+    EXPECT_EQ(LogErrors(), errors);
 }
 
 }  // namespace

@@ -1,0 +1,136 @@
+#include "content/stage_maker.h"
+
+#include <algorithm>
+#include <string>
+
+#include "components/camera_prisoner.h"
+#include "content/figure.h"
+#include "content/paper_ground.h"
+#include "content/scenery.h"
+#include "content/stage_base.h"
+#include "content/stage_looks.h"
+#include "content/stage_things.h"
+#include "host/base/log.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "scene/exits.h"
+#include "scene/scene_data.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+
+constexpr char kStart = '@';
+constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
+constexpr int kSceneryOrder = -7;      // before the things that stand about by chance
+
+struct Stage {
+    const StagePlan& Plan;
+    const Region& Look;
+    const StageMap& Map;
+    const pellorin::SceneData* Description;  // none while the table has no such stage
+};
+
+// --- What a name stands for ---
+
+void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
+    PlaceProp(name, place, kSceneryOrder);
+}
+
+void PlaceCook(const Stage&, std::string_view, Vec2 place) {
+    BuildCookingSpot(place);
+}
+
+void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTutorialSign(name.substr(name.find('/') + 1), place);
+}
+
+void PlaceSave(const Stage&, std::string_view name, Vec2 place) {
+    PlaceSavePoint(name, place);
+}
+
+// A room for the camera that the story takes away: until then it shows the whole stage.
+void PlaceRoom(const Stage& stage, std::string_view name, Vec2) {
+    auto& room = host::CreateObject(name).Add<redev::CameraPrisoner>();
+    room.BottomLeft = stage.Map.Bounds().min;
+    room.TopRight = stage.Map.Bounds().max;
+}
+
+struct Kind {
+    std::string_view NameBegins;
+    void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
+};
+constexpr Kind kKinds[] = {
+    {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},
+    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
+};
+
+const pellorin::ITrigger* FindTrigger(const Stage& stage, std::string_view path) {
+    if (stage.Description) {
+        for (const auto& [name, trigger] : stage.Description->Triggers) {
+            if (name == path) {
+                return trigger.get();
+            }
+        }
+    }
+    return nullptr;
+}
+
+void Place(const Stage& stage, std::string_view name, Vec2 place) {
+    for (const Kind& kind : kKinds) {
+        if (name.starts_with(kind.NameBegins)) {
+            kind.Place(stage, name, place);
+            return;
+        }
+    }
+    const pellorin::ITrigger* trigger = FindTrigger(stage, name);
+    if (dynamic_cast<const pellorin::ExitTo*>(trigger)) {
+        PlaceExit(name, place, stage.Look);
+    } else {
+        host::Object& anchor = PlaceAnchor(name, place);
+        if (trigger) {
+            anchor.Add<host::BoxCollider>().IsTrigger = true;
+        }
+    }
+}
+
+void Build(const StagePlan& plan) {
+    const StageMap map(plan.Map);
+    const Region& region = FindRegion(plan.Region);
+    const Stage stage{plan, region, map,
+                      dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::FindBy(plan.Scene))};
+    DressStage(region, map);
+    BuildGround(map, region);
+    for (const StagePlace& place : plan.Places) {
+        if (map.Marks(place.Mark).empty()) {
+            host::LogError("the stage's map has no place for this", std::string(place.Name));
+        }
+        for (Vec2 mark : map.Marks(place.Mark)) {
+            Place(stage, place.Name, mark);
+        }
+    }
+    // Last, so that its camera room is the one in force.
+    BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
+}
+
+}  // namespace
+
+const StagePlans& AllStages() {
+    static const StagePlans all = [] {
+        StagePlans stages;
+        for (const StagePlans* plans : {&CampStages()}) {
+            stages.insert(stages.end(), plans->begin(), plans->end());
+        }
+        return stages;
+    }();
+    return all;
+}
+
+void RegisterStages() {
+    for (const StagePlan& plan : AllStages()) {
+        host::RegisterScene(plan.Scene, [&plan](std::string_view) { Build(plan); });
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,32 @@
+#include "cuisine/cuisine_data.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/settings.h"
+#include "localization/localization_manager.h"
+
+namespace pellorin {
+namespace {
+
+TEST(Dish, ItsDescriptionFollowsTheLevelAndTheLanguage) {
+    LocalizationManager translations;
+    translations.Enable();
+    translations.Init();
+    SaveUniversal::Current.Language_String = LocalizationManager::LanguageTraditionalChinese;
+    CuisineData dish;
+    dish.Description = "需要「{0}」";
+    dish.Values = {2.5f};
+    dish.Upgrades = {{100, {40}}};
+    EXPECT_EQ(dish.GetDescription(0), "需要「 <color=#C18072>2.5</color> 」");
+    dish.DontColor = {0};
+    EXPECT_EQ(dish.GetDescription(1), "需要「40」");
+    SaveUniversal::Current.Language_String = LocalizationManager::LanguageEnglish;
+    EXPECT_EQ(dish.GetDescription(1), "Needs \"40\"");
+    EXPECT_EQ(dish.GetDescription(2), "");
+    dish.Values.clear();
+    EXPECT_EQ(dish.GetDescription(0), "Needs \"{0}\"");
+    SaveUniversal::Current = SaveUniversal::Default;
+}
+
+}  // namespace
+}  // namespace pellorin
