@@ -13,6 +13,10 @@ namespace pellorin {
 class AttackData2;
 }
 
+namespace redev {
+class DotData;
+}
+
 // The older way of fighting: attackers, receivers and records of creatures, older monsters and hand-held
 // weapons. The newer attackers still carry the record, for the kind of weapon and the base damage.
 namespace redev::quastel {
@@ -39,7 +43,7 @@ public:
     bool HitStuck = true;
     bool CanTriggerMeleeWeaponEffort = false, CanTriggerRangeWeaponEffort = false,
          CanTriggerDotEffort = false, CanTriggerMagicWeaponEffort = false;
-    // PENDING: DotDatas, the damage over time that a hit leaves
+    std::vector<std::shared_ptr<DotData>> DotDatas;  // the damage over time that a hit leaves
 
     bool IsMeleeAttack() const { return CanTriggerMeleeWeaponEffort; }
     bool IsRangeAttack() const { return CanTriggerRangeWeaponEffort; }

@@ -30,10 +30,7 @@ enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBur
 
 // The same cut at the same place each time: chance by position, not from the game's own.
 float Cut(int column, int row, Choice what) {
-    uint32_t h = static_cast<uint32_t>(column) * 73856093u ^ static_cast<uint32_t>(row) * 19349663u ^
-                 (static_cast<uint32_t>(what) + 1) * 83492791u;
-    h = (h ^ (h >> 13)) * 0x5bd1e995u;
-    return static_cast<float>((h ^ (h >> 15)) & 1023u) / 1024.0f;
+    return static_cast<float>(ChanceAt(column, row, what + 1) & 1023u) / 1024.0f;
 }
 Outline Pick(std::span<const Outline> shapes, float chance) {
     return shapes[static_cast<size_t>(chance * static_cast<float>(shapes.size()))];
@@ -208,7 +205,8 @@ void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
                                      {-0.05f, -0.09f}, {-0.11f, -0.03f}, {-0.13f, 0.06f}};
     static constexpr Outline kBuriedThings[] = {kStone, kBone, kStone, kBrick, kStone, kBowl};
     float chance = Cut(column, row, kBuried);
-    if (chance > 0.16f) {
+    if (chance > 0.16f ||
+        _distances[static_cast<size_t>(row * (_map.Width() + 1) + column)] > kDarkEarth - 1) {
         return;
     }
     Vec2 place =

@@ -19,6 +19,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
+constexpr float kCameraRise = 0.8f;  // one sees more of what comes than of the earth below
+
 struct Shake {
     const char* Name;
     float Strength;  // units
@@ -66,6 +68,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
     clamper.LeftBotMarker->SetLocalPosition(half * -1);
     controller.Clamper = clamper;
+    controller.Rise = kCameraRise;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     room.BottomLeft = bounds.min;

@@ -6,6 +6,7 @@
 #include <limits>
 #include <string>
 
+#include "content/caves.h"
 #include "content/figure.h"
 #include "content/weather.h"
 #include "host/drawing/camera.h"
@@ -26,17 +27,18 @@ struct Sheet {
     float Depth;
     float ShadowDrop;  // points, like what follows
     float MostSink;
+    float Below = 0;  // of the picture, under the screen's lower edge while the camera is at its usual height
     SortingLayer Layer = SortingLayer::Background;
-    bool Hangs = false;
 };
 constexpr float kFreely = std::numeric_limits<float>::infinity();
+constexpr float kRoofHeight = 150;
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
-    {"1_far", 0.9f, 6, 60},
-    {"2_mid", 0.75f, 9, 90},
-    {"3_near", 0.5f, 12, 140},
-    {"4_roof", -0.15f, 0, 0, SortingLayer::Foreground, true},
-    {"5_front", -0.15f, 0, kFreely, SortingLayer::Foreground},
+    {"1_far", 0.9f, 6, 60, 120},
+    {"2_mid", 0.75f, 9, 90, 120},
+    {"3_near", 0.5f, 12, 110, 120},
+    {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
+    {"5_front", -0.15f, 0, kFreely, 0, SortingLayer::Foreground},
 };
 constexpr std::string_view kBetween = "2_more";  // in turn with the big thing of the middle sheet
 
@@ -99,13 +101,6 @@ std::string FilePrefix(const Region& region) {
     std::string name(region.Name);
     std::replace(name.begin(), name.end(), ' ', '_');
     return fmt::format("bg/{}_", name);
-}
-
-// Chance by position: the same for the same map.
-uint32_t ChanceAt(int column, int row) {
-    uint32_t h = static_cast<uint32_t>(column) * 73856093u ^ static_cast<uint32_t>(row) * 19349663u;
-    h = (h ^ (h >> 13)) * 0x5bd1e995u;
-    return h ^ (h >> 15);
 }
 
 bool IsMark(char cell) {
@@ -207,21 +202,26 @@ void HangSheets(const Region& region, Vec2 place) {
         backdrop.Sorting = sheet.Layer;
         backdrop.Order = 10 * order++;
         if (backdrop.Image) {
-            const float above = (backdrop.Image->Size().y - host::kScreenSize.y) / 2;
-            backdrop.Offset.y = sheet.Hangs ? -above : above;
+            backdrop.Offset.y = (backdrop.Image->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
         }
         if (std::string more = prefix + std::string(kBetween);
             sheet.Name == "2_mid" && host::HasPicture(more)) {
             backdrop.Between = host::FindPicture(more);
         }
-        backdrop.Owner().SetPosition(place);
+        // The front one belongs to the stage's lower edge, where nobody walks.
+        const bool isFront = sheet.MostSink == kFreely;
+        backdrop.Owner().SetPosition({place.x, isFront ? host::kUsualCameraSize : place.y});
     }
     BuildMist(region, place, 25);
     BuildWeather(region);
 }
 
 void DressStage(const Region& region, const StageMap& map) {
-    HangSheets(region, {map.Bounds().Center().x, host::kUsualCameraSize});
+    // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
+    // stage begins.
+    const float ground = std::max(1.0f, map.Mark('@').y);
+    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize});
+    BuildCaves(region, map);
     PlaceThings(region, map);
     BuildSplashes(region, map);
 }

@@ -139,4 +139,11 @@ host::Vec2 StageMap::Mark(char mark) const {
     return marks.empty() ? host::Vec2{} : marks.front();
 }
 
+uint32_t ChanceAt(int column, int row, int salt) {
+    uint32_t h = static_cast<uint32_t>(column) * 73856093u ^ static_cast<uint32_t>(row) * 19349663u ^
+                 static_cast<uint32_t>(salt) * 83492791u;
+    h = (h ^ (h >> 13)) * 0x5bd1e995u;
+    return h ^ (h >> 15);
+}
+
 }  // namespace content

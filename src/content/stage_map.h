@@ -44,4 +44,7 @@ private:
     std::map<char, std::vector<host::Vec2>> _marks;
 };
 
+// Chance by the place of a cell: what it decides is the same each time.
+uint32_t ChanceAt(int column, int row, int salt = 0);
+
 }  // namespace content

@@ -14,6 +14,23 @@ namespace pellorin {
 
 class ImportantItem2;
 
+// Numbers the dishes of the first generation.
+enum class CuisineID : uint16_t {
+    None,
+    TestCusine,
+    ShieldRevenge,
+    ShieldMaster,
+    ShieldBurst,
+    ShieldPower,
+    ShieldBerserker,
+    FaintHit,
+    FaintBurst,
+    Capitalism,
+    LikeAMonky,
+    LikeTwoMonkies,
+    Doublejump = 500,
+};
+
 // A bought step of a dish.
 struct CuisineUpgrade {
     int Price = 0;              // in experience
@@ -86,6 +103,7 @@ public:
     std::vector<std::shared_ptr<IEffect>> Effects;
     pellorin::GrowingStatus GrowingStatus;  // what it adds
     std::string IdRecipe;                   // its key in older records
+    CuisineID cusineID = CuisineID::None;   // its number there
     bool IsForSword = false, IsForAxe = false, IsForChain = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
 

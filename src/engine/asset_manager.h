@@ -68,7 +68,7 @@ public:
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
-    redev::Icons IngredientIcons;                             // of older ingredients
+    redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects

@@ -7,6 +7,7 @@
 #include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "scene/scene_event.h"
 
 namespace redev::quastel {
@@ -286,7 +287,8 @@ void HeroManager::Die() {
                                                            AnimationPriority::Die);
     Dead = true;
     _ground = nullptr;
-    // PENDING: his minions die, and a spell card's music stops
+    pellorin::UserStatus::Current().KillMinions();
+    // PENDING: a spell card's music stops
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

@@ -14,6 +14,7 @@ public:
     virtual int StunImmunityDuration() const = 0;  // seconds after a stun, by its record
     virtual bool IsMeat() const = 0;
     virtual void SetVelocity(Vec2 velocity) = 0;
+    virtual void Kill() = 0;
     virtual Vec2 WorldPosition() const = 0;
     virtual void SetWorldPosition(Vec2 position) = 0;
 };

@@ -72,6 +72,8 @@ public:
     const Picture* Default = nullptr;
 
     const Picture* Find(std::string_view name) const;
+    // For records of the first tables: "DesertEagle" stands in for what has no icon.
+    const Picture* FindOlder(std::string_view name) const;
 };
 
 }  // namespace redev

@@ -1,7 +1,9 @@
 #include "progress/growing_status.h"
 
 #include "combat/attack_data.h"
+#include "combat/damage_records.h"
 #include "combat/offensive.h"
+#include "components/fx_pool.h"
 #include "framework/text.h"
 #include "progress/user_status.h"
 
@@ -19,6 +21,20 @@ private:
     std::string_view _form;
     int _value;
 };
+
+quastel::DamageTypes Raised(quastel::DamageTypes damage, float percent) {
+    return damage * (1 + percent * 0.01f);
+}
+
+// A dish in the stomach, or none.
+CuisineData* Eaten(std::string_view key) {
+    auto* dish = dynamic_cast<CuisineData*>(CuisineData::FindById(key));
+    return dish && dish->IsEquipt() ? dish : nullptr;
+}
+
+bool IsBlow(const quastel::Offensive& offensive) {
+    return offensive.AttackData2 && offensive.AttackData2->IsMelee;
+}
 
 constexpr std::pair<std::string_view, int GrowingStatus::*> kDescriptions[] = {
     {"增加{0}%攻擊速度", &GrowingStatus::IncreaseAttackSpeedPercent},
@@ -57,7 +73,7 @@ quastel::DamageTypes AddtiveStatus::Calculate(quastel::DamageTypes damage, quast
 quastel::DamageTypes MultiplyStatus::Calculate(quastel::DamageTypes damage, quastel::Offensive&,
                                                quastel::Defensive&) {
     int percent = UserStatus::Current().GrowingStatus.IncreaseDamagePercent;
-    return damage * (1 + static_cast<float>(percent) * 0.01f);
+    return Raised(damage, static_cast<float>(percent));
 }
 
 quastel::DamageTypes ExtraCuisineDamage::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -72,7 +88,44 @@ quastel::DamageTypes ExtraCuisineDamage::Calculate(quastel::DamageTypes damage, 
     if (offensive.AttackData && offensive.AttackData->IsSword) {
         percent += status.AddSwordDamagePercentPermanent;
     }
-    return damage * (1 + static_cast<float>(percent) * 0.01f);
+    return Raised(damage, static_cast<float>(percent));
+}
+
+quastel::DamageTypes ChainMelee::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                           quastel::Defensive&) {
+    const UserStatus& status = UserStatus::Current();
+    auto pulls = [](const WeaponData2Base* weapon) { return weapon && weapon->IsChainMeleeActive(); };
+    if (!IsBlow(offensive) || (!pulls(status.MainWeapon()) && !pulls(status.SubWeapon()))) {
+        return damage;
+    }
+    CuisineData* dish = Eaten("ChainMelee");
+    return dish ? Raised(damage, dish->GetValueByLevel(0)) : damage;
+}
+
+quastel::DamageTypes GlassCannon::Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                            quastel::Defensive&) {
+    CuisineData* dish = Eaten("GlassCannon");
+    return dish ? Raised(damage, dish->GetValueByLevel(0)) : damage;
+}
+
+quastel::DamageTypes WeightAttack::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                             quastel::Defensive& defensive) {
+    CuisineData* dish = IsBlow(offensive) ? Eaten("WeightAttackRecipe") : nullptr;
+    if (!dish || !dish->IsConditionOkay()) {
+        return damage;
+    }
+    if (!_fx) {
+        constexpr int kEffects = 5;
+        Object* asset = dish->GetAsset();
+        _fx = std::make_shared<Fx>(*asset->Root().Find("fxManager"), kEffects, false, false, true);
+        _fx->DontDestroy();
+    }
+    _fx->Launch(defensive.WolrdPosition());
+    return Raised(damage, dish->GetValueByLevel(0));
+}
+
+void DpsRecorder::Callback(const quastel::AttackFormulaBelt& belt) {
+    quastel::RecordHit(belt);
 }
 
 }  // namespace pellorin

@@ -8,6 +8,8 @@
 
 namespace pellorin {
 
+class Fx;
+
 // What the dishes in the stomach add to the hero, summed up.
 struct GrowingStatus {
     int IncreaseAttackSpeedPercent = 0;
@@ -45,8 +47,35 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// PENDING: ChainMelee, GlassCannon and WeightAttack, of the dishes of these names; DpsRecorder, which feeds
-// the display of damage per second
+// The dish ChainMelee, for blows while a chain-hook weapon has pulled the hero.
+class ChainMelee : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+};
+
+// The dish GlassCannon.
+class GlassCannon : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+};
+
+// The dish WeightAttackRecipe, for blows while it works. It shows on whom they hit.
+class WeightAttack : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+private:
+    std::shared_ptr<Fx> _fx;  // made at the first such hit
+};
+
+// Feeds the display of damage per second.
+class DpsRecorder : public quastel::IHitCallback2 {
+public:
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+};
 
 // A bonus from the buff shop, for this run of the game.
 class ExtraCuisine {

@@ -158,9 +158,7 @@ std::span<const std::shared_ptr<Ingredient>> Ingredient::IngredientFromItemdata(
 
 const Picture* Ingredient::IconSprite() {
     if (!_sprite && pellorin::AssetManager::Instance) {
-        const Icons& icons = pellorin::AssetManager::Instance->IngredientIcons;
-        const Picture* own = icons.Find(Icon);
-        _sprite = own ? own : icons.Find("DesertEagle");
+        _sprite = pellorin::AssetManager::Instance->IngredientIcons.FindOlder(Icon);
     }
     return _sprite;
 }

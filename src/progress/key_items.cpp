@@ -12,14 +12,24 @@ namespace {
 
 RecordTable<ImportantItem2> items;
 
+std::shared_ptr<ItemData> FindOlder(std::string_view key) {
+    if (const auto* olderItems = AllDataList<ItemData>::Instance) {
+        for (const auto& item : *olderItems) {
+            if (item && item->Key() == key) {
+                return item;
+            }
+        }
+    }
+    return nullptr;
+}
+
 void Register(const KeyItemPairs& catalogue) {
-    const auto* olderItems = AllDataList<ItemData>::Instance;
     for (const auto& [name, item] : catalogue) {
         item->Key = name;
         if (!items.Add(name, *item)) {
             LogError("two key items are named '" + name + "'");
         }
-        if (auto older = olderItems ? olderItems->Find(name) : nullptr) {
+        if (auto older = FindOlder(name)) {
             if (item->Name.empty()) {
                 item->Name = older->Name().Original;
             }

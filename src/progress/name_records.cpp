@@ -1,5 +1,6 @@
 #include "progress/name_records.h"
 
+#include "cuisine/cuisine_data.h"
 #include "progress/experience.h"
 
 namespace redev {
@@ -80,15 +81,25 @@ void IngredientsDic::SafeAdd(IngredientID id, int count) {
     }
 }
 
+pellorin::CuisineID Buff::CusineID() const {
+    const auto* dish = dynamic_cast<pellorin::CuisineData*>(pellorin::CuisineData::FindById(DataKey));
+    return dish ? dish->cusineID : pellorin::CuisineID::None;
+}
+
 bool BuffesList::IsEmpty() const {
     return std::ranges::none_of(*this, &Buff::IsValid);
 }
 
-int BuffesList::IndexOfReplacement(std::string_view key) const {
+bool BuffesList::Contains(pellorin::CuisineID dish) const {
+    return std::ranges::any_of(
+        *this, [dish](const Buff& buff) { return buff.IsValid() && buff.CusineID() == dish; });
+}
+
+int BuffesList::IndexOfReplacement(pellorin::CuisineID dish) const {
     int free = -1;
     for (int i = 0; i < Count(); ++i) {
         const Buff& buff = (*this)[i];
-        if (buff.IsValid() && buff.DataKey == key) {
+        if (buff.IsValid() && buff.CusineID() == dish) {
             return i;
         }
         if (!buff.IsValid() && free < 0) {

@@ -7,6 +7,10 @@
 #include "framework/containers.h"
 #include "progress/item_data.h"
 
+namespace pellorin {
+enum class CuisineID : uint16_t;
+}
+
 namespace redev {
 
 struct Achievement {
@@ -73,6 +77,7 @@ struct Buff {
     float Time = 0;
 
     bool IsValid() const { return !DataKey.empty(); }
+    pellorin::CuisineID CusineID() const;  // None where no dish has the key
     void Members(auto&& visit) {
         visit("DataKey", DataKey);
         visit("Time", Time);
@@ -85,8 +90,9 @@ public:
 
     BuffesList() : NonAllocArray(kSlots) {}
     bool IsEmpty() const;
+    bool Contains(pellorin::CuisineID dish) const;
     // Where that dish lies, else the first free slot, else -1.
-    int IndexOfReplacement(std::string_view key) const;
+    int IndexOfReplacement(pellorin::CuisineID dish) const;
 
     void Members(auto&& visit) {
         std::vector<Buff> datas(begin(), end());

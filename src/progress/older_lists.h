@@ -17,6 +17,11 @@ struct Dialogues : DataAsset {
     redev::AchievementData AchievementData() const { return {Key, Exp}; }
 };
 
+// The talks of bosses, which are to be had again when the game begins anew at the next difficulty.
+struct BossRecoreds : DataAsset {
+    std::vector<std::shared_ptr<Dialogues>> BossDialogues;
+};
+
 // An eaten dish.
 struct BuffData : DataAsset {
     std::string Key;

@@ -98,6 +98,9 @@ void TelportingStopData::BackwardInit(const TelportingTempleDatas* oldDataList) 
     olderStops.Clear();
     if (oldDataList) {
         for (const auto& old : *oldDataList) {
+            if (!old) {
+                continue;
+            }
             TelportingStopData& stop = olderStopRecords.try_emplace(old->Key(), old).first->second;
             old->Data = &stop;
             olderStops.Add(old->Key(), stop);

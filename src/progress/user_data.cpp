@@ -314,11 +314,11 @@ bool UserData::AnyNew() {
     return CookbookRecipesRecords().AnyNew() || WeaponCrafting().AnyNew() || !NewItems.empty();
 }
 
-void UserData::DeleteBossRecord(std::span<const std::string> bossDialogues) {
+void UserData::DeleteBossRecord(const BossRecoreds& bosses) {
     VineBossDefeated = false;
     AreRiShanBossGrillDefeated = false;
-    for (const std::string& key : bossDialogues) {
-        Dialogues().Remove(key);
+    for (const auto& talk : bosses.BossDialogues) {
+        Dialogues().Remove(talk->Key);
     }
 }
 

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "progress/name_records.h"
+#include "progress/older_story.h"
 #include "progress/older_weapons.h"
 #include "progress/recipe_records.h"
 
@@ -81,6 +82,8 @@ struct UserStatusData {
 
 namespace redev {
 
+struct BossRecoreds;
+
 // What the hero's body could do in older games.
 struct MovingAbility {
     bool CanAirHyperJump = false, CanAirDash = false, CanGroundHyperJump = false, CanGroundDash = false,
@@ -145,6 +148,11 @@ public:
     // The first show of each has been seen.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
 
+    // Older, and never stored.
+    redev::Simmer Simmer;
+    redev::StarterForest StarterForest;
+    redev::NanRenMt1 NanRenMt1;
+
     // Older, and empty after a save.
     std::vector<std::string> TelporingTempleUnlocked;
     std::optional<redev::MovingAbility> MovingAbility;
@@ -206,7 +214,7 @@ public:
     bool AnyNew();
 
     // The bosses of the first chapter can be met again.
-    void DeleteBossRecord(std::span<const std::string> bossDialogues);
+    void DeleteBossRecord(const BossRecoreds& bosses);
 
     void Members(auto&& visit);  // for the file
 

@@ -57,7 +57,9 @@ void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find fin
 UserStatus::UserStatus()
     : AddtiveStatus(std::make_shared<pellorin::AddtiveStatus>()),
       MultiplyStatus(std::make_shared<pellorin::MultiplyStatus>()),
-      _extraDamage(std::make_shared<ExtraCuisineDamage>()) {}
+      _dpsRecorder(std::make_shared<DpsRecorder>()),
+      _bonuses{std::make_shared<ExtraCuisineDamage>(), std::make_shared<ChainMelee>(),
+               std::make_shared<GlassCannon>(), std::make_shared<WeightAttack>()} {}
 
 UserStatus& UserStatus::Current() {
     static UserStatus current;
@@ -132,9 +134,12 @@ void UserStatus::AppendEffect(quastel::Offensive& offensive) {
     Stomach().AppendEffect(offensive);
     offensive.AddOffensivePipeLineNode(AddtiveStatus);
     offensive.AddOffensivePipeLineNode(MultiplyStatus);
-    // PENDING: the recorder of damage per second; stuns by hits
-    offensive.AddOffensivePipeLineNode(_extraDamage);
-    // PENDING: what the dishes ChainMelee, GlassCannon, WeightAttack and FiolaR add
+    offensive.AddHitCallbackDistincly(_dpsRecorder);
+    // PENDING: the dish StunHit
+    for (const auto& bonus : _bonuses) {
+        offensive.AddOffensivePipeLineNode(bonus);
+    }
+    // PENDING: the dish FiolaR
 }
 
 void UserStatus::RefreshGrowingStatus() {
@@ -167,6 +172,18 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
         }
     }
     return _offensives;
+}
+
+void UserStatus::KillMinions() {
+    for (WeaponData2Base* weapon : _weapons) {
+        if (weapon) {
+            for (const Ref<Monster>& minion : std::exchange(weapon->Monsters, {})) {
+                if (minion) {
+                    minion->Kill();
+                }
+            }
+        }
+    }
 }
 
 // --- Questions ---

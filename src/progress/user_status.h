@@ -82,7 +82,7 @@ public:
     void Update(float dt);  // each frame of a battle
     // The attacks of his weapons and dishes, until the next call.
     std::span<const Ref<quastel::Offensive>> GetOffensives();
-    // PENDING: KillMinions, when he dies
+    void KillMinions();  // those that his weapons summoned, when he dies
 
     // --- Questions ---
     int PoisonCount() const;
@@ -114,7 +114,9 @@ private:
 
     std::array<WeaponData2Base*, 2> _weapons{};  // as Weapons answered them last
     std::vector<Ref<quastel::Offensive>> _offensives;
-    const std::shared_ptr<ExtraCuisineDamage> _extraDamage;
+    const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
+    // What the buff shop and single dishes add, in this order.
+    const std::array<std::shared_ptr<quastel::IOffensivePipeNode>, 4> _bonuses;
 };
 
 }  // namespace pellorin

@@ -12,6 +12,7 @@ constexpr float kForcedShare = 0.1f;  // of the way to the hero, each time
 
 void CameraController::Fields(FieldList& fields) {
     fields.Add("Target", Target).Add("PaddingY", PaddingY).Add("Lerping", Lerping).Add("Clamper", Clamper);
+    fields.Add("Rise", Rise);
 }
 
 void CameraController::LateUpdate(float) {
@@ -21,7 +22,7 @@ void CameraController::LateUpdate(float) {
     _position.x = Lerp(_position.x, Position.x, Lerping);
     _position.y = std::max(std::min(_position.y, Position.y + PaddingY), Position.y - PaddingY);
     StayInRoom();
-    Owner().SetPosition(_position);
+    Place();
 }
 
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
@@ -32,19 +33,20 @@ void CameraController::StayInRoom() {
     }
     Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
     _position.x = std::min(std::max(_position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x);
-    _position.y = std::max(std::min(_position.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y);
+    _position.y =
+        std::max(std::min(_position.y, room->TopRight.y - half.y - Rise), room->BottomLeft.y + half.y - Rise);
 }
 
 void CameraController::Teleport(float x, float y, float z) {
     _position = Position = {x, y};
-    Owner().SetPosition({x, y, z});
+    Owner().SetPosition({x, y + Rise, z});
 }
 
 void CameraController::ForceUpdate() {
     if (IHero* hero = IHero::Instance.Get()) {
         _position = Lerp(_position, hero->WorldPosition(), kForcedShare);
         StayInRoom();
-        Owner().SetPosition(_position);
+        Place();
     }
     if (Clamper) {
         Clamper->Refresh();

@@ -16,6 +16,7 @@ public:
     Vec2 Position;         // followed; the target's as long as there is one
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
+    float Rise = 0;        // units by which the view's middle lies above who is followed
     Ref<ClampHeroInsideCamera> Clamper;
 
     void Fields(FieldList& fields) override;
@@ -29,6 +30,7 @@ public:
 
 private:
     void StayInRoom();
+    void Place() { Owner().SetPosition(_position + Vec2{0, Rise}); }
 
     Vec2 _position;
 };

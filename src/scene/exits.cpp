@@ -53,6 +53,11 @@ ExitTo::~ExitTo() {
     }
 }
 
+void ExitTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    needs.Add(Use::Exit, path);
+    needs.AddWay(SceneName, EntranceName);
+}
+
 void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
@@ -132,6 +137,18 @@ bool PlayWhiteOut::CanNext(float dt) {
 
 ShowConfirmingDialouge::ShowConfirmingDialouge() : Text(Terms::ConfirmToTowerDefenceStage) {}
 
+void ShowConfirmingDialouge::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ITrigger::AddNeeds(needs, path);
+    if (TheExit) {
+        TheExit->AddNeeds(needs, path);
+    }
+}
+
+void ShowConfirmingDialougeThenTimeline::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ShowConfirmingDialouge::AddNeeds(needs, path);
+    needs.AddScript(Timeline, {});
+}
+
 void ShowConfirmingDialouge::Execute(IF&, MainEngine* engine) {
     if (engine) {
         Interact(*engine);
@@ -159,6 +176,10 @@ void ShowConfirmingDialougeThenTimeline::Confirmed(MainEngine& engine) {
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GiveItUp);
 }
 
+void ShowToBeContinued::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ExitTo->AddNeeds(needs, path);
+}
+
 void ShowToBeContinued::Interact(MainEngine&) {
     const auto* stage = dynamic_cast<const SceneData*>(SceneEvent::Current);
     const auto* closing = stage && !stage->Starts.empty()
@@ -181,6 +202,12 @@ QuickTeleportTo::~QuickTeleportTo() {
     if (_instance == this) {
         _instance = nullptr;
     }
+}
+
+void QuickTeleportTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ITrigger::AddNeeds(needs, path);
+    needs.Add(Use::Arrival, _telport);
+    needs.Add(Use::Object, "QuickTeleportFx");
 }
 
 void QuickTeleportTo::SetCollider(Collider& collider) {

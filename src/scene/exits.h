@@ -36,6 +36,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     std::string Target() const;
@@ -53,6 +54,7 @@ public:
     explicit NodeExit(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
     void Enter(const TimelinePlace&) override { _exit->Execute(); }
     bool CanNext(float) override { return true; }
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { _exit->AddNeeds(needs, {}); }
 
 private:
     std::shared_ptr<ExitTo> _exit;
@@ -70,6 +72,7 @@ public:
     explicit PlayWhiteOut(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float dt) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { _exit->AddNeeds(needs, {}); }
 
 private:
     std::shared_ptr<ExitTo> _exit;
@@ -103,6 +106,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 protected:
     virtual void Confirmed(MainEngine& engine);
@@ -116,6 +120,7 @@ private:
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 protected:
     void Confirmed(MainEngine& engine) override;
@@ -135,6 +140,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     Ref<Collider> _collider;
@@ -162,6 +168,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     static inline QuickTeleportTo* _instance = nullptr;  // that is under way

@@ -51,6 +51,14 @@ void PlayAnimatorState::Install(Object& parent) {
     }
 }
 
+void PlayAnimatorState::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    const std::string object(Path.empty() ? path : Path);
+    needs.Add(Use::Animator, object, _stateName);
+    for (const auto& [child, hook] : OnEnables) {
+        needs.Add(Use::Object, object + "/" + child);
+    }
+}
+
 void PlayAnimatorState::Execute(IF&, MainEngine*) {
     Object* object = FindBelowActive(Path);
     if (auto* animator = object ? object->Get<Animator>() : nullptr) {

@@ -42,6 +42,7 @@ public:
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float) override { return true; }
     void Execute(IF& from, MainEngine* engine) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     class OnEnableCallback;

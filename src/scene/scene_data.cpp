@@ -36,6 +36,11 @@ float DistanceBetween::Update(float, SceneData&) {
     return width != 0 ? (IHero::Instance->WorldPosition().x - left) / width : 0;
 }
 
+void DistanceBetween::AddNeeds(StageNeeds& needs) const {
+    needs.Add(Use::Object, Left);
+    needs.Add(Use::Object, Right);
+}
+
 void SceneData::SetSceneName(std::string_view name) {
     SceneEvent::SetSceneName(name);
     for (auto& [path, trigger] : Triggers) {
@@ -70,6 +75,28 @@ void SceneData::Bind() {
     for (auto& [name, updater] : BgmParameter) {
         updater->Init(*this);
     }
+}
+
+StageNeeds SceneData::Needs() const {
+    StageNeeds needs;
+    for (const auto& [path, trigger] : Triggers) {
+        trigger->AddNeeds(needs, path);
+    }
+    for (const auto& [path, area] : TriggerEnter) {
+        area->AddNeeds(needs, path);
+    }
+    for (const auto& action : Starts) {
+        action->AddNeeds(needs, {});
+    }
+    for (const auto& [dialogue, paths] : DisableAfter) {
+        for (const std::string& path : paths) {
+            needs.Add(Use::Object, path);
+        }
+    }
+    for (const auto& [name, updater] : BgmParameter) {
+        updater->AddNeeds(needs);
+    }
+    return needs;
 }
 
 void SceneData::BindTriggers() {

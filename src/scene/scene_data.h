@@ -17,6 +17,7 @@ public:
     virtual ~AudioParamterUpdater() = default;
     virtual void Init(SceneData& scene) = 0;
     virtual float Update(float dt, SceneData& scene) = 0;
+    virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
 // How far the hero has come from one object to another: 0 to 1 between them.
@@ -26,6 +27,7 @@ public:
     DistanceBetween(std::string left, std::string right) : Left(std::move(left)), Right(std::move(right)) {}
     void Init(SceneData& scene) override;
     float Update(float dt, SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs) const override;
 
 private:
     Ref<Object> _left, _right;
@@ -64,6 +66,9 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Bind();  // to the loaded objects, at once
     void Update(float dt) override;
+
+    // What the stage must hold. Ways into it are told by the descriptions of others.
+    virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "scene/stage_needs.h"
+
 namespace pellorin {
 
 class SceneData;
@@ -9,6 +11,7 @@ class SceneStart {
 public:
     virtual ~SceneStart() = default;
     virtual void Start(SceneData& scene) = 0;
+    virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
 }  // namespace pellorin

@@ -33,6 +33,11 @@ bool Trigger::IsDisabled() {
     return IsTalked(DisableAfter) || (ISavedGame::Instance && ISavedGame::Instance->HasTriggered(_key));
 }
 
+void Trigger::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ITrigger::AddNeeds(needs, path);
+    needs.AddScript(timelines, path);
+}
+
 void MarkThisTriggerHasBeenTriggered::Enter(const TimelinePlace&) {
     if (Trigger::Current && ISavedGame::Instance) {
         ISavedGame::Instance->SaveTriggered(Trigger::Current->Key());
@@ -51,6 +56,11 @@ void ConditionTrigger::SetCollider(Collider& collider) {
 void ConditionTrigger::SetKey(std::string_view key) {
     ConditionTrue->SetKey(key);
     CondtionFalse->SetKey(key);
+}
+
+void ConditionTrigger::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ConditionTrue->AddNeeds(needs, path);
+    CondtionFalse->AddNeeds(needs, path);
 }
 
 void Interaction::SetCollider(Collider& collider) {
@@ -79,6 +89,15 @@ void IF::SetCollider(Collider& collider) {
         picture = DialoguesHint || !assets->ExitHint ? assets->DialoguesHint : assets->ExitHint;
     }
     _hint.emplace(collider.Owner(), picture);
+}
+
+void IF::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    ITrigger::AddNeeds(needs, path);
+    for (const IStatement* statement : {Then.get(), Else.get()}) {
+        if (statement) {
+            statement->AddNeeds(needs, path);
+        }
+    }
 }
 
 void IF::Enter(MainEngine& engine) {

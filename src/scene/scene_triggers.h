@@ -24,6 +24,7 @@ public:
     virtual const std::string& Key() const = 0;
     virtual void SetKey(std::string_view key) = 0;
     virtual bool IsDisabled() = 0;  // the hero doesn't meet it in this visit
+    virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Trigger, path); }
 };
 
 // Starts its script at the first touch of a visit.
@@ -50,6 +51,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     Ref<Collider> _collider;
@@ -77,6 +79,7 @@ public:
     const std::string& Key() const override { return Chosen().Key(); }
     void SetKey(std::string_view key) override;
     bool IsDisabled() override { return Chosen().IsDisabled(); }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     ITrigger& Chosen() const;
@@ -95,6 +98,7 @@ public:
     const std::string& Key() const override { return Script.Key(); }
     void SetKey(std::string_view key) override { Script.SetKey(key); }
     bool IsDisabled() override { return Script.IsDisabled(); }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override { Script.AddNeeds(needs, path); }
 
 private:
     std::optional<HoverHintInteractable> _hoverHint;  // from the first touch of a visit on
@@ -107,6 +111,7 @@ public:
     virtual ~IStatement() = default;
     virtual void Execute(IF& from, MainEngine* engine) = 0;  // no engine while the stage starts
     virtual bool StartsByTouch() const { return false; }     // all others wait for the key
+    virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
 // Does one of two things, by a condition that is asked anew at each use.
@@ -128,6 +133,7 @@ public:
     const std::string& Key() const override { return _key; }
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     IStatement* Chosen() const { return (_p(*this) ? Then : Else).get(); }
@@ -144,6 +150,9 @@ public:
     explicit TriggerStatement(std::shared_ptr<Trigger> trigger) : _trigger(std::move(trigger)) {}
     void Execute(IF& from, MainEngine* engine) override;
     bool StartsByTouch() const override { return true; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override {
+        _trigger->AddNeeds(needs, path);
+    }
 
 private:
     std::shared_ptr<Trigger> _trigger;
@@ -154,6 +163,7 @@ public:
     bool OnOff = true;
     std::string Path;  // empty: the trigger's own object
     void Execute(IF& from, MainEngine* engine) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, Path); }
 };
 
 // An area that acts in each frame in which the hero is inside.
@@ -164,6 +174,7 @@ public:
     virtual ~SceneTrigger() = default;
     virtual void Initialize(SceneData& scene, std::string_view path);
     virtual void Enter() = 0;
+    virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Area, path); }
 };
 
 // PENDING: DisableBossBarrier, which takes the drone boss's shield away

@@ -54,6 +54,7 @@ class HideTheObject : public Deed {
 public:
     explicit HideTheObject(std::string name) : _name(std::move(name)) {}
     void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, _name); }
 
 private:
     std::string _name;
@@ -65,6 +66,9 @@ public:
     std::string Animator, State;
     Play(std::string animator, std::string state) : Animator(std::move(animator)), State(std::move(state)) {}
     void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::Animator, Animator, State);
+    }
 };
 
 // A state of an object below the script's root, from its beginning.
@@ -74,6 +78,9 @@ public:
     PlayAnimatorState2(std::string path, std::string state)
         : SubPath(std::move(path)), State(std::move(state)) {}
     void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::Animator, needs.BelowRoot(SubPath), State);
+    }
 };
 
 // A cut-scene below the script's root. The script waits for its end.
@@ -83,6 +90,9 @@ public:
     explicit PlayPlayableDirector(std::string path) : Path(std::move(path)) {}
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float dt) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::Director, needs.BelowRoot(Path));
+    }
 
 private:
     Ref<Director> _playableDirector;

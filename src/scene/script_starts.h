@@ -35,6 +35,7 @@ public:
     const Dialogues2* DiaToSkip = nullptr;
 
     void Start(SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.AddScript(Timeline, {}); }
 };
 
 }  // namespace pellorin

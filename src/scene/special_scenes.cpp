@@ -80,6 +80,14 @@ void SceneDataEndingArk::Update(float dt) {
     }
 }
 
+StageNeeds SceneDataEndingArk::Needs() const {
+    StageNeeds needs = SceneData::Needs();
+    needs.Add(Use::Object, "WhiteOverlay");
+    needs.Add(Use::Object, "LyingHero");
+    needs.AddScript(Timeline, {});
+    return needs;
+}
+
 void SoulWallCrackMechanicGenerator::Start(SceneData&) {
     const Object* root = Find(MidAirPlatformRootName);
     if (!root) {

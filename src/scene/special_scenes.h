@@ -16,6 +16,7 @@ public:
 
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
+    StageNeeds Needs() const override;
 
 private:
     Ref<Image> _image;   // the white
@@ -29,6 +30,9 @@ public:
     std::string MidAirPlatformRootName;
     explicit SoulWallCrackMechanicGenerator(std::string root) : MidAirPlatformRootName(std::move(root)) {}
     void Start(SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::Object, MidAirPlatformRootName);
+    }
 };
 
 struct SceneDataAsset {

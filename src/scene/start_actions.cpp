@@ -40,15 +40,15 @@ public:
 }  // namespace
 
 void HideObjectOnStart::Start(SceneData&) {
-    Hide(_name);
+    Hide(Path);
 }
 
 void DeactiveAndKeep::Start(SceneData&) {
-    ToDeactive = Hide(_path);
+    ToDeactive = Hide(Path);
 }
 
 void DisableButTriggerAfterActivatingPutrid::Start(SceneData&) {
-    Nickle = Hide(_path);
+    Nickle = Hide(Path);
 }
 
 void VictoryWall::Start(SceneData&) {
@@ -57,7 +57,7 @@ void VictoryWall::Start(SceneData&) {
 
 void DisableIf::Start(SceneData&) {
     if (ISavedGame::Instance && ISavedGame::Instance->IsTalked(_dia)) {
-        Hide(_path);
+        Hide(Path);
     }
 }
 
@@ -73,8 +73,14 @@ void Ally::Start(SceneData&) {
     }
 }
 
+void Ally::AddNeeds(StageNeeds& needs, std::string_view) const {
+    for (const std::string& path : _path) {
+        needs.Add(Use::SpawnPoint, path);
+    }
+}
+
 void AttatchSfx::Start(SceneData&) {
-    if (Object* object = FindForStart(ObjectPath)) {
+    if (Object* object = FindForStart(Path)) {
         PlayOnce(Sfx, *object);
     }
 }

@@ -11,59 +11,56 @@ namespace pellorin {
 
 class MonsterData2;
 
+class ObjectStart : public SceneStart {
+public:
+    std::string Path;
+
+    explicit ObjectStart(std::string path) : Path(std::move(path)) {}
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, Path); }
+};
+
 // --- What is put away ---
 
-class HideObjectOnStart : public SceneStart {
+class HideObjectOnStart : public ObjectStart {
 public:
-    explicit HideObjectOnStart(std::string name) : _name(std::move(name)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
-
-private:
-    std::string _name;
 };
 
 // Until somebody needs it.
-class DeactiveAndKeep : public SceneStart {
+class DeactiveAndKeep : public ObjectStart {
 public:
     Ref<Object> ToDeactive;
 
-    explicit DeactiveAndKeep(std::string path) : _path(std::move(path)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
-
-private:
-    std::string _path;
 };
 
 // Until the putrid one has awoken.
-class DisableButTriggerAfterActivatingPutrid : public SceneStart {
+class DisableButTriggerAfterActivatingPutrid : public ObjectStart {
 public:
     Ref<Object> Nickle;
 
-    explicit DisableButTriggerAfterActivatingPutrid(std::string path) : _path(std::move(path)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
-
-private:
-    std::string _path;
 };
 
 // Until the drone boss is beaten.
-class VictoryWall : public SceneStart {
+class VictoryWall : public ObjectStart {
 public:
     static inline Ref<Object> Instance;
 
-    std::string Path;
-    explicit VictoryWall(std::string path) : Path(std::move(path)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
 };
 
 // Once a conversation was heard.
-class DisableIf : public SceneStart {
+class DisableIf : public ObjectStart {
 public:
-    DisableIf(std::string path, const Dialogues2& dialogue) : _path(std::move(path)), _dia(dialogue) {}
+    DisableIf(std::string path, const Dialogues2& dialogue) : ObjectStart(std::move(path)), _dia(dialogue) {}
     void Start(SceneData& scene) override;
 
 private:
-    std::string _path;
     const Dialogues2& _dia;
 };
 
@@ -78,33 +75,33 @@ public:
     Ally(const MonsterData2& monster, std::vector<std::string> paths)
         : Monster(&monster), _path(std::move(paths)) {}
     void Start(SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     std::vector<std::string> _path;
 };
 
 // A sound that follows the object.
-class AttatchSfx : public SceneStart {
+class AttatchSfx : public ObjectStart {
 public:
-    std::string ObjectPath, Sfx;
-    AttatchSfx(std::string path, std::string sfx) : ObjectPath(std::move(path)), Sfx(std::move(sfx)) {}
+    std::string Sfx;
+    AttatchSfx(std::string path, std::string sfx) : ObjectStart(std::move(path)), Sfx(std::move(sfx)) {}
     void Start(SceneData& scene) override;
 };
 
 // The stage's music ends whenever that object appears, which may be hidden as yet.
-class OnEnableToStopBgm : public SceneStart {
+class OnEnableToStopBgm : public ObjectStart {
 public:
-    std::string Path;
-    explicit OnEnableToStopBgm(std::string path) : Path(std::move(path)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
 };
 
 // A platform that carries the hero along.
-class MovingPlate : public SceneStart {
+class MovingPlate : public ObjectStart {
 public:
-    std::string Path;
-    explicit MovingPlate(std::string path) : Path(std::move(path)) {}
+    using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Platform, Path); }
 };
 
 // The canvas over everything lets the pointer through.

@@ -61,6 +61,12 @@ void WaitForOr::Enter(const TimelinePlace& place) {
     }
 }
 
+void WaitForOr::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    for (const auto& wait : _waits) {
+        wait->AddNeeds(needs, path);
+    }
+}
+
 bool WaitForOr::CanNext(float dt) {
     return std::any_of(_waits.begin(), _waits.end(), [dt](const auto& wait) { return wait->CanNext(dt); });
 }

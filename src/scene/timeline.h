@@ -7,6 +7,7 @@
 
 #include "framework/names.h"
 #include "host/scene/object.h"
+#include "scene/stage_needs.h"
 
 // Scripts of stages: ordered lists of small nodes, of which one at a time decides when the script goes on.
 // The scene table holds the nodes for the whole run; the battle's runtime owns the one runner.
@@ -33,6 +34,8 @@ public:
     virtual bool CanNext(float dt) = 0;
     // Another script has taken over while this node ran: it gives back what it holds.
     virtual void Abandon() {}
+    // `path` is the object that it gets as its target.
+    virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
 // One entry of a script.
@@ -89,6 +92,7 @@ public:
     void Add(std::shared_ptr<ITriggerTimelineNode> wait) { _waits.push_back(std::move(wait)); }
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float dt) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     std::vector<std::shared_ptr<ITriggerTimelineNode>> _waits;

@@ -83,6 +83,15 @@ Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
     return SceneData::Init(runtime);
 }
 
+StageNeeds SceneDataTutorial::Needs() const {
+    StageNeeds needs = SceneData::Needs();
+    for (const Sign& sign : kSigns) {
+        needs.Add(Use::Object, sign.Path);
+        needs.Add(Use::Object, sign.Keyboard);
+    }
+    return needs;
+}
+
 void SceneDataTutorial::Update(float dt) {
     SceneData::Update(dt);
     for (TutorialButton& button : _buttons) {

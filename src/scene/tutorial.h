@@ -45,6 +45,7 @@ class SceneDataTutorial : public SceneData {
 public:
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
+    StageNeeds Needs() const override;
 
 private:
     std::vector<TutorialButton> _buttons;

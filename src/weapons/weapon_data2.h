@@ -81,6 +81,7 @@ public:
     virtual void Destroy();  // the stage ends
     virtual bool HasPoison() const;
     bool IsCorpseHarvester() const;
+    virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
 
     // --- For its parts ---
     ClipPlayer Play(quastel::AnimationLayer layer, const host::Clip* clip,

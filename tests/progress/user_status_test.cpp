@@ -5,7 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "combat/attack_formula.h"
+#include "host/app.h"
 #include "host/drawing/picture.h"
+#include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -187,6 +190,51 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     EXPECT_FALSE(Sword.IsNewArrival());
     Status.Ingredients.Subtract(Axe);
     EXPECT_EQ(Status.Ingredients[rice], 0);
+}
+
+TEST_F(UserStatusTest, DishesAndTheShopRaiseDamage) {
+    StartHost();
+    quastel::Offensive& attack = CreateObject("Attack").Add<quastel::Offensive>();
+    attack.AttackData2 = std::make_shared<AttackData2>();
+    attack.AttackData2->IsMelee = true;
+    quastel::Defensive& target = CreateObject("Target").Add<quastel::Defensive>();
+    std::vector<float> results;
+    auto hit = [&] {
+        Status.AppendEffect(attack);
+        return attack.Calculate(quastel::DamageTypes::OfMass(10), target, results).Mass;
+    };
+    EXPECT_FLOAT_EQ(hit(), 10);
+    const auto parts = attack.IOffensivePipeNodes();
+    hit();
+    EXPECT_EQ(attack.IOffensivePipeNodes(), parts) << "each is there once";
+
+    auto bonus = std::make_shared<ExtraDamage>();
+    bonus->Value = 50;
+    Status.ExtraCuisine.push_back(bonus);
+    Status.GrowingStatus.IncreaseDamagePercent = 100;
+    Status.GrowingStatus.IncreaseWeaponNormalAttack = 2;
+    EXPECT_FLOAT_EQ(hit(), 30);
+    attack.IsBasicWeaponAttack = true;
+    EXPECT_FLOAT_EQ(hit(), 36);
+
+    struct Hook : WeaponData2Base {
+        bool IsChainMeleeActive() const override { return true; }
+    } hook;
+    CuisineData chain, glass;
+    chain.Values = {10};
+    glass.Values = {100};
+    CuisineData::AllPairs = {{"ChainMelee", &chain}, {"GlassCannon", &glass}};
+    CuisineData::InitializeDataOnly();
+    Status.Stomach().Set(0, &glass);
+    EXPECT_FLOAT_EQ(hit(), 72);
+    Status.Stomach().Set(0, &chain);
+    EXPECT_FLOAT_EQ(hit(), 36);
+    Status.SetSubWeapon(&hook);
+    EXPECT_FLOAT_EQ(hit(), 39.6f);
+    Status.StartAnew();
+    CuisineData::AllPairs.clear();
+    CuisineData::InitializeDataOnly();
+    EndWorld();
 }
 
 TEST_F(UserStatusTest, RegisteringAgainKeepsTheRecords) {

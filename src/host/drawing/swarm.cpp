@@ -48,8 +48,12 @@ void Backdrop::Draw(const Mat& toScreen) {
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
     Vec2 moved = away * (1 - Depth);
-    if (std::isfinite(MostSink) && moved.y < 0) {
-        moved.y = MostSink > 0 ? MostSink * (std::exp(moved.y / MostSink) - 1) : 0;
+    if (std::isfinite(MostSink)) {
+        const float far = MostSink > 0 ? MostSink * (1 - std::exp(-std::abs(moved.y) / MostSink)) : 0;
+        moved.y = std::copysign(far, moved.y);
+    }
+    if (Depth < 0) {
+        moved.y = std::min(moved.y, 0.0f);
     }
     Vec2 place = middle + moved + Offset + _drifted;
     Vec2 size = Image->Size();

@@ -31,8 +31,9 @@ public:
     float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
     Vec2 Offset;      // points from the middle of the screen, where its object stands
     Vec2 Drift;       // points a second
-    // Points by which it sinks at most while the camera climbs, less and less on the way: the foot of a sheet
-    // stays near the screen's in a high stage too.
+    // Points by which it sinks at most while the camera climbs, and rises while it goes down, less and less
+    // on the way: the foot of a sheet stays near the screen's in a high stage too. What lies in front never
+    // rises.
     float MostSink = std::numeric_limits<float>::infinity();
     float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
     bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet

@@ -18,6 +18,22 @@ SceneData* SceneData2::Find(std::string_view key) {
     return found != table.end() ? found->Data : nullptr;
 }
 
+StageNeeds NeedsOfStage(std::string_view key) {
+    const SceneData* stage = SceneData2::Find(key);
+    if (!stage) {
+        return {};
+    }
+    StageNeeds needs = stage->Needs();
+    for (const auto& [name, other] : SceneData2::Table()) {
+        for (const StageNeeds::Way& way : other->Needs().Ways) {
+            if (way.Scene == key) {
+                needs.Add(Use::Arrival, way.Entrance);
+            }
+        }
+    }
+    return needs;
+}
+
 void RegisterScenes() {
     std::vector<SceneEvent::Named> events;
     for (const auto& [name, scene] : SceneData2::Table()) {

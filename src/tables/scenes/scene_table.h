@@ -15,6 +15,10 @@ struct SceneData2 {
     static SceneData* Find(std::string_view key);      // none for an unknown key
 };
 
+// All that a stage must hold: what its own description names, and where others lead to. Who makes stages
+// makes exactly this. Empty for an unknown key.
+StageNeeds NeedsOfStage(std::string_view key);
+
 // Gives them to those who look stages up by their scenes. Once, at the program's start.
 void RegisterScenes();
 

@@ -4,9 +4,21 @@
 #include "engine/ui.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
+#include "host/scene/world.h"
 #include "host/ui/graphics.h"
+#include "progress/game_manager.h"
+#include "ui/framework/navigation_cursor.h"
 
 namespace redev::quastel {
+namespace {
+
+constexpr float kDoubleClickSeconds = 0.2f;
+
+bool IsMouseAllowed() {
+    return pellorin::MainEngine::AllowMouseInput;
+}
+
+}  // namespace
 
 void MouseNavigator::Initialize(pellorin::MainEngine& engine) {
     std::erase_if(Dictionary, [](const auto& entry) { return !entry.first; });
@@ -76,6 +88,56 @@ void MouseInputCallback::OnPointerEnter(const PointerEvent&) {
         _mainUINavigation->SetIndex(_i);
         _mainUINavigation->Hover();
     }
+}
+
+void NavigatorForMouse::Enter() {
+    if (QSManager::Instance->Pause()) {
+        return;
+    }
+    Page->SetActiveNav(*SubNav);
+    Page->SetIndex(Index);
+    UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current();
+    // The first refresh takes the list's size over, by which the second one finds the cell's row.
+    for (int i = 0; grid && i < 2; ++i) {
+        grid->SetIndex(Index);
+        grid->RefreshLite();
+    }
+}
+
+void NavigatorForMouse::OnPointerEnter(const PointerEvent&) {
+    if (!IsMouseAllowed() || QSManager::Instance->Pause()) {
+        return;
+    }
+    auto* rect = Owner().Get<Rect>();
+    UINavigatorCursor::Instance().SizeSync(rect);
+    if (UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current()) {
+        grid->Hover(*rect);
+    }
+}
+
+void NavigatorForMouse::OnPointerDown(const PointerEvent&) {
+    if (!IsMouseAllowed() || QSManager::Instance->Pause()) {
+        return;
+    }
+    Enter();
+    if (UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current()) {
+        grid->Click(*Owner().Get<Rect>());
+    }
+}
+
+void NavigatorForMouse::OnPointerClick(const PointerEvent&) {
+    if (!IsMouseAllowed()) {
+        return;
+    }
+    UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current();
+    if (_doubleClickCounter > 0 && grid) {
+        grid->DoubleClick(*Owner().Get<Rect>());
+    }
+    _doubleClickCounter = kDoubleClickSeconds;
+}
+
+void NavigatorForMouse::Update(float) {
+    _doubleClickCounter -= Time().UnscaledDelta;
 }
 
 }  // namespace redev::quastel

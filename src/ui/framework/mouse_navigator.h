@@ -7,6 +7,20 @@
 #include "engine/input_state.h"
 #include "ui/framework/grid_navigation.h"
 
+namespace pellorin {
+
+class SubNavigator;
+
+// What the pointer needs of a page with several lists.
+class IPageForMouse {
+public:
+    virtual ~IPageForMouse() = default;
+    virtual void SetActiveNav(SubNavigator& list) = 0;
+    virtual void SetIndex(int index) = 0;  // in that list
+};
+
+}  // namespace pellorin
+
 // How the pointer joins the menus that keys drive: it moves the same highlight, and takes the input to the
 // page it is over.
 namespace redev::quastel {
@@ -49,7 +63,25 @@ private:
     int _i = 0;
 };
 
-// PENDING: NavigatorConfirmingStack, NaviPagerHorizontal and NavigatorForMouse, for the lists of the status
-// book
+// One cell of a status page's list. The pointer only shows itself on it; a press takes the page's cursor
+// there.
+class NavigatorForMouse : public Component,
+                          public PointerHoverListener,
+                          public PointerPressListener,
+                          public PointerClickListener {
+public:
+    pellorin::SubNavigator* SubNav = nullptr;  // the list
+    pellorin::IPageForMouse* Page = nullptr;
+    int Index = 0;  // in the list
+
+    void Enter();
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+    void Update(float dt) override;
+
+private:
+    float _doubleClickCounter = 0;  // seconds in which another click makes a double one
+};
 
 }  // namespace redev::quastel

@@ -1,9 +1,12 @@
 #include "ui/framework/page_parts.h"
 
+#include <array>
 #include <stdexcept>
 
 #include "engine/input_name.h"
+#include "framework/timers.h"
 #include "host/scene/object.h"
+#include "ui/chapter/battle_overlay.h"
 
 namespace redev::quastel {
 
@@ -51,3 +54,33 @@ void JoystickDisplayer::Update() {
 }
 
 }  // namespace redev::quastel
+
+namespace pellorin {
+
+void UISwitcherBase::Execute(const PageItem& data, MainEngine& engine) {
+    const auto* labels = data.As<SubNavigatorPlain>();
+    if (!labels) {
+        return;
+    }
+    if (labels->Index == BlackList) {
+        BattleManager2Ui::ShowDenyMsg(" ");
+        return;
+    }
+    Engine = &engine;
+    CoroutineProxy::Start([this, row = Ref(*labels)]() -> Routine {
+        co_await NextFrame();
+        if (row) {
+            Execute(row->Index);
+        }
+    });
+}
+
+void UISwitcherBase::Execute(int index) {
+    constexpr std::array kLabels = {&UISwitcherBase::Label0, &UISwitcherBase::Label1,
+                                    &UISwitcherBase::Label2};
+    if (index >= 0 && index < static_cast<int>(kLabels.size())) {
+        (this->*kLabels[index])();
+    }
+}
+
+}  // namespace pellorin

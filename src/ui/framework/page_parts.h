@@ -6,6 +6,7 @@
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
+#include "ui/framework/confirming_stack.h"
 #include "ui/framework/grid_navigation.h"
 
 // Small things that menu pages share.
@@ -69,6 +70,38 @@ public:
     }
 };
 
-// PENDING: UISwitcherBase, RouteEditor, LevelStart and ImpGridCell come with the status book
-
 }  // namespace redev::quastel
+
+namespace pellorin {
+
+// Turns a status page to another chapter, in the frame after its label was confirmed.
+class UISwitcherBase : public INaviEndConfirm {
+public:
+    void Execute(const PageItem& data, MainEngine& engine) override;
+    void Execute(int index);
+
+protected:
+    int BlackList = 0;  // the label of the chapter that is shown
+    MainEngine* Engine = nullptr;
+
+    virtual void Label0() = 0;
+    virtual void Label1() = 0;
+    virtual void Label2() = 0;
+};
+
+// A star in the row that shows a dish's level.
+struct LevelStart {
+    Ref<Object> Root, OnGameObject;  // the second is lit
+
+    explicit LevelStart(Object& star) : Root(star), OnGameObject(star.Find("On")) {}
+};
+
+// A cell of the key items' grid.
+struct ImpGridCell {
+    Ref<Image> Icon;
+    Ref<Object> New;
+
+    explicit ImpGridCell(const Object& cell) : Icon(cell.Find("Icon")->Get<Image>()), New(cell.Find("New")) {}
+};
+
+}  // namespace pellorin

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <vector>
+
+#include "combat/attack_formula.h"
+#include "combat/damage_modules.h"
+#include "components/fx_manager.h"
+#include "host/ui/graphics.h"
+
+// How much damage the hero deals. Both recorders stand in the battle's scene; without them a hit just isn't
+// recorded.
+namespace redev::quastel {
+
+// Sums up the last two seconds, and keeps the player's records.
+class DPSRecorder : public Component {
+public:
+    static constexpr int Seconds = 2, Frames = 120;
+
+    bool DebugLog = false;
+    float DPS = 0;
+
+    static DPSRecorder* Instance();
+    void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
+    void Update(float) override;
+    void Record(float damage);
+
+private:
+    std::array<float, Frames> _numbers{};  // a ring
+    int _index = 0;                        // of the present frame
+};
+
+// Keeps the last hit of each attacker, for those who ask what has just been hit.
+class AttackFormulaBeltList : public Component {
+public:
+    static constexpr int kMost = 11;
+
+    static AttackFormulaBeltList* Instance();
+    static std::span<const AttackFormulaBelt> LastBelts();
+    static AttackFormulaBelt Last();  // an empty one where there is none
+
+    void Start() override { _belts.clear(); }
+    void Push(const AttackFormulaBelt& belt);
+
+private:
+    std::vector<AttackFormulaBelt> _belts;  // the latest at the end
+};
+
+// Passes a hit on to both.
+void RecordHit(const AttackFormulaBelt& belt);
+
+class DpsHitCallback2 : public HitCallback {
+public:
+    void Callback(const AttackFormulaBelt& belt) override { RecordHit(belt); }
+};
+// PENDING: DpsHitCallbackAdder gives it to the attackers of the older weapons and dishes
+
+// --- On the screen ---
+
+class DPSUIGroup : public Component {
+public:
+    Ref<Text> Number;
+    Ref<FxManager> NewRecord;  // whenever the value rises
+
+    void Fields(FieldList& fields) override { fields.Add("Number", Number).Add("NewRecord", NewRecord); }
+    void Start() override { Owner().SetActive(false); }
+    void UpdateNumber(float value);
+
+private:
+    float _lastvalue = 0;
+};
+
+class DPSUI : public Component {
+public:
+    Ref<DPSUIGroup> HighScore, Current;
+
+    void Fields(FieldList& fields) override { fields.Add("HighScore", HighScore).Add("Current", Current); }
+    void Update(float) override;
+};
+
+}  // namespace redev::quastel

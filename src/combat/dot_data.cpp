@@ -1,0 +1,24 @@
+#include "combat/dot_data.h"
+
+#include "combat/offensive.h"
+#include "framework/text.h"
+#include "host/scene/object.h"
+
+namespace redev {
+
+void DotData::InitalizePool() {
+    HitFxPool.clear();
+    for (int i = 0; i < kEffects; ++i) {
+        HitFxPool.emplace_back(Copy(HitFx->Owner()).Get<FxManager>());
+    }
+}
+
+std::string DotData::Describe(quastel::Offensive& offensive) {
+    if (Name.Original.empty()) {
+        Name.Original = AssetName;
+    }
+    const std::string form = TranslationRow("〈{0}〉：{2}秒 內造成{1} 傷害；相同名稱不疊加。").Text();
+    return FormatText(form, std::array{Name.Text(), offensive.Describe(Duration), std::to_string(Duration)});
+}
+
+}  // namespace redev

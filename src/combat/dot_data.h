@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "combat/attack_data.h"
+#include "components/fx_manager.h"
+#include "progress/asset_lists.h"
+
+namespace redev::quastel {
+class Offensive;
+}
+
+namespace redev {
+
+// A damage over time as older weapons and dishes leave it: how much each second, for how long, and what shows
+// at each tick.
+class DotData : public DataAsset {
+public:
+    static constexpr int kEffects = 10;
+
+    TranslationRow Name{""};  // its asset's name, from the first description on
+    std::shared_ptr<quastel::AttackData> AttackData = std::make_shared<quastel::AttackData>();  // a second's
+    Ref<FxManager> HitFx;                   // the template
+    std::vector<Ref<FxManager>> HitFxPool;  // played in turn
+    int Index = 0;                          // the next of them
+    int Duration = 10;                      // seconds
+
+    void Enable() { AttackData->CanTriggerDotEffort = true; }
+    void InitalizePool();
+    bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
+    // What it does when that attacker leaves it, in the player's language.
+    std::string Describe(quastel::Offensive& offensive);
+    // PENDING: GetDot2, the bleeding that newer weapons make of it
+};
+
+}  // namespace redev

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "progress/item_data.h"
+
+// Stacks of items in slots, as chests, cooking stations and older creatures hold them. A slot is empty where
+// there is no stack, or one that is spent.
+namespace redev::quastel {
+
+class IReadOnlyInventory {
+public:
+    std::string Name, Description;                     // source texts
+    int LastChangedIndex = 0;                          // the slot written last
+    std::vector<std::shared_ptr<ItemData>> BlackList;  // never goes in
+
+    virtual ~IReadOnlyInventory() = default;
+    virtual int Count() const = 0;  // of slots
+    virtual std::shared_ptr<Item> operator[](int slot) const = 0;
+};
+
+class IInventory : public IReadOnlyInventory {
+public:
+    virtual void Set(int slot, std::shared_ptr<Item> item) = 0;
+};
+
+// What something takes of one item.
+struct Ingredient {
+    std::shared_ptr<ItemData> Data;
+    uint8_t Count = 1;
+};
+
+// Works on any inventory. Lists of items have an entry for each single piece.
+struct IInventoryExtension {
+    static bool Exists(const Item* item) { return Item::Exists(item); }
+    static int ValidCount(const IReadOnlyInventory& inventory);
+    static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
+
+    // False for what is on its black list; the player is told so.
+    static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
+    // The slot whose stack took the item in, or -1. The item stays as it was.
+    static int TryMerge(IInventory& inventory, const Item& item);
+    // Merges it, or puts it into the first empty slot; -1 if it goes nowhere.
+    static int Add(IInventory& inventory, std::shared_ptr<Item> item);
+
+    static bool Contains(const IReadOnlyInventory* inventory,
+                         std::span<const std::shared_ptr<ItemData>> ingredients);
+    static bool Contains(const IReadOnlyInventory& inventory, std::span<const Ingredient> ingredients);
+    // All of them, or false and none.
+    static bool Remove(IInventory& inventory, std::span<const Ingredient> ingredients);
+};
+
+// Only keeps what it is given.
+class ItemsSaveFile : public IInventory {
+public:
+    explicit ItemsSaveFile(int size) : _items(size) {}
+
+    int Count() const override { return static_cast<int>(_items.size()); }
+    std::shared_ptr<Item> operator[](int slot) const override { return _items.at(slot); }
+    void Set(int slot, std::shared_ptr<Item> item) override;
+
+protected:
+    std::vector<std::shared_ptr<Item>> _items;
+};
+
+class IInventoryEventListener {
+public:
+    virtual ~IInventoryEventListener() = default;
+    virtual void NewAdded(Item& item) = 0;
+    virtual void Removed(Item& item) = 0;
+};
+
+// Tells the player that something broke.
+class ItemBrokenMsg : public IInventoryEventListener {
+public:
+    static constexpr std::string_view Broken = "因使用而損壞";
+
+    void NewAdded(Item&) override {}
+    void Removed(Item&) override;
+};
+
+// The usual one, which tells what comes and goes.
+class BasicInventory : public ItemsSaveFile {
+public:
+    IInventoryEventListener* Listener = nullptr;
+
+    explicit BasicInventory(int size);
+
+    int ValidCount() const { return IInventoryExtension::ValidCount(*this); }
+    bool HasRoomFor(const Item& item) const;  // whatever the black list says
+    bool Contains(std::span<const Ingredient> ingredients) const {
+        return IInventoryExtension::Contains(*this, ingredients);
+    }
+
+    void Set(int slot, std::shared_ptr<Item> item) override;
+    void Insert(int slot, std::shared_ptr<Item> item);  // only where nothing lies, not even something spent
+    void RemoveAt(int slot);
+    void Remove(const Item& item);  // that very stack
+    int IndexOf(const Item& item) const;
+    bool Contains(const Item& item) const { return IndexOf(item) >= 0; }
+    void Shuffle();
+
+    // Takes one piece for each entry, and answers how fresh they were together. Ends at the first that isn't
+    // there.
+    static float RemoveAndGetLifeSum(IInventory& inventory,
+                                     std::span<const std::shared_ptr<ItemData>> ingredients);
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+
+#include "progress/ingredients.h"
+#include "progress/older_weapons.h"
+
+namespace pellorin {
+enum class CuisineID : uint16_t;
+}
+
+namespace redev {
+
+// A dish as the first dish table has it, from whose rows the developers' importer makes these. Older cooking
+// pages ask it what the player may do with the dish.
+class CusineData {
+public:
+    static constexpr int kCells = 17, kIngredients = 10;
+
+    std::string ID;  // of its record in the cookbook
+    pellorin::CuisineID CusineID{};
+    std::string Name, Description;  // source texts
+    int ExpRequired = 0;
+    std::string Icon;
+    bool Beta = false;
+    std::string InfoUnlocker;  // the item that tells about it
+    IngredientID InfoUnlockerID = IngredientID::None;
+    std::array<std::string, kIngredients> IngredientKeys;
+    std::vector<IngredientID> Ingredients;
+
+    // An empty one where the row is too short.
+    static CusineData Create(std::span<const std::string> cells);
+
+    bool IsValid() const { return CusineID != pellorin::CuisineID{}; }
+    const Picture* IconSprite() const;
+    struct Texts {
+        std::string Name, Description;
+    };
+    Texts GetLocalization() const;
+    redev::AchievementData GetAchievementData() const { return {ID, 0}; }
+
+    // --- What the player may do with it; nothing without a game ---
+    bool IsAvailible() const;
+    bool InfoUnlocked() const;
+    bool CanEquip() const;
+    bool IsEquipt() const;
+    bool IsNew() const;
+};
+
+struct CusineDataExtetio {
+    // The place of the first dish of that number in the dish table, or -1.
+    static int IndexOf(pellorin::CuisineID id);
+};
+
+}  // namespace redev

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/containers.h"
+#include "framework/game_side.h"
+#include "progress/item_data.h"
+
+// The recipes of the first cooking stations and of the cookbook that lists them.
+namespace redev::quastel {
+
+// How something is made.
+struct Method {
+    enum Flags : int {
+        None = 0,
+        Grill = 1,
+        Fry = 2,
+        Simmer = 4,
+        Steam = 8,
+        Saute = 16,
+        Chill = 32,
+        Ru = 64,
+        Dry = 128,
+        Other = 256,
+        Assemble = 512,
+    };
+};
+
+// What a developer thinks of a recipe.
+enum class Vote { None, UnderDeveloping, ReadyForSale };
+struct Comment {
+    static constexpr std::string_view ReadyForSale = "ReadyForSale";
+
+    std::string Text;
+    quastel::Vote Vote = quastel::Vote::None;
+
+    std::string Export() const { return Vote == Vote::ReadyForSale ? std::string(ReadyForSale) : Text; }
+    void Import(std::string_view text);  // never a vote
+};
+
+class Recipe : public DataAsset {
+public:
+    static constexpr std::string_view Head =
+        "Name\tCount\tRequiringSeconds\tHideInCookbookWhenLocked\tDescription\tInBeta\tQevQA\tPelkoQA\t"
+        "VrunaQA";
+
+    Item Result;
+    std::vector<Item> ByProducts;
+    Items Ingredients;                   // an entry for each piece
+    int Method = quastel::Method::None;  // flags
+    float RequiringSeconds = 5;
+    bool HideInCookbookWhenLocked = false;
+    std::string Description;
+    Comment QevQA, PelkoQA, VrunaQA;
+
+    const std::string& Key() const { return AssetName; }
+    std::vector<std::shared_ptr<ItemData>> Products() const;  // an entry for each piece
+    bool IsValid() const { return Result.IsValid() && Ingredients.Count() > 0; }
+    bool InBeta() const;    // something in it isn't released
+    bool QAPassed() const;  // all three are for it
+
+    // --- For the developers' tables: cells with tabs between them ---
+    std::string Export() const;
+    // Throws, and changes nothing, where a cell is missing or isn't what it should be.
+    void Import(std::string_view row);
+};
+
+// What the cookbook shows of a recipe.
+struct RecipeStatus {
+    quastel::Recipe* Recipe = nullptr;
+    bool Unlocked = false;
+    int UsageCount = 0;
+    bool NewUnlocked = false, NewPracticed = false;
+};
+
+class Cookbook {
+public:
+    RecipeStatus Find(Recipe& recipe) const;
+    void Update(const RecipeStatus& status) { _statuses.Set(status.Recipe, status); }
+
+private:
+    Dictionary2<Recipe*, RecipeStatus> _statuses;
+};
+
+// Whom a potion can turn the hero into: templates of heroes.
+struct TransformPotionPair : DataAsset {
+    std::vector<Ref<Component>> Pairs;
+
+    void RemoveOthers();  // whoever isn't a hero, with a line in the log
+};
+
+}  // namespace redev::quastel

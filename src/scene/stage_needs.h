@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What a stage must hold so that its description can be bound to it. Everything that looks an object up by
+// its path also tells so here; who makes the stage, and who checks it, ask for the whole list.
+namespace pellorin {
+
+struct TimelineNode2;
+
+// What an object is there for, which says what it must have.
+enum class Use {
+    Object,       // nothing more: it is hidden, shown or asked for its place
+    Trigger,      // a collider: the hero touches it, or uses it with the key
+    Exit,         // the same, and the way out is to be seen
+    Arrival,      // the hero appears at its place
+    Area,         // a collider, which isn't made for it
+    Crop,         // a collider; a weapon hits it
+    Floor,        // a collider; breaks below the hero
+    Step,         // a collider, and an animator with the state
+    Spike,        // a collider; hurts the hero
+    Candy,        // a collider
+    Platform,     // a collider; carries the hero along
+    SpawnPoint,   // a monster appears at its place
+    Tunnel,       // a picture that covers what the camera may show
+    CameraRange,  // a picture or a collider that does so
+    Animator,     // an animator with the state
+    Director,     // a cut-scene
+    Particles,
+};
+
+struct NeededObject {
+    std::string Path;  // from a root object that is active
+    pellorin::Use Use;
+    std::string State;  // of its animator; empty without one
+
+    bool operator==(const NeededObject&) const = default;
+};
+
+class StageNeeds {
+public:
+    struct Way {
+        std::string Scene, Entrance;
+    };
+
+    std::vector<NeededObject>
+        Objects;            // each once, in the order of the description; a path may have several uses
+    std::vector<Way> Ways;  // to objects of other stages
+
+    void Add(Use use, std::string_view path, std::string_view state = {});
+    // Where an exit leads. Without an entrance a stage begins anew.
+    void AddWay(std::string_view scene, std::string_view entrance);
+    // Of a script that runs from the object at `root`. Without one its paths begin anywhere.
+    void AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root);
+
+    // --- For the nodes of scripts ---
+    const std::string& Root() const { return _root; }
+    std::string BelowRoot(std::string_view path) const;
+
+private:
+    std::string _root;
+};
+
+}  // namespace pellorin

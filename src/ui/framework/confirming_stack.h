@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "ui/framework/sub_navigator.h"
+
+// What a confirm does on a status page with several lists.
+namespace pellorin {
+
+class MainEngine;
+
+// Acts on the record under the cursor; for a row of buttons that is the row itself (SubNavigatorPlain).
+class INaviEndConfirm {
+public:
+    virtual ~INaviEndConfirm() = default;
+    virtual void Execute(const PageItem& data, MainEngine& engine) = 0;
+};
+
+// Turns the pages of a list: for a row of two buttons, back and forward.
+class NaviPagerHorizontal : public INaviEndConfirm {
+public:
+    std::function<NodeCellGenerator&()> Func;  // answers the list
+
+    explicit NaviPagerHorizontal(std::function<NodeCellGenerator&()> func) : Func(std::move(func)) {}
+    void Execute(const PageItem& data, MainEngine& engine) override;
+};
+
+// Tied to each list there is a step. It acts at once, or leads the cursor on to a second list and acts there,
+// as often as the player likes; a cancel leads back.
+class NavigatorConfirmingStack {
+public:
+    void Add(std::string path, std::shared_ptr<INaviEndConfirm> onConfirm);
+    void Add(std::string path, std::string path2, std::shared_ptr<INaviEndConfirm> onConfirm);
+
+    // These two answer the list in which the cursor is afterwards.
+    SubNavigator* Push(SubNavigator* active, const SubNavigators& lists, MainEngine& engine);
+    SubNavigator* Pop(SubNavigator* active, const SubNavigators& lists);
+
+private:
+    struct ConfirmStep {
+        std::vector<std::string> Pathes;  // of the list that it begins in, and of the second
+        std::shared_ptr<INaviEndConfirm> OnConfirm;
+    };
+    std::vector<ConfirmStep> _steps;
+    int _current = -1;  // the step that is under way
+    size_t _index = 0;  // which of its lists has the cursor
+};
+
+}  // namespace pellorin

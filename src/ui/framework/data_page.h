@@ -1,0 +1,103 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "ui/framework/confirming_stack.h"
+#include "ui/framework/mouse_navigator.h"
+#include "ui/framework/page_registry.h"
+
+namespace pellorin {
+
+// A page of the status book, which is nothing but its description: lists and values of its scene, the record
+// that they show, how the cursor gets from list to list, and what a confirm does in each. The description is
+// given once, in the constructor of a derived page, with full paths below the pages' canvas; the first part
+// of the first list's path is the page's own object. Each battle binds it to new objects.
+class UIPage2 : public IPage2, public IPageForMouse {
+public:
+    std::string OpenSfx;  // an event; empty is silent
+
+    void PlayOpenSfx() const;
+
+    // --- IPage2 ---
+    bool Inited() const override { return static_cast<bool>(Root); }
+    std::string_view RootPath() const override { return _rootPath; }
+    void Initialize(Object& uiRoot, MainEngine& engine) override;
+    bool Showing() const override { return Root && Root->ActiveSelf(); }
+    void SetShowing(bool showing) override;
+    int Index() const override { return _activeNav->Index; }
+    void SetIndex(int index) override { _activeNav->Index = index; }
+    int GridWidth() const override { return _activeNav->Width; }
+    int GridHeight() const override { return _activeNav->Height; }
+    Rect* CurrentHover() const override { return _activeNav->CurrentHover(); }
+    bool Transited() const override { return _transited; }
+    void OnDown() override { Transit(NEWS::South); }
+    void OnLeft() override;
+    void OnRight() override;
+    void OnUp() override { Transit(NEWS::North); }
+    bool Cancel() override;
+    void Confirm() override;
+    void Exit() override {}
+    void Refresh() override;
+    void Hover(Rect&) override {}
+    void Click(Rect&) override {}
+    void DoubleClick(Rect&) override {}
+    void LateUpdate(UINavigatorInput& input) override;
+
+    SubNavigator* ActiveNav() const { return _activeNav; }
+    void SetActiveNav(SubNavigator& list) override { _activeNav = &list; }
+    // Without telling who listens to the cursor.
+    void RefreshDetailOnly();
+
+protected:
+    // --- The description ---
+    template <class Item>
+    void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
+        AddList({std::move(path), std::move(cells), std::move(pager)});
+    }
+    // The record that the page shows as a whole. Its lists come after the page's own.
+    template <class Item>
+    void Add(const UINode<void, Item>& detail) {
+        for (const UINodeData::List& list : detail.Lists) {
+            AddList({list.Path, list.Node, {}});
+        }
+        _node.Values.insert(_node.Values.end(), detail.Values.begin(), detail.Values.end());
+        _detail = detail;
+    }
+    void Add(NavigatorLayoutSibling layout) { _layouts.push_back(std::move(layout)); }
+    void Add(NavigatorConfirmingStack steps) { _confirmingStack = std::move(steps); }
+    void Add(NavigatorHover hover) { _hover = std::move(hover); }
+
+    Ref<Object> Root;
+    std::unique_ptr<UICell> RootCell;  // the whole description, bound to the canvas
+    MainEngine* Engine = nullptr;
+
+private:
+    void AddList(UINodeData::List list);
+    void BuildNavigation();
+    void Transit(NEWS direction);
+
+    std::string _rootPath;
+    UINodeData _node, _detail;
+    std::vector<NavigatorLayoutSibling> _layouts;
+    NavigatorConfirmingStack _confirmingStack;
+    std::optional<NavigatorHover> _hover;
+    SubNavigators _subNavs;
+    SubNavigator* _activeNav = nullptr;
+    bool _transited = false;  // the last move led into another list
+};
+
+// The shell of a page on which a route is edited: it has what it would show, and no lists of its own.
+class RouteEditor : public UIPage2 {
+public:
+    struct Button {
+        std::string Name;
+        std::function<void(const PageItem&)> Action;
+    };
+    std::string Title = "--";
+    std::vector<Button> Buttons;
+};
+
+}  // namespace pellorin

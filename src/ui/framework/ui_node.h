@@ -1,0 +1,212 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <ranges>
+#include <string>
+#include <typeinfo>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/ui/graphics.h"
+#include "ui/framework/pager.h"
+
+// A page is described as a tree: which texts, pictures and switches of its scene show what of a record, and
+// which lists of cells show a list of records. A cell is bound to its objects once; each refresh then pushes
+// the present records through the tree.
+namespace pellorin {
+
+// A record that a page or a cell shows, of any class; nobody here owns it. None where a list has run out.
+class PageItem {
+public:
+    PageItem() = default;
+    template <class T>
+    PageItem(T* record) : _record(record), _class(record ? &typeid(std::remove_const_t<T>) : nullptr) {}
+
+    // None for a record of another class.
+    template <class T>
+    T* As() const {
+        bool isOne = _class && *_class == typeid(std::remove_const_t<T>);
+        return isOne ? static_cast<T*>(const_cast<void*>(_record)) : nullptr;
+    }
+    explicit operator bool() const { return _record; }
+    bool operator==(const PageItem& other) const { return _record == other._record; }
+
+private:
+    const void* _record = nullptr;
+    const std::type_info* _class = nullptr;
+};
+
+// What a node holds for the cells that are made of it.
+class UINodeData {
+public:
+    using Refresher = std::function<void(const PageItem&)>;
+
+    struct Value {
+        std::string Path;  // below the cell
+        std::function<Refresher(Object&)> Bind;
+    };
+    struct List {
+        std::string Path;  // its children are the cells
+        std::shared_ptr<const UINodeData> Node;
+        std::optional<Pager2> Pager;
+    };
+
+    std::vector<List> Lists;
+    std::vector<Value> Values;
+    std::function<bool(const PageItem&)> RootActive;  // switches the cell itself; none: it is always on
+
+    // The list that belongs to the record of the level above. False where there is none.
+    bool GetData(const PageItem& above, std::vector<PageItem>& items) const {
+        items.clear();
+        return _list && _list(above, items);
+    }
+    // The same for a node that shows a single record.
+    PageItem GetSingleData(const PageItem& above = {}) const { return _single ? _single(above) : above; }
+
+protected:
+    std::function<bool(const PageItem&, std::vector<PageItem>&)> _list;
+    std::function<PageItem(const PageItem&)> _single;
+};
+
+// How a value is shown, where its type leaves a choice.
+enum class Shown {
+    Usual,
+    Localizing,  // a text in the font and size of the player's language; the getter has translated it
+    GameObject,  // a bool that switches the whole object instead of what is drawn on it
+};
+
+namespace detail {
+UINodeData::Refresher BindText(Object& object, bool localizing, std::function<std::string(const PageItem&)>);
+UINodeData::Refresher BindImage(Object& object, std::function<const Picture*(const PageItem&)>);
+UINodeData::Refresher BindColor(Object& object, std::function<Color(const PageItem&)>);
+UINodeData::Refresher BindSwitch(Object& object, bool wholeObject, std::function<bool(const PageItem&)>);
+}  // namespace detail
+
+// Describes cells that show a T each. `Above` is the record of the level above, void where it doesn't matter.
+// Getters are given none where a cell has no record.
+template <class Above, class T>
+class UINode : public UINodeData {
+public:
+    static constexpr std::string_view Root = "[Root]";  // the path of the cell itself
+
+    // Answers a T*, or a range of records that outlive the page's next refresh, or a pointer to one.
+    template <class Selector>
+    explicit UINode(Selector selector) {
+        auto select = [selector](const PageItem& above) -> decltype(auto) {
+            if constexpr (std::is_void_v<Above>) {
+                return selector();
+            } else {
+                return selector(above.As<Above>());
+            }
+        };
+        using Result = std::remove_cvref_t<decltype(select(PageItem()))>;
+        if constexpr (std::is_convertible_v<Result, const T*>) {
+            _single = [select](const PageItem& above) { return PageItem(const_cast<T*>(select(above))); };
+        } else {
+            _list = [select](const PageItem& above, std::vector<PageItem>& items) {
+                auto addAll = [&items](auto&& records) {
+                    for (auto&& record : records) {
+                        if constexpr (std::is_convertible_v<decltype(record), const T*>) {
+                            items.emplace_back(const_cast<T*>(record));
+                        } else {
+                            items.emplace_back(&record);
+                        }
+                    }
+                    return true;
+                };
+                if constexpr (std::is_pointer_v<Result>) {
+                    Result records = select(above);
+                    return records && addAll(*records);
+                } else {
+                    return addAll(select(above));
+                }
+            };
+        }
+    }
+
+    // Shows a text, a picture, a colour or a switch: what the getter answers for a T* decides.
+    template <class Getter>
+    UINode& Add(std::string path, Getter getter, Shown shown = Shown::Usual) {
+        using Value = std::remove_cvref_t<std::invoke_result_t<Getter, T*>>;
+        auto get = [getter](const PageItem& item) { return getter(item.As<T>()); };
+        if constexpr (std::is_same_v<Value, bool>) {
+            if (path == Root) {
+                RootActive = get;
+                return *this;
+            }
+        }
+        Values.push_back({std::move(path), [get, shown](Object& object) {
+                              if constexpr (std::is_same_v<Value, bool>) {
+                                  return detail::BindSwitch(object, shown == Shown::GameObject, get);
+                              } else if constexpr (std::is_same_v<Value, Color>) {
+                                  return detail::BindColor(object, get);
+                              } else if constexpr (std::is_convertible_v<Value, const Picture*>) {
+                                  return detail::BindImage(object, get);
+                              } else {
+                                  return detail::BindText(object, shown == Shown::Localizing, get);
+                              }
+                          }});
+        return *this;
+    }
+
+    template <class Item>
+    UINode& Add(std::string path, std::shared_ptr<UINode<T, Item>> cells, std::optional<Pager2> pager = {}) {
+        Lists.push_back({std::move(path), std::move(cells), std::move(pager)});
+        return *this;
+    }
+    template <class Item>
+    UINode& Add(std::string path, std::shared_ptr<UINode<void, Item>> cells,
+                std::optional<Pager2> pager = {}) {
+        Lists.push_back({std::move(path), std::move(cells), std::move(pager)});
+        return *this;
+    }
+};
+
+class NodeCellGenerator;
+
+// One object of a page that a node describes, bound to the objects below it. What is missing there is logged
+// and left out.
+class UICell {
+public:
+    Ref<Rect> RectTransform;
+    PageItem Data;                                               // that it shows
+    std::vector<std::unique_ptr<NodeCellGenerator>> Generators;  // of its lists, in the node's order
+
+    UICell(Rect& rect, const UINodeData& node);
+    ~UICell();
+    void Refresh(const PageItem& data);
+
+private:
+    const UINodeData& _node;
+    std::vector<UINodeData::Refresher> _values;
+};
+
+// The cells of one list. There are as many as its object had children, all copies of the first one; a longer
+// list has pages.
+class NodeCellGenerator {
+public:
+    const std::string Path;
+    Ref<Object> Parent;
+    std::vector<std::unique_ptr<UICell>> Cells;
+    std::vector<PageItem> Datas;  // the whole list, as of the last refresh
+    int CurrentPage = 0;
+    int MaxPage = 1;  // how many there are
+    // Counts the pages in another way.
+    std::function<int(const NodeCellGenerator&)> CustomeMaxPage;
+
+    NodeCellGenerator(const UINodeData::List& list, const Object& root);
+
+    // The next refresh shows it. A list without a pager has one page.
+    void Next();
+    void Prev();
+    void Refresh(const PageItem& data);
+    UICell* GetCell(const PageItem& selected) const;  // that shows it; none if none does
+
+private:
+    std::shared_ptr<const UINodeData> _node;
+    std::optional<Pager2> _pager;
+};
+
+}  // namespace pellorin

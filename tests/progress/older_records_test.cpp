@@ -1,0 +1,123 @@
+#include <gtest/gtest.h>
+
+#include "combat/dot_data.h"
+#include "cuisine/cuisine_data.h"
+#include "progress/inventory.h"
+#include "progress/name_records.h"
+#include "progress/older_dishes.h"
+#include "progress/older_recipes.h"
+
+namespace redev::quastel {
+namespace {
+
+std::shared_ptr<ItemData> MakeData(std::string_view name) {
+    auto data = std::make_shared<ItemData>();
+    data->AssetName = name;
+    data->Name().Original = name;
+    return data;
+}
+
+std::shared_ptr<Item> Stack(const std::shared_ptr<ItemData>& data, int count, float life = 300) {
+    auto item = std::make_shared<Item>(data);
+    item->Count = static_cast<uint8_t>(count);
+    item->Life = life;
+    return item;
+}
+
+const std::shared_ptr<ItemData> kApple = MakeData("Apple"), kPear = MakeData("Pear");
+
+TEST(Inventory, StacksMergeAndAreUsedUp) {
+    struct : IInventoryEventListener {
+        std::string Told;
+        void NewAdded(Item& item) override { Told += "+" + item.Data->AssetName; }
+        void Removed(Item& item) override { Told += "-" + item.Data->AssetName; }
+    } listener;
+    BasicInventory chest(3);
+    chest.Listener = &listener;
+    EXPECT_EQ(IInventoryExtension::Add(chest, Stack(kApple, 3, 100)), 0);
+    EXPECT_EQ(IInventoryExtension::Add(chest, Stack(kApple, 2, 200)), 0);
+    EXPECT_EQ(chest[0]->Count, 5);
+    EXPECT_EQ(chest[0]->Life, 150);
+    EXPECT_EQ(IInventoryExtension::Add(chest, Stack(kApple, 251)), 1) << "no stack holds more than 255";
+    EXPECT_EQ(IInventoryExtension::Add(chest, Stack(kPear, 1)), 2);
+    EXPECT_EQ(IInventoryExtension::Add(chest, Stack(kPear, 255)), -1);
+    EXPECT_EQ(chest.LastChangedIndex, 2);
+
+    const Ingredient tooMany[] = {{kApple, 250}, {kPear, 2}};
+    EXPECT_FALSE(IInventoryExtension::Remove(chest, tooMany));
+    EXPECT_EQ(chest[0]->Count, 5);
+    const Ingredient some[] = {{kApple, 7}};
+    EXPECT_TRUE(IInventoryExtension::Remove(chest, some));
+    EXPECT_EQ(chest[0], nullptr);
+    EXPECT_EQ(chest[1]->Count, 249);
+
+    listener.Told.clear();
+    chest.Set(0, Stack(kPear, 1));
+    chest.Set(0, Stack(kApple, 1));
+    chest.Set(0, nullptr);
+    chest.RemoveAt(2);
+    EXPECT_EQ(listener.Told, "+Pear+Apple-Apple-Pear");
+
+    const std::shared_ptr<ItemData> pieces[] = {kApple, kPear, kApple};
+    EXPECT_FALSE(IInventoryExtension::Contains(&chest, pieces));
+    EXPECT_EQ(BasicInventory::RemoveAndGetLifeSum(chest, pieces), 300) << "goes on behind what is missing";
+    chest.BlackList = {kPear};
+    EXPECT_FALSE(IInventoryExtension::HasRoomFor(&chest, *Stack(kPear, 1)));
+    EXPECT_TRUE(IInventoryExtension::HasRoomFor(&chest, *Stack(kApple, 1)));
+}
+
+TEST(OlderRecipe, RowsComeBack) {
+    Recipe recipe;
+    recipe.Result = *Stack(kApple, 2);
+    recipe.ByProducts = {*Stack(kPear, 1)};
+    recipe.QevQA.Vote = Vote::ReadyForSale;
+    EXPECT_EQ(recipe.Products(), (std::vector{kApple, kApple, kPear}));
+    EXPECT_FALSE(recipe.IsValid());
+    EXPECT_EQ(recipe.Export(), "\t2\t5\tFalse\t\tTrue\tReadyForSale\t\t\tend");
+
+    recipe.Import("Pie\t4\t2.5\tTrue\tWarm\tFalse\tReadyForSale\tless salt\t");
+    EXPECT_EQ(recipe.Export(), "\t4\t2.5\tTrue\tWarm\tTrue\tReadyForSale\tless salt\t\tend");
+    for (const char* broken :
+         {"Pie\t4\t2.5\tTrue", "Pie\t400\t2.5\tTrue\tCold\t\t\t\t", "Pie\t4\t2.5\tMaybe\tCold\t\t\t\t"}) {
+        EXPECT_ANY_THROW(recipe.Import(broken)) << broken;
+        EXPECT_EQ(recipe.Description, "Warm");
+    }
+}
+
+TEST(OlderDish, RowsAreRead) {
+    std::vector<std::string> cells(17);
+    cells[0] = "Soup";
+    cells[3] = "abc";
+    cells[5] = "true";
+    cells[16] = "Salt";
+    CusineData dish = CusineData::Create(cells);
+    EXPECT_EQ(dish.ID, "Soup");
+    EXPECT_EQ(dish.ExpRequired, 0);
+    EXPECT_TRUE(dish.Beta);
+    EXPECT_EQ(dish.IngredientKeys.back(), "Salt");
+    cells.pop_back();
+    EXPECT_EQ(CusineData::Create(cells).ID, "");
+}
+
+TEST(OlderDish, EatenOnesAreFoundByNumber) {
+    using pellorin::CuisineID;
+    pellorin::CuisineData four, nine;
+    four.cusineID = CuisineID::ShieldPower;
+    nine.cusineID = CuisineID::Capitalism;
+    auto dishes = std::exchange(pellorin::CuisineData::AllPairs, {{"Four", &four}, {"Nine", &nine}});
+    pellorin::CuisineData::InitializeDataOnly();
+    BuffesList eaten;
+    eaten[0].DataKey = "Four";
+    eaten[2].DataKey = "Nine";
+    EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::Capitalism), 2);
+    EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::FaintHit), 1);
+    for (Buff& buff : eaten) {
+        buff.DataKey = "Four";
+    }
+    EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::Capitalism), -1);
+    pellorin::CuisineData::AllPairs = dishes;
+    pellorin::CuisineData::InitializeDataOnly();
+}
+
+}  // namespace
+}  // namespace redev::quastel
