@@ -1,7 +1,5 @@
 #include "components/camera_prisoner.h"
 
-#include <limits>
-
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/object.h"
@@ -29,9 +27,8 @@ void CameraPrisoner::OnDisable() {
 }
 
 void CameraPrisoner::FreeBorder() {
-    constexpr float kFree = std::numeric_limits<float>::infinity();
-    BottomLeft = {-kFree, -kFree};
-    TopRight = {kFree, kFree};
+    BottomLeft = kFree.min;
+    TopRight = kFree.max;
 }
 
 bool CameraPrisoner::InRange(Vec2 point) const {

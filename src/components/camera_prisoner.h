@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "framework/names.h"
 #include "host/drawing/screen_pass.h"
 #include "host/scene/component.h"
@@ -11,6 +13,10 @@ namespace redev {
 class CameraPrisoner : public Component {
 public:
     static inline Ref<CameraPrisoner> TheActive;  // none: the camera is free
+
+    static constexpr Area kFree{
+        {-std::numeric_limits<float>::infinity(), -std::numeric_limits<float>::infinity()},
+        {std::numeric_limits<float>::infinity(), std::numeric_limits<float>::infinity()}};
 
     Vec2 BottomLeft, TopRight;  // in the world
 

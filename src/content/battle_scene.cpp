@@ -1,7 +1,8 @@
 #include "content/battle_scene.h"
 
-#include "content/experience_orbs.h"
+#include "combat/damage_records.h"
 #include "content/battle_hud.h"
+#include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/hints.h"
 #include "content/menus.h"
@@ -29,6 +30,9 @@ void BuildBattle(std::string_view) {
     BuildHitSparks();
     BuildInteractionScanner();
     BuildExperience();
+    host::Object& records = host::CreateObject("DamageRecords");
+    records.Add<redev::quastel::DPSRecorder>();
+    records.Add<redev::quastel::AttackFormulaBeltList>();
 }
 
 void BuildNothing(std::string_view) {}

@@ -25,7 +25,8 @@ constexpr Vec2 kSlab[] = {{0.06f, 0}, {0.08f, 0.035f}, {0.9f, 0.025f}, {0.92f, 0
 constexpr Vec2 kTilted[] = {{0.1f, 0}, {0.12f, 0.06f}, {0.9f, 0.012f}, {0.92f, 0}};
 constexpr Outline kPaving[] = {kSlab, kTilted, kSlab};
 
-constexpr Vec2 kEar[] = {{0.4f, 0}, {0.34f, 0.17f}, {0.48f, 0.28f}, {0.7f, 0.22f}, {0.6f, 0.13f}, {0.58f, 0}};
+constexpr Vec2 kEar[] = {{0.26f, 0},     {0.12f, 0.17f}, {0.4f, 0.07f}, {0.52f, 0.27f},
+                         {0.62f, 0.07f}, {0.88f, 0.15f}, {0.74f, 0}};
 constexpr Vec2 kStubble[] = {{0.26f, 0},     {0.28f, 0.1f}, {0.4f, 0.02f}, {0.47f, 0.13f},
                              {0.56f, 0.02f}, {0.7f, 0.09f}, {0.7f, 0}};
 constexpr Outline kRice[] = {kEar, kStubble, kEar};
@@ -79,7 +80,7 @@ const GroundEdge kEdges[] = {
     {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots, kWood},
     {"tunnels", 0.07f, kGravel, 0.4f, kKerb, kBrokenStone, Paper(0xc3d0c2, 0x8aa39c, 0x5f7a78)},
     {"rain city", 0.065f, kPaving, 1, kKerb, kBrokenStone, Paper(0xa5ccd8, 0x4a7fa8, 0x2f5678)},
-    {"mountain", 0.075f, kRice, 0.55f, kTeeth, kHangingRoots, kWood},
+    {"mountain", 0.075f, kRice, 0.45f, kTeeth, kHangingRoots, kWood},
     {"frozen", 0.13f, kSnow, 0.6f, kLobes, kHangingIce, Paper(0xf8fdff, 0xa8d8ea, 0x7fb0cc)},
     {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone, Paper(0xece8f4, 0xb8adc6, 0x8a7fa0)},
     {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots, Paper(0xd9764a, 0x6a3a40, 0x4a2a38)},

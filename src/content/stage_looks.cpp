@@ -8,6 +8,7 @@
 
 #include "content/caves.h"
 #include "content/figure.h"
+#include "content/ponds.h"
 #include "content/weather.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/light.h"
@@ -103,10 +104,6 @@ std::string FilePrefix(const Region& region) {
     return fmt::format("bg/{}_", name);
 }
 
-bool IsMark(char cell) {
-    return std::string_view(".#/\\= ").find(cell) == std::string_view::npos;
-}
-
 // Flat ground and air as wide and high as the thing, and nobody's place near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
     const Vec2 size = thing.WorldArea().Size() / StageMap::kCell;
@@ -124,7 +121,7 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
     }
     for (int x = column - half - kFromMarks; x <= column + half + kFromMarks; ++x) {
         for (int y = row; y < row + kFromMarksUp; ++y) {
-            if (IsMark(map.At(x, y))) {
+            if (StageMap::IsMark(map.At(x, y))) {
                 return false;
             }
         }
@@ -222,6 +219,7 @@ void DressStage(const Region& region, const StageMap& map) {
     const float ground = std::max(1.0f, map.Mark('@').y);
     HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize});
     BuildCaves(region, map);
+    BuildPonds(map, region);
     PlaceThings(region, map);
     BuildSplashes(region, map);
 }

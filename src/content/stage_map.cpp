@@ -28,7 +28,7 @@ StageMap::StageMap(std::string_view text) {
     for (int column = 0; column < _width; ++column) {
         for (int row = 0; row < _height; ++row) {
             char mark = At(column, row);
-            if (std::string_view(".#/\\= ").find(mark) == std::string_view::npos) {
+            if (IsMark(mark)) {
                 _marks[mark].push_back({(column + 0.5f) * kCell, row * kCell});
             }
         }
@@ -126,6 +126,28 @@ std::vector<host::Area> StageMap::Planks() const {
         }
     }
     return planks;
+}
+
+std::vector<Pond> StageMap::Ponds() const {
+    std::vector<Pond> ponds;
+    for (int row = 0; row < _height; ++row) {
+        for (int column = 0; column < _width; ++column) {
+            auto isSurface = [&](int x) { return At(x, row) == '~' && At(x, row + 1) != '~'; };
+            if (!isSurface(column) || isSurface(column - 1)) {
+                continue;
+            }
+            Pond& pond = ponds.emplace_back();
+            pond.Surface = host::Vec2(column, row + 1) * kCell;
+            for (int x = column; isSurface(x); ++x) {
+                int bottom = row;
+                while (At(x, bottom - 1) == '~') {
+                    --bottom;
+                }
+                pond.Bottoms.push_back(static_cast<float>(bottom) * kCell);
+            }
+        }
+    }
+    return ponds;
 }
 
 const std::vector<host::Vec2>& StageMap::Marks(char mark) const {

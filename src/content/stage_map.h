@@ -8,10 +8,17 @@
 
 namespace content {
 
+// Standing water of one height.
+struct Pond {
+    host::Vec2 Surface;          // its left end
+    std::vector<float> Bottoms;  // below each of its cells, in world units
+};
+
 // The shape of a stage as a person can read and change it: one character for each half unit.
 //
 //     .  or blank   air              /  \   slopes that one walks up to the right, or to the left
 //     #             ground           =      a plank that one jumps through from below
+//     ~             water
 //     anything else a mark: a place that the stage's builder asks for by that character
 //
 // The lower left corner of the text is the world's origin.
@@ -24,6 +31,9 @@ public:
     int Width() const { return _width; }  // cells
     int Height() const { return _height; }
     host::Area Bounds() const { return {{0, 0}, host::Vec2(_width * kCell, _height * kCell)}; }
+    static bool IsMark(char cell) {
+        return std::string_view(".#/\\=~ ").find(cell) == std::string_view::npos;
+    }
     char At(int column, int row) const;  // row 0 is the lowest; outside is air
     bool IsSolid(int column, int row) const { return At(column, row) == '#'; }
 
@@ -31,6 +41,7 @@ public:
     // stumbles over the joint of two cells.
     std::vector<std::vector<host::Vec2>> Ground() const;
     std::vector<host::Area> Planks() const;
+    std::vector<Pond> Ponds() const;
 
     // Where somebody stands who stands in the marked cell: the middle of its lower edge. From left to right.
     const std::vector<host::Vec2>& Marks(char mark) const;

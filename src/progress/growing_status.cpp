@@ -4,6 +4,7 @@
 #include "combat/damage_records.h"
 #include "combat/offensive.h"
 #include "components/fx_pool.h"
+#include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/user_status.h"
 
@@ -14,7 +15,7 @@ namespace {
 class Description : public IColoredDescriber {
 public:
     Description(std::string_view form, int value) : _form(form), _value(value) {}
-    std::string DescriptionTemplate() const override { return std::string(_form); }
+    std::string DescriptionTemplate() const override { return Translate(_form); }
     std::vector<DescribedValue> ColoredValues() const override { return {_value}; }
 
 private:
@@ -59,7 +60,7 @@ void GrowingStatus::GetDescription(std::vector<std::string>& lines) const {
         }
     }
     if (RemoveHitStuck) {
-        lines.emplace_back("近戰擊中不再產生阻力");
+        lines.push_back(Translate("近戰擊中不再產生阻力"));
     }
 }
 

@@ -117,12 +117,14 @@ void Ingredient::BackwardCapacity() {
         auto ingredient = std::make_shared<Ingredient>();
         ingredient->IngredientID =
             static_cast<redev::IngredientID>(static_cast<int>(IngredientID::FirstOfItems) + i);
-        ingredient->ID = item->Key();
-        ingredient->Name = item->Name().Original;
-        ingredient->Description = item->Description().Original;
-        ingredient->Exp = item->Exp;
-        ingredient->ItemDataCache = item;
-        ingredient->_sprite = item->Sprite;
+        if (item) {  // a gap keeps its number
+            ingredient->ID = item->Key();
+            ingredient->Name = item->Name().Original;
+            ingredient->Description = item->Description().Original;
+            ingredient->Exp = item->Exp;
+            ingredient->ItemDataCache = item;
+            ingredient->_sprite = item->Sprite;
+        }
         fromItems.push_back(std::move(ingredient));
     }
 
@@ -140,7 +142,7 @@ void Ingredient::BackwardCapacity() {
 
 IngredientID Ingredient::QuickFind(std::string_view id) {
     auto found = numbers.find(std::string(id));
-    return found == numbers.end() ? IngredientID::None : found->second;
+    return id.empty() || found == numbers.end() ? IngredientID::None : found->second;
 }
 
 Ingredient* Ingredient::QuickFind(redev::IngredientID id) {

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "framework/collections.h"
+#include "ui/chapter/hud_parts.h"
 
 namespace redev::quastel {
 namespace {
@@ -37,6 +38,13 @@ int CountOf(const IReadOnlyInventory& inventory, const ItemData* data) {
     return count;
 }
 
+// On the battle's display, if there is one.
+void Tell(std::string_view text, std::string_view center = {}, std::string_view right = {}) {
+    if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
+        console->Log(text, center, right);
+    }
+}
+
 }  // namespace
 
 int IInventoryExtension::ValidCount(const IReadOnlyInventory& inventory) {
@@ -61,7 +69,7 @@ bool IInventoryExtension::HasRoomFor(const IReadOnlyInventory* inventory, const 
         return false;
     }
     if (std::ranges::find(inventory->BlackList, item.Data) != inventory->BlackList.end()) {
-        // PENDING: the battle's display says "無法放入" between the names of the two
+        Tell(inventory->Name, "無法放入", item.Data->Name().Original);
         return false;
     }
     return HasRoom(*inventory, item);
@@ -136,7 +144,7 @@ void ItemsSaveFile::Set(int slot, std::shared_ptr<Item> item) {
 }
 
 void ItemBrokenMsg::Removed(Item&) {
-    // PENDING: the battle's display says that it broke
+    Tell(Broken);
 }
 
 BasicInventory::BasicInventory(int size) : ItemsSaveFile(size) {

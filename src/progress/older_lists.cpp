@@ -36,6 +36,9 @@ std::vector<std::shared_ptr<T>> Released(const AllDataList<T>& list) {
 std::string AllItem::GetJson() const {
     Json rows = Json::List();
     for (const auto& item : Datas) {
+        if (!item) {
+            continue;
+        }
         Json row = Json::Object();
         row.Add("Key", item->Key());
         row.Add("Beta", item->Beta);
@@ -54,7 +57,7 @@ void AllItem::FromJson(std::string_view json) {
     const Json* rows = all.Find("Datas");
     for (const Json& row : rows ? rows->Items() : std::vector<Json>{}) {
         for (const auto& item : Datas) {
-            if (item->Key() == row.Text("Key")) {
+            if (item && item->Key() == row.Text("Key")) {
                 TakeTexts(row.Find("Name"), item->Name());
                 TakeTexts(row.Find("Description"), item->Description());
                 item->Beta = row.Bool("Beta");
@@ -71,11 +74,13 @@ std::span<const std::shared_ptr<BuffRecipe>> AllBuffRecipes::Readies() {
 }
 
 std::shared_ptr<BuffRecipe> AllBuffRecipes::Find(const BuffData& buff) const {
-    auto found = std::ranges::find_if(Datas, [&buff](const auto& data) { return data->Buff.get() == &buff; });
+    auto found =
+        std::ranges::find_if(Datas, [&buff](const auto& data) { return data && data->Buff.get() == &buff; });
     return found == Datas.end() ? nullptr : *found;
 }
 
 void AllBuffRecipes::SortBySortingOrder(std::span<const std::string> scenes) {
+    std::erase(Datas, nullptr);
     std::ranges::sort(Datas, {}, [scenes](const auto& recipe) {
         const auto& unlocker = recipe->Recipe.InfoUnlocker;
         auto scene = std::ranges::find(scenes, unlocker ? unlocker->SceneName : "");
@@ -98,6 +103,7 @@ std::shared_ptr<WeaponData> WeaponDataList::Find(const ItemData& item) const {
 }
 
 void WeaponDataList::SortByCategory() {
+    std::erase(Datas, nullptr);
     std::ranges::sort(Datas, {},
                       [](const auto& weapon) { return std::tuple(weapon->Category, weapon->SortingOrder); });
 }

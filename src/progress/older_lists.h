@@ -49,6 +49,28 @@ public:
         record = data ? data->AchievementData() : AchievementData{};
         return data != nullptr;
     }
+
+    // --- For those who fill it ---
+    void PrintAllKeys() const {  // into the log
+        std::vector<std::string> keys;
+        for (const auto& data : this->Datas) {
+            if (data) {
+                keys.push_back(data->AchievementData().Key);
+            }
+        }
+        LogMessage(Join(keys, ","));
+    }
+    // Without gaps, each once.
+    void GetAllItems() {
+        HashSet2<std::shared_ptr<T>> all;
+        for (const auto& data : this->Datas) {
+            if (data) {
+                all.Add(data);
+            }
+        }
+        this->Datas.assign(all.begin(), all.end());
+        this->Init();
+    }
 };
 
 class AllItem : public WorthList<ItemData> {

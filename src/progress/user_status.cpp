@@ -123,10 +123,12 @@ void UserStatus::Refresh() {
         }
     }
     RefreshGrowingStatus();
+    if (hero.Animator2) {
+        hero.Animator2->Rebind();
+    }
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->RefreshIcons();
     }
-    // PENDING: his animator is bound anew
 }
 
 void UserStatus::AppendEffect(quastel::Offensive& offensive) {
@@ -200,8 +202,10 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(
-        _weapons, [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
+    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
+        return weapon && (weapon->IsCorpseHarvester() ||
+                          (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
+    });
 }
 
 bool UserStatus::IsDoubleAxes() const {

@@ -200,6 +200,11 @@ void Interactables::Add(Collider& collider, IInteractable& item) {
     _items[&collider] = {&collider, &item};
 }
 
+void Interactables::Add(Collider& collider, std::unique_ptr<IInteractable> item) {
+    Add(collider, *item);
+    _kept.push_back(std::move(item));
+}
+
 void Interactables::Remove(const Collider& collider) {
     _items.erase(&collider);
 }

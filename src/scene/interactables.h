@@ -101,6 +101,8 @@ public:
     // Makes the collider a trigger. The item must live until it is removed or the stage ends; what the
     // collider led to before is forgotten.
     void Add(Collider& collider, IInteractable& item);
+    // The stage keeps the item.
+    void Add(Collider& collider, std::unique_ptr<IInteractable> item);
     void Remove(const Collider& collider);
 
     // The stations of the active scene, known by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
@@ -130,6 +132,7 @@ private:
 
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
+    std::vector<std::unique_ptr<IInteractable>> _kept;
     std::vector<Collider*> _overlapping;  // kept for its room
     IInteractable* _last = nullptr;
 };

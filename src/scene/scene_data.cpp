@@ -2,21 +2,19 @@
 
 #include <algorithm>
 
+#include "combat/offensive.h"
+#include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "scene/scene_utilities.h"
 
 namespace pellorin {
 namespace {
 
 constexpr int kMarkerLayer = 31;  // of objects that are pictures for the stage's makers alone
-
-Collider& ColliderOf(Object& object) {
-    Collider* collider = object.Get<Collider>();
-    return collider ? *collider : object.Add<BoxCollider>();
-}
 
 }  // namespace
 
@@ -60,30 +58,63 @@ Routine SceneData::Init(BattleManager2Component&) {
 }
 
 void SceneData::Bind() {
+    for (auto& [path, crop] : Crop) {
+        crop->Initialize(path);
+    }
     BindTriggers();
+    BindCameraTunnels();
+    BindFloors();
+    for (auto& [path, step] : StepToPlayAnimator) {
+        step.Initialize(path);
+    }
     for (auto& [path, area] : TriggerEnter) {
         area->Initialize(*this, path);
     }
+    BindSpikes();
     for (const auto& action : Starts) {
         action->Start(*this);
     }
     HideWhatIsOver();
+    ShowWhatHasHappened();
     if (!BGM.empty()) {
         _bgm = CreateSound(BGM);
         _bgm.Start();
     }
+    for (const AnimatorSfxBinder& binder : AnimatorSfxBinders) {
+        binder.Bind();
+    }
     for (auto& [name, updater] : BgmParameter) {
         updater->Init(*this);
     }
+    SpeedUps.Init();
 }
 
 StageNeeds SceneData::Needs() const {
     StageNeeds needs;
+    for (const auto& [path, crop] : Crop) {
+        needs.Add(Use::Crop, path);
+        if (crop->Status) {
+            crop->Status->AddNeeds(needs, path);
+        }
+    }
     for (const auto& [path, trigger] : Triggers) {
         trigger->AddNeeds(needs, path);
     }
+    for (const CameraTunnelNodeData& tunnel : CameraTunnel) {
+        needs.Add(Use::Tunnel, tunnel.Path);
+    }
+    for (const auto& [path, floor] : StepToBreak) {
+        needs.Add(Use::Floor, path);
+        needs.Add(Use::Particles, floor.ParticlePath);
+    }
+    for (const auto& [path, step] : StepToPlayAnimator) {
+        needs.Add(Use::Step, path, step.StateName);
+    }
     for (const auto& [path, area] : TriggerEnter) {
         area->AddNeeds(needs, path);
+    }
+    for (const auto& [path, attack] : Spikes) {
+        needs.Add(Use::Spike, path);
     }
     for (const auto& action : Starts) {
         action->AddNeeds(needs, {});
@@ -93,8 +124,22 @@ StageNeeds SceneData::Needs() const {
             needs.Add(Use::Object, path);
         }
     }
+    for (const auto& [path, state] : PlayAnimatorStateIf) {
+        needs.Add(Use::Animator, path, state.StateName);
+    }
+    for (const AnimatorSfxBinder& binder : AnimatorSfxBinders) {
+        for (const std::string& path : binder.AnimatorPathes) {
+            for (const auto& [state, sound] : binder.AnimatorStateSfxMapper) {
+                needs.Add(Use::Animator, path, state);
+            }
+        }
+    }
     for (const auto& [name, updater] : BgmParameter) {
         updater->AddNeeds(needs);
+    }
+    for (const std::string& path : SpeedUps.Paths) {
+        needs.Add(Use::Candy, path);
+        needs.Add(Use::Object, "SeeedUpFx");
     }
     return needs;
 }
@@ -103,10 +148,10 @@ void SceneData::BindTriggers() {
     for (auto& [path, trigger] : Triggers) {
         Object* object = FindBelowActive(path);
         if (!object) {
-            LogError("the stage has no object for a trigger", TriggerKey(path));
+            LogError("找不到叫做" + path + "的trigger", SceneName());  // untranslated
             continue;
         }
-        Collider& collider = ColliderOf(*object);
+        Collider& collider = AreaOf(*object);
         if (object->Layer == kMarkerLayer) {
             object->Layer = 0;
             if (Sprite* sprite = object->Get<Sprite>()) {
@@ -118,6 +163,38 @@ void SceneData::BindTriggers() {
         if (!trigger->IsDisabled() && Interactables::Current) {
             Interactables::Current->Add(collider, *trigger);
         }
+    }
+}
+
+void SceneData::BindFloors() {
+    _stepToBreak.clear();
+    for (const auto& [path, data] : StepToBreak) {
+        Object* floor = FindDescribed(path);
+        if (!floor) {
+            continue;
+        }
+        Object* dust = data.ParticlePath.empty() ? nullptr : FindDescribed(data.ParticlePath);
+        auto* particles = dust ? dust->Get<Particles>() : nullptr;
+        if (particles) {
+            particles->Stop();
+        }
+        _stepToBreak.push_back({AreaOf(*floor), *floor, particles, &data});
+    }
+}
+
+void SceneData::BindSpikes() {
+    std::vector<const AttackData2*> ready;  // a stage's spikes share a record, with its effects
+    for (const auto& [path, attack] : Spikes) {
+        Object* spike = FindDescribed(path);
+        if (!spike) {
+            continue;
+        }
+        auto& offensive = Offensive::Create(AreaOf(*spike), false, attack->Damage.Whole());
+        if (!Contains(ready, attack.get())) {
+            attack->Initialize(*spike, false);
+            ready.push_back(attack.get());
+        }
+        offensive.Apply(attack);
     }
 }
 
@@ -135,20 +212,59 @@ void SceneData::HideWhatIsOver() {
     }
 }
 
+void SceneData::ShowWhatHasHappened() {
+    for (const auto& [path, state] : PlayAnimatorStateIf) {
+        Object* object = FindDescribed(path);
+        auto* animator = object ? object->Get<Animator>() : nullptr;
+        if (animator && state.If(*this)) {
+            animator->Play(state.StateName);
+        }
+    }
+}
+
 void SceneData::Update(float dt) {
     SceneEvent::Update(dt);
-    const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
-    if (!hero) {
+    const IHero* hero = IHero::Instance.Get();
+    const Collider* heroTrigger = hero ? hero->Trigger() : nullptr;
+    if (!heroTrigger) {
         return;
     }
+    if (!_cameraTunnels.empty()) {
+        CameraTunnelUpdate(hero->WorldPosition());
+    }
+    BreakFloor(*heroTrigger);
+    for (auto& [path, step] : StepToPlayAnimator) {
+        if (step.Collider && step.CanPlay() && IsOverlapping(*step.Collider, *heroTrigger)) {
+            step.Play();
+        }
+    }
     for (auto& [path, area] : TriggerEnter) {
-        if (area->Collider && IsOverlapping(*area->Collider, *hero)) {
+        if (area->Collider && IsOverlapping(*area->Collider, *heroTrigger)) {
             area->Enter();
         }
     }
     for (auto& [name, updater] : BgmParameter) {
         _bgm.SetParameter(name, updater->Update(dt, *this));
     }
+    // PENDING: while SpawningAlly holds, an ally appears at each of his places that is less than 5 units to
+    // the hero's side, and the place goes
+}
+
+// One a frame.
+void SceneData::BreakFloor(const Collider& heroTrigger) {
+    const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
+        return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&
+               IsOverlapping(*floor.Collider, heroTrigger);
+    });
+    if (breaks != _stepToBreak.end()) {
+        breaks->Break(IHero::Instance->WorldPosition());
+        _stepToBreak.erase(breaks);
+    }
+}
+
+void SceneData::Destroy() {
+    SceneEvent::Destroy();
+    Free();
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {

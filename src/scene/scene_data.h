@@ -5,9 +5,13 @@
 #include <utility>
 #include <vector>
 
+#include "scene/animator_sounds.h"
+#include "scene/camera_tunnels.h"
 #include "scene/scene_event.h"
 #include "scene/scene_start.h"
 #include "scene/scene_triggers.h"
+#include "scene/steps_and_crops.h"
+#include "weapons/attack_data2.h"
 
 namespace pellorin {
 
@@ -44,20 +48,32 @@ private:
 };
 
 // Which objects of a stage do what, by their paths. The scene table holds one for each stage for the whole
-// run; each visit binds it to the objects that were loaded.
-// PENDING: crops, camera tunnels, breaking floors, step animations, spikes, allies and animation sounds
+// run; each visit binds it to the objects that were loaded, in the order in which the fields stand here.
 class SceneData : public SceneEvent {
 public:
     template <class T>
     using ByPath = std::vector<std::pair<std::string, T>>;  // in the order in which they are bound
 
+    // Around every tunnel of the camera, in units.
+    static constexpr Vec2 Border{1.7f * 16 / 9, 1.7f};
+
+    ByPath<std::shared_ptr<pellorin::Crop>> Crop;
     ByPath<std::shared_ptr<ITrigger>> Triggers;
+    std::vector<CameraTunnelNodeData> CameraTunnel;  // the last has priority
+    ByPath<StepToBreakData> StepToBreak;
+    ByPath<StepToPlayAnimaotr> StepToPlayAnimator;
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
+    ByPath<std::shared_ptr<AttackData2>> Spikes;  // how each of them hurts
     std::vector<std::shared_ptr<SceneStart>> Starts;
     // What is gone once a conversation was heard.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
-    std::string BGM;                                             // empty: silence
+    ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
+    std::string BGM;  // empty: silence
+    std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
+    SpeedUp SpeedUps;
+
+    bool SpawningAlly = true;  // allies come when the hero is near the places where they wait
 
     // Gives the triggers their keys: those that are added later have none.
     void SetSceneName(std::string_view name) override;
@@ -66,6 +82,15 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Bind();  // to the loaded objects, at once
     void Update(float dt) override;
+    void Destroy() override;
+
+    // --- Camera tunnels ---
+    const CameraTunnelNode* CurrentCameraTunnel = nullptr;  // none: the camera is free of them
+    void InitializeCameraTunnel();
+    void CameraTunnelUpdate(Vec2 hero);
+    void Apply(const CameraTunnelNode& tunnel);
+    static bool IsOkay(const CameraTunnelNode& tunnel);  // the story allows it
+    void Free();
 
     // What the stage must hold. Ways into it are told by the descriptions of others.
     virtual StageNeeds Needs() const;
@@ -74,7 +99,16 @@ public:
 
 private:
     void BindTriggers();
+    void BindCameraTunnels();
+    void BindFloors();
+    void BindSpikes();
     void HideWhatIsOver();
+    void ShowWhatHasHappened();
+    void BreakFloor(const Collider& heroTrigger);
+
+    std::vector<CameraTunnelNode> _cameraTunnels;
+    Ref<CameraPrisoner> _cameraPrisoner;              // the room that follows the tunnels
+    std::vector<pellorin::StepToBreak> _stepToBreak;  // that still hold
 };
 
 }  // namespace pellorin

@@ -1,6 +1,7 @@
 #include "scene/scene_utilities.h"
 
 #include "host/base/log.h"
+#include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 
 namespace pellorin {
@@ -11,6 +12,28 @@ Object* RelativeToScene::GetChild(Object&) const {
 
 bool RelativeToScene::CanGetChild(Object&) const {
     return Find(Path) != nullptr;
+}
+
+Object* FindDescribed(std::string_view path) {
+    Object* object = FindBelowActive(path);
+    if (!object) {
+        LogError("找不到" + std::string(path), ActiveScene().Name());  // untranslated
+    }
+    return object;
+}
+
+Collider& AreaOf(Object& object) {
+    if (auto* collider = object.Get<Collider>()) {
+        return *collider;
+    }
+    auto& box = object.Add<BoxCollider>();
+    box.IsTrigger = true;
+    if (const auto* sprite = object.Get<Sprite>(); sprite && sprite->Image) {
+        const Area picture = sprite->Image->WorldArea();
+        box.Size = picture.Size();
+        box.Offset = picture.Center();
+    }
+    return box;
 }
 
 RoutineHandle CoroutineRunner::InstantiateFrom(std::string scene, std::string path,

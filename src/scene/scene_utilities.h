@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "host/physics/collider.h"
 #include "weapons/path.h"
 
 namespace pellorin {
@@ -13,6 +14,13 @@ public:
     Object* GetChild(Object& prefab) const override;
     bool CanGetChild(Object& prefab) const override;
 };
+
+// An object that the stage's description names; hidden ones too. A missing one is logged, and the stage goes
+// on without it.
+Object* FindDescribed(std::string_view path);
+
+// The object's collider. Where it has none it gets a trigger as large as its picture.
+Collider& AreaOf(Object& object);
 
 // Gets copies of objects that live in other scenes.
 struct CoroutineRunner {

@@ -27,7 +27,7 @@ bool IsEndTold() {
 }
 
 // The stage is watched, not played.
-void Watch(bool on) {
+void LetWatch(bool on) {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         on ? display->Pause() : display->UnPause();
     }
@@ -50,7 +50,7 @@ Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     } else {
         LogError("the ending has no WhiteOverlay to appear out of", SceneName());
     }
-    Watch(!IsEndTold());
+    LetWatch(!IsEndTold());
     if (IsEndTold()) {
         if (Object* lying = Find("LyingHero")) {
             lying->SetActive(false);

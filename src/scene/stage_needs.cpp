@@ -23,7 +23,7 @@ void StageNeeds::AddWay(std::string_view scene, std::string_view entrance) {
 void StageNeeds::AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root) {
     const std::string outer = std::exchange(_root, root);
     for (const TimelineNode2& node : nodes) {
-        node.Content->AddNeeds(*this, BelowRoot(node.Path));
+        node.Content->AddNeeds(*this, node.Path.empty() ? "" : BelowRoot(node.Path));
     }
     _root = outer;
 }

@@ -12,9 +12,10 @@ Timeline::~Timeline() {
 }
 
 void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine) {
-    if (const TimelineNode2* running = Current()) {
-        const std::shared_ptr<ITriggerTimelineNode> dropped = running->Content;
-        dropped->Abandon();
+    if (!IsDone()) {
+        for (int i = _index; i >= 0; --i) {
+            _list[static_cast<size_t>(i)].Content->Abandon();
+        }
     }
     _index = 0;
     _root = root;

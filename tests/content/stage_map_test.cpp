@@ -21,6 +21,13 @@ TEST(StageMap, ReadsGroundSlopesPlanksAndMarks) {
     EXPECT_EQ(map.Ground().size(), 4u);
 }
 
+TEST(StageMap, APondFollowsItsGround) {
+    const std::vector<Pond> ponds = StageMap("......\n#~~~.#\n#~~###\n######\n").Ponds();
+    ASSERT_EQ(ponds.size(), 1u);
+    EXPECT_EQ(ponds[0].Surface, (host::Vec2{0.5f, 1.5f}));
+    EXPECT_EQ(ponds[0].Bottoms, (std::vector<float>{0.5f, 0.5f, 1}));
+}
+
 TEST(StageMap, ALongSlopeIsOnePiece) {
     StageMap map("..../\n.../#\n../##\n");
     std::vector<std::vector<host::Vec2>> ground = map.Ground();

@@ -1,16 +1,18 @@
-// One scene for each region, named like it, with "_" for blanks. The arrow keys move the camera through a stage
-// of four screens and two high ones, with monsters and shots that must stay readable.
+// One scene for each region, named like it, with "_" for blanks. The arrow keys move the camera through a
+// stage of four screens and two high ones, with monsters and shots that must stay readable.
 
 #include <algorithm>
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
+#include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "host/drawing/camera.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "scene/scene_data.h"
 #include "state.h"
 
 namespace {
@@ -41,8 +43,8 @@ constexpr std::string_view kMap = R"(
 ######............................====......######\.........................../##
 #######..................................../#######........................./###
 #.@.....................x........../###\../########\....../#################/####
-#########################################################.......#################
-#########################################################.......#################
+#####################################################~~~~~#######################
+#####################################################~~~~~#######################
 )";
 
 class Looker : public host::Component {
@@ -79,7 +81,8 @@ void Build(std::string_view name) {
     for (Vec2 place : map.Marks('*')) {
         for (int i = 0; i < 4; ++i) {
             content::PlaceProp(i % 2 ? "fx/bullet_hero" : "fx/bullet_monster",
-                               place + Vec2{0.5f * static_cast<float>(i), 0.3f * static_cast<float>(i % 3)}, 9);
+                               place + Vec2{0.5f * static_cast<float>(i), 0.3f * static_cast<float>(i % 3)},
+                               9);
         }
     }
     content::BuildSampleHero(map.Mark('@'));
@@ -88,9 +91,36 @@ void Build(std::string_view name) {
     camera.Add<Looker>().Stage = map.Bounds();
 }
 
+// A stage to swim in.
+constexpr std::string_view kPond = R"(
+....................
+....................
+....................
+....................
+....................
+..@.................
+########~~~~~~~~####
+########~~~~~~~~####
+########~~~~~~~~####
+########~~~~~~######
+####################
+)";
+
+void BuildPond(std::string_view) {
+    static pellorin::SceneData pond;
+    static const pellorin::SceneEvent::Named events[] = {{"Pond", &pond}};
+    pellorin::SceneEvent::Initialize(events);
+    const content::StageMap map(kPond);
+    const content::Region& region = content::FindRegion("mountain");
+    content::DressStage(region, map);
+    content::BuildGround(map, region);
+    content::BuildStageBase(map.Mark('@') + Vec2{0, 0.22f}, map.Bounds());
+}
+
 const player::BeforeGame kScenes([] {
-    for (std::string_view region : {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface",
-                                    "burning_village"}) {
+    host::RegisterScene("Pond", BuildPond);
+    for (std::string_view region :
+         {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface", "burning_village"}) {
         host::RegisterScene(region, Build);
     }
 });

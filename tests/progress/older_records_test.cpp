@@ -2,6 +2,10 @@
 
 #include "combat/dot_data.h"
 #include "cuisine/cuisine_data.h"
+#include "host/app.h"
+#include "host/scene/world.h"
+#include "progress/completion.h"
+#include "progress/game_manager.h"
 #include "progress/inventory.h"
 #include "progress/name_records.h"
 #include "progress/older_dishes.h"
@@ -117,6 +121,38 @@ TEST(OlderDish, EatenOnesAreFoundByNumber) {
     EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::Capitalism), -1);
     pellorin::CuisineData::AllPairs = dishes;
     pellorin::CuisineData::InitializeDataOnly();
+}
+
+TEST(Completion, IsMeasuredByAFinishedGame) {
+    StartHost();
+    QSManager game;
+    game.Initalize();
+    AllBuffRecipes recipes;
+    recipes.Datas = {std::make_shared<BuffRecipe>()};
+    recipes.Datas[0]->AssetName = "Soup";
+    recipes.Datas[0]->RequiringPracticingCountForComplete = 3;
+    recipes.Init();
+    HundredPercentUserdata finished;
+    finished.AllBuffRecipes = &recipes;
+    Object& page = CreateObject("Page");
+    auto& dishes = page.Add<CookbookAchiemetnCalcuator>();
+    auto& temples = page.Add<ExpSumCalculatorDataTemples>();
+    dishes.HundredPercentUserdata = temples.HundredPercentUserdata = &finished;
+    dishes.Calculate();
+    EXPECT_EQ(dishes.Percent, 0) << "nothing to compare with";
+
+    finished.NonBetaRecipe();
+    game.UserData.CookbookRecipesRecords().Update({.RecipeName = "Soup", .PracticeCount = 1});
+    dishes.Calculate();
+    EXPECT_NEAR(dishes.Percent, 33.3f, 0.1f);
+    game.UserData.CookbookRecipesRecords().Update({.RecipeName = "Soup", .PracticeCount = 5});
+    dishes.Calculate();
+    EXPECT_EQ(dishes.Percent, 100);
+
+    finished.UserData.TelporingTempleUnlocked = {"TelportingStop_0", "Nowhere", "TelportingStop_3"};
+    temples.Calculate();
+    EXPECT_EQ(temples.Exp, 70);
+    EndWorld();
 }
 
 }  // namespace

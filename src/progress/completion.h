@@ -1,0 +1,89 @@
+#pragma once
+
+#include <vector>
+
+#include "progress/older_lists.h"
+#include "progress/user_data.h"
+#include "ui/framework/small_widgets.h"
+
+// How complete the player's older progress is, for cells of the older progress page: in percent of a finished
+// game, or as the experience that a finished game has gathered.
+namespace redev::quastel {
+
+// The record of a finished game, and the lists that say what its entries are worth. Whoever builds the page
+// fills it; the operations help to make such a record from one that was played.
+class HundredPercentUserdata : public DataAsset {
+public:
+    redev::UserData UserData;
+    const redev::AllBuffRecipes* AllBuffRecipes = nullptr;
+    const redev::WeaponDataList* WeaponDataList = nullptr;
+    const redev::AllItem* AllItem = nullptr;
+    const redev::AllDialogues* AllDialogues = nullptr;
+
+    // The talks that the player has heard and this record hasn't.
+    void DistinctDialogues();
+    void AddToDialogues();
+    void NonBetaRecipe();     // all released dishes, each made often enough to master it
+    void NormalizeRecipes();  // each dish and weapon, no more and no less than that
+
+private:
+    std::vector<Achievement> _list;
+};
+
+// --- In percent; 0 without a game or a record to compare it with ---
+
+class AchiementPercentCalculator : public AchiementNavData {
+public:
+    quastel::HundredPercentUserdata* HundredPercentUserdata = nullptr;
+
+    void Fields(FieldList& fields) override { fields.Add("HundredPercentUserdata", HundredPercentUserdata); }
+    void Calculate() override;
+
+protected:
+    virtual int Count(UserData& record) const = 0;
+};
+class AchiementPercentCalculatorDialogues : public AchiementPercentCalculator {
+    int Count(UserData& record) const override { return record.Dialogues().Count(); }
+};
+class ImportantItems : public AchiementPercentCalculator {
+    int Count(UserData& record) const override { return record.ImportantItems().Count(); }
+};
+class CookbookAchiemetnCalcuator : public AchiementPercentCalculator {
+    int Count(UserData& record) const override;
+};
+class WeaponCraftingAchiementNavData : public AchiementPercentCalculator {
+    int Count(UserData& record) const override { return record.WeaponCrafting().CalculatePoints(); }
+};
+class TelportingTemples : public AchiementPercentCalculator {
+    int Count(UserData& record) const override { return CountOf(record.TelporingTempleUnlocked); }
+};
+
+// --- As experience ---
+
+class ExpSumCalculator : public ExpSumCalculatorData {
+public:
+    quastel::HundredPercentUserdata* HundredPercentUserdata = nullptr;
+
+    void Fields(FieldList& fields) override { fields.Add("HundredPercentUserdata", HundredPercentUserdata); }
+    void Calculate() override { Exp = HundredPercentUserdata ? Sum(*HundredPercentUserdata) : 0; }
+
+protected:
+    virtual int Sum(quastel::HundredPercentUserdata& finished) const = 0;
+};
+class ExpSumCalculatorCookbook : public ExpSumCalculator {
+    int Sum(quastel::HundredPercentUserdata& finished) const override;
+};
+class ExpSumCalculatorWeaponCrafting : public ExpSumCalculator {
+    int Sum(quastel::HundredPercentUserdata& finished) const override;
+};
+class ExpSumCalculatorDataAchiementDialogues : public ExpSumCalculator {
+    int Sum(quastel::HundredPercentUserdata& finished) const override;
+};
+class ExpSumCalculatorDataAchiementImportantItems : public ExpSumCalculator {
+    int Sum(quastel::HundredPercentUserdata& finished) const override;
+};
+class ExpSumCalculatorDataTemples : public ExpSumCalculator {
+    int Sum(quastel::HundredPercentUserdata& finished) const override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <string>
+
+#include "components/camera_prisoner.h"
+#include "host/drawing/sprite.h"
+#include "scene/scene_start.h"
+#include "scene/script_nodes.h"
+
+// What a stage's camera may show. Its description can divide the stage into tunnels: areas drawn as pictures,
+// around which the camera's room closes, without a jump, while the hero is in them. Scripts hold the camera
+// on an arena and let it go.
+namespace pellorin {
+
+class Dialogues2;
+
+// How the room behaves at one side of a tunnel.
+struct Side {
+    bool IsOpen = false;   // the view may pass it, and the hero who leaves there leaves the tunnel
+    bool IsClamp = false;  // follows the view inwards from wherever it is
+};
+
+struct CameraTunnelNodeData {
+    std::string Path;  // of the picture that covers it
+    Side Up = {}, Right = {}, Down = {}, Left = {};
+    bool NoReturn = false;  // tunnels that stand before it in the description don't take over
+    const Dialogues2* EnableAfter = nullptr;   // counts once that was heard; none: always
+    const Dialogues2* DisableAfter = nullptr;  // and until that was heard
+};
+
+// A tunnel in this visit of the stage.
+struct CameraTunnelNode {
+    const CameraTunnelNodeData* Data;
+    Ref<Sprite> Marker;
+    Area InnerRect;  // that of the picture
+    Area Padding;    // with a border around it; in there the hero is in the tunnel
+    int Priority;    // its place in the description; the highest wins
+    bool Active = true;
+};
+
+// --- In scripts ---
+
+// Holds the camera on an area until FreeCamera, or until another script takes over.
+class DetainCamera : public Deed {
+public:
+    // The room that was in force before.
+    static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
+
+    void Enter(const TimelinePlace& place) override;
+    void Abandon() override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+private:
+    friend class FreeCamera;
+    static inline const DetainCamera* _holder = nullptr;  // none while the camera isn't held
+};
+
+class FreeCamera : public Deed {
+public:
+    void Enter(const TimelinePlace&) override { Free(); }
+    static void Free();
+};
+
+// The camera follows somebody else.
+class Watch : public ITriggerTimelineNode {
+public:
+    explicit Watch(Object& target) : _target(target) {}
+    void Enter(const TimelinePlace&) override {}
+    bool CanNext(float dt) override;
+
+private:
+    Ref<Object> _target;
+};
+
+// --- At a stage's start ---
+
+// After each revival in this visit the camera can't go back to the left of where it stands.
+class ReviveToCropCameraPrisonerLeft : public SceneStart {
+public:
+    void Start(SceneData& scene) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,142 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
+#include "host/physics/collider.h"
+#include "scene/interactables.h"
+#include "scene/stage_needs.h"
+
+// What reacts to the hero's feet or weapon without being a trigger. The stage's description holds the
+// records, binds them to the loaded objects, and looks in each frame what he stands on.
+namespace pellorin {
+
+class Dialogues2;
+class Ingredient3;
+class SceneData;
+
+// --- Below his feet ---
+
+// A floor that crumbles.
+struct StepToBreakData {
+    std::string ParticlePath;        // of the dust; empty: none
+    int SpellBreaksGreaterThan = 0;  // it holds until so many spell cards were broken in this visit
+    std::string Sfx;
+};
+struct StepToBreak {
+    Ref<pellorin::Collider> Collider;
+    Ref<Object> ToBreak;
+    Ref<Particles> ParticleSystem;
+    const StepToBreakData* Data;
+
+    void Break(Vec2 hero) const;
+};
+
+// Plays a state of its animator once in a visit.
+class StepToPlayAnimaotr {
+public:
+    std::string StateName;
+    Ref<pellorin::Collider> Collider;
+
+    explicit StepToPlayAnimaotr(std::string stateName) : StateName(std::move(stateName)) {}
+    void Initialize(std::string_view path);
+    bool CanPlay() const { return !_isPlayed; }
+    void Play();
+
+private:
+    Ref<Animator> _animator;
+    bool _isPlayed = false;
+};
+
+// --- Below his weapon ---
+
+// How a crop looks before and after the harvest.
+class ICropStatus {
+public:
+    virtual ~ICropStatus() = default;
+    virtual void Initialize(Object& crop) = 0;
+    virtual void Die() = 0;
+    virtual void AddNeeds(StageNeeds& needs, std::string_view path) const = 0;
+};
+
+// By states of its animator.
+class AnimatorStates : public ICropStatus {
+public:
+    std::string Normal, Dead;
+
+    AnimatorStates(std::string normal, std::string dead) : Normal(std::move(normal)), Dead(std::move(dead)) {}
+    void Initialize(Object& crop) override;
+    void Die() override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+private:
+    Ref<Animator> _animator;
+};
+
+// By two children, of which one is on.
+class ObjectActivation : public ICropStatus {
+public:
+    std::string Normal, Dead;
+    Ref<Object> Root;
+
+    ObjectActivation(std::string normal, std::string dead)
+        : Normal(std::move(normal)), Dead(std::move(dead)) {}
+    void Initialize(Object& crop) override;
+    void Die() override { Show(false); }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+private:
+    void Show(bool alive);
+};
+
+// Its first hit drops the ingredient, and no other finds it.
+class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
+public:
+    Ingredient3* Ingredient = nullptr;
+    std::shared_ptr<ICropStatus> Status;  // may be missing
+    Ref<pellorin::Collider> Collider;
+
+    Crop(Ingredient3& ingredient, std::shared_ptr<ICropStatus> status)
+        : Ingredient(&ingredient), Status(std::move(status)) {}
+    using DefensiveModule::Initialize;
+    void Initialize(std::string_view path);
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+
+// Something that a blow removes, if the hero stands within its width.
+class HitToBreak : public DefensiveModule {
+public:
+    Ref<Object> Root;
+    Ref<Particles> ParticleSystem;
+    Area Bounds;
+
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+
+// --- By the story ---
+
+// Asked once, at the stage's start.
+using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
+PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
+
+struct PlayAnimatorStateIf {
+    std::string StateName;
+    PlayAnimatorStateCondition If;
+};
+
+// --- Candies that make him faster ---
+
+struct SpeedUp {
+    std::vector<std::string> Paths;
+
+    void Init() const;
+    static void Create(std::string_view path);
+    static void Create(Object& candy);
+};
+
+}  // namespace pellorin
