@@ -27,7 +27,7 @@ void HeroManager::ChooseClips() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
-    if (!_lastGrounded && grounded && _lastVelocity.y < 0) {
+    if (!_lastGrounded && grounded && _lastVelocity.y < -kStanding) {
         if (_lastVelocity.y >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
         }

@@ -49,9 +49,13 @@ void OneWayColliders::Start() {
 }
 
 bool GroundChecker::Check() {
+    const Body* own = Collider->OwnBody();
+    if (own && !own->Simulated) {
+        return _isGrounded;  // a blow has stopped it where it was
+    }
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
-    if (const Body* own = Collider->OwnBody()) {
+    if (own) {
         std::erase_if(_found, [own](const host::Collider* found) { return found->OwnBody() == own; });
     }
     _found.resize(std::min(_found.size(), kMostGrounds));

@@ -27,4 +27,10 @@ struct IngredientDatas {
     static const std::vector<Pair<Ingredient3*>>& Table();
 };
 
+// Of content in the making: without keys, and so in no saved game.
+struct IngredientDatasExample {
+    static inline Ingredient3 Test{"測試素材", "測試描述"}, Test3424{"測試素材", "測試描述"},
+        Test2{"素材二", "素材二描述"};
+};
+
 }  // namespace pellorin
