@@ -4,7 +4,6 @@
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
-#include "host/drawing/light.h"
 #include "host/scene/object.h"
 
 namespace content {
@@ -13,23 +12,34 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kRoof = 3;        // cells of ground that make a cave of what is below them
-constexpr int kHighest = 11;    // cells from a cave's floor to its roof; what is higher is open air
-constexpr int kSoft = 2;        // cells over which a wall fades
-constexpr int kBlock = 16;      // cells to each side of what is drawn at once or not at all
-constexpr float kThick = 0.9f;  // the wall's alpha
+constexpr int kRoof = 6;      // cells of ground that make a cave of what is below them
+constexpr int kHighest = 11;  // cells from a cave's floor to its roof; what is higher is open air
+constexpr int kSoft = 2;      // cells over which a wall fades
+constexpr int kBlock = 16;    // cells to each side of what is drawn at once or not at all
 constexpr int kWallOrder = -30;
 
-constexpr int kLampRoom = 5;      // cells of air below a lamp's roof
-constexpr int kBetweenLamps = 9;  // cells
-constexpr int kLampOrder = -9;    // before what hangs from the ground
+constexpr int kLampRoom = 5;       // cells of air below a lamp's roof
+constexpr int kBetweenLamps = 14;  // cells
+constexpr float kGlow = 2.4f;      // times its picture
+constexpr int kLampOrder = -9;     // before what hangs from the ground
 
-struct Lamp {
+// What caves look like. Where the region's sheets show rooms already, its walls are thin.
+struct Inside {
     std::string_view Region;
-    std::string_view Picture;
+    float Wall;  // its alpha
+    std::string_view Lamp;
+    std::string_view Glow = "fx/glow";
 };
-constexpr Lamp kLamps[] = {{"tunnels", "prop/tunnels_lamp"}, {"frozen", "prop/frozen_lamp"}};
-constexpr std::string_view kUsualLamp = "prop/lantern";
+constexpr Inside kInsides[] = {
+    {"", 0.9f, "prop/lantern"},
+    {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
+    {"frozen", 0.4f, "prop/frozen_lamp"},
+};
+
+const Inside& InsideOf(const Region& region) {
+    const Inside* own = std::ranges::find(kInsides, region.Name, &Inside::Region);
+    return own == std::end(kInsides) ? kInsides[0] : *own;
+}
 
 class CaveWalls {
 public:
@@ -79,7 +89,7 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
     std::vector<host::PaintCorner> triangles;
     auto corner = [&](int x, int y) {
         return host::PaintCorner{Vec2(x, y) * StageMap::kCell,
-                                 paper.WithAlpha(kThick * walls.ThicknessAt(x, y))};
+                                 paper.WithAlpha(paper.a * walls.ThicknessAt(x, y))};
     };
     const int right = std::min(left + kBlock, map.Width()), top = std::min(bottom + kBlock, map.Height());
     for (int row = bottom; row < top; ++row) {
@@ -104,7 +114,7 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
             }
             const Vec2 low = Vec2(column, row) * StageMap::kCell;
             const float width = 0.4f + 0.1f * static_cast<float>(chance / 9 % 5), height = 0.3f;
-            const Color stone = host::Lerp(paper, kInk, 0.1f);
+            const Color stone = host::Lerp(paper, kInk, 0.1f).WithAlpha(paper.a);
             const Vec2 corners[] = {low + Vec2{0.05f, 0.1f}, low + Vec2{width, 0.06f},
                                     low + Vec2{width + 0.06f, height}, low + Vec2{0, height + 0.06f}};
             for (int i : {0, 1, 2, 0, 2, 3}) {
@@ -120,7 +130,7 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
     }
 }
 
-void HangLamps(const CaveWalls& walls, const StageMap& map, std::string_view picture, host::Object& parent) {
+void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, host::Object& parent) {
     for (int row = 0; row < map.Height(); ++row) {
         int free = 2;
         for (int column = 1; column < map.Width() - 1; ++column) {
@@ -137,11 +147,9 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, std::string_view pic
             free = column + kBetweenLamps;
             const Vec2 place{(static_cast<float>(column) + 0.5f) * StageMap::kCell,
                              static_cast<float>(row + 1) * StageMap::kCell};
-            PlaceProp(picture, place, kLampOrder, 0, &parent);
-            auto& light = host::CreateObject("Light", &parent).Add<host::Light>();
-            light.Owner().SetPosition(place - Vec2{0, 0.3f});
-            light.Range = 1.9f;
-            light.Order = kWallOrder + 1;
+            PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
+            PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
+                .SetLocalScale({kGlow, kGlow, 1});
         }
     }
 }
@@ -151,14 +159,14 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, std::string_view pic
 void BuildCaves(const Region& region, const StageMap& map) {
     const CaveWalls walls(map);
     host::Object& caves = host::CreateObject("Caves");
-    const Color paper = host::Lerp(region.Near, region.Mist, 0.36f);
+    const Inside& look = InsideOf(region);
+    const Color paper = host::Lerp(region.Near, region.Mist, 0.36f).WithAlpha(look.Wall);
     for (int bottom = 0; bottom < map.Height(); bottom += kBlock) {
         for (int left = 0; left < map.Width(); left += kBlock) {
             BuildWall(walls, map, paper, left, bottom, caves);
         }
     }
-    const Lamp* own = std::ranges::find(kLamps, region.Name, &Lamp::Region);
-    HangLamps(walls, map, own == std::end(kLamps) ? kUsualLamp : own->Picture, caves);
+    HangLamps(walls, map, look, caves);
 }
 
 }  // namespace content

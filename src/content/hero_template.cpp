@@ -191,6 +191,7 @@ Object& BuildHero() {
     arrows.Locomotion = locomotion;
     auto& ground = hero.Add<GroundCheckerComponent>();
     ground.Feet = groundSense;
+    hero.Add<SlopeFeet>().Rigidbody = body;
     Object& aim = Child(hero, "LookingTarget");
     auto& look = animator.Find("Hand")->Add<HeroLookingTarget>();
     look.Target = aim;

@@ -257,9 +257,8 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     }
 }
 
-// A plank as long as it must be, its walking line at y 0. It hangs from strings, like all in this theatre,
-// except where it lies on the ground's edge.
-void CutPlank(Scissors& cut, float length, const PlankPaper& paper, bool leftRests, bool rightRests) {
+// What a plank hangs from, like all in this theatre, except where it lies on the ground's edge.
+void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     const float left = -length / 2, right = length / 2;
     for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
         if (!rests) {
@@ -268,6 +267,11 @@ void CutPlank(Scissors& cut, float length, const PlankPaper& paper, bool leftRes
             cut.Quad(foot - half, foot + half, end + half, end - half, dark, dark, faded, faded);
         }
     }
+}
+
+// A plank as long as it must be, its walking line at y 0.
+void CutPlank(Scissors& cut, float length, const PlankPaper& paper) {
+    const float left = -length / 2, right = length / 2;
     const Vec2 front[] = {
         {left + 0.035f, 0}, {left + 0.06f, -0.2f}, {right - 0.06f, -0.185f}, {right - 0.03f, 0}};
     cut.Quad(front[0], front[1], front[2], front[3], paper.Front);
@@ -336,16 +340,20 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
         plank.Add<host::BoxCollider>().Size = area.Size();
         plank.Add<host::OneWayPlatform>().Layers =
             ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
-        auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
-        look.Owner().SetLocalPosition({0, area.Size().y / 2});
-        look.Order = -5;
-        look.Covers = Area::Around({0, kString / 2}, area.Size() + Vec2{0.2f, kString + 0.6f});
-        Scissors cut(look.Triangles);
+        auto addLook = [&](int order, float above) -> PaperGround& {
+            auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
+            look.Owner().SetLocalPosition({0, area.Size().y / 2});
+            look.Order = order;
+            look.Covers = Area::Around({0, above / 2}, {area.Size().x + 0.2f, above + 0.6f});
+            return look;
+        };
+        Scissors cut(addLook(-5, 0).Triangles);
+        CutPlank(cut, area.Size().x, EdgeOf(region).Plank);
         const int row = static_cast<int>(area.min.y / StageMap::kCell);
         const int before = static_cast<int>(area.min.x / StageMap::kCell) - 1;
         const int behind = static_cast<int>(area.max.x / StageMap::kCell);
-        CutPlank(cut, area.Size().x, EdgeOf(region).Plank, map.IsSolid(before, row),
-                 map.IsSolid(behind, row));
+        Scissors strings(addLook(-15, kString).Triangles);
+        CutStrings(strings, area.Size().x, map.IsSolid(before, row), map.IsSolid(behind, row));
     }
     return ground;
 }

@@ -170,12 +170,13 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// A bank of the region's mist between the middle sheet and the near one.
-void BuildMist(const Region& region, Vec2 place, int order) {
+// Banks of the region's mist: between the middle sheet and the near one, and at the near one's foot.
+void BuildMist(const Region& region, Vec2 place, int order, float depth, float down, float thick) {
     auto& mist = host::CreateObject("Mist").Add<host::Backdrop>();
     mist.Image = host::FindPicture("bg/mist");
-    mist.Tint = region.Mist.WithAlpha(0.4f);
-    mist.Depth = 0.62f;
+    mist.Tint = region.Mist.WithAlpha(thick);
+    mist.Depth = depth;
+    mist.Offset.y = -down;
     mist.MostSink = 110;
     mist.Drift = {7, 0};
     mist.Order = order;
@@ -209,7 +210,8 @@ void HangSheets(const Region& region, Vec2 place) {
         const bool isFront = sheet.MostSink == kFreely;
         backdrop.Owner().SetPosition({place.x, isFront ? host::kUsualCameraSize : place.y});
     }
-    BuildMist(region, place, 25);
+    BuildMist(region, place, 25, 0.62f, 60, 0.4f);
+    BuildMist(region, place, 32, 0.45f, 150, 0.9f);
     BuildWeather(region);
 }
 

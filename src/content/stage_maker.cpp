@@ -11,10 +11,8 @@
 #include "content/stage_looks.h"
 #include "content/stage_things.h"
 #include "host/base/log.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "scene/exits.h"
-#include "scene/scene_data.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -26,10 +24,9 @@ constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr int kSceneryOrder = -7;      // before the things that stand about by chance
 
 struct Stage {
-    const StagePlan& Plan;
     const Region& Look;
     const StageMap& Map;
-    const pellorin::SceneData* Description;  // none while the table has no such stage
+    const pellorin::StageNeeds Needs;
 };
 
 // --- What a name stands for ---
@@ -66,15 +63,10 @@ constexpr Kind kKinds[] = {
     {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
 };
 
-const pellorin::ITrigger* FindTrigger(const Stage& stage, std::string_view path) {
-    if (stage.Description) {
-        for (const auto& [name, trigger] : stage.Description->Triggers) {
-            if (name == path) {
-                return trigger.get();
-            }
-        }
-    }
-    return nullptr;
+bool IsExit(const Stage& stage, std::string_view name) {
+    return std::ranges::any_of(stage.Needs.Objects, [name](const pellorin::NeededObject& object) {
+        return object.Path == name && object.Use == pellorin::Use::Exit;
+    });
 }
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
@@ -84,22 +76,18 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
             return;
         }
     }
-    const pellorin::ITrigger* trigger = FindTrigger(stage, name);
-    if (dynamic_cast<const pellorin::ExitTo*>(trigger)) {
+    // PENDING: what else the stages of the second chapter need: colliders, animators, cut-scenes, tunnels
+    if (IsExit(stage, name)) {
         PlaceExit(name, place, stage.Look);
     } else {
-        host::Object& anchor = PlaceAnchor(name, place);
-        if (trigger) {
-            anchor.Add<host::BoxCollider>().IsTrigger = true;
-        }
+        PlaceAnchor(name, place);
     }
 }
 
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{plan, region, map,
-                      dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::FindBy(plan.Scene))};
+    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
     DressStage(region, map);
     BuildGround(map, region);
     for (const StagePlace& place : plan.Places) {
@@ -119,7 +107,8 @@ void Build(const StagePlan& plan) {
 const StagePlans& AllStages() {
     static const StagePlans all = [] {
         StagePlans stages;
-        for (const StagePlans* plans : {&CampStages()}) {
+        for (const StagePlans* plans : {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(),
+                                        &MountainStages(), &FrozenStages(), &SurfaceStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;

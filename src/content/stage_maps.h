@@ -25,5 +25,11 @@ using StagePlans = std::vector<StagePlan>;
 
 // By the regions of the first chapter, in the order in which one comes there.
 const StagePlans& CampStages();
+const StagePlans& ForestStages();
+const StagePlans& TunnelStages();
+const StagePlans& RainCityStages();
+const StagePlans& MountainStages();
+const StagePlans& FrozenStages();
+const StagePlans& SurfaceStages();
 
 }  // namespace content

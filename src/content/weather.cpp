@@ -18,6 +18,9 @@ constexpr float kMargin = 60;  // points beyond the screen, where copies wrap ar
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
+constexpr int kBehindGround = 35;   // and before all sheets
+constexpr int kBeforeThings = -11;  // but still behind the ground
+
 struct Air {
     std::string_view Region;
     std::string_view Picture;
@@ -26,20 +29,20 @@ struct Air {
     float Sway;
     Vec2 Size;
     float Strength;  // its alpha
-    SortingLayer Layer = SortingLayer::Background;
+    bool IsNear = false;
 };
 constexpr Air kAirs[] = {
     {"camp", "fx/spore", 16, {10, 14}, 20, {0.3f, 0.8f}, 0.8f},
     {"forest", "fx/spore", 26, {8, -10}, 26, {0.3f, 0.9f}, 0.9f},
     {"tunnels", "fx/spore", 18, {-6, -5}, 12, {0.2f, 0.5f}, 0.6f},
     {"rain city", "fx/rain", 70, {-170, -980}, 0, {0.5f, 1.1f}, 0.6f},
-    {"rain city", "fx/rain", 9, {-250, -1440}, 0, {1.6f, 2}, 0.35f, SortingLayer::Foreground},
+    {"rain city", "fx/rain", 9, {-250, -1440}, 0, {1.6f, 2}, 0.35f, true},
     {"mountain", "fx/spore", 14, {22, -16}, 30, {0.3f, 0.8f}, 0.8f},
     {"frozen", "fx/snow", 60, {-34, -64}, 24, {0.25f, 0.8f}, 0.95f},
-    {"frozen", "fx/snow", 7, {-90, -150}, 30, {1.2f, 1.8f}, 0.7f, SortingLayer::Foreground},
+    {"frozen", "fx/snow", 7, {-90, -150}, 30, {1.2f, 1.8f}, 0.7f, true},
     {"surface", "fx/spore", 24, {-26, -12}, 18, {0.3f, 0.8f}, 0.7f},
     {"burning village", "fx/ember", 34, {26, 74}, 30, {0.2f, 0.7f}, 1},
-    {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f, SortingLayer::Foreground},
+    {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f, true},
 };
 
 float Chance(uint32_t& state) {
@@ -134,8 +137,8 @@ void BuildWeather(const Region& region) {
         weather.Sway = air.Sway;
         weather.Size = air.Size;
         weather.Tint = Color{1, 1, 1, air.Strength};
-        weather.Sorting = air.Layer;
-        weather.Order = 35;
+        weather.Sorting = air.IsNear ? SortingLayer::Default : SortingLayer::Background;
+        weather.Order = air.IsNear ? kBeforeThings : kBehindGround;
     }
 }
 

@@ -8,6 +8,10 @@ namespace {
 
 constexpr float kClearlyAside = 0.2f;    // units that a look must reach to the side to turn him
 constexpr float kPassingSeconds = 0.2f;  // after down was released
+constexpr float kOnSlope = 0.26f;        // units from his middle down to a slope that he touches
+constexpr float kLevel = 0.99f;          // the upward part of its normal; a flatter one is no slope
+constexpr float kSteepest = 0.5f;        // a steeper one is a wall
+constexpr float kJumping = 3;            // units a second upwards; nobody walks so fast
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
 bool HeroCanMove() {
@@ -106,6 +110,23 @@ void GroundCheckerComponent::FixedUpdate(float) {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (hero && hero->CanControlledByPlayer()) {
         GroundChecker.Check();
+    }
+}
+
+void SlopeFeet::FixedUpdate(float dt) {
+    const bool wasOnSlope = std::exchange(_wasOnSlope, false);
+    const Vec2 velocity = Rigidbody->Velocity();
+    if (velocity.y > kJumping) {
+        return;
+    }
+    const RayHit ground = CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kOnSlope,
+                                  {.Layers = 1u << 0, .Triggers = false});
+    if (ground && ground.Normal.y > kSteepest && ground.Normal.y < kLevel) {
+        const Vec2 along{ground.Normal.y, -ground.Normal.x};
+        Rigidbody->SetVelocity(along * velocity.x - Gravity() * (Rigidbody->GravityScale * dt));
+        _wasOnSlope = true;
+    } else if (wasOnSlope && velocity.y > 0) {
+        Rigidbody->SetVelocity({velocity.x, 0});
     }
 }
 

@@ -58,6 +58,21 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
+// Leads him along slopes: he walks as fast there as anywhere, doesn't leap off their ends, and doesn't slide
+// down when he stands still.
+class SlopeFeet : public Component {
+public:
+    static constexpr int kOrder = 1;  // after those who set his speed
+
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override { fields.Add("Rigidbody", Rigidbody); }
+    void FixedUpdate(float dt) override;
+
+private:
+    bool _wasOnSlope = false;
+};
+
 // Lets him hang on a wall, without sliding, and knows on which side it is.
 class HeroWallClimb : public Component {
 public:

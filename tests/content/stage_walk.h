@@ -1,10 +1,9 @@
 #pragma once
 
-#include <algorithm>
 #include <cmath>
 #include <deque>
 #include <map>
-#include <set>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -14,15 +13,27 @@
 // one, jumps as high, falls through planks if he likes, and can't do more than that.
 class StageWalk {
 public:
-    using Cell = std::pair<int, int>;  // column and row in which he stands
+    using Cell = std::pair<int, int>;          // column and row in which he stands
+    static constexpr float kUntilLanding = 3;  // seconds
 
     explicit StageWalk(const content::StageMap& map, bool jumpsInAir = false)
         : _map(map), _jumpsInAir(jumpsInAir) {}
 
-    // All cells where he can come to stand, and where he gets from each in one move.
-    std::map<Cell, std::set<Cell>> From(host::Vec2 place) const {
-        std::map<Cell, std::set<Cell>> moves;
-        std::deque<Cell> open{CellAt(place.x / kCell, place.y / kCell)};
+    // What the player does to get from one cell to another.
+    struct Move {
+        float Way = 0;               // -1 left, 1 right
+        float After = 0, Holds = 0;  // seconds until the direction is held, and for how long
+        bool Jumps = false, Drops = false;
+    };
+    // For each cell where he can come to stand: where he gets from there in one move.
+    using Moves = std::map<Cell, std::map<Cell, Move>>;
+
+    Moves From(const std::vector<host::Vec2>& places) const {
+        Moves moves;
+        std::deque<Cell> open;
+        for (host::Vec2 place : places) {
+            open.push_back(CellAt(place));
+        }
         while (!open.empty()) {
             const Cell cell = open.front();
             open.pop_front();
@@ -30,50 +41,54 @@ public:
             if (!isNew) {
                 continue;
             }
-            std::set<Cell>& next = found->second;
-            MoveFrom(cell, [&next](float x, float y) { next.insert(CellAt(x, y)); });
-            open.insert(open.end(), next.begin(), next.end());
+            Explore(cell, found->second);
+            for (const auto& [to, move] : found->second) {
+                open.push_back(to);
+            }
         }
         return moves;
     }
 
-    // Of these cells, those from which he can't get to any of the places.
-    static std::set<Cell> Traps(const std::map<Cell, std::set<Cell>>& moves,
-                                const std::vector<host::Vec2>& places) {
-        std::set<Cell> out, left;
-        for (host::Vec2 place : places) {
-            out.insert(CellAt(place.x / kCell, place.y / kCell));
-        }
+    // How many moves it takes from each cell to the nearest of the places. Cells without a way there are
+    // missing.
+    static std::map<Cell, int> Distances(const Moves& moves, const std::vector<host::Vec2>& places) {
+        std::map<Cell, std::vector<Cell>> back;
         for (const auto& [cell, next] : moves) {
-            left.insert(cell);
+            for (const auto& [to, move] : next) {
+                back[to].push_back(cell);
+            }
         }
-        for (size_t before = left.size() + 1; left.size() < before;) {
-            before = left.size();
-            std::erase_if(left, [&](const Cell& cell) {
-                const std::set<Cell>& next = moves.at(cell);
-                const bool leads = out.contains(cell) || std::ranges::any_of(next, [&](const Cell& to) {
-                                       return out.contains(to);
-                                   });
-                if (leads) {
-                    out.insert(cell);
+        std::map<Cell, int> distances;
+        std::deque<Cell> open;
+        for (host::Vec2 place : places) {
+            distances[CellAt(place)] = 0;
+            open.push_back(CellAt(place));
+        }
+        while (!open.empty()) {
+            const Cell cell = open.front();
+            open.pop_front();
+            for (Cell before : back[cell]) {
+                if (distances.try_emplace(before, distances[cell] + 1).second) {
+                    open.push_back(before);
                 }
-                return leads;
-            });
+            }
         }
-        return left;
+        return distances;
     }
 
-    static Cell CellAt(float x, float y) {
+    static Cell CellAt(host::Vec2 place) { return CellAt(place.x / kCell, place.y / kCell); }
+
+private:
+    static Cell CellAt(float x, float y) {  // in cells
         return {static_cast<int>(std::floor(x)), static_cast<int>(std::floor(y + 0.01f))};
     }
 
-private:
     // All in cells and seconds.
     static constexpr float kCell = content::StageMap::kCell;
     static constexpr float kSpeed = 2.3f / kCell, kJump = 4.6f / kCell, kAirJump = 4 / kCell,
                            kGravity = 9.81f / kCell;
     static constexpr float kHalfWidth = 0.12f / kCell, kHeight = 0.52f / kCell;
-    static constexpr float kStep = 1 / 50.0f;
+    static constexpr float kStep = 1 / 30.0f;
     static constexpr float kRounded = 0.3f;  // the feet slide over so high an edge, and up a slope
 
     struct Body {
@@ -100,19 +115,30 @@ private:
         return row + (cell == '/' ? along : cell == '\\' ? 1 - along : 0);
     }
 
-    template <class Add>
-    void MoveFrom(Cell cell, const Add& add) const {
+    void Explore(Cell cell, std::map<Cell, Move>& found) const {
         const auto [column, row] = cell;
         const float x = static_cast<float>(column) + 0.5f, y = FloorAt(x, static_cast<float>(row));
+        auto attempt = [&](const Move& move) {
+            const float from = move.Drops ? y - 0.35f : y;
+            for (bool again : {false, true}) {
+                if (again && !_jumpsInAir) {
+                    continue;
+                }
+                std::optional<Cell> to = Fly({x, from, move.Jumps ? kJump : 0, 0}, move, again);
+                if (to && *to != cell) {
+                    found.try_emplace(*to, move);
+                }
+            }
+        };
         if (_map.At(column, row - 1) == '=') {
-            Fly({x, y - 0.35f, 0, 0}, 0, 0, 0, add);
+            attempt({.Drops = true});
         }
         for (float way : {-1.0f, 1.0f}) {
-            Fly({x, y, 0, 0}, way, 0, 1 / kSpeed, add);
-            Fly({x, y, 0, 0}, way, 0, 0.7f, add);
-            for (float holds : {0.15f, 0.3f, 0.5f, 0.75f, 3.0f}) {
-                Fly({x, y, kJump, 0}, way, 0, holds, add);
-                Fly({x, y, kJump, 0}, way, 0.3f, holds, add);
+            attempt({way, 0, 1 / kSpeed});
+            attempt({way, 0, 0.7f});
+            for (float holds : {0.15f, 0.3f, 0.5f, 0.75f, kUntilLanding}) {
+                attempt({way, 0, holds, true});
+                attempt({way, 0.3f, holds, true});
             }
         }
     }
@@ -142,19 +168,18 @@ private:
         return false;
     }
 
-    // Holds the direction from one moment for a while, and tells where he stands then.
-    template <class Add>
-    void Fly(Body body, float way, float after, float holds, const Add& add) const {
-        bool jumped = !_jumpsInAir;
+    // Where he stands when it is over; nowhere if he leaves the stage. He may jump a second time when he
+    // falls.
+    std::optional<Cell> Fly(Body body, const Move& move, bool jumpsAgain) const {
         for (; body.Time < 8; body.Time += kStep) {
-            const bool moves = body.Time >= after && body.Time < after + holds;
-            const float x = body.X + (moves ? way * kSpeed * kStep : 0);
+            const bool moves = body.Time >= move.After && body.Time < move.After + move.Holds;
+            const float x = body.X + (moves ? move.Way * kSpeed * kStep : 0);
             if (!IsBlocked(x, body.Y + kRounded, body.Y + kHeight)) {
                 body.X = x;
             }
             body.Rise -= kGravity * kStep;
-            if (!jumped && body.Rise < 0 && body.Time > 0.1f) {
-                jumped = true;
+            if (jumpsAgain && body.Rise < 0 && body.Time > 0.1f) {
+                jumpsAgain = false;
                 body.Rise = kAirJump;
             }
             const float y = body.Y + body.Rise * kStep;
@@ -164,17 +189,17 @@ private:
             } else if (body.Rise <= 0 && Lands(body.X, body.Y, y, floor)) {
                 body.Y = floor;
                 body.Rise = 0;
-                if (body.Time >= after + holds || holds > 2) {
-                    add(body.X, body.Y);
-                    return;
+                if (body.Time >= move.After + move.Holds || move.Holds == kUntilLanding) {
+                    return CellAt(body.X, body.Y);
                 }
             } else {
                 body.Y = y;
             }
             if (body.Y < -1) {
-                return;  // out of the stage
+                break;
             }
         }
+        return std::nullopt;
     }
 
     const content::StageMap& _map;

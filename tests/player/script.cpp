@@ -17,6 +17,7 @@
 #include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "state.h"
+#include "walk.h"
 
 namespace player {
 namespace {
@@ -260,6 +261,12 @@ void WriteState(std::string_view file) {
     }
 }
 
+void Walk(std::string_view text) {
+    if (std::string failure = WalkHeroTo(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 struct Command {
     std::string_view Name;
     void (*Run)(std::string_view text);
@@ -267,7 +274,7 @@ struct Command {
 constexpr Command kCommands[] = {
     {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
     {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},
 };
 
 void Run(std::string_view line) {

@@ -1,0 +1,134 @@
+#include "walk.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "../content/stage_walk.h"
+#include "content/stage_maker.h"
+#include "hero/hero_manager.h"
+#include "host/input/devices.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "state.h"
+
+namespace player {
+namespace {
+
+using host::Vec2;
+using redev::quastel::HeroManager;
+
+constexpr float kLongest = 180;   // seconds of the game
+constexpr float kOfMove = 4;      // likewise, of a single one
+constexpr int kAttempts = 3;      // until he looks for another way
+constexpr float kNear = 0.03f;    // units from the middle of a cell
+constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
+constexpr float kAtRest = 0.05f;  // units a second
+
+float passed = 0;
+
+void Step() {
+    host::StepFrame();
+    passed += host::kFrameSeconds;
+}
+
+void Press(std::string_view input, bool down) {
+    host::Devices().Key(KeyOf(input), down);
+}
+
+Vec2 Feet() {
+    return HeroManager::Instance->WorldPosition() - Vec2{0, kFeet};
+}
+
+bool Stands() {
+    return HeroManager::IsGrounded() && std::abs(HeroManager::Instance->Velocity().y) < kAtRest;
+}
+
+void WaitUntilHeStands() {
+    constexpr int kFrames = 4;  // at the height of a jump beside a wall it looks so for a moment
+    int standing = 0;
+    for (float end = passed + kOfMove; passed < end && standing < kFrames;) {
+        Step();
+        standing = Stands() ? standing + 1 : 0;
+    }
+}
+
+void GoTo(float x) {
+    for (float end = passed + kOfMove; passed < end && std::abs(Feet().x - x) > kNear;) {
+        std::string_view way = Feet().x < x ? "Right" : "Left";
+        Press(way, true);
+        Step();
+        Press(way, false);
+    }
+}
+
+void Make(const StageWalk::Move& move) {
+    const std::string_view way = move.Way < 0 ? "Left" : "Right";
+    if (move.Drops) {
+        Press("Down", true);
+        for (float end = passed + 1; passed < end && HeroManager::IsGrounded();) {
+            Step();
+        }
+        Press("Down", false);
+    }
+    if (move.Jumps) {
+        Press("Jump", true);
+        Step();
+        Press("Jump", false);
+        for (float end = passed + 0.3f; passed < end && HeroManager::IsGrounded();) {
+            Step();
+        }
+    }
+    const float begin = passed + move.After, end = begin + move.Holds;
+    while (passed < end && !(move.Holds == StageWalk::kUntilLanding && passed > begin + 0.1f && Stands())) {
+        Press(way, passed >= begin);
+        Step();
+    }
+    Press(way, false);
+    Step();
+    WaitUntilHeStands();
+}
+
+}  // namespace
+
+std::string WalkHeroTo(std::string_view name) {
+    const std::string scene = host::ActiveScene().Name();
+    auto plan = std::ranges::find(content::AllStages(), scene, &content::StagePlan::Scene);
+    const host::Object* goal = host::Find(name);
+    if (plan == content::AllStages().end() || !goal || !HeroManager::Instance) {
+        return "there is no stage, no hero or no such object";
+    }
+    const content::StageMap map(plan->Map);
+    const Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
+    StageWalk::Moves moves = StageWalk(map).From({Feet(), place});
+    std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
+    passed = 0;
+    while (passed < kLongest) {
+        WaitUntilHeStands();
+        const StageWalk::Cell here = StageWalk::CellAt(Feet());
+        if (here == StageWalk::CellAt(place)) {
+            GoTo(place.x);
+            return {};
+        }
+        const auto distances = StageWalk::Distances(moves, {place});
+        auto from = moves.find(here);
+        if (from == moves.end() || !distances.contains(here)) {
+            return fmt::format("no way on from column {}, row {}", here.first, here.second);
+        }
+        auto far = [&](const auto& next) {
+            auto found = distances.find(next.first);
+            return found != distances.end() ? found->second : INT_MAX;
+        };
+        auto next = std::ranges::min_element(from->second, {}, far);
+        GoTo((static_cast<float>(here.first) + 0.5f) * content::StageMap::kCell);
+        Make(next->second);
+        auto now = distances.find(StageWalk::CellAt(Feet()));
+        const bool isNearer = now != distances.end() && now->second < distances.at(here);
+        if (!isNearer && ++failures[{here, next->first}] == kAttempts) {
+            from->second.erase(next);
+        }
+    }
+    return fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);
+}
+
+}  // namespace player

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace player {
+
+// Plays the hero from where he stands to an object of the stage, with the keys alone. Empty when he is there;
+// else why not.
+std::string WalkHeroTo(std::string_view object);
+
+}  // namespace player
