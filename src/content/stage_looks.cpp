@@ -93,6 +93,12 @@ constexpr Thing kThings[] = {
     {"burning village", "prop/burning_village_extinguisher"},
 };
 
+constexpr std::string_view kFinds[] = {"buried/fish", "buried/digger", "buried/worm",
+                                       "buried/bowl", "buried/bed",    "buried/pipe"};
+constexpr float kBetweenFinds = 8;  // world units
+constexpr int kSeenBelow = 3;       // cells from the air to a find's top, at most
+constexpr int kFindOrder = -9;      // on the ground
+
 constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
 constexpr int kFromMarks = 2;      // cells to each side
 constexpr int kFromMarksUp = 3;    // and above
@@ -170,6 +176,47 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
+// Earth all around a find, with air not far above it, so that somebody sees it.
+bool CanHold(const StageMap& map, int column, int row, int wide, int high) {
+    for (int x = column - 1; x <= column + wide; ++x) {
+        for (int y = row - 1; y <= row + high; ++y) {
+            if (!map.IsSolid(x, y)) {
+                return false;
+            }
+        }
+    }
+    for (int above = 1; above <= kSeenBelow; ++above) {
+        if (!map.IsSolid(column + wide / 2, row + high + above)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+// Who is buried deeper than the stones and bones that the ground itself shows, in its own colour.
+void BuryFinds(const Region& region, const StageMap& map) {
+    host::Object& all = host::CreateObject("Finds");
+    std::vector<Vec2> taken;
+    size_t next = ChanceAt(map.Width(), 0);
+    for (int row = map.Height() - 2; row > 0; --row) {
+        for (int column = 1; column < map.Width() - 1; ++column) {
+            const host::Picture& find = *host::FindPicture(kFinds[next % std::size(kFinds)]);
+            const Vec2 size = find.WorldArea().Size() / StageMap::kCell;
+            const int wide = static_cast<int>(std::ceil(size.x)), high = static_cast<int>(std::ceil(size.y));
+            const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;
+            const bool isAlone = std::ranges::all_of(
+                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenFinds; });
+            if (!isAlone || ChanceAt(column, row) % 5 != 0 || !CanHold(map, column, row, wide, high)) {
+                continue;
+            }
+            taken.push_back(place);
+            ++next;
+            host::Object& object = PlaceProp(find.Name(), place, kFindOrder, 0, &all);
+            object.Get<host::Sprite>()->Tint = host::Lerp(region.Earth, kPaper, 0.13f);
+        }
+    }
+}
+
 // Banks of the region's mist: between the middle sheet and the near one, and at the near one's foot.
 void BuildMist(const Region& region, Vec2 place, int order, float depth, float down, float thick) {
     auto& mist = host::CreateObject("Mist").Add<host::Backdrop>();
@@ -223,6 +270,7 @@ void DressStage(const Region& region, const StageMap& map) {
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);
+    BuryFinds(region, map);
     BuildSplashes(region, map);
 }
 

@@ -101,6 +101,7 @@ public:
 
     virtual ~IFlowManager() = default;
     virtual int Current() const = 0;
+    virtual void SetCurrent(int /*step*/) {}  // shows that step's own page, and hides all others
 };
 
 // --- Creatures and fights ---

@@ -1,0 +1,165 @@
+#pragma once
+
+#include "ui/framework/older_grid_cursor.h"
+
+// The older menu with tabs. Each tab has a page, and a page has grids side by side: who moves on past the
+// last column comes into the next grid, and past the last grid into the next tab.
+namespace redev::quastel {
+
+// --- Tabs ---
+
+class SuperDockCell : public Component {
+public:
+    bool Active = false, Hidden = false;
+    float Lerping = 0.2f;  // the share of the way to its width that is left after a frame
+    float Width = 100;     // while it isn't hidden
+    Ref<FxManager> FxActivate, FxHidden;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    void Update(float dt) override;
+};
+
+class SuperDockManager : public Component {
+public:
+    int Index = 0;  // of the active tab
+    std::vector<Ref<SuperDockCell>> Cells;
+    bool RefreshEveryframe = false;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Index = kFirst; }
+    void Update(float dt) override;
+    void Refresh();
+    void NextPage() { Turn(1); }  // round and round
+    void PrePage() { Turn(-1); }
+
+private:
+    static constexpr int kFirst = 2;
+
+    void Turn(int step);
+};
+
+// --- Pages ---
+
+class UINavigation2DNavigationHorizontal;
+class SuperDockNavigationStateMachine;
+
+// One of the grids beside each other. They are objects of which one is active.
+class NavigationHorizontal : public Component {
+public:
+    Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
+    Ref<redev::quastel::SuperDockManager> SuperDockManager;
+    Ref<redev::quastel::SuperDockNavigationStateMachine> SuperDockNavigationStateMachine;
+    Ref<NavigationHorizontal> Left, Right;
+    Ref<UINavigation2DNavigationHorizontal> UINavigation2D;
+
+    void Fields(FieldList& fields) override;
+    void NextPage();
+    void PrePage();
+    void Close();  // back to the first step of the course
+    void EnterFromLeft();
+    void EnterFromRight();
+};
+
+class UINavigation2DNavigationHorizontal : public UINavigationGrid {
+public:
+    Ref<redev::quastel::NavigationHorizontal> NavigationHorizontal;
+
+    void Fields(FieldList& fields) override;
+    void NextPage() override { NavigationHorizontal->NextPage(); }
+    void PrePage() override { NavigationHorizontal->PrePage(); }
+    void Close() override { NavigationHorizontal->Close(); }
+};
+
+class BodyPage : public Component {
+public:
+    std::vector<Ref<NavigationHorizontal>> NavigationHorizontals;  // from left to right
+    Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
+
+    void Fields(FieldList& fields) override;
+    void EnterFromLeft();
+    void EnterFromRight();
+};
+
+// Knows the page of each tab.
+class SuperDockNavigationStateMachine : public Component {
+public:
+    std::vector<Ref<BodyPage>> BodyPages;
+    Ref<redev::quastel::SuperDockManager> SuperDockManager;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { EnterFromLeft(); }
+    BodyPage* Current();  // where a tab has none, the last one that was asked for
+    void EnterFromLeft();
+    void EnterFromRight();
+
+private:
+    Ref<BodyPage> _bodyPage;
+};
+
+// Slides the pages, which lie side by side, to the active tab's.
+class SuperDockBodyMover : public Component {
+public:
+    Ref<redev::quastel::SuperDockManager> SuperDockManager;
+    std::vector<Ref<Rect>> Pages;  // all as wide as the first
+    Ref<Object> ToMove;
+    float Lerping = 0.2f;  // the share of the way that a frame covers
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// --- Turning from tab to tab ---
+
+class SuperDockCellClick : public Component, public PointerPressListener {
+public:
+    Ref<redev::quastel::SuperDockManager> SuperDockManager;
+    Ref<redev::quastel::SuperDockNavigationStateMachine> SuperDockNavigationStateMachine;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override;
+    void OnPointerDown(const PointerEvent&) override { Execute(); }
+    void Execute();
+};
+
+// A row of three cells: the tab before, the page, the next tab.
+class SuperDockPager : public UINavigationGrid {
+public:
+    Ref<redev::quastel::SuperDockManager> SuperDockManager;
+    Ref<redev::quastel::SuperDockNavigationStateMachine> SuperDockNavigationStateMachine;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return 3; }
+    int Max() const override { return 2; }
+    void NextPage() override;
+    void PrePage() override;
+    void Use() override;
+    void Refresh() override;
+    void Close() override {}
+};
+
+// Whether the keys move through the tabs or through the page.
+class SuperDockPagerOrBodyManager : public Component {
+public:
+    enum class Part { Pager = 0, Body = 1 };
+
+    Ref<BehaviourStateMachine> StateMachine;
+
+    void Fields(FieldList& fields) override { fields.Add("StateMachine", StateMachine); }
+    void Start() override { StateMachine->SetEnabled(false); }
+    void SetIndex(Part part);
+};
+
+// Gives the places of a page the grids below it, in order. The pointer on a cell makes its grid the active
+// one.
+class NavMapper : public Component {
+public:
+    std::vector<Ref<NavigationHorizontal>> NavigationHorizontals;
+    Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Init(); }
+    void Init();
+};
+
+}  // namespace redev::quastel

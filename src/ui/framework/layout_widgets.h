@@ -1,0 +1,59 @@
+#pragma once
+
+#include "framework/behaviour.h"
+#include "host/ui/rect.h"
+
+// Places and sizes of the older pages' parts that follow from each other. Those without a frame callback work
+// when their page asks for it.
+namespace redev {
+
+// Its children on a circle, the first at the top and the others to the left from there.
+class CircleLayout : public Component {
+public:
+    std::vector<Ref<Object>> Children;
+    float Raidus = 100;
+    bool OnlyActive = true;
+    std::vector<Ref<Object>> ActiveChildren;  // those that were placed last
+
+    void Fields(FieldList& fields) override;
+    void GetChilrden();
+    void Layout();
+};
+
+// Its children in rows of equal cells; its own area fits them.
+class GridSnap : public RedevBehaviour {
+public:
+    Vec2 Space;  // between the cells
+    Vec2 Size;   // of a cell; the first child's, once there is one
+    int Columns = 4;
+
+    void Fields(FieldList& fields) override;
+    void Layout();
+};
+
+// A parent as wide as its children together.
+class HorizontalContentSizeLayout : public Component {
+public:
+    std::vector<Ref<Rect>> Children;
+    Ref<Rect> Parent;
+
+    void Fields(FieldList& fields) override { fields.Add("Children", Children).Add("Parent", Parent); }
+    void Update(float dt) override;
+};
+
+// As large as another.
+class RectSyncer : public Component {
+public:
+    Ref<Rect> Target;
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target); }
+    void Update(float dt) override;
+};
+
+// Fills the screen, in the widest size that it offers.
+class AutoAdjustResolution : public Component {
+public:
+    void Start() override;
+};
+
+}  // namespace redev

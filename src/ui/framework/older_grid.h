@@ -1,0 +1,127 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "framework/state_machines.h"
+#include "host/ui/pointer.h"
+
+// Menus of the older pages. Each is a component that moves through its own cells, row by row, by what the
+// player presses in a frame; a page switches on the one that is to listen.
+namespace redev::quastel {
+
+class IUINavigation {
+public:
+    virtual ~IUINavigation() = default;
+    virtual int Index() const = 0;  // of the highlighted cell
+    virtual void SetIndex(int index) = 0;
+    virtual void Refresh() = 0;
+    virtual void Close() = 0;
+    virtual void Use() = 0;
+    // The cursor leaves on the right, or on the left; a row of settings changes its value instead.
+    virtual void NextPage() = 0;
+    virtual void PrePage() = 0;
+    // It went round over the lower end, or the upper one.
+    virtual void ScrollDown() = 0;
+    virtual void ScrollUp() = 0;
+};
+
+// What was pressed in a frame; Skip is held.
+struct UIInput {
+    bool Up = false, Down = false, Right = false, Left = false;
+    bool Skip = false, Confirm = false, Cancel = false;
+};
+
+// Reads it from the key scheme in use. Nothing counts just after it has started, nor in a pause.
+class UINavigationKeyboudMouse : public Component {
+public:
+    static inline Ref<UINavigationKeyboudMouse> Last;  // the one enabled last
+
+    UIInput InputData;
+
+    void Clear() { InputData = {}; }
+    void Start() override { _counter = kRest; }
+    void OnEnable() override { Last = *this; }
+    void OnDisable() override { Clear(); }
+    void Update(float dt) override;
+
+private:
+    static constexpr float kRest = 0.1f;  // seconds
+
+    float _counter = 0;
+};
+
+struct NavigationExtension {
+    // One frame in a menu with `width` cells in a row, of which the last has the number `max`.
+    static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
+    // Beyond either end it comes in at the other.
+    static void Clamp(IUINavigation& navigation, int max);
+};
+
+class UINavigationGrid : public Component, public IUINavigation {
+public:
+    Ref<redev::quastel::UINavigationKeyboudMouse> UINavigationKeyboudMouse;
+    int OwnWidth = 1, OwnMax = 0;  // see Width and Max
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Refresh(); }
+    void Update(float dt) override;
+
+    int Index() const override { return _index; }
+    void SetIndex(int index) override { _index = index; }
+    virtual int Width() const { return OwnWidth; }
+    virtual int Max() const { return OwnMax; }  // the last cell
+    int Count() const { return Max() + 1; }
+    // To the first or the last column of the row, where the cursor comes from beside the grid.
+    void EnterFromLeft() { SetIndex(Index() / Width() * Width()); }
+    void EnterFromRight() { SetIndex(Index() / Width() * Width() + Width() - 1); }
+
+    void ScrollDown() override {}
+    void ScrollUp() override {}
+    virtual void Debug_Delete() {}  // asked for in the debug mode only
+
+private:
+    int _index = 0;
+};
+
+// --- What goes with a grid ---
+
+// A state in which the grid listens.
+class UINavigation2DState : public State {
+public:
+    Ref<UINavigationGrid> UINavigation2D;
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return true; }
+    void OnEnable() override { UINavigation2D->SetEnabled(true); }
+    void OnDisable() override;
+};
+
+// Turns the grid's pages by a press, in a pause too.
+class UINavigationGridPagerNextButton : public Component, public PointerPressListener {
+public:
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;
+
+    void Fields(FieldList& fields) override { fields.Add("UINavigationGrid", UINavigationGrid); }
+    void OnPointerDown(const PointerEvent&) override;
+};
+class UINavigationGridPagerPreButton : public Component, public PointerPressListener {
+public:
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;
+
+    void Fields(FieldList& fields) override { fields.Add("UINavigationGrid", UINavigationGrid); }
+    void OnPointerDown(const PointerEvent&) override;
+};
+
+// Plays an effect whenever another cell is highlighted.
+class UINavigation2DChangedFx : public Component {
+public:
+    Ref<UINavigationGrid> UINavigation2D;
+    Ref<FxManager> Fx;
+
+    void Fields(FieldList& fields) override { fields.Add("UINavigation2D", UINavigation2D).Add("Fx", Fx); }
+    void Update(float dt) override;
+
+private:
+    int _lastIndex = 0;
+};
+
+}  // namespace redev::quastel

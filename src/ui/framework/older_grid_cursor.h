@@ -1,0 +1,122 @@
+#pragma once
+
+#include "ui/framework/older_grid_pointer.h"
+
+// Cursors that show which cell of an older menu is highlighted, and menus made of rows.
+namespace redev::quastel {
+
+// Glides over cells at equal distances.
+class CursorIndexer : public Component {
+public:
+    Ref<UINavigationGrid> UINavigation2D;
+    Ref<Object> Cursor;
+    Vec2 Space{100, 100};  // from cell to cell
+    float Lerping = 0.2f;  // the share of the way that a frame covers
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float dt) override;
+};
+
+// Glides from one object to another; each stands for a cell.
+class CursorIndexerTransforms : public Component {
+public:
+    Ref<UINavigationGrid> UINavigation2D;
+    std::vector<Ref<Object>> Locaotrs;  // by cell
+    Ref<Object> Cursor;
+    Ref<redev::quastel::UINavigationCellForMouseManager> UINavigationCellForMouseManager;
+    float Lerping = 0.8f;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { EditorSetup(); }
+    void Update(float) override { RuntimeUpdate(); }
+    void RuntimeUpdate();
+
+    // Puts the cursor onto its cell at once, lets the pointer work the cells, and gives the grid its size.
+    void EditorSetup();
+    void CollectChildren();  // its own ones are the cells
+    bool CheckGridLayout();  // takes the grid's columns from the layout that holds the cells, if it has one
+
+private:
+    void AttachMouseCellToLocators();
+};
+
+// Gives the cursor its cell's size.
+class CursorIndexerTransformsCellSizeEqualer : public Component {
+public:
+    Ref<redev::quastel::CursorIndexerTransforms>
+        CursorIndexerTransforms;  // on its own object if it isn't set
+    Ref<Rect> Cursor;
+    Vec2 ToAddOffeset;  // by which it is larger
+    std::vector<Ref<Rect>> Rects;
+
+    void Fields(FieldList& fields) override;
+    void CollectRects();
+    void Update(float dt) override;
+};
+
+// Leaves the hidden cells out: those that are shown are numbered anew in each frame.
+class ActiveCursorIndexerTransforms : public Component {
+public:
+    Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
+    Ref<redev::quastel::CursorIndexerTransformsCellSizeEqualer> CursorIndexerTransformsCellSizeEqualer;
+    std::vector<Ref<Rect>> All;
+    int ActiveCount = 0;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// --- Menus made of rows ---
+
+class UINavigationHorizontals;
+
+// A row. It closes with the whole menu.
+class UINavigationHorizontal : public UINavigationGrid {
+public:
+    Ref<UINavigationHorizontals> Navs;
+
+    void Close() override;
+};
+
+// Of push buttons.
+class UINavigationHorizontalUIButton : public UINavigationHorizontal {
+public:
+    std::vector<Ref<Button>> Buttons;
+
+    void Fields(FieldList& fields) override;
+    void Use() override;
+    void NextPage() override {}
+    void PrePage() override {}
+    void Refresh() override {}
+};
+
+// Lets one row listen: the one that the cursor over the rows is at.
+class UINavigationHorizontals : public Component {
+public:
+    std::vector<Ref<UINavigationHorizontal>> Navs;
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // over the rows
+    Ref<redev::quastel::CursorIndexerTransforms>
+        CursorIndexerTransforms;  // on its own object if it isn't set
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Refresh(0); }
+    void Refresh(int index);
+};
+
+// The menu over the rows.
+class UINavigationGridForHorizontals : public UINavigationGrid {
+public:
+    Ref<redev::quastel::UINavigationHorizontals> UINavigationHorizontals;
+    Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;  // likewise
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return 1; }
+    int Max() const override;
+    void Refresh() override { UINavigationHorizontals->Refresh(Index()); }
+    void Close() override;  // back to the first step of the course
+    void Use() override {}
+    void NextPage() override {}
+    void PrePage() override { NextPage(); }
+};
+
+}  // namespace redev::quastel

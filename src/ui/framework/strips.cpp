@@ -1,0 +1,119 @@
+#include "ui/framework/strips.h"
+
+#include <algorithm>
+
+#include "framework/text.h"
+#include "framework/timers.h"
+
+namespace redev {
+namespace {
+
+template <class Callbacks, class Sender>
+void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
+    for (const auto& callback : Callbacks(callbacks)) {  // a copy, since they may add others
+        callback(sender, event);
+    }
+}
+
+// The way from one child to the next.
+Vec2 Way(RedevGridIndexer::Directioin directioin) {
+    switch (directioin) {
+        case RedevGridIndexer::Directioin::down:
+            return {0, -1};
+        case RedevGridIndexer::Directioin::left:
+            return {-1, 0};
+        case RedevGridIndexer::Directioin::right:
+            return {1, 0};
+        case RedevGridIndexer::Directioin::up:
+            return {0, 1};
+    }
+    return {};
+}
+
+}  // namespace
+
+void RedevScrollRect::OnBeginDrag(const PointerEvent& event) {
+    ScrollView::OnBeginDrag(event);
+    Tell(onBeginDrag, *this, event);
+}
+void RedevScrollRect::OnEndDrag(const PointerEvent& event) {
+    ScrollView::OnEndDrag(event);
+    Tell(onEndDrag, *this, event);
+}
+void RedevScrollRect::OnPointerWheel(const PointerEvent& event) {
+    ScrollView::OnPointerWheel(event);
+    Tell(onScroll, *this, event);
+}
+
+void RedevScrollRectEvent::OnBeginDrag(const PointerEvent& event) {
+    Tell(onBeginDrag, *this, event);
+}
+void RedevScrollRectEvent::OnEndDrag(const PointerEvent& event) {
+    Tell(onEndDrag, *this, event);
+}
+
+void RedevGridIndexer::Fields(FieldList& fields) {
+    fields.Add("index", index).Add("margin", margin).Add("length", length).Add("directioin", directioin);
+    fields.Add("orgin", orgin).Add("rate", rate);
+    fields.Method("setup", &RedevGridIndexer::setup).Method("execute", &RedevGridIndexer::execute);
+}
+
+void RedevGridIndexer::setup() {
+    std::vector<Object*> children(Owner().Children().begin(), Owner().Children().end());
+    std::ranges::sort(children, {}, &Object::Name);
+    length = static_cast<int>(children.size());
+    for (int i = 0; Object * child : children) {
+        child->SetLocalPosition(Way(directioin) * static_cast<float>(margin * i++));
+    }
+}
+
+void RedevGridIndexer::clamp() {
+    if (length != 0) {
+        index = std::clamp(index, 0, length - 1);
+    }
+}
+
+// The strip moves against the way of its children, along its own axis only.
+void RedevGridIndexer::update(float share) {
+    clamp();
+    const Vec2 way = Way(directioin);
+    Vec3 place = Owner().LocalPosition();
+    const float sign = way.x + way.y, offset = orgin - sign * static_cast<float>(index * margin);
+    (way.x != 0 ? place.x : place.y) += (offset - (way.x != 0 ? place.x : place.y)) * share;
+    Owner().SetLocalPosition(place);
+}
+
+void RedevGridIndexer::setRounded() {
+    const Vec2 way = Way(directioin);
+    const Vec3 place = Owner().LocalPosition();
+    const float offset = way.x != 0 ? place.x : place.y;
+    index = RoundToInt((orgin - offset) * (way.x + way.y) / static_cast<float>(margin));
+    clamp();
+}
+
+void RedevGridIndexerButton::Fields(FieldList& fields) {
+    fields.Add("indexer", indexer).Add("index", index);
+    fields.Method("OnClick", &RedevGridIndexerButton::OnClick);
+    fields.Method("execute", &RedevGridIndexerButton::execute);
+}
+
+void RedevScrollPager::Fields(FieldList& fields) {
+    fields.Add("indexer", indexer).Add("delay", delay);
+    fields.Method("execute", &RedevScrollPager::execute);
+}
+
+void RedevScrollPager::OnPress(bool yes) {
+    if (yes) {
+        RedevCoroutine::Cancel(*this, "execute");
+        indexer->SetEnabled(false);
+    } else {
+        RedevCoroutine::Invoke(*this, "execute", [this] { execute(); }, delay);
+    }
+}
+
+void RedevScrollPager::execute() {
+    indexer->setRounded();
+    indexer->SetEnabled(true);
+}
+
+}  // namespace redev

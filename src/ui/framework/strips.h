@@ -1,0 +1,75 @@
+#pragma once
+
+#include "framework/behaviour.h"
+#include "host/ui/controls.h"
+
+// Strips of things of which one is shown, and the drags that move them.
+namespace redev {
+
+// A scroll view that tells who drags it.
+class RedevScrollRect : public ScrollView {
+public:
+    using Callback = std::function<void(RedevScrollRect&, const PointerEvent&)>;
+    std::vector<Callback> onBeginDrag, onEndDrag, onScroll;
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+    void OnPointerWheel(const PointerEvent& event) override;
+};
+
+// The same for any other object.
+class RedevScrollRectEvent : public Component, public PointerDragListener {
+public:
+    using Callback = std::function<void(RedevScrollRectEvent&, const PointerEvent&)>;
+    std::vector<Callback> onBeginDrag, onEndDrag;
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent&) override {}
+    void OnEndDrag(const PointerEvent& event) override;
+};
+
+// Lays its children out one after the other, and glides until the chosen one is where the first one was.
+class RedevGridIndexer : public RedevBehaviour {
+public:
+    enum class Directioin { down, left, right, up };  // in which the children follow each other
+
+    int index = 0;     // of the child that is shown
+    int margin = 600;  // from child to child
+    int length = 0;    // how many children setup has laid out; the index isn't limited while it is 0
+    Directioin directioin = Directioin::down;
+    float orgin = 0;    // the strip's place while the first child is shown
+    float rate = 0.2f;  // the share of the way that a frame covers
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { update(rate); }
+    void setup();  // in the order of their names
+    void execute() { update(1); }
+    void setRounded();  // chooses the child nearest to where the strip was left
+
+private:
+    void update(float share);
+    void clamp();
+};
+
+class RedevGridIndexerButton : public RedevBehaviour {
+public:
+    Ref<RedevGridIndexer> indexer;
+    int index = 0;
+
+    void Fields(FieldList& fields) override;
+    void OnClick() { execute(); }
+    void execute() { indexer->index = index; }
+};
+
+// Lets go of a strip while it is pressed; soon after, the strip glides to the nearest child.
+class RedevScrollPager : public Component {
+public:
+    Ref<RedevGridIndexer> indexer;
+    float delay = 0.5f;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void OnPress(bool yes);
+    void execute();
+};
+
+}  // namespace redev
