@@ -12,10 +12,10 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kRoof = 6;      // cells of ground that make a cave of what is below them
-constexpr int kHighest = 11;  // cells from a cave's floor to its roof; what is higher is open air
-constexpr int kSoft = 2;      // cells over which a wall fades
-constexpr int kBlock = 16;    // cells to each side of what is drawn at once or not at all
+constexpr int kRoof = 6;     // cells of ground that make a cave of what is below them
+constexpr int kHighest = 9;  // cells from a cave's floor to its roof; what is higher is open air
+constexpr int kSoft = 2;     // cells over which a wall fades
+constexpr int kBlock = 16;   // cells to each side of what is drawn at once or not at all
 constexpr int kWallOrder = -30;
 
 constexpr int kLampRoom = 5;       // cells of air below a lamp's roof

@@ -126,15 +126,10 @@ const player::StateSection kBell("bell", [] {
     return state;
 });
 
-const player::StateSection kSave("save", [] {
+// The name of the one at which the game goes on.
+const player::StateSection kSavePoint("save_point", [] {
     const redev::QSManager* game = redev::QSManager::Instance;
-    if (!game) {
-        return Json();
-    }
-    Json state;
-    state.Add("scene", game->UserData.SceneName);
-    state.Add("point", game->UserData.SavePointName);
-    return state;
+    return game ? Json(game->UserData.SavePointName) : Json();
 });
 
 }  // namespace

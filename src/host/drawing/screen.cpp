@@ -319,6 +319,7 @@ void DrawFrame() {
         MeasurePixels();
         DrawAll();
         SDL_RenderPresent(screen.Renderer);
+        device::RestPictures();
     }
 }
 
