@@ -285,7 +285,7 @@ Object& BuildPrompt() {
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
-    Add(prompt, "Icon", {8, 8}, {38, 38}).Add<Image>().KeepAspect = true;
+    Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
     Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 14).Owner().Add<redev::LocalizeOnStart>();
     prompt.SetActive(false);
     return canvas.Owner();
