@@ -11,6 +11,7 @@
 #include "content/menus.h"
 #include "content/region.h"
 #include "content/slips.h"
+#include "content/stage_names.h"
 #include "content/title_pages.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -114,6 +115,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);

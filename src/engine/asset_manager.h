@@ -69,6 +69,8 @@ public:
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
+    // What players call the stages that have no name in their description. Scene and source text.
+    std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;

@@ -20,6 +20,10 @@ void DropPictures();
 void DropGlyphs();
 void DropSheets();
 
+// After each frame: large pictures that nothing has drawn for a while give their memory back. They are made
+// anew when they are needed, so that a game through many regions keeps only the sheets of the last ones.
+void RestPictures();
+
 // A letter's pixels on a page that holds many.
 struct Glyph {
     SDL_Texture* Page = nullptr;  // none for a blank

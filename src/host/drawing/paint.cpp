@@ -22,16 +22,20 @@ constexpr float kMostStretch = 1.3f;
 constexpr float kLargestSide = 4096;  // pixels
 constexpr float kStraight = 1e-4f;    // a map that turns less is drawn without a turn
 constexpr size_t kRoughFrom = 1000;   // copies at once that the software renderer turns without smoothing
+constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;   // frames
+constexpr int kLargePicture = 1 << 19;                    // pixels
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
 struct PictureTextures {
     SDL_Texture* Scaled[kScaleCount] = {};
     SDL_Texture* White[kScaleCount] = {};
+    uint32_t LastDrawn = 0;  // frame
     bool Failed = false;
 };
 
 std::vector<PictureTextures> textures;  // by the picture's index
-std::vector<SDL_Vertex> corners;        // kept for its memory
+uint32_t frame = 0;
+std::vector<SDL_Vertex> corners;  // kept for its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
@@ -77,6 +81,7 @@ SDL_Texture* TextureFor(const Picture& picture, float scale, bool white) {
         textures.resize(index + 1);
     }
     PictureTextures& own = textures[index];
+    own.LastDrawn = frame;
     if (own.Failed) {
         return nullptr;
     }
@@ -247,6 +252,25 @@ void device::DropPictures() {
         }
     }
     textures.clear();
+}
+
+void device::RestPictures() {
+    if (++frame % kLookEvery != 0) {
+        return;
+    }
+    for (PictureTextures& own : textures) {
+        if (frame - own.LastDrawn <= kRestAfter) {
+            continue;
+        }
+        for (SDL_Texture*& texture : own.Scaled) {
+            int width = 0, height = 0;
+            if (texture && SDL_QueryTexture(texture, nullptr, nullptr, &width, &height) == 0 &&
+                width * height >= kLargePicture) {
+                SDL_DestroyTexture(texture);
+                texture = nullptr;
+            }
+        }
+    }
 }
 
 void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint,

@@ -285,6 +285,7 @@ void DrawFrame() {
         MeasurePixels();
         DrawAll();
         SDL_RenderPresent(screen.Renderer);
+        device::RestPictures();
     }
 }
 

@@ -89,8 +89,8 @@ void BattleUiManager::Initialize() {
 
 void BattleUiManager::ShowSceneName() {
     // PENDING: where a stage has no description, the older scene manager names it
-    const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
-    std::string name = stage ? pellorin::Translate(stage->Name) : "";
+    pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
+    std::string name = stage ? pellorin::Translate(stage->GetName(*pellorin::AssetManager::Instance)) : "";
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
