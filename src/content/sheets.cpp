@@ -49,7 +49,7 @@ constexpr int kOrderStep = 10;
 
 // --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
 
-constexpr Color kShown, kHidden{1, 1, 1, 0};
+constexpr Color kShown, kFaint{1, 1, 1, 0.65f}, kHidden{1, 1, 1, 0};
 
 Clip Blinks(Vec2) {
     return Clip("Blinks").Lasts(5).Loops().Drive(
@@ -62,7 +62,7 @@ Clip Rises(Vec2 at) {
         .Loops()
         .Drive("", &Backdrop::Offset,
                {{0, at}, {1, at + Vec2{14, 22}}, {2, at + Vec2{4, 46}}, {3, at + Vec2{20, 72}}})
-        .Drive("", &Backdrop::Tint, {{0, kHidden}, {0.6f, kShown}, {2, kShown}, {3, kHidden}});
+        .Drive("", &Backdrop::Tint, {{0, kHidden}, {0.6f, kFaint}, {2, kFaint}, {3, kHidden}});
 }
 Clip Drips(Vec2 at) {
     return Clip("Drips")
@@ -135,6 +135,7 @@ void HangLife(const Region& region, Vec2 place) {
         }
         Backdrop& part = Hang(living.In, host::FindPicture(living.Picture), place);
         part.Repeats = false;
+        part.ShadowDrop = living.Moves == Blinks ? 0 : part.ShadowDrop;
         part.Order += 1;
         part.Offset = Vec2{living.Place.x, host::kScreenSize.y - living.Place.y} - host::kScreenSize / 2;
         part.Owner().Add<host::Animator>().Plan = PlanOf(living, part.Offset);

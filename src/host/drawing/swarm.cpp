@@ -70,7 +70,7 @@ void Backdrop::Draw(const Mat& toScreen) {
             bool between = i % 2 != 0;
             Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
             DrawPicture(between && Between ? *Between : *Image, Mat::From(at, Owner().Rotation(), sides), own,
-                        pass == 0 ? kSheetShadow : Tint);
+                        pass == 0 ? kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a) : Tint);
         }
     }
 }
