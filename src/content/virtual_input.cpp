@@ -90,16 +90,15 @@ void BuildControls(std::string_view) {
 
 // Nobody sees this scene; menus and buttons take the pictures of its sprites.
 void BuildWeaponIcons(std::string_view) {
-    auto add = [](std::string_view name, Object* parent, std::string_view picture) {
-        host::CreateObject(name, parent).Add<host::Sprite>().Show(picture);
-    };
+    constexpr Vec2 kFarAway{0, -1000};
     Object& icons = host::CreateObject("WeaponIcons");
-    icons.SetPosition({0, -1000, 0});
+    icons.SetPosition(kFarAway);
     for (const pellorin::WeaponData2Base* weapon : pellorin::WeaponData2Base::AllData()) {
-        add(weapon->Key(), &icons, WeaponPicture(weapon->Key()));
+        host::CreateObject(weapon->Key(), &icons).Add<host::Sprite>().Show(WeaponPicture(weapon->Key()));
     }
-    add("DefaultWeaponIcon", nullptr, "weapon/club");
-    host::Find("DefaultWeaponIcon")->SetPosition(icons.Position());
+    Object& other = host::CreateObject("DefaultWeaponIcon");
+    other.SetPosition(kFarAway);
+    other.Add<host::Sprite>().Show("weapon/club");
 }
 
 }  // namespace
