@@ -36,7 +36,7 @@ bool Serves(const Object& object, const NeededObject& need) {
     }
 }
 
-TEST(Stages, HoldWhatTheirDescriptionsName) {
+TEST(Stages, ServeTheirDescriptions) {
     for (const content::StagePlan& plan : content::AllStages()) {
         SCOPED_TRACE(plan.Scene);
         StartHost();
