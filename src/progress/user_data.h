@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "progress/name_records.h"
+#include "progress/older_recipes.h"
 #include "progress/older_story.h"
 #include "progress/older_weapons.h"
 #include "progress/recipe_records.h"
@@ -152,6 +153,7 @@ public:
     redev::Simmer Simmer;
     redev::StarterForest StarterForest;
     redev::NanRenMt1 NanRenMt1;
+    quastel::Cookbook Cookbook;
 
     // Older, and empty after a save.
     std::vector<std::string> TelporingTempleUnlocked;

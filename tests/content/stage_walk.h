@@ -24,6 +24,7 @@ public:
         float Way = 0;               // -1 left, 1 right
         float After = 0, Holds = 0;  // seconds until the direction is held, and for how long
         bool Jumps = false, Drops = false;
+        bool Swims = false;  // up to the surface and out of the water
     };
     // For each cell where he can come to stand: where he gets from there in one move.
     using Moves = std::map<Cell, std::map<Cell, Move>>;
@@ -136,10 +137,31 @@ private:
         for (float way : {-1.0f, 1.0f}) {
             attempt({way, 0, 1 / kSpeed});
             attempt({way, 0, 0.7f});
+            if (_map.IsWater(column, row)) {
+                Swim(cell, way, found);
+                continue;
+            }
             for (float holds : {0.15f, 0.3f, 0.5f, 0.75f, kUntilLanding}) {
                 attempt({way, 0, holds, true});
                 attempt({way, 0.3f, holds, true});
             }
+        }
+    }
+
+    // He can't jump higher out of the water than on what lies level with it.
+    void Swim(Cell cell, float way, std::map<Cell, Move>& found) const {
+        auto [column, row] = cell;
+        while (_map.IsWater(column, row)) {
+            ++row;
+        }
+        for (; _map.IsWater(column, row - 1); column += static_cast<int>(way)) {
+            if (_map.At(column, row - 1) == '=') {
+                break;
+            }
+        }
+        if ((_map.IsSolid(column, row - 1) || _map.At(column, row - 1) == '=') &&
+            !_map.IsSolid(column, row)) {
+            found.try_emplace({column, row}, Move{.Way = way, .Swims = true});
         }
     }
 

@@ -71,11 +71,12 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
                     << "from x " << entrance.x << " to " << exit.x;
             }
         }
-        const StageWalk::Moves higher = StageWalk(map, true).From(entrances);
-        const auto distances = StageWalk::Distances(higher, exits);
-        for (const auto& [cell, next] : higher) {
-            EXPECT_TRUE(distances.contains(cell))
-                << "no way out of column " << cell.first << ", row " << cell.second;
+        for (const StageWalk::Moves& all : {moves, StageWalk(map, true).From(entrances)}) {
+            const auto distances = StageWalk::Distances(all, exits);
+            for (const auto& [cell, next] : all) {
+                EXPECT_TRUE(distances.contains(cell))
+                    << "no way out of column " << cell.first << ", row " << cell.second;
+            }
         }
     }
 }

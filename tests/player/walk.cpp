@@ -62,8 +62,31 @@ void GoTo(float x) {
     }
 }
 
+void Jump() {
+    Press("Jump", true);
+    Step();
+    Press("Jump", false);
+}
+
+void SwimOut(std::string_view way) {
+    constexpr float kStroke = 0.25f, kMost = 8;  // seconds
+    Press(way, true);
+    for (float end = passed + kMost; passed < end && HeroManager::Instance->InWater();) {
+        Jump();
+        for (float next = passed + kStroke; passed < next;) {
+            Step();
+        }
+    }
+    Press(way, false);
+    WaitUntilHeStands();
+}
+
 void Make(const StageWalk::Move& move) {
     const std::string_view way = move.Way < 0 ? "Left" : "Right";
+    if (move.Swims) {
+        SwimOut(way);
+        return;
+    }
     if (move.Drops) {
         Press("Down", true);
         for (float end = passed + 1; passed < end && HeroManager::IsGrounded();) {
@@ -72,9 +95,7 @@ void Make(const StageWalk::Move& move) {
         Press("Down", false);
     }
     if (move.Jumps) {
-        Press("Jump", true);
-        Step();
-        Press("Jump", false);
+        Jump();
         for (float end = passed + 0.3f; passed < end && HeroManager::IsGrounded();) {
             Step();
         }
@@ -105,7 +126,10 @@ std::string WalkHeroTo(std::string_view name) {
     passed = 0;
     while (passed < kLongest) {
         WaitUntilHeStands();
-        const StageWalk::Cell here = StageWalk::CellAt(Feet());
+        StageWalk::Cell here = StageWalk::CellAt(Feet());
+        if (!moves.contains(here)) {
+            --here.second;  // on a slope his feet stand a little higher
+        }
         if (here == StageWalk::CellAt(place)) {
             GoTo(place.x);
             return {};
