@@ -81,6 +81,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);
+        PlacePicture(stage, "prop/doorway_shut", place);  // he came from there, and won't go back
     }
 }
 
