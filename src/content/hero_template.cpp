@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "content/figure.h"
 #include "hero/hero_manager.h"
+#include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
 #include "world/water.h"
 
@@ -148,6 +149,21 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
     return modules;
 }
 
+// A ring of light, and time that slows down.
+void BuildPerfectDodge(Object& hero, Defensive& defensive) {
+    auto& dodge = hero.Add<DefensiveDodgeAbort>();
+    dodge.Defensive = defensive;
+    dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
+    dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
+    dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
+    auto& ring = Dust(hero, "DodgeFx", 16, {0, 360});
+    ring.Image = host::FindPicture("fx/glow_pale");
+    ring.Speed = {1.8f, 2};
+    ring.Pull = {};
+    dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
+    dodge.DodgeFx->Setup();
+}
+
 Object& BuildHero() {
     Object& hero = host::CreateTemplate("HeroBasic");
     Object& faceRoot = Child(hero, "FaceRoot");
@@ -267,6 +283,7 @@ Object& BuildHero() {
     defensive.IsHero = true;
     defensive.PostModules = BuildPostModules(hero, looks);
     defensive.Locomotion = locomotion;
+    BuildPerfectDodge(hero, defensive);
 
     auto& manager = hero.Add<HeroManager>();
     manager.Root = hero;
