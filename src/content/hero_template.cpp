@@ -158,8 +158,11 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
     auto& ring = Dust(hero, "DodgeFx", 16, {0, 360});
     ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {1.8f, 2};
+    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Life = {0.06f, 0.08f};
+    ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
+    ring.Order = 2;
     dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
     dodge.DodgeFx->Setup();
 }
