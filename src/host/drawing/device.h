@@ -17,6 +17,7 @@ bool DrawsInMemory();
 
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
+void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
 
