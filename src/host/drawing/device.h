@@ -27,6 +27,7 @@ void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const 
 
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
+void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
 
