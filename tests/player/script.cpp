@@ -10,6 +10,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "growth.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
@@ -267,6 +268,10 @@ void Walk(std::string_view text) {
     }
 }
 
+void Mark(std::string_view) {
+    MarkLevel();
+}
+
 struct Command {
     std::string_view Name;
     void (*Run)(std::string_view text);
@@ -274,7 +279,7 @@ struct Command {
 constexpr Command kCommands[] = {
     {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
     {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"mark", Mark},
 };
 
 void Run(std::string_view line) {
