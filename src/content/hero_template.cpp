@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "content/figure.h"
 #include "hero/hero_manager.h"
+#include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
 #include "world/water.h"
 
@@ -148,6 +149,24 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
     return modules;
 }
 
+// A ring of light, and time that slows down.
+void BuildPerfectDodge(Object& hero, Defensive& defensive) {
+    auto& dodge = hero.Add<DefensiveDodgeAbort>();
+    dodge.Defensive = defensive;
+    dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
+    dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
+    dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
+    auto& ring = Dust(hero, "DodgeFx", 16, {0, 360});
+    ring.Image = host::FindPicture("fx/glow_pale");
+    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Life = {0.06f, 0.08f};
+    ring.Size = {0.25f, 0.3f};
+    ring.Pull = {};
+    ring.Order = 2;
+    dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
+    dodge.DodgeFx->Setup();
+}
+
 Object& BuildHero() {
     Object& hero = host::CreateTemplate("HeroBasic");
     Object& faceRoot = Child(hero, "FaceRoot");
@@ -267,6 +286,7 @@ Object& BuildHero() {
     defensive.IsHero = true;
     defensive.PostModules = BuildPostModules(hero, looks);
     defensive.Locomotion = locomotion;
+    BuildPerfectDodge(hero, defensive);
 
     auto& manager = hero.Add<HeroManager>();
     manager.Root = hero;
