@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "growth.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
@@ -278,14 +279,19 @@ void Walk(std::string_view text) {
     }
 }
 
+void Mark(std::string_view) {
+    MarkLevel();
+}
+
 struct Command {
     std::string_view Name;
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"give", Give},
+    {"press", Press},  {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},    {"until", WaitUntil}, {"expect", Expect},    {"point", Point},
+    {"load", Load},    {"shot", Shoot},      {"state", WriteState}, {"plug", Plug},
+    {"pad", PressPad}, {"walk", Walk},       {"give", Give},        {"mark", Mark},
 };
 
 void Run(std::string_view line) {
