@@ -6,6 +6,7 @@
 
 #include "components/camera_prisoner.h"
 #include "content/battle_hud.h"
+#include "content/fight_looks.h"
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -59,7 +60,9 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     auto& controller = carrier.Add<redev::quastel::CameraController>();
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
-    host::CreateObject("Main Camera", &shaker).Add<host::Camera>();
+    Object& camera = host::CreateObject("Main Camera", &shaker);
+    camera.Add<host::Camera>();
+    AddDizziness(camera);
 
     const Vec2 half{host::kScreenSize.x / 2 / host::kPointsPerUnit, host::kUsualCameraSize};
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
