@@ -1,42 +1,17 @@
 #include "compare.h"
 #include "content/game.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/main_title_manager.h"
-#include "scene/scene_data.h"
 
 namespace bench {
 namespace {
 
-constexpr std::string_view kMap = R"(
-........................................
-........................................
-........................................
-........................................
-........................................
-........................................
-........................................
-..@.....................................
-########################################
-########################################
-)";
-constexpr int kArriving = 600;  // frames until the hero plays and the stage's name has gone
+constexpr const char* kStage = "_9_RainCity";  // one of the largest, and it rains there
+constexpr int kArriving = 600;                 // frames until the hero plays and the stage's name has gone
 constexpr int kCounted = 600;
-
-pellorin::SceneData description;
-
-void BuildStage(std::string_view) {
-    const content::StageMap map(kMap);
-    const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@'), map.Bounds());
-}
 
 }  // namespace
 
@@ -45,14 +20,11 @@ void CountStage() {
     host::OpenOffscreen();
     host::StartHost();
     content::BeginGame();
-    const pellorin::SceneEvent::Named events[] = {{"StageBench", &description}};
-    host::RegisterScene("StageBench", BuildStage);
     while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
         host::StepFrame();
     }
     host::StepFrame();
-    pellorin::SceneEvent::Initialize(events);
-    host::LoadScene("StageBench");
+    host::LoadScene(kStage);
     for (int i = 0; i < kArriving; ++i) {
         host::StepFrame();
         host::DrawFrame();
