@@ -16,8 +16,10 @@
 #include "progress/game_manager.h"
 #include "progress/slot_page.h"
 #include "progress/title_menu.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/framework/page_parts.h"
 
 namespace redev {
 namespace {
@@ -69,6 +71,7 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     if (game.UserData.Tutored) {
         SaveUniversal::Current.Tutored = true;
     }
+    pellorin::BattleManager2Ui::Instance().Init(Owner());
     engine.AssetManager->Init();
 
     Object& menu = *Owner().Find("Menu");
@@ -131,6 +134,9 @@ void MainTitleManager::MakeMenu() {
 void MainTitleManager::UpdateWith(pellorin::MainEngine&) {
     quastel::UINavigatorInput::Instance().Update();
     quastel::UINavigatorCursor::Instance().Update();
+    if (JoystickDisplayer) {
+        JoystickDisplayer->Update();
+    }
 }
 
 void MainTitleManager::OpenSaveSlotsUi() {
@@ -152,7 +158,7 @@ void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
-        // PENDING: the battle's scenes are loaded beside it
+        quastel::BattleManager::Initalize();
     } else {
         quastel::BattleManager::LoadScene(record.SceneName, record.SavePointName);
     }

@@ -58,7 +58,6 @@ private:
 };
 
 // The slots on the title: a saved game goes on, an empty slot gets a new one, and any can be emptied.
-// PENDING: SelectASlot, on which a new game plus gets its slot
 class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
 public:
     UiSaveSlot Display;
@@ -82,7 +81,7 @@ private:
 
     int _index = 0;
     bool _deleting = false;   // the slot's delete button is chosen
-    float _delayCounter = 0;  // seconds until the frame follows the keys
+    float _delayCounter = 0;  // seconds until the cards lie still, and the frame follows the keys
 };
 
 }  // namespace pellorin

@@ -3,12 +3,21 @@
 #include <algorithm>
 
 #include "tables/scenes/chapter1.h"
+#include "tables/scenes/chapter2.h"
+#include "tables/scenes/chapter3.h"
+#include "tables/scenes/example.h"
 
 namespace pellorin {
 
 std::span<const Pair<SceneData*>> SceneData2::Table() {
-    static const std::vector<Pair<SceneData*>> table = ScenesOfChapter1();
-    // PENDING: the stages of the second and the third chapter
+    static const std::vector<Pair<SceneData*>> table = [] {
+        std::vector<Pair<SceneData*>> all;
+        for (const auto& stages :
+             {ScenesOfChapter1(), StagesFromMountainToLake(), StagesFromLabToHighway(), ScenesOfChapter3()}) {
+            all.insert(all.end(), stages.begin(), stages.end());
+        }
+        return all;
+    }();
     return table;
 }
 
@@ -39,7 +48,7 @@ void RegisterScenes() {
     for (const auto& [name, scene] : SceneData2::Table()) {
         events.push_back({name, scene});
     }
-    // PENDING: the example stage, and the vine golem's hard room
+    events.push_back({"_Example", &SceneData_Hide::Example()});
     SceneEvent::Initialize(events);
 }
 
