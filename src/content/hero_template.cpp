@@ -62,9 +62,9 @@ void BuildAnimatedPart(Object& animator) {
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
     BuildFigure(animator, kParts, 5);
 
-    auto& foot = Child(animator, "Foot", {0, 0.1f}).Add<host::CircleCollider>();
-    foot.Size = 0.1f;  // narrower than his shoulders, or walls would hold it
-    foot.Friction = 1;
+    auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
+    foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it
+    foot.Friction = 0.25f;
     Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
     Child(hand, "GunPoint", {0.2f, 0});
     Child(hand, "Shoot", {0.2f, 0});
@@ -180,8 +180,8 @@ Object& BuildHero() {
     body.FreezeRotation = true;
     // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
-    shoulders.Points = {{-0.05f, -0.18f}, {0.05f, -0.18f}, {0.12f, -0.08f},
-                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.08f}};
+    shoulders.Points = {{-0.04f, -0.172f}, {0.04f, -0.172f}, {0.12f, -0.08f},
+                        {0.12f, 0.22f},    {-0.12f, 0.22f},  {-0.12f, -0.08f}};
     shoulders.Friction = 0;
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
