@@ -6,6 +6,7 @@
 #include "components/camera_prisoner.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/scenery.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
@@ -44,6 +45,10 @@ void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
     PlaceTutorialSign(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTalker(name, place);
+}
+
 void PlaceSave(const Stage&, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place);
 }
@@ -62,6 +67,7 @@ struct Kind {
 constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},
     {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
+    {"[Talker]", PlaceSomebody},
 };
 
 bool IsExit(const Stage& stage, std::string_view name) {
