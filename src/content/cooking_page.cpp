@@ -70,7 +70,7 @@ const PageLayer kLayers[] = {
     {"081_FoodIcon_Big", "", {852, 32}, {188, 188}},
     {"026_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
     {"025_DropMonster_Text", "", {1074, 40}, {120, 28}, 0, 17, kSun, TextAlign::Center},
-    {"024_DropInfo_MonsterIcon", "", {1088, 72}, {92, 92}},
+    {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
     {"082_FoodName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"039_FoodInfo", "", {700, 274}, {492, 88}, 0, 22, kInk, TextAlign::Center},
@@ -208,10 +208,10 @@ void AddPerformance(Object& templates) {
     Object& root = host::CreateRect("CookPerformance", &templates, {1280, 720}).Owner();
     Object& show = AddStretched(root, "Show");
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
-    AddPicture(show, "Glow", "fx/glow", {400, 400}, {0, -60});
+    AddPicture(show, "Rays", "ui/rays", {1500, 1500}, {0, -60});
     AddPicture(show, "Head", "hero/head", {120, 100}, {0, 110});
     Clip clip("A dish is made");
-    clip.Lasts(kLong).Scale("Glow", {{0, {2.4f, 2}}, {kLong, {3.4f, 3}}});
+    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
     clip.Scale("Kitchen", {{0, {1, 1}}, {kLong, {1.08f, 1.08f}}});
     std::vector<host::Key<Vec2>> head, fire, wokPlace;
     std::vector<host::Key<float>> wok;
@@ -226,7 +226,8 @@ void AddPerformance(Object& templates) {
         wokPlace.push_back({time, {0, -92}});
         wokPlace.push_back({time + 0.1f, {0, -70}});
     }
-    constexpr std::string_view kBits[] = {"ingredient/claw", "ingredient/egg", "ingredient/rice", "fx/exp_big"};
+    constexpr std::string_view kBits[] = {"ingredient/claw", "ingredient/egg", "ingredient/rice",
+                                          "fx/exp_big"};
     float side = -150;
     for (int i = 0; i < 4; ++i) {
         const std::string name = "Bit " + std::to_string(i);
@@ -244,7 +245,8 @@ void AddPerformance(Object& templates) {
         clip.Move(name, way).Turn(name, spin);
         side += 100;
     }
-    AddPicture(show, "Flames", "ui/flames", {420, 170}, {0, -240});
+    AddPicture(show, "Flames", "ui/flames", {420, 170}, {0, -186});
+    AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
     AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
     clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);
     clip.Turn("Wok", wok).Move("Wok", wokPlace);
@@ -262,7 +264,7 @@ void AddNewDish(Object& templates) {
     AddStretched(popUp, "Dark").Add<Image>().Tint = kDim;
     popUp.Add<host::CanvasGroup>();
     Object& center = host::CreateRect("Center", &popUp, kCard).Owner();
-    AddPicture(center, "Glow", "fx/glow", {1700, 1500}, {0, 120});
+    AddPicture(center, "Rays", "ui/rays", {2000, 2000}, {});
     AddPicture(center, "Card", "ui/recipe", kCard, {});
     AddPicture(center, "Icon", "ui/dish_unknown", {270, 270}, {0, 270}).Get<Image>()->KeepAspect = true;
     auto write = [&center](std::string_view name, float top, Vec2 size, float letters, Color tint) -> auto& {
@@ -273,22 +275,22 @@ void AddNewDish(Object& templates) {
     write("Name", 330, {740, 96}, 62, kInk).Style.Serif = true;
     write("Descripotion", 440, {700, 230}, 34, kInk);
     host::Text& learned = write("Learned", 700, {740, 80}, 36, kAccentShade);
-    learned.Words = "學會了新菜！";
-    learned.Owner().Add<redev::LocalizeOnStart>();
+    learned.Owner().Add<redev::LocalizeOnStart>().Original = "學會了新菜！";
     using Group = host::CanvasGroup;
     host::AnimatorPlan plan("New dish");
     plan.State("Nothing", KeepClip(Clip("No new dish")
                                        .Drive("", &Group::Alpha, {{0, 0}})
                                        .Drive("", &Group::BlocksPointer, {{0, false}})));
-    plan.State("ImportantItemUIShow", KeepClip(Clip("New dish shows")
-                                                   .Drive("", &Group::Alpha, {{0, 0}, {0.1f, 1}})
-                                                   .Drive("", &Group::BlocksPointer, {{0, true}})
-                                                   .Move("Center", {{0, {0, -160}}, {0.2f, {0, 14}}, {0.3f, {0, 0}}})
-                                                   .Turn("Center", {{0, -9}, {0.3f, 1}})
-                                                   .Scale("Center/Icon", {{0, {0.4f, 0.4f}},
-                                                                          {0.35f, {1.25f, 1.25f}},
-                                                                          {0.5f, {1, 1}}})
-                                                   .Call("End", 0.5f)));
+    plan.State(
+        "ImportantItemUIShow",
+        KeepClip(Clip("New dish shows")
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.1f, 1}})
+                     .Drive("", &Group::BlocksPointer, {{0, true}})
+                     .Move("Center", {{0, {0, -160}}, {0.2f, {0, 14}}, {0.3f, {0, 0}}})
+                     .Turn("Center", {{0, -9}, {0.3f, 1}})
+                     .Turn("Center/Rays", {{0, 0}, {20, 120}})
+                     .Scale("Center/Icon", {{0, {0.4f, 0.4f}}, {0.35f, {1.25f, 1.25f}}, {0.5f, {1, 1}}})
+                     .Call("End", 0.5f)));
     plan.State("ImportantItemUIEnd", KeepClip(Clip("New dish goes")
                                                   .Drive("", &Group::BlocksPointer, {{0, false}})
                                                   .Drive("", &Group::Alpha, {{0, 1}, {0.15f, 0}})));

@@ -18,8 +18,10 @@ void AddWall() {
     wall.Add<host::CanvasGroup>().Alpha = 0;
     auto& animator = wall.Add<host::Animator>();
     host::AnimatorPlan plan("Page's wall");
-    plan.State("Shows", KeepClip(host::Clip("A page's wall shows")
-                                     .Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+    plan.State(
+        "Shows",
+        KeepClip(
+            host::Clip("A page's wall shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
     animator.Plan = KeepPlan(plan);
     animator.Unscaled = true;
 }
@@ -55,7 +57,7 @@ host::Text& Caption(host::Object& page, std::string_view layer, std::string_view
     host::Text& text = Write(caption, words, letters, align);
     text.Tint = tint;
     text.TakesPointer = false;
-    caption.Add<redev::LocalizeOnStart>();
+    caption.Add<redev::LocalizeOnStart>().Original = words;
     return text;
 }
 

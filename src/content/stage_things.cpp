@@ -183,13 +183,10 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
 }
 
 Object& PlaceCookingSpot(std::string_view name, Vec2 place) {
-    constexpr float kAbove = 0.95f;
     BuildCookingSpot(place);
     Object& spot = MakeThing(name, place);
     spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
-    auto& cook = spot.Add<redev::quastel::TutorialBuffGiver>();
-    cook._outline = Show(spot, "Outline", "ui/hint/cook", {0, kAbove}, 1);
-    cook._outline->SetActive(false);
+    spot.Add<redev::quastel::TutorialBuffGiver>();
     return spot;
 }
 

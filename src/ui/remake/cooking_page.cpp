@@ -45,14 +45,24 @@ constexpr std::string_view kStomachSlots[] = {
 };
 // Layers that were copied, or only mark a place.
 constexpr std::string_view kRowOriginals[] = {
-    "036_ingredients_SlotBG", "034_ingredients__Enough", "037_ingredients_Slot2", "038_ingredients_Slot3",
-    "028_ingredients_Name",   "029_ingredients_Require", "032_ingredients_own",   "033_ingredientsIcon",
-    "031_]",                  "030_[",                   "042_NeedRecipeIcon",    "035_ingredients__NotEnough",
-    "012_Star_Off",           "018_FoodUpgradeStar_On_01",
+    "036_ingredients_SlotBG",
+    "034_ingredients__Enough",
+    "037_ingredients_Slot2",
+    "038_ingredients_Slot3",
+    "028_ingredients_Name",
+    "029_ingredients_Require",
+    "032_ingredients_own",
+    "033_ingredientsIcon",
+    "031_]",
+    "030_[",
+    "042_NeedRecipeIcon",
+    "035_ingredients__NotEnough",
+    "012_Star_Off",
+    "018_FoodUpgradeStar_On_01",
 };
 constexpr std::string_view kCellOriginals[] = {
-    "104_FoodSlot_BG",          "103_FoodSlot_Icon",      "095_FoodIcon_Small07",
-    "089_FoodIcon_Colnum07",    "087_Food_Slot_Equiped",  "080_New_Icon",
+    "104_FoodSlot_BG",       "103_FoodSlot_Icon",     "095_FoodIcon_Small07",
+    "089_FoodIcon_Colnum07", "087_Food_Slot_Equiped", "080_New_Icon",
 };
 
 Object& TemplateOf(const Object& root, std::string_view path) {
@@ -195,8 +205,8 @@ void CookingUiRemake::BindEffects() {
     _vomitAnimator = animator(kVomiting);
     _vomitAnimator.HideCompleted = true;
     _vomitAnimator.Hide();
-    _flyingItemEffect = std::make_unique<FlyingItemEffect>(
-        Root->Owner(), TemplateOf(Root->Owner(), "Canvas (1)/FlyingItem"));
+    _flyingItemEffect =
+        std::make_unique<FlyingItemEffect>(Root->Owner(), TemplateOf(Root->Owner(), "Canvas (1)/FlyingItem"));
 }
 
 void CookingUiRemake::BindStomach() {
@@ -345,6 +355,8 @@ void CookingUiRemake::Update(MainEngine& engine) {
         if (_sceneLoaders[0].IsLoaded()) {
             Open();
         }
+    }
+    if (!IsReady()) {
         return;
     }
     if (!_firrtRefresh && _sceneLoaders[1].IsLoaded()) {
@@ -364,8 +376,8 @@ void CookingUiRemake::Update(MainEngine& engine) {
 
 void CookingUiRemake::FadeUpgradeFx() {
     _durationUpgradeFx -= Time().UnscaledDelta;
-    const Vec3 place = Smooth(_upgradeFxes[0]->Owner().LocalPosition(), Vec3{}, _velFx, kFlashSmoothing,
-                              Time().Delta);
+    const Vec3 place =
+        Smooth(_upgradeFxes[0]->Owner().LocalPosition(), Vec3{}, _velFx, kFlashSmoothing, Time().Delta);
     for (const Ref<Rect>& flash : _upgradeFxes) {
         flash->Owner().SetLocalPosition(place);
         flash->Owner().Get<Image>()->Tint = kWhite.WithAlpha(std::clamp(_durationUpgradeFx, 0.0f, 1.0f));
@@ -498,7 +510,7 @@ void CookingUiRemake::RefreshIngredients(CuisineDataBase* dish) {
 void CookingUiRemake::RefreshRecipe(const CuisineDataBase* dish) {
     const bool locked = dish && dish->IsLocked();
     Toggle(_requiredRecipsGroup, locked);
-    _requiredRecipe->Look = locked ? dish->RequirdRecipe->IconSprite() : nullptr;
+    SetSpriteAndEnable(*_requiredRecipe, locked ? dish->RequirdRecipe->IconSprite() : nullptr);
     _requiredRecipeName.SetOriginText(locked ? std::string_view(dish->RequirdRecipe->Name) : "");
     _requiredRecipeName.SetAutoSize(true);
 }

@@ -40,7 +40,7 @@ public:
     // The input goes on there, or back to the hero.
     void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
     void Destroy();  // takes its scene away
-    bool IsReady() const { return static_cast<bool>(Root); }
+    bool IsReady() const { return Root && !_navs.empty(); }
 
     // --- What is shown ---
     void SwitchChapter(int index);
@@ -87,8 +87,8 @@ public:
     pellorin::CloseState CloseState{*this};
     std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
 
-    Ref<Rect> Root;        // none until its scene is there
-    Vec2 RootTarget;       // where the root glides to
+    Ref<Rect> Root;   // none until its scene is there
+    Vec2 RootTarget;  // where the root glides to
     Ref<Object> PrefabCookingPerformance;
     Ref<Object> CookButton_CanNotCook, CookButton_CanCook, CookButtonSelect, CloseHover;
     Ref<Rect> ChapterLabelSelection;

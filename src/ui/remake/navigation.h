@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once and
-// enters it often; the frame returns to where it was last.
+// Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
+// and enters it often; the frame returns to where it was last.
 class UiNavigator : public UserInputState {
 public:
     std::vector<Ref<Rect>> Rects;

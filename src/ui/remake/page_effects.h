@@ -45,7 +45,7 @@ public:
 
 private:
     std::vector<Ref<Object>> _array;
-    size_t _index = 0;    // of the frame that comes next
+    size_t _index = 0;   // of the frame that comes next
     float _counter = 0;  // seconds until then
 };
 
@@ -68,7 +68,7 @@ private:
     void SetNativeSize();
 
     Ref<Animator> _animator;
-    std::vector<Image*> _images;  // kept for its room
+    std::vector<Image*> _images;               // kept for its room
     float _canSkipCounter = 0, _duration = 0;  // seconds that are left
 };
 

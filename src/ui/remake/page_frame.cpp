@@ -212,7 +212,7 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
         int own = 0;
         UserStatus::Current().Ingredients.TryGetValue(*ingredient, own);
         const bool enough = own >= required;
-        row.Icon->Look = ingredient->IconSprite();
+        SetSpriteAndEnable(*row.Icon, ingredient->IconSprite());
         row.IngredentName.SetOriginText(ingredient->Name);
         row.IngredentName.SetAutoSize(true);
         row.CurrentCount->Words = ToStringCache(own);
