@@ -50,15 +50,21 @@ class CaveWalls {
 public:
     explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
         for (int column = 0; column < map.Width(); ++column) {
-            int roof = 0, below = kHighest;
-            for (int row = map.Height() - 1; row >= 0; --row) {
-                if (map.IsSolid(column, row)) {
-                    ++roof;
-                    below = roof >= kRoof ? 0 : kHighest;
-                } else {
-                    roof = 0;
-                    _inside[At(column, row)] = below++ < kHighest;
+            int roof = 0;
+            for (int row = map.Height() - 1; row >= 0;) {
+                int floor = row;
+                while (floor >= 0 && map.IsSolid(column, floor) == map.IsSolid(column, row)) {
+                    --floor;
                 }
+                const int high = row - floor;
+                if (map.IsSolid(column, row)) {
+                    roof = high;
+                } else if (roof >= kRoof && high <= kHighest) {
+                    for (; row > floor; --row) {
+                        _inside[At(column, row)] = true;
+                    }
+                }
+                row = floor;
             }
         }
     }
