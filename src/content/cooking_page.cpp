@@ -160,7 +160,7 @@ const CaptionRow kCaptions[] = {
     {"021_CookButton_CanCook", "上菜！", 28, kPaper},
     {"022_CookButton_CanNotCook", "還做不了", 24, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
-    {"087_ExpCostX", "領悟", 22, kSun, TextAlign::Left},
+    {"087_ExpCostX", "要價", 22, kSun, TextAlign::Left},
     {"048_Book_Label_C1", "1", 32, kInk},
     {"047_Book_Label_C2", "2", 32, kInk},
     {"045_Book_Label_C3", "3", 32, kInk},
@@ -228,24 +228,24 @@ void AddPerformance(Object& templates) {
     }
     constexpr std::string_view kBits[] = {"ingredient/claw", "ingredient/egg", "ingredient/rice",
                                           "fx/exp_big"};
-    float side = -150;
+    constexpr float kSides[] = {-215, -140, 140, 215};
     for (int i = 0; i < 4; ++i) {
         const std::string name = "Bit " + std::to_string(i);
-        AddPicture(show, name, kBits[i], {96, 96}, {side, kFloor});
+        const float side = kSides[i];
+        AddPicture(show, name, kBits[i], {96, 96}, {side * 0.7f, kFloor});
         std::vector<host::Key<Vec2>> way;
         std::vector<host::Key<float>> spin;
         const float late = 0.06f * static_cast<float>(i);
         for (int toss = 0; toss < kTosses; ++toss) {
-            const float time = static_cast<float>(toss) * kToss + late, far = toss % 2 == 0 ? 1.0f : -1.0f;
-            way.push_back({time, {side * far, kFloor}});
-            way.push_back({time + kToss * 0.45f, {side * 0.3f * far, kHigh - 24 * static_cast<float>(i)}});
+            const float time = static_cast<float>(toss) * kToss + late;
+            way.push_back({time, {side * 0.7f, kFloor}});
+            way.push_back({time + kToss * 0.45f, {side, kHigh - 30 * static_cast<float>(i % 2)}});
             spin.push_back({time, 300 * static_cast<float>(toss)});
         }
-        way.push_back({kLong, {side, kFloor}});
+        way.push_back({kLong, {side * 0.7f, kFloor}});
         clip.Move(name, way).Turn(name, spin);
-        side += 100;
     }
-    AddPicture(show, "Flames", "ui/flames", {420, 170}, {0, -186});
+    AddPicture(show, "Flames", "ui/flames", {560, 220}, {0, -170});
     AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
     AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
     clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);

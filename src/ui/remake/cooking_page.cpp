@@ -130,12 +130,7 @@ void CookingUiRemake::Close(MainEngine& engine, std::shared_ptr<UserInputState> 
 }
 
 void CookingUiRemake::Destroy() {
-    for (const UiRemakeNav& nav : _navs) {
-        for (const Ref<Rect>& rect : nav.Rects) {
-            MainEngine::RectToInputState.erase(rect);
-        }
-    }
-    _navs.clear();
+    ForgetNavs(_routed);
     _sceneLoaders[0].Unload();
 }
 
@@ -329,7 +324,7 @@ void CookingUiRemake::BindStates() {
     }
 
     auto rectsOf = [](const auto& list) { return std::vector<Ref<Rect>>(list.begin(), list.end()); };
-    _navs = {
+    std::vector<UiRemakeNav> navs = {
         {_rectsRecipes, Share(Entrance)},
         {_stomachStlotsRects, Share(StomachNav)},
         {LabelNavi.Rects, Share(LabelNavi)},
@@ -341,9 +336,9 @@ void CookingUiRemake::BindStates() {
     const bool canClose = HasCloseState && !Porting::IsConsole;
     close.SetActive(canClose);
     if (canClose) {
-        _navs.push_back({{close.Get<Rect>()}, Share(CloseState)});
+        navs.push_back({{close.Get<Rect>()}, Share(CloseState)});
     }
-    RegisterNavs(_navs);
+    _routed = RegisterNavs(navs);
 }
 
 // --- A frame ---

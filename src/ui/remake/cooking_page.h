@@ -40,7 +40,7 @@ public:
     // The input goes on there, or back to the hero.
     void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
     void Destroy();  // takes its scene away
-    bool IsReady() const { return Root && !_navs.empty(); }
+    bool IsReady() const { return Root && !_routed.empty(); }
 
     // --- What is shown ---
     void SwitchChapter(int index);
@@ -143,7 +143,7 @@ private:
     std::array<Ref<Image>, 3> _chapterLabels;
     std::array<Ref<Image>, Stomach2::kSlots> _stomachStlots;  // from left to right
     std::vector<Ref<Rect>> _rectsRecipes, _stomachStlotsRects;
-    std::vector<UiRemakeNav> _navs;
+    std::vector<Ref<Rect>> _routed;  // that lead the pointer to its states
 
     // --- What moves ---
     std::unique_ptr<FlyingItemEffect> _flyingItemEffect;

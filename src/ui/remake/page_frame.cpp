@@ -249,14 +249,23 @@ void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
 
 // --- The pointer ---
 
-void RegisterNavs(std::span<const UiRemakeNav> navs) {
-    MainEngine::DistinctNavi();
+std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
+    std::vector<Ref<Rect>> all;
     for (const auto& [rects, state] : navs) {
         for (const Ref<Rect>& rect : rects) {
             rect->Owner().GetOrAdd<MouseInput>();
             MainEngine::RectToInputState[rect] = state;
+            all.push_back(rect);
         }
     }
+    return all;
+}
+
+void ForgetNavs(std::vector<Ref<Rect>>& rects) {
+    for (const Ref<Rect>& rect : rects) {
+        MainEngine::RectToInputState.erase(rect);
+    }
+    rects.clear();
 }
 
 }  // namespace pellorin

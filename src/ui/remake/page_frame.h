@@ -89,7 +89,8 @@ const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
 
-// Leads it from the rectangles to the states that they belong to.
-void RegisterNavs(std::span<const UiRemakeNav> navs);
+// Leads it from the rectangles to the states that they belong to, until the page closes. Answers all of them.
+std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
+void ForgetNavs(std::vector<Ref<Rect>>& rects);
 
 }  // namespace pellorin
