@@ -31,6 +31,7 @@ void CompareDrawing();
 void CountFrame();
 void CountCrowd();
 void CountHero();
+void CountStage();
 void CountFight();
 
 }  // namespace bench

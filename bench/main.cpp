@@ -97,5 +97,6 @@ int main() {
     bench::CountFrame();
     bench::CountCrowd();
     bench::CountHero();
+    bench::CountStage();
     bench::CountFight();
 }

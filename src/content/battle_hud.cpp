@@ -236,10 +236,10 @@ host::Animator& AddDeath(Object& hud) {
     Draw(head, "hero/head").TakesPointer = false;
     head.SetLocalAngles({0, 0, -82});
     Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
-    Text& dish = Write(Add(bill, "Dish", {30, 282}, {380, 76}), "本日特餐：你", 30);
+    Text& dish = Write(Add(bill, "Dish", {30, 282}, {380, 76}), "本日特餐：你", 40);
     dish.Style.Serif = true;
     dish.Owner().Add<LocalizeOnStart>();
-    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 16);
+    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 20);
     note.Owner().Add<LocalizeOnStart>();
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
@@ -285,8 +285,8 @@ Object& BuildPrompt() {
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
-    Add(prompt, "Icon", {8, 8}, {38, 38}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 14).Owner().Add<redev::LocalizeOnStart>();
+    Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
+    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 17).Owner().Add<redev::LocalizeOnStart>();
     prompt.SetActive(false);
     return canvas.Owner();
 }

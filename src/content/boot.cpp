@@ -12,6 +12,7 @@
 #include "content/menus.h"
 #include "content/region.h"
 #include "content/slips.h"
+#include "content/stage_names.h"
 #include "content/title_pages.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -91,7 +92,7 @@ Object& MakePopMessage() {
     message.SetLocalAngles({0, 0, 1});
     message.Add<PopMessageFx>();
     message.Add<redev::FxManager>();
-    host::Text& words = AddText(message, "Text", 17, kInk);
+    host::Text& words = AddText(message, "Text", 21, kInk);
     words.Owner().Get<host::Rect>()->Stretch(18);
     words.Style.SmallestSize = 12;
     words.Style.Bold = true;
@@ -116,6 +117,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);

@@ -122,6 +122,7 @@ host::Particles& MakeDust(Object& parent) {
 ExpManager& BuildExperience() {
     Object& object = CreateObject("ExpManager");
     auto& manager = object.Add<ExpManager>();
+    object.Add<redev::quastel::ExpUI>();
     Object& target = CreateObject("Target", &object);
     target.Add<HeroPlace>();
     manager.Target = target;

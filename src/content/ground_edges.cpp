@@ -75,15 +75,47 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
 }
 constexpr PlankPaper kWood = Paper(0xf0c48a, 0xc9814f, 0x8f5a38);
 
+constexpr Vec2 kBuriedStone[] = {{-0.11f, -0.02f}, {-0.04f, 0.05f},  {0.07f, 0.06f},  {0.11f, 0},
+                                 {0.03f, -0.06f},  {-0.08f, -0.06f}, {-0.11f, -0.02f}};
+constexpr Vec2 kBrick[] = {{-0.1f, -0.08f}, {-0.11f, 0.07f}, {0.08f, 0.09f}, {0.1f, -0.06f}, {-0.1f, -0.08f}};
+constexpr Vec2 kBone[] = {{-0.13f, 0.01f},  {-0.17f, 0.05f},  {-0.12f, 0.07f}, {-0.09f, 0.035f},
+                          {0.1f, 0.015f},   {0.13f, 0.05f},   {0.17f, 0.02f},  {0.14f, -0.01f},
+                          {0.16f, -0.05f},  {0.11f, -0.05f},  {0.09f, -0.02f}, {-0.1f, 0},
+                          {-0.14f, -0.03f}, {-0.17f, -0.01f}, {-0.13f, 0.01f}};
+constexpr Vec2 kBowl[] = {{-0.13f, 0.06f},  {0.13f, 0.04f},   {0.1f, -0.05f}, {0.03f, -0.1f},
+                          {-0.05f, -0.09f}, {-0.11f, -0.03f}, {-0.13f, 0.06f}};
+constexpr Outline kBuriedThings[] = {kBuriedStone, kBone, kBuriedStone, kBrick, kBuriedStone, kBowl};
+constexpr Buried kLeftovers{kBuriedThings, 0.16f, 0.15f, kPaper, 0.14f};
+
+constexpr Vec2 kWindow[] = {{-0.1f, -0.1f}, {-0.1f, 0.09f}, {0.09f, 0.1f}, {0.1f, -0.1f}, {-0.1f, -0.1f}};
+constexpr Vec2 kHalfOpen[] = {{-0.1f, -0.1f}, {-0.1f, 0}, {0.1f, 0.01f}, {0.1f, -0.1f}, {-0.1f, -0.1f}};
+constexpr Outline kWindowShapes[] = {kWindow, kHalfOpen, kWindow};
+constexpr Buried kWindows{kWindowShapes, 0.2f, 0, Color::Hex(0xffd98a), 0.3f};
+
+constexpr Vec2 kTile[] = {
+    {-0.23f, -0.09f}, {-0.23f, 0.09f}, {0.23f, 0.1f}, {0.22f, -0.09f}, {-0.23f, -0.09f}};
+constexpr Vec2 kHalfTile[] = {
+    {-0.05f, -0.09f}, {-0.06f, 0.09f}, {0.22f, 0.09f}, {0.23f, -0.1f}, {-0.05f, -0.09f}};
+constexpr Outline kTileShapes[] = {kTile, kHalfTile, kTile};
+constexpr Buried kTiles{kTileShapes, 0.3f, 0, kPaper, 0.07f};
+
+constexpr Vec2 kCrystal[] = {{-0.16f, -0.05f}, {-0.03f, 0.13f}, {0.05f, 0.02f},
+                             {0.15f, -0.08f},  {0, -0.11f},     {-0.16f, -0.05f}};
+constexpr Vec2 kShardOfIce[] = {
+    {-0.04f, -0.14f}, {-0.08f, 0.05f}, {0.03f, 0.15f}, {0.08f, -0.03f}, {-0.04f, -0.14f}};
+constexpr Outline kIceShapes[] = {kCrystal, kShardOfIce, kCrystal, kBone};
+constexpr Buried kIce{kIceShapes, 0.2f, 0.15f, Color::Hex(0xbfe6f4), 0.2f};
+
 const GroundEdge kEdges[] = {
-    {"forest", 0.075f, kGrass, 0.5f, kTeeth, kHangingRoots, kWood},
-    {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots, kWood},
-    {"tunnels", 0.07f, kGravel, 0.4f, kKerb, kBrokenStone, Paper(0xc3d0c2, 0x8aa39c, 0x5f7a78)},
-    {"rain city", 0.065f, kPaving, 1, kKerb, kBrokenStone, Paper(0xa5ccd8, 0x4a7fa8, 0x2f5678)},
-    {"mountain", 0.075f, kRice, 0.45f, kTeeth, kHangingRoots, kWood},
-    {"frozen", 0.13f, kSnow, 0.6f, kLobes, kHangingIce, Paper(0xf8fdff, 0xa8d8ea, 0x7fb0cc)},
-    {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone, Paper(0xece8f4, 0xb8adc6, 0x8a7fa0)},
-    {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots, Paper(0xd9764a, 0x6a3a40, 0x4a2a38)},
+    {"forest", 0.075f, kGrass, 0.5f, kTeeth, kHangingRoots, kWood, kLeftovers},
+    {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots, kWood, kLeftovers},
+    {"tunnels", 0.07f, kGravel, 0.4f, kKerb, kBrokenStone, Paper(0xc3d0c2, 0x8aa39c, 0x5f7a78), kTiles},
+    {"rain city", 0.065f, kPaving, 1, kKerb, kBrokenStone, Paper(0xa5ccd8, 0x4a7fa8, 0x2f5678), kWindows},
+    {"mountain", 0.075f, kRice, 0.45f, kTeeth, kHangingRoots, kWood, kLeftovers},
+    {"frozen", 0.13f, kSnow, 0.6f, kLobes, kHangingIce, Paper(0xf8fdff, 0xa8d8ea, 0x7fb0cc), kIce},
+    {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone, Paper(0xece8f4, 0xb8adc6, 0x8a7fa0), kLeftovers},
+    {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots, Paper(0xd9764a, 0x6a3a40, 0x4a2a38),
+     kLeftovers},
 };
 
 }  // namespace

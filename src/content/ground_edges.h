@@ -14,7 +14,16 @@ struct PlankPaper {
     host::Color Top, Front, Belly;
 };
 
-// What the edges of a region's ground look like.
+// What shows in the earth itself, around the middle of some cells.
+struct Buried {
+    std::span<const Outline> Shapes;
+    float Often;  // part of the cells
+    float Stray;  // world units between the outermost places
+    host::Color Paper;
+    float Strength;  // 0 is the earth's own colour, 1 the paper's
+};
+
+// What a region's ground looks like.
 struct GroundEdge {
     std::string_view Region;
     float Top;                       // thickness of what one walks on, in world units
@@ -23,6 +32,7 @@ struct GroundEdge {
     std::span<const Outline> Shade;  // the darker lower edge of the top
     std::span<const Outline> Hangs;  // from some cells' undersides
     PlankPaper Plank;
+    Buried Inside;
 };
 
 const GroundEdge& EdgeOf(const Region& region);

@@ -161,9 +161,10 @@ Object& BuildHero() {
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::BoxCollider>();
-    shoulders.Size = {0.24f, 0.32f};
-    shoulders.Offset = {0, 0.06f};
+    // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
+    auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
+    shoulders.Points = {{-0.05f, -0.18f}, {0.05f, -0.18f}, {0.12f, -0.08f},
+                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.08f}};
     shoulders.Friction = 0;
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};

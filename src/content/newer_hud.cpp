@@ -63,12 +63,12 @@ struct LabelRow {
     float Size;
 };
 constexpr LabelRow kLabels[] = {
-    {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 12}, {"TextSans_10", 16}};
+    {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 15}, {"TextSans_10", 18}};
 
 // The notice slides in from the right side. Its parts lie where they belong when they are at the middle of
 // the screen: their pivots are there.
 void AddNotice(Object& root) {
-    constexpr Vec2 kPaperSize{290, 104}, kPaperCorner{342, 96}, kIconSize{76, 76}, kIconCorner{354, 110};
+    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, 90}, kIconSize{76, 76}, kIconCorner{355, 118};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
         Rect& rect = host::CreateRect(name, &root, size);
         rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
@@ -78,8 +78,8 @@ void AddNotice(Object& root) {
     };
     add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize).Border = kSlipBorder;
     add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).KeepAspect = true;
-    host::CreateRect("05_ItemNameText", &root, {190, 28}, {532, 172});
-    host::CreateRect("06_ItemIfoText", &root, {190, 50}, {532, 130});
+    host::CreateRect("05_ItemNameText", &root, {184, 30}, {531, 188});
+    host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, 141});
 }
 
 void Build(std::string_view) {

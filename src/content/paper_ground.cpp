@@ -191,31 +191,21 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
     cut.Strokes(points, kInk);
 }
 
-// Something lies in the earth here and there: stones, a brick, a bone, a bowl.
+// Something shows in the earth here and there.
 void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
-    static constexpr Vec2 kStone[] = {{-0.11f, -0.02f}, {-0.04f, 0.05f},  {0.07f, 0.06f},  {0.11f, 0},
-                                      {0.03f, -0.06f},  {-0.08f, -0.06f}, {-0.11f, -0.02f}};
-    static constexpr Vec2 kBrick[] = {
-        {-0.1f, -0.08f}, {-0.11f, 0.07f}, {0.08f, 0.09f}, {0.1f, -0.06f}, {-0.1f, -0.08f}};
-    static constexpr Vec2 kBone[] = {{-0.13f, 0.01f},  {-0.17f, 0.05f},  {-0.12f, 0.07f}, {-0.09f, 0.035f},
-                                     {0.1f, 0.015f},   {0.13f, 0.05f},   {0.17f, 0.02f},  {0.14f, -0.01f},
-                                     {0.16f, -0.05f},  {0.11f, -0.05f},  {0.09f, -0.02f}, {-0.1f, 0},
-                                     {-0.14f, -0.03f}, {-0.17f, -0.01f}, {-0.13f, 0.01f}};
-    static constexpr Vec2 kBowl[] = {{-0.13f, 0.06f},  {0.13f, 0.04f},   {0.1f, -0.05f}, {0.03f, -0.1f},
-                                     {-0.05f, -0.09f}, {-0.11f, -0.03f}, {-0.13f, 0.06f}};
-    static constexpr Outline kBuriedThings[] = {kStone, kBone, kStone, kBrick, kStone, kBowl};
-    float chance = Cut(column, row, kBuried);
-    if (chance > 0.16f ||
+    const Buried& buried = _edge.Inside;
+    const float chance = Cut(column, row, kBuried);
+    if (chance >= buried.Often ||
         _distances[static_cast<size_t>(row * (_map.Width() + 1) + column)] > kDarkEarth - 1) {
         return;
     }
-    Vec2 place =
-        low + Vec2{0.2f + 0.1f * Cut(column, row, kBuriedX), 0.15f + 0.2f * Cut(column, row, kBuriedY)};
+    const Vec2 stray{Cut(column, row, kBuriedX) - 0.5f, Cut(column, row, kBuriedY) - 0.5f};
+    const Vec2 place = low + Vec2{StageMap::kCell, StageMap::kCell} / 2 + stray * buried.Stray;
     std::vector<Vec2> points;
-    for (Vec2 point : Pick(kBuriedThings, chance / 0.16f)) {
+    for (Vec2 point : Pick(buried.Shapes, chance / buried.Often)) {
         points.push_back(place + point);
     }
-    cut.Fan(place, points, host::Lerp(EarthAt(column, row), kPaper, 0.14f));
+    cut.Fan(place, points, host::Lerp(EarthAt(column, row), buried.Paper, buried.Strength));
 }
 
 void GroundCutter::CutCell(Scissors& cut, int column, int row) const {

@@ -1,47 +1,21 @@
 #include "content/stage_looks.h"
 
-#include <fmt/format.h>
-
+#include <algorithm>
 #include <cmath>
-#include <limits>
-#include <string>
 
 #include "content/caves.h"
 #include "content/figure.h"
 #include "content/ponds.h"
+#include "content/sheets.h"
 #include "content/weather.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
-#include "host/drawing/swarm.h"
 
 namespace content {
 namespace {
 
-using host::SortingLayer;
 using host::Vec2;
-
-// Every region has these, as bg/REGION_NAME. They are 1280 points wide; most stand on the screen's lower
-// edge, the roof hangs from the upper one.
-struct Sheet {
-    std::string_view Name;
-    float Depth;
-    float ShadowDrop;  // points, like what follows
-    float MostSink;
-    float Below = 0;  // of the picture, under the screen's lower edge while the camera is at its usual height
-    SortingLayer Layer = SortingLayer::Background;
-};
-constexpr float kFreely = std::numeric_limits<float>::infinity();
-constexpr float kRoofHeight = 150;
-constexpr Sheet kSheets[] = {
-    {"0_mist", 1, 0, 0},
-    {"1_far", 0.9f, 6, 60, 120},
-    {"2_mid", 0.75f, 9, 90, 120},
-    {"3_near", 0.5f, 12, 110, 120},
-    {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
-    {"5_front", -0.15f, 0, kFreely, 0, SortingLayer::Foreground},
-};
-constexpr std::string_view kBetween = "2_more";  // in turn with the big thing of the middle sheet
 
 // What stands about in a region. Some of it glows.
 struct Thing {
@@ -103,12 +77,6 @@ constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
 constexpr int kFromMarks = 2;      // cells to each side
 constexpr int kFromMarksUp = 3;    // and above
 constexpr int kThingOrder = -8;    // behind planks and whoever walks there
-
-std::string FilePrefix(const Region& region) {
-    std::string name(region.Name);
-    std::replace(name.begin(), name.end(), ' ', '_');
-    return fmt::format("bg/{}_", name);
-}
 
 // Flat ground and air as wide and high as the thing, and nobody's place near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
@@ -217,50 +185,7 @@ void BuryFinds(const Region& region, const StageMap& map) {
     }
 }
 
-// Banks of the region's mist: between the middle sheet and the near one, and at the near one's foot.
-void BuildMist(const Region& region, Vec2 place, int order, float depth, float down, float thick) {
-    auto& mist = host::CreateObject("Mist").Add<host::Backdrop>();
-    mist.Image = host::FindPicture("bg/mist");
-    mist.Tint = region.Mist.WithAlpha(thick);
-    mist.Depth = depth;
-    mist.Offset.y = -down;
-    mist.MostSink = 110;
-    mist.Drift = {7, 0};
-    mist.Order = order;
-    mist.Owner().SetPosition(place);
-}
-
 }  // namespace
-
-void HangSheets(const Region& region, Vec2 place) {
-    std::string prefix = FilePrefix(region);
-    if (!host::HasPicture(prefix + "0_mist")) {
-        prefix = "bg/forest_";
-    }
-    int order = 0;
-    for (const Sheet& sheet : kSheets) {
-        auto& backdrop = host::CreateObject(sheet.Name).Add<host::Backdrop>();
-        backdrop.Image = host::FindPicture(prefix + std::string(sheet.Name));
-        backdrop.Depth = sheet.Depth;
-        backdrop.ShadowDrop = sheet.ShadowDrop;
-        backdrop.MostSink = sheet.MostSink;
-        backdrop.Sorting = sheet.Layer;
-        backdrop.Order = 10 * order++;
-        if (backdrop.Image) {
-            backdrop.Offset.y = (backdrop.Image->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
-        }
-        if (std::string more = prefix + std::string(kBetween);
-            sheet.Name == "2_mid" && host::HasPicture(more)) {
-            backdrop.Between = host::FindPicture(more);
-        }
-        // The front one belongs to the stage's lower edge, where nobody walks.
-        const bool isFront = sheet.MostSink == kFreely;
-        backdrop.Owner().SetPosition({place.x, isFront ? host::kUsualCameraSize : place.y});
-    }
-    BuildMist(region, place, 25, 0.62f, 60, 0.4f);
-    BuildMist(region, place, 32, 0.45f, 150, 0.9f);
-    BuildWeather(region);
-}
 
 void DressStage(const Region& region, const StageMap& map) {
     // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the

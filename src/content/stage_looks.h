@@ -10,8 +10,4 @@ namespace content {
 // each time.
 void DressStage(const Region& region, const StageMap& map);
 
-// The sheets and the weather alone. The middle sheet's big thing is in view when the camera stands at the
-// place.
-void HangSheets(const Region& region, host::Vec2 place);
-
 }  // namespace content

@@ -22,7 +22,7 @@ using host::Vec2;
 
 constexpr char kStart = '@';
 constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
-constexpr int kSceneryOrder = -7;      // before the things that stand about by chance
+constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
 
 struct Stage {
     const Region& Look;
@@ -86,6 +86,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);
+        PlacePicture(stage, "prop/doorway_shut", place);  // he came from there, and won't go back
     }
 }
 

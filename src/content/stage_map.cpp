@@ -128,11 +128,23 @@ std::vector<host::Area> StageMap::Planks() const {
     return planks;
 }
 
+// Planks may float in it.
+bool StageMap::IsWater(int column, int row) const {
+    int left = column, right = column;
+    while (At(left, row) == '=') {
+        --left;
+    }
+    while (At(right, row) == '=') {
+        ++right;
+    }
+    return At(left, row) == '~' || At(right, row) == '~';
+}
+
 std::vector<Pond> StageMap::Ponds() const {
     std::vector<Pond> ponds;
     for (int row = 0; row < _height; ++row) {
         for (int column = 0; column < _width; ++column) {
-            auto isSurface = [&](int x) { return At(x, row) == '~' && At(x, row + 1) != '~'; };
+            auto isSurface = [&](int x) { return IsWater(x, row) && !IsWater(x, row + 1); };
             if (!isSurface(column) || isSurface(column - 1)) {
                 continue;
             }
@@ -140,7 +152,7 @@ std::vector<Pond> StageMap::Ponds() const {
             pond.Surface = host::Vec2(column, row + 1) * kCell;
             for (int x = column; isSurface(x); ++x) {
                 int bottom = row;
-                while (At(x, bottom - 1) == '~') {
+                while (IsWater(x, bottom - 1)) {
                     --bottom;
                 }
                 pond.Bottoms.push_back(static_cast<float>(bottom) * kCell);

@@ -190,6 +190,7 @@ void MakeTitlePages(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.saveSlots = MakeSlotPage();
     assets.autoAsset.uiAsset.difficulty = MakeDifficultyPage();
     assets.autoAsset.uiAsset.credits = MakeCredits();
+    assets.autoAsset.uiAsset.screenShotPlaceholder = host::FindPicture("ui/no_picture");
 }
 
 void RegisterTitle() {

@@ -3,7 +3,7 @@
 #include "content/figure.h"
 #include "content/region.h"
 #include "content/scenery.h"
-#include "content/stage_looks.h"
+#include "content/sheets.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"

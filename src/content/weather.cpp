@@ -18,7 +18,7 @@ constexpr float kMargin = 60;  // points beyond the screen, where copies wrap ar
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
-constexpr int kBehindGround = 35;   // and before all sheets
+constexpr int kBehindGround = 38;   // and before all sheets
 constexpr int kBeforeThings = -11;  // but still behind the ground
 
 struct Air {

@@ -25,10 +25,11 @@ namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
-    Ref<Object> diaBox;                          // the question as an input state
-    Ref<Object> systemSetting;                   // the options menu
-    Ref<Object> joystickDecective;               // a panel with a label
-    Ref<Object> saveSlots, difficulty, credits;  // of the title
+    Ref<Object> diaBox;                              // the question as an input state
+    Ref<Object> systemSetting;                       // the options menu
+    Ref<Object> joystickDecective;                   // a panel with a label
+    Ref<Object> saveSlots, difficulty, credits;      // of the title
+    const Picture* screenShotPlaceholder = nullptr;  // of a slot without a picture
 };
 // How the question over the menus moves.
 struct ConfirmDiaBoxAsset {
@@ -74,6 +75,8 @@ public:
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
+    // What players call the stages that have no name in their description. Scene and source text.
+    std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;

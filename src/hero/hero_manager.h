@@ -52,7 +52,8 @@ public:
     Ref<Collider> TriggerArea;  // is noticed by what lies about in stages
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
-    RedevRadioData Progress, Will;
+    RedevRadioData Progress{.value = 0};  // of what he does
+    RedevRadioData Will;
     // Change how fast he strikes and casts; speed modules join them.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
 

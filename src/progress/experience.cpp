@@ -128,7 +128,9 @@ void ExpManager::EditorSetup() {
 
 void ExpUI::Update(float) {
     const int exp = QSManager::Instance->UserData.Exp;
-    Number->Words = IntToStringNonAllocUnder1000(exp);
+    if (Number) {
+        Number->Words = IntToStringNonAllocUnder1000(exp);
+    }
     if (exp > kRich && !over2000) {
         over2000 = true;
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_ExpMax);

@@ -56,10 +56,10 @@ public:
     void EditorSetup();  // tells all orbs their target
 };
 
-// Shows what the player has.
+// Watches what the player has, and honours him for much.
 class ExpUI : public Component {
 public:
-    Ref<Text> Number;
+    Ref<Text> Number;  // may be none, where another display shows it
 
     void Fields(FieldList& fields) override { fields.Add("Number", Number); }
     void Update(float) override;

@@ -69,7 +69,7 @@ public:
     bool HasTriggered(std::string_view key) const override { return UserData.HasTrigger(key); }
     void SaveTriggered(std::string_view key) override;
     float DPSRecord() const override { return UserData.DPSRecord; }
-    void AddHurt(float damage) override { UserData.TotalHurt += damage; }
+    void AddHurt(float damage) override { UserData.TotoalHurt += damage; }
 
 private:
     bool _pause = false;

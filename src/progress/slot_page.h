@@ -44,9 +44,11 @@ private:
         Ref<Rect> Delete;
 
     private:
-        Ref<Object> _screenShot, _newGamePlus;
+        Ref<Image> _screenShot;
+        Ref<Object> _newGamePlus;
         Ref<Text> _version;
         TextLocalizer _deleting, _difficulty, _sceneName, _index, _empty;
+        Color _plain;  // of the difficulty's label
     };
 
     Ref<Object> _root;

@@ -1,6 +1,7 @@
 #include "progress/title_menu.h"
 
 #include "engine/asset_manager.h"
+#include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/options_menu.h"
@@ -9,6 +10,7 @@
 #include "host/app.h"
 #include "host/input/input.h"
 #include "progress/main_title_manager.h"
+#include "tables/scenes/scene_table.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
 
@@ -87,6 +89,15 @@ void MainUINavigation::Confirm() {
         default:
             break;
     }
+}
+
+std::string SceneNameMapping::GetNameForHuman(std::string_view key) {
+    if (key.empty()) {
+        return "--";
+    }
+    SceneData* stage = SceneData2::Find(key);
+    const std::string name = stage ? stage->GetName(*AssetManager::Instance) : "";
+    return name.empty() ? std::string(key) : Translate(name);
 }
 
 void MainUINavigation::Cancel() {

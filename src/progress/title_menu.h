@@ -54,9 +54,9 @@ private:
 };
 
 struct SceneNameMapping {
-    // What a slot shows of the place where its game goes on.
-    // PENDING: the names in the scene table
-    static std::string GetNameForHuman(std::string_view key) { return key.empty() ? "--" : std::string(key); }
+    // What a slot shows of the place where its game goes on: its name in the player's language, or the key
+    // itself where the scene table knows no name.
+    static std::string GetNameForHuman(std::string_view key);
 };
 
 }  // namespace pellorin

@@ -1,7 +1,9 @@
 #include "scene/scene_event.h"
 
+#include <algorithm>
 #include <stdexcept>
 
+#include "engine/asset_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 
@@ -46,6 +48,15 @@ std::function<Routine()> SceneEvent::Start(BattleManager2Component& runtime) {
     Current = event;
     event->Reset();
     return [event, &runtime] { return event->Init(runtime); };
+}
+
+const std::string& SceneEvent::GetName(const AssetManager& assets) {
+    const auto& names = assets.sceneNameMapper;
+    const auto older = std::ranges::find(names, _sceneName, [](const auto& pair) { return pair.first; });
+    if (Name.empty() && older != names.end()) {
+        Name = older->second;
+    }
+    return Name;
 }
 
 Routine SceneEvent::LoadRequiredScenes() {

@@ -14,6 +14,7 @@
 
 namespace pellorin {
 
+class AssetManager;
 class BattleManager2Component;
 
 // The script of one stage, known by the scene's name. The scene table holds them all for the whole run; the
@@ -26,7 +27,7 @@ public:
         SceneEvent* Event;
     };
 
-    std::string Name;     // as players read it
+    std::string Name;     // as players read it, in source text; see GetName
     int SpellBreaks = 0;  // spell cards broken in this visit
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage
@@ -45,6 +46,8 @@ public:
     Routine LoadRequiredScenes();
 
     const std::string& SceneName() const { return _sceneName; }
+    // The name, or the one that the older list has for the scene. Empty where there is neither.
+    const std::string& GetName(const AssetManager& assets);
     virtual void SetSceneName(std::string_view name) { _sceneName = name; }
     virtual void Reset() { SpellBreaks = 0; }
     virtual Routine Init(BattleManager2Component& runtime) = 0;

@@ -79,7 +79,8 @@ public:
         }
         if (host::KeyDown(KeyCode::F8)) {
             pellorin::MainEngine::Instance()->HeroControlState->BattleUi->PopNewIngredient(
-                "蝦池塘", "無效的選項", host::FindPicture("ingredient/claw"));  // untranslated
+                "番茄人肉塊", "究竟是水果還是居民，議會至今沒有定論。",
+                host::FindPicture("ingredient/claw"));  // untranslated
         }
         if (host::KeyDown(KeyCode::F6)) {
             display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();

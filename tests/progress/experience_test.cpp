@@ -8,6 +8,7 @@
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -64,6 +65,22 @@ TEST(Experience, AmountsComeAsOrbsOfTwoValues) {
     manager.Generate(1, {});
     EXPECT_EQ(game.UserData.Exp, 1 + 102);
     pellorin::UserStatus::Current().NewGamePlus = false;
+
+    struct Shop : pellorin::Store {
+        int Granted = 0;
+        bool IsInitialized() override { return true; }
+        bool SetAchievement(std::string_view) override { return ++Granted; }
+    };
+    pellorin::AchievementManager::Store = std::make_unique<Shop>();
+    const int& granted = static_cast<Shop&>(*pellorin::AchievementManager::Store).Granted;
+    game.UserData.Exp = 2000;
+    StepFrame();
+    EXPECT_EQ(granted, 0);
+    game.UserData.Exp = 2001;
+    StepFrame();
+    StepFrame();
+    EXPECT_EQ(granted, 1);
+    pellorin::AchievementManager::Store = nullptr;
     EndWorld();
 }
 

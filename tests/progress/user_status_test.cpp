@@ -109,6 +109,30 @@ TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
     EXPECT_TRUE(SaveSlotsUi::Save());
     EXPECT_TRUE(SaveSlotsUi::LoadSaveData(3)[2].IsValid());
     EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
+
+    // From a later program, or changed by hand: what this one doesn't read isn't lost.
+    for (const char* text : {R"({"Version":"9","Tutored":true,"Kitchen":{}})", R"({"Exp":"many"})"}) {
+        host::WriteFile(SaveSlotsUi::SaveFilePath(0), text);
+        SaveSlotsUi::SaveSlotIndex.SetValue(0);
+        EXPECT_TRUE(SaveSlotsUi::Save() && SaveSlotsUi::Save());
+        EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(0) + ".damaged"), text);
+        host::DeleteFile(SaveSlotsUi::SaveFilePath(0) + ".damaged");
+    }
+}
+
+TEST_F(UserStatusTest, ASlotShowsTheMiddleOfTheScreen) {
+    using redev::SaveSlotsUi;
+    EXPECT_EQ(SaveSlotsUi::ScreenShotArea({1920, 1080}), (host::PixelArea{320, 180, 1280, 720}));
+    EXPECT_EQ(SaveSlotsUi::ScreenShotArea({1000, 1000}), (host::PixelArea{167, 167, 666, 666}));
+
+    SaveSlotsUi::SaveSlotIndex.SetValue(1);
+    SaveSlotsUi::TakeScreenShot();
+    const host::Picture* picture = SaveSlotsUi::LoadSaveData(2)[1].ScreenShot;
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->Size(), host::Vec2(853, 480));
+    host::WriteFile(SaveSlotsUi::ScreenShotPath(1), "half a picture");
+    EXPECT_FALSE(SaveSlotsUi::LoadSaveData(2)[1].ScreenShot);
+    host::CloseScreen();
 }
 
 TEST_F(UserStatusTest, EachSaveGrantsWhatWasAchieved) {

@@ -17,8 +17,13 @@ bool DrawsInMemory();
 
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
+void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
+
+// After each frame: large pictures that nothing has drawn for a while give their memory back. They are made
+// anew when they are needed, so that a game through many regions keeps only the sheets of the last ones.
+void RestPictures();
 
 // A letter's pixels on a page that holds many.
 struct Glyph {

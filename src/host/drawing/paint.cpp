@@ -6,6 +6,7 @@
 
 #include <numeric>
 #include <optional>
+#include <utility>
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
@@ -22,23 +23,29 @@ constexpr float kMostStretch = 1.3f;
 constexpr float kLargestSide = 4096;  // pixels
 constexpr float kStraight = 1e-4f;    // a map that turns less is drawn without a turn
 constexpr size_t kRoughFrom = 1000;   // copies at once that the software renderer turns without smoothing
+constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;   // frames
+constexpr int kLargePicture = 1 << 19;                    // pixels
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
 struct PictureTextures {
     SDL_Texture* Scaled[kScaleCount] = {};
     SDL_Texture* White[kScaleCount] = {};
+    uint32_t LastDrawn = 0;  // frame
     bool Failed = false;
 };
 
 std::vector<PictureTextures> textures;  // by the picture's index
-std::vector<SDL_Vertex> corners;        // kept for its memory
+uint32_t frame = 0;
+std::vector<SDL_Vertex> corners;  // kept for its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
 char opaqueMark;  // the user data of textures that nothing shines through: they needn't be mixed
 
 SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
-    SDL_RWops* file = SDL_RWFromFile(picture.File().c_str(), "rb");
+    const std::string& content = picture.Content();
+    SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
+                                      : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
     SDL_Surface* loaded = nullptr;
     if (file && picture.IsDrawing()) {
         Vec2 size = picture.Size() * scale;
@@ -51,7 +58,7 @@ SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
     SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
     SDL_FreeSurface(loaded);
     if (!pixels) {
-        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.File());
+        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.Name());
         return nullptr;
     }
     uint32_t common = 0xff000000;
@@ -77,6 +84,7 @@ SDL_Texture* TextureFor(const Picture& picture, float scale, bool white) {
         textures.resize(index + 1);
     }
     PictureTextures& own = textures[index];
+    own.LastDrawn = frame;
     if (own.Failed) {
         return nullptr;
     }
@@ -235,18 +243,44 @@ void ApplyClip() {
 
 }  // namespace
 
-void device::DropPictures() {
-    for (PictureTextures& own : textures) {
-        for (int i = 0; i < kScaleCount; ++i) {
-            SDL_Texture* both[] = {own.Scaled[i], own.White[i]};
-            for (SDL_Texture* texture : both) {
-                if (texture) {
-                    SDL_DestroyTexture(texture);
-                }
+void device::DropPicture(int index) {
+    if (static_cast<size_t>(index) >= textures.size()) {
+        return;
+    }
+    PictureTextures own = std::exchange(textures[static_cast<size_t>(index)], {});
+    for (int i = 0; i < kScaleCount; ++i) {
+        for (SDL_Texture* texture : {own.Scaled[i], own.White[i]}) {
+            if (texture) {
+                SDL_DestroyTexture(texture);
             }
         }
     }
+}
+
+void device::DropPictures() {
+    for (size_t i = 0; i < textures.size(); ++i) {
+        DropPicture(static_cast<int>(i));
+    }
     textures.clear();
+}
+
+void device::RestPictures() {
+    if (++frame % kLookEvery != 0) {
+        return;
+    }
+    for (PictureTextures& own : textures) {
+        if (frame - own.LastDrawn <= kRestAfter) {
+            continue;
+        }
+        for (SDL_Texture*& texture : own.Scaled) {
+            int width = 0, height = 0;
+            if (texture && SDL_QueryTexture(texture, nullptr, nullptr, &width, &height) == 0 &&
+                width * height >= kLargePicture) {
+                SDL_DestroyTexture(texture);
+                texture = nullptr;
+            }
+        }
+    }
 }
 
 void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint,

@@ -62,14 +62,15 @@ void Backdrop::Draw(const Mat& toScreen) {
         first = static_cast<int>(std::floor((size.x / 2 - place.x) / size.x));
         last = static_cast<int>(std::ceil((kScreenSize.x - size.x / 2 - place.x) / size.x));
     }
-    const Area own = Area::Around({}, size);
+    const Area own{-Image->Pivot(), size - Image->Pivot()};
+    const Vec3 scale = Owner().LocalScale();
     for (int pass = ShadowDrop > 0 ? 0 : 1; pass < 2; ++pass) {
         for (int i = first; i <= last; ++i) {
             Vec2 at{place.x + static_cast<float>(i) * size.x, place.y - (pass == 0 ? ShadowDrop : 0)};
             bool between = i % 2 != 0;
-            Vec3 side{between && !Between ? -1.0f : 1.0f, 1, 1};
-            DrawPicture(between && Between ? *Between : *Image, Mat::From(at, {}, side), own,
-                        pass == 0 ? kSheetShadow : Tint);
+            Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
+            DrawPicture(between && Between ? *Between : *Image, Mat::From(at, Owner().Rotation(), sides), own,
+                        pass == 0 ? kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a) : Tint);
         }
     }
 }

@@ -24,7 +24,7 @@ public:
 };
 
 // A sheet of the stage's paper theatre, drawn point by point: it follows the camera, the more the deeper it
-// lies.
+// lies. Its object's turn and size are those of the picture around its pivot.
 class Backdrop : public Renderer {
 public:
     const Picture* Image = nullptr;

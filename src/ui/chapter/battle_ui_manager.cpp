@@ -89,8 +89,8 @@ void BattleUiManager::Initialize() {
 
 void BattleUiManager::ShowSceneName() {
     // PENDING: where a stage has no description, the older scene manager names it
-    const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
-    std::string name = stage ? pellorin::Translate(stage->Name) : "";
+    pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
+    std::string name = stage ? pellorin::Translate(stage->GetName(*pellorin::AssetManager::Instance)) : "";
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
@@ -202,11 +202,10 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    const bool joystick = IsUsingJoystick();
-    const auto* assets = pellorin::AssetManager::Instance;
-    pellorin::SetSpriteAndEnable(*_interctHintIcon,
-                                 joystick ? assets->joystickButtons.GetInteractButton() : nullptr);
-    _interctHintText->Words = joystick ? "" : KeyCache();
+    const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
+    const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
+    pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
+    _interctHintText->Words = glyph ? "" : KeyCache();
 }
 
 // --- For scripts and pages ---

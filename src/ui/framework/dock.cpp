@@ -2,6 +2,7 @@
 
 #include "framework/collections.h"
 #include "framework/game_side.h"
+#include "ui/framework/cursor_builder.h"
 
 namespace redev::quastel {
 
@@ -212,6 +213,10 @@ void NavMapper::Init() {
     for (size_t i = 0; i < std::min(grids.size(), NavigationHorizontals.size()); ++i) {
         NavigationHorizontal& place = *NavigationHorizontals[i];
         place.UINavigation2D = grids[i];
+        if (auto* builder = grids[i]->Owner().Get<ChildrenCursorIndexerBuilder>();
+            builder && !builder->Parent) {
+            builder->Parent = place.Owner();
+        }
         std::vector<UINavigationCellForMouse*> cells;
         place.Owner().CollectBelow(cells, true);
         for (UINavigationCellForMouse* cell : cells) {

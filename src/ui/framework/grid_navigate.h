@@ -17,6 +17,4 @@ bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainE
 // Takes the index round the ends of the list, and the hover frame to it.
 void RefreshHover(int& index, Ui& ui, std::span<const Ref<Rect>> rects);
 
-// PENDING: NaviWrapper, which drives a page by its paths through the grids' driver
-
 }  // namespace pellorin

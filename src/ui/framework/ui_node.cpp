@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "framework/collections.h"
 #include "host/base/log.h"
 #include "host/scene/object.h"
 #include "localization/text_localizer.h"
@@ -120,10 +121,8 @@ void NodeCellGenerator::Prev() {
 
 void NodeCellGenerator::Refresh(const PageItem& data) {
     const bool exists = _node->GetData(data, Datas);
-    size_t next = Cells.size() * static_cast<size_t>(CurrentPage);
-    for (const auto& cell : Cells) {
-        cell->Refresh(next < Datas.size() ? Datas[next] : PageItem());
-        ++next;
+    for (int i = 0; const auto& cell : Cells) {
+        cell->Refresh(At(i++));
     }
     if (exists && !Cells.empty()) {
         MaxPage = static_cast<int>((Datas.size() + Cells.size() - 1) / Cells.size());
@@ -134,6 +133,10 @@ void NodeCellGenerator::Refresh(const PageItem& data) {
     if (_pager) {
         _pager->Refresh(CurrentPage + 1, MaxPage);
     }
+}
+
+PageItem NodeCellGenerator::At(int cell) const {
+    return GetOrDefault(Datas, cell + CountOf(Cells) * CurrentPage, DefaultData);
 }
 
 UICell* NodeCellGenerator::GetCell(const PageItem& selected) const {

@@ -191,6 +191,7 @@ public:
     Ref<Object> Parent;
     std::vector<std::unique_ptr<UICell>> Cells;
     std::vector<PageItem> Datas;  // the whole list, as of the last refresh
+    PageItem DefaultData;         // shown where the list has run out
     int CurrentPage = 0;
     int MaxPage = 1;  // how many there are
     // Counts the pages in another way.
@@ -203,6 +204,7 @@ public:
     void Prev();
     void Refresh(const PageItem& data);
     UICell* GetCell(const PageItem& selected) const;  // that shows it; none if none does
+    PageItem At(int cell) const;                      // the record of a cell on the present page
 
 private:
     std::shared_ptr<const UINodeData> _node;

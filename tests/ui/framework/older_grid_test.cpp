@@ -3,8 +3,10 @@
 #include "host/scene/scene.h"
 #include "host/ui/layout.h"
 #include "host_fixture.h"
+#include "ui/framework/cursor_builder.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/layout_widgets.h"
+#include "ui/framework/master_cells.h"
 #include "ui/framework/strips.h"
 
 namespace redev::quastel {
@@ -80,6 +82,56 @@ TEST_F(OlderGrid, TheCursorSkipsHiddenCells) {
     grid.SetIndex(2);
     Run(9);
     EXPECT_NEAR(cursor.Cursor->Position().x, shown.All[4]->Owner().Position().x, 0.1f);
+}
+
+TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
+    struct Names : UIDataGenerator<int> {
+        DataForUI Format() const override { return {.Texts = {{"Number", ""}}}; }
+        void RefreshWithoutAlloc(DataForUI& shown, const int& data) const override {
+            shown.Texts[0].Value = std::to_string(data);
+        }
+    };
+    struct Numbers : UIDatasGeneratorComponent<int> {
+        std::unique_ptr<UIDatasGenerator<int>> AllocGenerator() override {
+            return std::make_unique<UIDatasGenerator<int>>(17, std::make_shared<Names>());
+        }
+        int RefreshData(int index) override { return index; }
+    };
+    Object& list = CreateRect("List", nullptr).Owner();
+    list.SetActive(false);
+    list.Add<LineLayout>();
+    Object& foot = CreateRect("Pager", nullptr).Owner();
+    auto& pager = foot.Add<Pager>();
+    pager.CurrentPageText = CreateRect("Page", &foot).Owner().Add<Text>();
+    pager.TotolPageText = CreateRect("Pages", &foot).Owner().Add<Text>();
+    pager.NextButton = CreateRect("Next", &foot).Owner().Add<Button>();
+    pager.PreButton = CreateRect("Previous", &foot).Owner().Add<Button>();
+    auto& cells = list.Add<MasterCellsDisplayer>();
+    cells.Pager = pager;
+    for (int i = 0; i < 8; ++i) {
+        Object& cell = CreateRect("Cell", &list).Owner();
+        cells.Cells.emplace_back(cell.Add<MasterCell>());
+        cells.Cells[i]->Texts.emplace_back(cell.Add<Text>());
+    }
+    list.Add<Numbers>().MasterCellsDisplayer = cells;
+    auto& grid = list.Add<Grid>();
+    grid.SetEnabled(false);
+    auto& builder = list.Add<ChildrenCursorIndexerBuilder>();
+    builder.CursorPrefab = CreateTemplate("Cursor");
+    builder.EqualSized = true;
+    list.SetActive(true);
+    Run(1);
+    EXPECT_EQ(grid.Count(), 8);
+    EXPECT_EQ(grid.Width(), 8);
+    EXPECT_TRUE(builder.CursorIndexerTransforms->Cursor);
+    pager.NextPage();
+    pager.NextPage();
+    pager.NextPage();
+    cells.Refresh();
+    EXPECT_EQ(pager.CurrentPageText->Words + "/" + pager.TotolPageText->Words, "3/3");
+    EXPECT_EQ(cells.Cells[0]->Texts[0]->Words, "16");
+    EXPECT_EQ(cells.Cells[1]->Texts[0]->Words, "");
+    EXPECT_FALSE(pager.NextButton->Owner().ActiveSelf());
 }
 
 TEST_F(OlderGrid, BesideTheLastGridLiesTheNextTab) {

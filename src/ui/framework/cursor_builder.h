@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/framework/older_grid_cursor.h"
+
+namespace redev::quastel {
+
+// Puts together what shows and moves the cursor of an older menu, from the children that are its cells. What
+// a page has set already stays.
+class ChildrenCursorIndexerBuilder : public Component {
+public:
+    Ref<Object> CursorPrefab;                    // template
+    Ref<FxManager> ChangedFx;                    // template; plays when the cursor moves
+    bool EqualSized = false;                     // the cursor takes the size of its cell
+    bool ActiveCursorIndexerTransforms = false;  // hidden cells don't count
+    Ref<Object> Parent;                          // of the cells; its own object if it isn't set
+    Ref<UINavigationGrid> UINavigation2D;        // on its own object if it isn't set
+    Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { EditorSetup(); }
+    void EditorSetup();
+
+private:
+    void CollectCells();
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,117 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "ui/framework/page_registry.h"
+#include "ui/framework/ui_node.h"
+
+// A small page for trying things out: values and lists by their paths below a canvas, where each list can
+// have a cursor of its own. The grids' driver works one such cursor through a NaviWrapper.
+namespace pellorin::lab {
+
+class RootList;
+
+// The cursor of a list, and what the player's inputs do there.
+class Navigator {
+public:
+    enum class LayoutType { Vertical = 0, Horizontal = 1 };
+
+    int Index = 0;  // on the list's present page
+    LayoutType Layout = LayoutType::Vertical;
+    RootList* Controller = nullptr;  // its list; set by the page
+    // Pages that a move over that edge turns: 1 is the next one.
+    int OnLeft = 0, OnRight = 0;
+    std::function<void(const PageItem&)> OnHover;  // gets the record under the cursor
+
+    virtual ~Navigator() = default;
+    virtual void Confirm() = 0;
+    virtual void Deny() {}
+    virtual void Hover() {}
+};
+
+// A list on a page.
+class RootList {
+public:
+    const std::string Id;  // its path
+    const std::shared_ptr<lab::Navigator> Navigator;
+    NodeCellGenerator Cells;
+
+    RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
+             const PageItem& defaultData, const Object& root);
+    RootList(const RootList&) = delete;
+
+    Rect* CurrentRect() const;  // of the cell under the cursor; none if there is none
+    void Refresh();
+    void Turn(int pages);           // round and round
+    void Go(const PageItem& data);  // to the page that shows it, and the cursor onto it
+};
+
+class Page : public IPage {
+public:
+    explicit Page(std::string rootPath) : _rootPath(std::move(rootPath)) {}
+
+    // --- The description. All paths begin at the canvas. ---
+    template <class T>
+    void Add(std::string path, std::shared_ptr<UINode<void, T>> cells,
+             std::shared_ptr<Navigator> navigator = {}, std::optional<Pager2> pager = {},
+             T* defaultData = nullptr) {
+        _described.push_back(
+            {{std::move(path), std::move(cells), std::move(pager)}, std::move(navigator), defaultData});
+    }
+    // Values that belong to no list.
+    void Add(const UINodeData& values) { _values = values; }
+
+    // --- IPage ---
+    bool Inited() const override { return static_cast<bool>(_root); }
+    std::string_view RootPath() const override { return _rootPath; }
+    void Initialize(Object& uiRoot, MainEngine& engine) override;
+    void SetShowing(bool showing) override;
+
+    void Refresh();
+    void GoTo(const PageItem& data);
+    std::shared_ptr<Navigator> DefaultNavigator() const;  // of the first list that has one
+    std::shared_ptr<Navigator> GetNavigator(std::string_view id) const;
+
+private:
+    struct DescribedList {
+        UINodeData::List List;
+        std::shared_ptr<lab::Navigator> Navigator;
+        PageItem DefaultData;
+    };
+    std::string _rootPath;
+    std::vector<DescribedList> _described;
+    UINodeData _values;
+    Ref<Object> _root;
+    std::unique_ptr<UICell> _cell;  // the values
+    std::vector<std::unique_ptr<RootList>> _lists;
+};
+
+// Lets the grids' driver work the cursor of one list.
+class NaviWrapper : public UINavigationGridIndexerPublic, public INavInput {
+public:
+    static inline NaviWrapper* Instance = nullptr;  // the one made last
+
+    explicit NaviWrapper(std::shared_ptr<Navigator> navigator);
+    explicit NaviWrapper(Page& page);
+    ~NaviWrapper() override;
+
+    void SetNavigator(std::shared_ptr<Navigator> navigator);
+    void Update();  // follows an index that somebody else has changed
+
+    void Confirm() override;
+    void Cancel() override;
+    void RefreshLite() override;
+    void OnLeft() override;
+    void OnRight() override;
+
+private:
+    void Turn(int pages);
+
+    std::shared_ptr<Navigator> _navigator;
+    Page* _page = nullptr;
+    int _lastIndex = 0;
+};
+
+}  // namespace pellorin::lab

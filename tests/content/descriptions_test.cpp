@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "content/stage_maker.h"
+#include "host/animation/director.h"
+#include "host/app.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "tables/scenes/scene_table.h"
+
+namespace pellorin {
+namespace {
+
+// Colliders that a stage makes where there are none aren't asked for.
+bool Serves(const Object& object, const NeededObject& need) {
+    switch (need.Use) {
+        case Use::Area:
+        case Use::Platform:
+            return object.Get<Collider>();
+        case Use::Tunnel:
+            return object.Get<Sprite>();
+        case Use::CameraRange:
+            return object.Get<Sprite>() || object.Get<Collider>();
+        case Use::Director:
+            return object.Get<Director>();
+        case Use::Particles:
+            return object.Get<Particles>();
+        case Use::Step:
+        case Use::Animator: {
+            auto* animator = object.Get<Animator>();
+            return animator && animator->HasState(need.State);
+        }
+        default:
+            return true;
+    }
+}
+
+TEST(Stages, HoldWhatTheirDescriptionsName) {
+    for (const content::StagePlan& plan : content::AllStages()) {
+        SCOPED_TRACE(plan.Scene);
+        StartHost();
+        RegisterScenes();
+        content::RegisterStages();
+        LoadScene(plan.Scene);
+        StepFrame();
+        EXPECT_EQ(ActiveScene().Name(), plan.Scene);
+        for (const NeededObject& need : NeedsOfStage(plan.Scene).Objects) {
+            const Object* object = FindBelowActive(need.Path);
+            EXPECT_TRUE(object && Serves(*object, need)) << "\"" << need.Path << "\" " << need.State
+                                                         << (object ? " can't serve as that" : " is missing");
+        }
+        EndWorld();
+    }
+}
+
+}  // namespace
+}  // namespace pellorin
