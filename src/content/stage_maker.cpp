@@ -94,7 +94,7 @@ void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
     const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
-    DressStage(region, map);
+    DressStage(region, map, plan.Story);
     BuildGround(map, region);
     for (const StagePlace& place : plan.Places) {
         if (map.Marks(place.Mark).empty()) {

@@ -6,8 +6,12 @@ namespace content {
 const StagePlans& CampStages() {
     static const StagePlans stages{
         // clang-format off
+    // Down a heap of rubbish, over a tower, or under it.
     {"_4_Tutorial", "camp",
-     {{'h', "Exit Head to _5_Home2"}, {'d', "Exit Head to _NangRenMt_groundDashThing"}, {'m', "Tutorial/Move"}, {'j', "Tutorial/Jump"}, {'r', "Tutorial/tutorialRoll"}, {'a', "Tutorial/Attack (1)"}, {'A', "Tutorial/Attack"}, {'b', "Tutorial/tutorialItemBag"}, {'o', "prop/camp_washing"}, {'D', "prop/sign_down"}},
+     {{'h', "Exit Head to _5_Home2"}, {'d', "Exit Head to _NangRenMt_groundDashThing"},
+      {'m', "Tutorial/Move"}, {'j', "Tutorial/Jump"}, {'r', "Tutorial/tutorialRoll"},
+      {'a', "Tutorial/Attack (1)"}, {'A', "Tutorial/Attack"}, {'b', "Tutorial/tutorialItemBag"},
+      {'o', "prop/camp_washing"}, {'D', "prop/sign_down"}},
      R"(
 ##............................................................................................................##
 ##............................................................................................................##
@@ -32,8 +36,10 @@ const StagePlans& CampStages() {
 ################################################################################################################
 ################################################################################################################
 )"},
+    // A camp between two ponds; a lookout leads to the orchard over the tunnel.
     {"_5_Home2", "camp",
-     {{'t', "Exit Tutorial"}, {'v', "Exit Head to VineGolemBossRoom"}, {'s', "Save Camp"}, {'K', "Cook"}, {'o', "prop/camp_bed"}, {'f', "prop/mountain_scarecrow"}},
+     {{'t', "Exit Tutorial"}, {'v', "Exit Head to VineGolemBossRoom"}, {'s', "Save Camp"},
+      {'K', "Cook"}, {'o', "prop/sight_telescope"}, {'f', "prop/mountain_scarecrow"}},
      R"(
 ##..............................................................................................................................................##
 ##..............................................................................................................................................##
@@ -68,6 +74,7 @@ const StagePlans& CampStages() {
 ##################################################################################################################################################
 ##################################################################################################################################################
 )"},
+    // A low cave with holes, where one dashes.
     {"_NangRenMt_groundDashThing", "mountain",
      {{'l', "Exit L"}, {'g', "prop/mountain_guardian"}, {'c', "prop/lunch_hand"}},
      R"(

@@ -6,8 +6,10 @@ namespace content {
 const StagePlans& SurfaceStages() {
     static const StagePlans stages{
         // clang-format off
+    // Open land under a big sky, and the bones of a whale.
     {"_19_Surface", "surface",
-     {{'f', "ExitToFrozenSoil"}, {'a', "Exit ToAreShanElevator"}, {'s', "Save Surface"}, {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}},
+     {{'f', "ExitToFrozenSoil"}, {'a', "Exit ToAreShanElevator"}, {'s', "Save Surface"},
+      {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}},
      R"(
 ................................................................................................................................................
 ................................................................................................................................................
@@ -34,6 +36,7 @@ const StagePlans& SurfaceStages() {
 ################################################################################################################################################
 ################################################################################################################################################
 )"},
+    // Down the shaft of a lift, past its cage.
     {"_20_AreShanElevator", "surface",
      {{'a', "Exit ToAreShan"}, {'g', "prop/surface_flower"}, {'L', "prop/lift_cage"}},
      R"(
@@ -94,8 +97,10 @@ const StagePlans& SurfaceStages() {
 ##############################
 ##############################
 )"},
+    // The village again, after the fire: the same terraces, and what stands yet of the houses.
     {"_21_AreRiShan_BurningCorpse", "burning village",
-     {{'t', "ExitTail"}, {'s', "Save Embers"}, {'H', "prop/burning_village_house"}, {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"}},
+     {{'t', "ExitTail"}, {'s', "Save Embers"}, {'H', "prop/burning_village_house"},
+      {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"}},
      R"(
 ##....................................................................................................................................
 ##....................................................................................................................................

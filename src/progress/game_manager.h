@@ -16,6 +16,7 @@ namespace redev {
 class LocalizationManager;
 namespace quastel {
 struct InputScenarioDecider;
+struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
@@ -46,6 +47,9 @@ public:
     void Initalize();
     void OnEnable();
     static bool Inited() { return Instance; }
+
+    // Of a single method; any other has the names of the unknown.
+    static const quastel::MethodInfo& GetMethodInfo(int method);
 
     // Writes the record into the current slot. The user status calls it, which has its part in the record.
     void SaveToFile();

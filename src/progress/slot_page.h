@@ -58,7 +58,6 @@ private:
 };
 
 // The slots on the title: a saved game goes on, an empty slot gets a new one, and any can be emptied.
-// PENDING: SelectASlot, on which a new game plus gets its slot
 class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
 public:
     UiSaveSlot Display;

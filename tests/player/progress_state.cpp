@@ -2,6 +2,7 @@
 #include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
+#include "progress/new_game_plus.h"
 #include "progress/save_slots.h"
 #include "progress/slot_page.h"
 #include "progress/title_menu.h"
@@ -49,6 +50,9 @@ const StateSection kTitle("title", [] {
     }
     if (auto* choices = dynamic_cast<const pellorin::DifficultyNavigator*>(input)) {
         return Page("difficulty", choices->Index());
+    }
+    if (auto* slots = dynamic_cast<const pellorin::SelectASlot*>(input)) {
+        return Page("newgameplus", slots->Index());
     }
     if (dynamic_cast<const pellorin::CreditState*>(input)) {
         return Page("credits", 0);

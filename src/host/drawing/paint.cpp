@@ -391,6 +391,14 @@ void DrawTriangles(const Picture* picture, const Mat& map, std::span<const Paint
         }
         corners.push_back({place, ToBytes(corner.Tint), {corner.Part.x, 1 - corner.Part.y}});
     }
+    if (SDL_Surface* memory = picture ? nullptr : device::Memory()) {
+        SDL_Rect limits{0, 0, memory->w, memory->h};
+        if (clip) {
+            SDL_RenderGetClipRect(renderer, &limits);
+        }
+        device::FillTriangles(*memory, limits, corners);
+        return;
+    }
     SDL_Texture* texture = nullptr;
     if (picture) {
         texture = TextureFor(*picture, device::PixelsPerPoint(), false);

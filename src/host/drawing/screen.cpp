@@ -168,6 +168,13 @@ float PixelsPerPoint() {
 bool DrawsInMemory() {
     return screen.Software;
 }
+SDL_Surface* Memory() {
+    if (!screen.InFrame || !screen.Memory || SDL_GetRenderTarget(screen.Renderer)) {
+        return nullptr;
+    }
+    SDL_RenderFlush(screen.Renderer);
+    return screen.Memory;
+}
 
 }  // namespace device
 
