@@ -6,6 +6,7 @@
 
 #include "components/camera_prisoner.h"
 #include "content/battle_hud.h"
+#include "content/fight_looks.h"
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -63,7 +64,9 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     auto& controller = carrier.Add<redev::quastel::CameraController>();
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
-    host::CreateObject("Main Camera", &shaker).Add<host::Camera>().OrthographicSize = kView.y;
+    Object& camera = host::CreateObject("Main Camera", &shaker);
+    camera.Add<host::Camera>().OrthographicSize = kView.y;
+    AddDizziness(camera);
 
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
     clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
