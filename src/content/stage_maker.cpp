@@ -7,7 +7,6 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
@@ -37,8 +36,8 @@ void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
     PlaceProp(name, place, kSceneryOrder);
 }
 
-void PlaceCook(const Stage&, std::string_view, Vec2 place) {
-    BuildCookingSpot(place);
+void PlaceCook(const Stage&, std::string_view name, Vec2 place) {
+    PlaceCookingSpot(name, place);
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
