@@ -115,13 +115,15 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     }
     constexpr float kWalks = 0.15f, kFade = 0.08f;
     plan.State("Idle", idle)
+        .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
         .Go("Walk", {When::Above("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Walk", walk)
+        .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
         .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Jump", jump).GoAtEnd("Air");
-    plan.State("Air", air).Go("Idle", {When::Is("Grounded")}, kFade);
+    plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
     plan.State("Hurt", hurt).GoAtEnd("Idle", kFade);
     plan.State("Dead", dead).Go("Idle", {When::IsNot("Die")});
     plan.FromAny("Dead", {When::Is("Die")});
@@ -132,7 +134,6 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
         plan.FromAny(state,
                      {When::Is("Melee"), When::Equals("ActionOption", blow.Option), When::IsNot("Die")});
     }
-    plan.FromAny("Jump", {When::Is("Jump"), When::IsNot("Die")});
     return host::KeepPlan(plan);
 }
 
