@@ -13,6 +13,9 @@
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/weapons/weapon_tables.h"
 #include "wildlife/brain.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/toad.h"
@@ -303,7 +306,27 @@ void BuildDrops() {
     }
 }
 
+// Drops it as soon as the battle has somewhere to take it from.
+class LyingStick : public host::Component {
+public:
+    void Update(float) override {
+        constexpr Vec2 kUp{0, 3};
+        const Vec2 from = Owner().Position().XY();
+        pellorin::Ingredient3& stick = pellorin::IngredientDatas::WoodenRod;
+        if (pellorin::UserStatus::Current().Crafted.Contains(&pellorin::WeaponDataChapter1::WoodRod) ||
+            BattleManager::Instance().Drop(stick.GetBackwardCapacity_ItemData(), from, kUp)) {
+            SetEnabled(false);
+        }
+    }
+};
+
 }  // namespace
+
+void PlaceFirstWeapon(Vec2 place) {
+    Object& object = host::CreateObject("FirstWeapon");
+    object.SetPosition(place + Vec2{0, 0.2f});
+    object.Add<LyingStick>();
+}
 
 const Faction& HeroSide() {
     return TheSides().Hero;
