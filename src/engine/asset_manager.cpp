@@ -18,7 +18,7 @@ void AssetManager::Enable() {
 void AssetManager::Init() {
     _portraits.clear();
     for (const Picture* portrait : DialoguesPortraits) {
-        if (!_portraits.emplace(portrait->Name(), portrait).second) {
+        if (!_portraits.emplace(portrait->ShortName(), portrait).second) {
             LogError("two portraits have the same name", portrait->Name());
         }
     }

@@ -7,7 +7,7 @@ namespace {
 
 const Picture* Named(std::span<const Picture* const> sprites, std::string_view name) {
     auto found = std::ranges::find_if(
-        sprites, [name](const Picture* sprite) { return sprite && sprite->Name() == name; });
+        sprites, [name](const Picture* sprite) { return sprite && sprite->ShortName() == name; });
     return found == sprites.end() ? nullptr : *found;
 }
 

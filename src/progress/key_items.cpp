@@ -63,7 +63,7 @@ ImportantItem2* ImportantItem2::FindByKey(std::string_view key) {
 }
 
 ImportantItem2* ImportantItem2::FindBySprite(const Picture* sprite) {
-    return sprite ? FindByKey(sprite->Name()) : nullptr;
+    return sprite ? FindByKey(sprite->ShortName()) : nullptr;
 }
 
 const Picture* ImportantItem2::IconSprite() {
@@ -71,7 +71,7 @@ const Picture* ImportantItem2::IconSprite() {
     if (!_icon && assets) {
         for (const std::string* name : {&Key, &OldSpriteName}) {
             auto icon = std::ranges::find_if(assets->ImportantItems, [name](const Picture* picture) {
-                return picture && picture->Name() == *name;
+                return picture && picture->ShortName() == *name;
             });
             if (icon != assets->ImportantItems.end()) {
                 return _icon = *icon;

@@ -21,7 +21,7 @@ const Picture* FindScreenShot(const AssetManager* assets, std::string_view key) 
         return nullptr;
     }
     auto found = std::ranges::find_if(assets->teleportingStopsScreenshots, [key](const Picture* picture) {
-        return picture && picture->Name() == key;
+        return picture && picture->ShortName() == key;
     });
     return found == assets->teleportingStopsScreenshots.end() ? nullptr : *found;
 }
