@@ -42,6 +42,9 @@ void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
     for (size_t i = 0; i < count; ++i) {
         if (belts[i].Update(dt)) {
             AttackFormulaBelt due = belts[i];
+            if (debug) {
+                LogMessage("_delayApplyingCounter:" + DescribedValue(due.Delay()).Text);
+            }
             Guarded("a delayed hit", [&due] { due.ApplyResult(); });
         }
         if (debug) {
@@ -92,13 +95,13 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     Result = defender.DefensivePipeline(damage, attacker);
 
     _delayApplyingCounter = defender.DelayApplyingDuration;
+    const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;
     if (_delayApplyingCounter == 0) {
-        ApplyResult();
+        ApplyResult();  // may be the end of both
     }
-    if (const pellorin::AttackData2* record = attacker.AttackData2.get();
-        record && record->PushingDuration > 0) {
-        defender.PushingForce = DefensivePushingForce(record->PushingForce);
-        defender.PushingDuration = record->PushingDuration;
+    if (record && record->PushingDuration > 0 && defensive) {
+        defensive->PushingForce = DefensivePushingForce(record->PushingForce);
+        defensive->PushingDuration = record->PushingDuration;
     }
     // PENDING: a hit renews the mark of the dish HokutoShinken on the defender
 }

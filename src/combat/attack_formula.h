@@ -35,6 +35,7 @@ public:
     bool Update(float dt);
     bool IsOver() const { return _delayApplyingCounter <= 0; }  // applied or dropped
     void Drop() { _delayApplyingCounter = 0; }
+    float Delay() const { return _delayApplyingCounter; }
 
     // The same hit by another attacker on another defender, who take over what took part in it.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;

@@ -333,8 +333,8 @@ void Defensive::UpdateDeBuffs(float dt) {
     std::ranges::transform(_debuffs, std::back_inserter(kinds), &DeBuffInstance::Kind);
     for (std::type_index kind : kinds) {
         auto running = FindDeBuff(kind);
-        if (running == _debuffs.end()) {
-            continue;
+        if (running == _debuffs.end() || running->Duration <= 0) {
+            continue;  // without a duration it doesn't tick, and stays until somebody removes it
         }
         running->Duration -= dt;
         running->Counter -= dt;

@@ -179,4 +179,12 @@ void OnEnableToRevive::OnEnable() {
     Defensive->Heal();
 }
 
+void HasAchievementToShowFxWhenStart::Fields(FieldList& fields) {
+    fields.Add("AchievementKey", AchievementKey).Add("fxManager", fxManager);
+}
+
+void HasAchievementToShowFxWhenStart::Start() {
+    fxManager->Toggle(ISavedGame::Instance && ISavedGame::Instance->HasKeyItem(AchievementKey));
+}
+
 }  // namespace redev::quastel

@@ -88,6 +88,15 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
     void OnEnable() override;
 };
-// PENDING: HasAchievementToShowFxWhenStart shows a group once the player has a certain key item
+
+// Shows a group to a player who has a certain key item.
+class HasAchievementToShowFxWhenStart : public Component {
+public:
+    std::string AchievementKey;
+    Ref<FxManager> fxManager;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+};
 
 }  // namespace redev::quastel

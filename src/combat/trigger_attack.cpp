@@ -166,21 +166,27 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
 
 namespace {
 
-std::string DamageText(Offensive& attacker) {
-    attacker.DamageModules().offensive = attacker;
-    return attacker.DamageModules().CalculateForUI(attacker.AttackData->Damage).Describe();
+// How much it hurts, and as what kind of weapon.
+std::pair<std::string, std::string> DescribeAttack(Offensive* attacker) {
+    if (!attacker || !attacker->AttackData) {
+        return {};
+    }
+    attacker->DamageModules().offensive = *attacker;
+    return {attacker->DamageModules().CalculateForUI(attacker->AttackData->Damage).Describe(),
+            attacker->AttackData->DescribeTags()};
 }
 
 }  // namespace
 
 std::string TriggerAttack_2::Describe() {
-    const std::string values[] = {DamageText(*offensive()), offensive()->AttackData->DescribeTags(), ""};
+    const auto [damage, kinds] = DescribeAttack(offensive());
+    const std::string values[] = {damage, kinds, ""};
     return FormatText(pellorin::Translate(Description), values);
 }
 
 std::string TriggerAttack_2::DescribeWithCooldown() {
-    const std::string values[] = {DescribedValue(Cooldown).Text, DamageText(*offensive()),
-                                  offensive()->AttackData->DescribeTags(), ""};
+    const auto [damage, kinds] = DescribeAttack(offensive());
+    const std::string values[] = {DescribedValue(Cooldown).Text, damage, kinds, ""};
     return FormatText(pellorin::Translate(DescriptionWithCooldown), values);
 }
 

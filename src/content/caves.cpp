@@ -18,6 +18,11 @@ constexpr int kSoft = 2;     // cells over which a wall fades
 constexpr int kBlock = 16;   // cells to each side of what is drawn at once or not at all
 constexpr int kWallOrder = -30;
 
+constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
+                                           "buried/painting_menu"};
+constexpr int kPaintingWide = 5, kPaintingHigh = 2, kAboveFloor = 2;  // cells
+constexpr float kBetweenPaintings = 7;                                // world units
+
 constexpr int kLampRoom = 5;       // cells of air below a lamp's roof
 constexpr int kBetweenLamps = 14;  // cells
 constexpr float kGlow = 2.4f;      // times its picture
@@ -31,7 +36,7 @@ struct Inside {
     std::string_view Glow = "fx/glow";
 };
 constexpr Inside kInsides[] = {
-    {"", 0.9f, "prop/lantern"},
+    {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 0.4f, "prop/frozen_lamp"},
 };
@@ -45,15 +50,21 @@ class CaveWalls {
 public:
     explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
         for (int column = 0; column < map.Width(); ++column) {
-            int roof = 0, below = kHighest;
-            for (int row = map.Height() - 1; row >= 0; --row) {
-                if (map.IsSolid(column, row)) {
-                    ++roof;
-                    below = roof >= kRoof ? 0 : kHighest;
-                } else {
-                    roof = 0;
-                    _inside[At(column, row)] = below++ < kHighest;
+            int roof = 0;
+            for (int row = map.Height() - 1; row >= 0;) {
+                int floor = row;
+                while (floor >= 0 && map.IsSolid(column, floor) == map.IsSolid(column, row)) {
+                    --floor;
                 }
+                const int high = row - floor;
+                if (map.IsSolid(column, row)) {
+                    roof = high;
+                } else if (roof >= kRoof && high <= kHighest) {
+                    for (; row > floor; --row) {
+                        _inside[At(column, row)] = true;
+                    }
+                }
+                row = floor;
             }
         }
     }
@@ -154,6 +165,30 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
     }
 }
 
+// Who lived here before has left drawings, where the wall is free.
+void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
+    std::vector<Vec2> taken;
+    size_t next = ChanceAt(map.Width(), map.Height());
+    for (int row = kAboveFloor; row < map.Height(); ++row) {
+        for (int column = 1; column < map.Width() - kPaintingWide; ++column) {
+            const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWide, kPaintingHigh) / 2) * StageMap::kCell;
+            bool isFree = std::ranges::all_of(
+                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenPaintings; });
+            for (int x = column; x <= column + kPaintingWide && isFree; ++x) {
+                for (int y = row - kAboveFloor; y <= row + kPaintingHigh && isFree; ++y) {
+                    isFree = walls.IsInside(x, y) && map.At(x, y) == '.' && walls.ThicknessAt(x, y) == 1;
+                }
+            }
+            if (isFree) {
+                taken.push_back(place);
+                PlaceProp(kPaintings[next++ % std::size(kPaintings)], place, kWallOrder, 0, &parent)
+                    .Get<host::Renderer>()
+                    ->Tint = chalk;
+            }
+        }
+    }
+}
+
 }  // namespace
 
 void BuildCaves(const Region& region, const StageMap& map) {
@@ -167,6 +202,7 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
+    HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
 }
 
 }  // namespace content

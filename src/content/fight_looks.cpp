@@ -1,5 +1,7 @@
 #include "content/fight_looks.h"
 
+#include <unordered_map>
+
 #include "components/camera_prisoner.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
@@ -59,8 +61,13 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
     return spawner;
 }
 
-// A spark that bursts and is gone, each time its group is toggled on.
+// A spark that bursts and is gone, each time its group is toggled on. One template serves all stages.
 FxManager& MakeSpark(std::string_view name, Color tint, float size) {
+    static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
+    host::Ref<FxManager>& group = made[name];
+    if (group) {
+        return *group;
+    }
     Object& spark = host::CreateTemplate(name);
     Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
     star.SetName("Star");
@@ -73,7 +80,8 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
             .Scale("Star", {{0, {size * 0.3f, size * 0.3f}}, {0.07f, {size, size}}, {kSparkSeconds, {0, 0}}})
             .Turn("Star", {{0, -20}, {kSparkSeconds, 25}})));
     spark.Add<redev::FxAnimatorReset>();
-    return spark.Add<FxManager>();
+    group = spark.Add<FxManager>();
+    return *group;
 }
 
 }  // namespace

@@ -20,6 +20,8 @@ constexpr Vec2 Points(float x, float y) {
 
 // --- Without the ground ---
 
+constexpr Vec2 kHandInAir = Points(20, 22);  // before him, where it doesn't hide his face when he aims up
+
 const Clip* Jump() {
     return KeepClip(Clip("Hero jump")
                         .Lasts(0.4f)
@@ -28,6 +30,8 @@ const Clip* Jump() {
                         .Turn(kFrontFoot, {{0, 0}, {0.08f, 40}, {0.4f, 20}})
                         .Turn(kBackHand, {{0, -100}, {0.1f, -170}, {0.4f, -150}})
                         .Turn(kHead, {{0, 0}, {0.1f, 8}, {0.4f, 2}})
+                        .Turn(kFist, {{0, -40}, {0.1f, -15}, {0.4f, -30}})
+                        .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.08f, kHandInAir}, {0.4f, kHandInAir}})
                         .Call("RealJump", 0)
                         .Call("Jump", 0));
 }
@@ -54,7 +58,8 @@ const Clip* Fall() {
                         .Turn(kFrontFoot, {{0, 15}, {0.12f, 25}, {0.24f, 15}})
                         .Turn(kBackHand, {{0, 130}, {0.12f, 145}, {0.24f, 130}})
                         .Turn(kHead, {{0, -6}})
-                        .Move(kHand, {{0, kHeroHand / kHeroPoints + Points(1, 6)}}));
+                        .Turn(kFist, {{0, -30}, {0.12f, -20}, {0.24f, -30}})
+                        .Move(kHand, {{0, kHandInAir}}));
 }
 
 const Clip* QuickFall() {

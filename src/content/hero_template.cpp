@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "content/figure.h"
 #include "hero/hero_manager.h"
+#include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
 #include "world/water.h"
 
@@ -61,9 +62,9 @@ void BuildAnimatedPart(Object& animator) {
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
     BuildFigure(animator, kParts, 5);
 
-    auto& foot = Child(animator, "Foot", {0, 0.1f}).Add<host::CircleCollider>();
-    foot.Size = 0.1f;  // narrower than his shoulders, or walls would hold it
-    foot.Friction = 1;
+    auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
+    foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it
+    foot.Friction = 0.25f;
     Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
     Child(hand, "GunPoint", {0.2f, 0});
     Child(hand, "Shoot", {0.2f, 0});
@@ -148,6 +149,24 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
     return modules;
 }
 
+// A ring of light, and time that slows down.
+void BuildPerfectDodge(Object& hero, Defensive& defensive) {
+    auto& dodge = hero.Add<DefensiveDodgeAbort>();
+    dodge.Defensive = defensive;
+    dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
+    dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
+    dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
+    auto& ring = Dust(hero, "DodgeFx", 16, {0, 360});
+    ring.Image = host::FindPicture("fx/glow_pale");
+    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Life = {0.06f, 0.08f};
+    ring.Size = {0.25f, 0.3f};
+    ring.Pull = {};
+    ring.Order = 2;
+    dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
+    dodge.DodgeFx->Setup();
+}
+
 Object& BuildHero() {
     Object& hero = host::CreateTemplate("HeroBasic");
     Object& faceRoot = Child(hero, "FaceRoot");
@@ -161,8 +180,8 @@ Object& BuildHero() {
     body.FreezeRotation = true;
     // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
-    shoulders.Points = {{-0.05f, -0.18f}, {0.05f, -0.18f}, {0.12f, -0.08f},
-                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.08f}};
+    shoulders.Points = {{-0.04f, -0.172f}, {0.04f, -0.172f}, {0.12f, -0.08f},
+                        {0.12f, 0.22f},    {-0.12f, 0.22f},  {-0.12f, -0.08f}};
     shoulders.Friction = 0;
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
@@ -267,6 +286,7 @@ Object& BuildHero() {
     defensive.IsHero = true;
     defensive.PostModules = BuildPostModules(hero, looks);
     defensive.Locomotion = locomotion;
+    BuildPerfectDodge(hero, defensive);
 
     auto& manager = hero.Add<HeroManager>();
     manager.Root = hero;

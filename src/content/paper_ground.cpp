@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "content/ground_edges.h"
+#include "hero/surroundings.h"
 #include "hero/walking.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
@@ -296,6 +297,9 @@ void PaperGround::Draw(const host::Mat& toScreen) {
 host::Object& BuildGround(const StageMap& map, const Region& region) {
     host::Object& ground = host::CreateObject("Ground");
     ground.Layer = kGroundLayer;
+    if (!region.Steps.empty()) {
+        ground.Add<redev::quastel::GroundSound>().Run = region.Steps;
+    }
     const GroundCutter cutter(map, region);
     for (int bottom = 0; bottom < map.Height(); bottom += kBlockCells) {
         for (int left = 0; left < map.Width(); left += kBlockCells) {

@@ -12,7 +12,8 @@ struct Region {
     host::Color Mist;  // the air, brightest behind the fight
     host::Color Near;  // what stands close; farther sheets are it in mist
     host::Color Earth;
-    host::Color Top;  // what one walks on
+    host::Color Top;              // what one walks on
+    std::string_view Steps = {};  // how running on it sounds, where that isn't as usual
 };
 
 // The forest, if there is none of that name.

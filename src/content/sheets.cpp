@@ -44,7 +44,9 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
     {"5_front", -0.15f, 0, kFreely, 0, SortingLayer::Foreground},
 };
-constexpr std::string_view kMore = "2_more";  // in turn with the big thing of the middle sheet
+// In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
+// neighbour instead.
+constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr int kOrderStep = 10;
 
 // --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
@@ -91,6 +93,7 @@ struct Living {
     SheetName In;
     Vec2 Place;  // of its pivot, counted on the screen from the upper left
     Clip (*Moves)(Vec2 offset);
+    std::string_view Story = {};
 };
 constexpr Living kLife[] = {
     {"camp", "fx/steam", kMiddle, {890, 210}, Rises},
@@ -103,6 +106,8 @@ constexpr Living kLife[] = {
     {"frozen", "bg/sleep", kMiddle, {470, 270}, Rises},
     {"surface", "bg/surface_star", kMist, {300, 60}, Falls},
     {"burning village", "bg/burning_village_blink", kMiddle, {630, 339}, Blinks},
+    {"rain city", "bg/sleep", kMiddle, {780, 100}, Rises, "greenhouse"},
+    {"mountain", "bg/sleep", kMiddle, {500, 250}, Rises, "ranch"},
 };
 
 const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
@@ -128,9 +133,9 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     return backdrop;
 }
 
-void HangLife(const Region& region, Vec2 place) {
+void HangLife(const Region& region, Vec2 place, std::string_view story) {
     for (const Living& living : kLife) {
-        if (living.Region != region.Name) {
+        if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
             continue;
         }
         Backdrop& part = Hang(living.In, host::FindPicture(living.Picture), place);
@@ -155,7 +160,7 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 
 }  // namespace
 
-void HangSheets(const Region& region, Vec2 place) {
+void HangSheets(const Region& region, Vec2 place, std::string_view story) {
     std::string name(region.Name);
     std::ranges::replace(name, ' ', '_');
     std::string prefix = fmt::format("bg/{}_", name);
@@ -164,16 +169,19 @@ void HangSheets(const Region& region, Vec2 place) {
     }
     for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
         const Sheet& sheet = kSheets[each];
-        const host::Picture* picture = host::FindPicture(prefix + std::string(sheet.Name));
+        const bool isStory = each == kMiddle && !story.empty();
+        const host::Picture* picture =
+            host::FindPicture(prefix + (isStory ? fmt::format("story_{}", story) : std::string(sheet.Name)));
         Backdrop& backdrop = Hang(each, picture, place);
         if (picture) {
             backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
         }
-        if (each == kMiddle && host::HasPicture(prefix + std::string(kMore))) {
-            backdrop.Between = host::FindPicture(prefix + std::string(kMore));
+        if (each == kMiddle) {
+            const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);
+            backdrop.Between = host::FindPicture(isStory && host::HasPicture(calm) ? calm : more);
         }
     }
-    HangLife(region, place);
+    HangLife(region, place, story);
     HangMist(region, place, kMiddle, 0.62f, 60, 0.4f);
     HangMist(region, place, kNear, 0.45f, 150, 0.9f);
     BuildWeather(region);

@@ -187,11 +187,11 @@ void BuryFinds(const Region& region, const StageMap& map) {
 
 }  // namespace
 
-void DressStage(const Region& region, const StageMap& map) {
+void DressStage(const Region& region, const StageMap& map, std::string_view story) {
     // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
     // stage begins.
     const float ground = std::max(1.0f, map.Mark('@').y);
-    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize});
+    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize}, story);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);

@@ -21,7 +21,7 @@ using host::Vec2;
 
 constexpr char kStart = '@';
 constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
-constexpr int kSceneryOrder = -7;      // before the things that stand about by chance
+constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
 
 struct Stage {
     const Region& Look;
@@ -81,6 +81,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);
+        PlacePicture(stage, "prop/doorway_shut", place);  // he came from there, and won't go back
     }
 }
 
@@ -88,7 +89,7 @@ void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
     const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
-    DressStage(region, map);
+    DressStage(region, map, plan.Story);
     BuildGround(map, region);
     for (const StagePlace& place : plan.Places) {
         if (map.Marks(place.Mark).empty()) {

@@ -19,6 +19,7 @@ struct StagePlan {
     std::string_view Region;
     std::vector<StagePlace> Places;
     std::string_view Map;
+    std::string_view Story = {};  // in the middle sheet, in place of the region's own
 };
 
 using StagePlans = std::vector<StagePlan>;

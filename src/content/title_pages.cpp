@@ -5,6 +5,7 @@
 #include "content/title_stage.h"
 #include "host/animation/animator.h"
 #include "host/scene/scene.h"
+#include "localization/text_localizer.h"
 #include "progress/main_title_manager.h"
 
 namespace content {
@@ -19,13 +20,13 @@ using host::Vec2;
 constexpr int kSlots = 4;
 
 struct Difficulty {
-    std::string_view Name, Caption;
+    std::string_view Name, Caption, Dish;
     Color Tint;
 };
 constexpr Difficulty kDifficulties[] = {
-    {"學徒", "我只想看看會發生什麼事！", Color::Hex(0x2f7f7a)},
-    {"乙等", "推薦。", Color::Hex(0xd9480f)},
-    {"甲等", "給我一點挑戰。", Color::Hex(0xa01c3a)},
+    {"學徒", "我只想看看會發生什麼事！", "dish/pudding", Color::Hex(0x2f7f7a)},
+    {"乙等", "推薦。", "dish/claw_rice", Color::Hex(0xd9480f)},
+    {"甲等", "給我一點挑戰。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
@@ -35,38 +36,84 @@ Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::s
     return text;
 }
 
+host::Image& Show(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view picture) {
+    host::Image& image = Draw(Add(parent, name, place, size), picture);
+    image.TakesPointer = false;
+    return image;
+}
+
+// A page that covers the title: the kitchen at night.
+void BeginPage(Object& page, const std::string& cards) {
+    BeginMenu(page, cards);
+    auto& wall = *page.Get<host::Image>();
+    wall.Show("ui/menu_back");
+    wall.Tint = {};
+}
+
+Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
+    Text& heading = Words(page, name, {54, 22}, {1100, 66}, words, 38);
+    heading.Tint = kPaper;
+    heading.Style.Serif = true;
+    return heading;
+}
+
 // --- The slots ---
 
-void AddSlot(Object& content, int slot) {
-    constexpr Vec2 kCell{1080, 132}, kFrame{890, 132};
-    constexpr float kStep = 148;
-    Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, kCell);
+void AddSlot(Object& content, int slot, bool canBeDeleted) {
+    constexpr Vec2 kFrame{1000, 128}, kPhoto{190, 107}, kStub{112, 128};
+    constexpr float kStep = 142, kWords = 358;
+    Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, {1150, kFrame.y});
     Object& frame = Add(cell, "Frame", {0, 0}, kFrame);
-    Draw(frame, "ui/slip", kSlipBorder);
-    Words(frame, "Index", {16, 30}, {100, 64}, "", 30, TextAlign::Center).Tint = kAccentShade;
-    Object& picture = Add(frame, "ScreenShot", {130, 16}, {170, 92});
-    auto& look = picture.Add<host::Image>();
-    look.TakesPointer = false;
-    look.SetEnabled(false);  // until there is a picture
-    Words(frame, "SceneName", {330, 14}, {380, 46}, "", 24);
-    Words(frame, "Diffculty", {330, 62}, {380, 46}, "", 24);
-    Words(frame, "Version", {720, 66}, {140, 36}, "", 16, TextAlign::Right);
-    Words(frame, "NewGamePlus", {720, 20}, {140, 36}, "NG+", 22, TextAlign::Right).Tint = kAccent;
-    Words(Add(frame, "Empty", {330, 62}, {500, 46}), "Text", {0, 0}, {500, 46}, "新遊戲", 24).Tint = kAccent;
-    Object& remove = Add(cell, "Delete", {912, 30}, {168, 72});
-    Draw(remove, "ui/slip", kSlipBorder);
-    Words(remove, "Text", {10, 6}, {148, 52}, "刪除", 20, TextAlign::Center);
+    Draw(frame, "ui/save_slot");
+    Words(frame, "Index", {4, 18}, {104, 82}, "", 34, TextAlign::Center).Tint = kPaper;
+
+    Object& photo = Show(frame, "ScreenShot", {136, 9}, kPhoto, "ui/no_picture").Owner();
+    Show(photo, "Edge", {-8, -8}, kPhoto + Vec2{16, 16}, "ui/photo");
+    photo.SetLocalAngles({0, 0, slot % 2 == 0 ? 1.5f : -1.5f});
+
+    Words(frame, "SceneName", {kWords, 12}, {470, 52}, "", 30).Style.Serif = true;
+    Words(frame, "Diffculty", {kWords, 62}, {300, 40}, "", 22);
+    Words(frame, "Version", {780, 66}, {180, 32}, "", 15, TextAlign::Right).Tint = kAccentShade;
+    Object& stamp = Show(frame, "NewGamePlus", {846, 16}, {112, 50}, "ui/stamp").Owner();
+    Words(stamp, "Text", {6, 4}, {100, 42}, "NG+", 26, TextAlign::Center).Tint = kAccentShade;
+    stamp.SetLocalAngles({0, 0, 5});
+
+    Object& empty = Show(frame, "Empty", {kStub.x, 0}, {888, 128}, "ui/save_slot_empty").Owner();
+    Words(empty, "Text", {40, 24}, {790, 72}, "新遊戲", 28, TextAlign::Center).Tint = kPaper;
+
+    Object& remove = Add(cell, "Delete", {1018, 32}, {132, 62});
+    if (canBeDeleted) {
+        Draw(remove, "ui/slip", kSlipBorder);
+        Words(remove, "Text", {8, 4}, {116, 46}, "刪除", 20, TextAlign::Center).Tint = kAccentShade;
+    } else {
+        Words(remove, "Text", {0, 0}, {132, 62}, "", 20);
+    }
+}
+
+Object& FillSlotPage(Object& page, bool canBeDeleted) {
+    BeginPage(page, "Center");
+    AddStretched(page, "CancelClicker");
+    Object& center = host::CreateRect("Center", &page, {1150, 560}).Owner();
+    center.SetLocalPosition({0, -30, 0});
+    Object& content = AddStretched(center, "Content");
+    for (int slot = 0; slot < kSlots; ++slot) {
+        AddSlot(content, slot, canBeDeleted);
+    }
+    return page;
 }
 
 Object& MakeSlotPage() {
-    Object& page = host::CreateTemplate("SaveSlots");
-    BeginMenu(page, "Center");
-    AddStretched(page, "CancelClicker");
-    Object& center = host::CreateRect("Center", &page, {1080, 580}).Owner();
-    Object& content = AddStretched(center, "Content");
-    for (int slot = 0; slot < kSlots; ++slot) {
-        AddSlot(content, slot);
-    }
+    Object& page = FillSlotPage(host::CreateTemplate("SaveSlots"), true);
+    AddHeading(page, "Heading", "遊戲紀錄").Owner().Add<redev::LocalizeOnStart>();
+    return page;
+}
+
+// At the end of the game. Its title comes and goes with the slots.
+Object& MakeNewGameSlots() {
+    Object& page = host::CreateTemplate("NewGameSlots");
+    page.Add<host::Rect>().Stretch();
+    FillSlotPage(host::CreateRect("saveSlots", &page).Owner(), false);
+    AddHeading(page, "Title", "選擇新遊戲的存檔位置");
     return page;
 }
 
@@ -75,30 +122,34 @@ Object& MakeSlotPage() {
 // The chosen one comes a little closer.
 const host::AnimatorPlan* Choosing() {
     host::AnimatorPlan plan("Difficulty");
-    plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.95f, 0.95f}}})));
+    plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.94f, 0.94f}}})));
     plan.State("Show", KeepClip(host::Clip("Difficulty chosen").Scale("", {{0, {1, 1}}})));
     return KeepPlan(plan);
 }
 
 Object& MakeDifficultyPage() {
     Object& page = host::CreateTemplate("Difficulty");
-    BeginMenu(page, "Diffes");
-    page.Get<host::Image>()->Tint = kInk.WithAlpha(0.9f);  // the slots lie below it
+    BeginPage(page, "Diffes");
+    AddHeading(page, "Heading", "選擇難度").Owner().Add<redev::LocalizeOnStart>();
     AddStretched(page, "CancelClick");
-    constexpr Vec2 kCell{760, 140};
-    Object& choices = host::CreateRect("Diffes", &page, {kCell.x, 500}).Owner();
+    constexpr Vec2 kCell{800, 140};
+    constexpr float kStep = 176, kWords = 200;
+    Object& choices = host::CreateRect("Diffes", &page, {kCell.x, 2 * kStep + kCell.y}).Owner();
+    choices.SetLocalPosition({0, -16, 0});
+    const host::AnimatorPlan* choosing = Choosing();
     float top = 0;
     for (const Difficulty& difficulty : kDifficulties) {
         Object& cell = Add(choices, "Difficulty", {0, top}, kCell);
-        top += 180;
-        Draw(cell, "ui/slip", kSlipBorder);
-        cell.Add<host::Animator>().Plan = Choosing();
+        top += kStep;
+        Draw(cell, "ui/choice");
+        cell.Add<host::Animator>().Plan = choosing;
         for (const char* name : {"Original", "English"}) {
-            Text& title = Words(cell, name, {40, 16}, {680, 58}, difficulty.Name, 34, TextAlign::Center);
+            Text& title = Words(cell, name, {kWords, 12}, {570, 60}, difficulty.Name, 38);
             title.Tint = difficulty.Tint;
             title.Style.Serif = true;
-            Words(title.Owner(), "Caption", {0, 56}, {680, 42}, difficulty.Caption, 20, TextAlign::Center);
+            Words(title.Owner(), "Caption", {0, 58}, {570, 38}, difficulty.Caption, 21);
         }
+        Show(cell, "Dish", {33, 8}, {118, 118}, difficulty.Dish);
     }
     return page;
 }
@@ -106,18 +157,50 @@ Object& MakeDifficultyPage() {
 // --- The credits ---
 
 Object& MakeCredits() {
+    struct Line {
+        std::string_view Words;
+        float Letters;
+        std::string_view Picture = {};
+        bool Translated = false;
+    };
+    constexpr Line kLines[] = {
+        {"Leftovers", 64},
+        {"", 0, "dish/claw_rice"},
+        {"使用", 24, {}, true},
+        {"SDL", 32},
+        {"Box2D", 32},
+        {"Noto CJK", 32},
+        {"JSON for Modern C++", 32},
+        {"{fmt}", 32},
+        {"", 0, "dish/eye_noodles"},
+        {"製作過程中沒有浪費任何怪物。", 24, {}, true},
+        {"", 0, "dish/pudding"},
+        {"謝謝你全部吃完。", 24, {}, true},
+    };
+    constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>().Stretch();
-    page.Add<host::Image>().Tint = kInk.WithAlpha(0.92f);
-    host::Rect& scroll = host::CreateRect("scroll", &page, {900, 640});
-    scroll.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
+    Draw(page, "ui/menu_back").Tint = Color(0.45f, 0.45f, 0.45f);
+    host::Rect& scroll = host::CreateRect("scroll", &page);
     float top = 0;
-    for (std::string_view line :
-         {"Leftovers", "", "SDL", "Box2D", "Noto CJK", "JSON for Modern C++", "{fmt}"}) {
-        Words(scroll.Owner(), "Line", {0, top}, {900, 70}, line, top == 0 ? 52 : 28, TextAlign::Center).Tint =
-            kPaper;
-        top += 90;
+    for (const Line& line : kLines) {
+        if (!line.Picture.empty()) {
+            top += kGap;
+            Show(scroll.Owner(), "Dish", {(kWidth - kPicture) / 2, top}, {kPicture, kPicture}, line.Picture);
+            top += kPicture + kGap;
+            continue;
+        }
+        const float height = line.Letters * 2;
+        Text& words = Words(scroll.Owner(), "Line", {0, top}, {kWidth, height}, line.Words, line.Letters,
+                            TextAlign::Center);
+        words.Tint = kPaper;
+        words.Style.Serif = top == 0;
+        if (line.Translated) {
+            words.Owner().Add<redev::LocalizeOnStart>();
+        }
+        top += height;
     }
+    scroll.SetSize({kWidth, top}).SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
     return page;
 }
 
@@ -165,15 +248,15 @@ void BuildTitle(std::string_view) {
     notice.Add<MenuEntrance>();
     AddStretched(canvas, "Menu").SetActive(false);
     AddStretched(canvas, "Warning");
-    constexpr Vec2 kEntry{340, 56};
-    Object& menu = Add(canvas, "Menu2", {512, 326}, {kEntry.x, 260});
+    constexpr Vec2 kEntry{340, 60};
+    Object& menu = Add(canvas, "Menu2", {512, 322}, {kEntry.x, 264});
     menu.SetActive(false);
     float top = 0;
     for (std::string_view words : {"開始遊戲", "選項", "製作名單", "離開遊戲"}) {
         Object& entry = Add(menu, "Entry", {0, top}, kEntry);
-        top += 66;
+        top += 68;
         Draw(entry, "ui/slip", kSlipBorder);
-        Words(entry, "Text", {10, 2}, {320, 44}, words, 20, TextAlign::Center);
+        Words(entry, "Text", {10, 3}, {320, 48}, words, 25, TextAlign::Center);
     }
     Object& cursor = host::CreateRect("Cursor(Clone)", &canvas).Owner();
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
@@ -188,8 +271,10 @@ void BuildTitle(std::string_view) {
 
 void MakeTitlePages(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.saveSlots = MakeSlotPage();
+    assets.autoAsset.uiAsset.newGameSlots = MakeNewGameSlots();
     assets.autoAsset.uiAsset.difficulty = MakeDifficultyPage();
     assets.autoAsset.uiAsset.credits = MakeCredits();
+    assets.autoAsset.uiAsset.screenShotPlaceholder = host::FindPicture("ui/no_picture");
 }
 
 void RegisterTitle() {

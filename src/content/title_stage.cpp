@@ -75,9 +75,9 @@ Object& BuildTitleStage() {
     Object& paper = PlaceProp("ui/name_card", sign.Position().XY(), 0, 0, &card);
     paper.SetLocalScale({kCardSize, kCardSize, 1});
     auto& words = host::CreateObject("Words", &card).Add<host::Label>();
-    words.Owner().SetLocalPosition({-0.13f * kCardSize, -0.71f * kCardSize, 0});
+    words.Owner().SetLocalPosition({-0.14f * kCardSize, -0.71f * kCardSize, 0});
     words.Text = kName;
-    words.Style.Size = 92;
+    words.Style.Size = 88;
     words.Style.Bold = true;
     words.Style.Serif = true;
     words.Style.Tint = kInk;

@@ -19,6 +19,9 @@ public:
 
     static void Init();                                  // gives the records their keys
     static Dialogues2* FindByKey(std::string_view key);  // none for an unknown key
+    // For other tables, which are made before the keys are given out.
+    // PENDING: a key that the story doesn't know is an error; as yet each gets a record that says nothing
+    static Dialogues2& Named(std::string_view key);
     bool IsTalked();                                     // the player has heard it
 };
 

@@ -21,10 +21,11 @@ namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
-    Ref<Object> diaBox;                          // the question as an input state
-    Ref<Object> systemSetting;                   // the options menu
-    Ref<Object> joystickDecective;               // a panel with a label
-    Ref<Object> saveSlots, difficulty, credits;  // of the title
+    Ref<Object> diaBox;                                        // the question as an input state
+    Ref<Object> systemSetting;                                 // the options menu
+    Ref<Object> joystickDecective;                             // a panel with a label
+    Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // of the title
+    const Picture* screenShotPlaceholder = nullptr;            // of a slot without a picture
 };
 // How the question over the menus moves.
 struct ConfirmDiaBoxAsset {

@@ -28,6 +28,7 @@ DiaBox::DiaBox(Object& root)
 }
 
 void DiaBox::Show() {
+    _index = 0;  // yes to one question isn't yes to the next, which may cost a saved game
     _animator->Play("Show");
     redev::Refresh(_localizer);
 }

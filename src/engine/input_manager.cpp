@@ -52,16 +52,21 @@ Vec2 MouseLookMouse::LookingDirection() {
 }
 
 Vec2 MouseLookLoystickLeft::LookingDirection() {
-    Vec2 look = LeftStick();
-    if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance(); engine && look.Length() <= kTilt) {
-        const pellorin::UserInput& input = *engine->Input;
-        look = {static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
-                static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};
+    if (Vec2 look = LeftStick(); look.Length() > kTilt) {
+        return _direciton = look;
     }
-    if (look.Length() > kTilt) {
-        _direciton = look;
+    const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    if (!engine) {
+        return _direciton;
     }
-    return _direciton;
+    // The key for up also jumps, so nobody goes on looking up once it is let go.
+    const pellorin::UserInput& input = *engine->Input;
+    const Vec2 keys{static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
+                    static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};
+    if (keys.x != 0) {
+        _direciton = {keys.x, 0};
+    }
+    return keys != Vec2{} ? keys : _direciton;
 }
 
 Vec2 MouseLookLoystickRight::LookingDirection() {

@@ -17,6 +17,12 @@ constexpr int kMain = static_cast<int>(AnimationLayer::Main),
               kSubMelee = static_cast<int>(AnimationLayer::SubMelee),
               kBow = static_cast<int>(AnimationLayer::Bow);
 
+// For the log.
+constexpr std::string_view kPriorities[] = {
+    "Base",       "BasicMoving",     "Grounded",    "WeaponAttack",      "AxeThrow",  "Whirlwind",
+    "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",
+    "AirDash",    "AirDashSkill",    "JumperSlash", "QuickFall",         "EndMotion", "Die"};
+
 // What the hero's clips are to the graph.
 constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
 constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
@@ -76,7 +82,7 @@ bool AnimationGraphBase::CanReplace(int layer, AnimationPriority priority) const
     }
     AnimationPriority held = _layers[static_cast<size_t>(layer)].Priority;
     if (Log) {
-        LogMessage("currentPrioirty:" + std::to_string(static_cast<int>(held)),
+        LogMessage("currentPrioirty:" + std::string(kPriorities[static_cast<size_t>(held)]),
                    _graph.Current(layer).Played()->Name());
     }
     return held < priority;

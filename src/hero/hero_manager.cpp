@@ -1,5 +1,6 @@
 #include "hero/hero_manager.h"
 
+#include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
 #include "engine/asset_manager.h"
@@ -220,7 +221,7 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
+    return HeroAnimationGraph && !Dead && !_telported.IsPlaying() && !telporting.IsPlaying() &&
            Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 
@@ -328,7 +329,9 @@ void HeroManager::Telported() {
 
 void HeroManager::Teleport(Vec2 position) {
     SetWorldPosition(position);
-    // PENDING: the camera is there at once
+    if (const Ref<ICameraController>& camera = BattleManager::Instance().CameraController) {
+        camera->Teleport(position.x, position.y, 0);
+    }
 }
 
 // --- Attacks ---

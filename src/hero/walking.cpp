@@ -73,9 +73,10 @@ void HeroLookingTarget::UpdateWith(float) {
         if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {
             hero->FaceManager->SetFaceRight(!right);
         }
-    } else if (look != Vec2{} && (look.x == 0 || std::abs(look.x) > kClearlyAside)) {
-        // As the body sees it, which may be mirrored.
-        Vec3 way = Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
+    } else if (look.x == 0 || std::abs(look.x) > kClearlyAside) {
+        // As the body sees it, which may be mirrored. Straight ahead while nobody aims.
+        Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
+                                  : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         Hand->SetLocalAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
     }
 }

@@ -18,7 +18,6 @@ class UiSlotNavigator;
 
 // The title's page on which a new game gets its difficulty. The slot was chosen on the page before, which the
 // title links to this one.
-// PENDING: ConfirmToNewGamePlus, the question of the result screen
 class DifficultyNavigator : public UserInputState {
 public:
     static constexpr int kChoices = 3;

@@ -4,15 +4,28 @@
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
 #include "localization/localization_manager.h"
+#include "progress/older_recipes.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigation.h"
 
 namespace redev {
+namespace {
+
+// In the order of their flags.
+constexpr quastel::MethodInfo kMethods[] = {
+    {"烤", "火烤"}, {"炸", "油炸"}, {"燉", "慢燉"}, {"蒸", "清蒸"}, {"炒", "快炒"}, {"冰", "冰鎮"},
+    {"滷", "滷製"}, {"乾", "風乾"}, {"他", "其他"}, {"組", "組裝"}, {"磨", "研磨"}, {"孵", "孵化"},
+    {"釀", "釀造"}, {"織", "紡織"}, {"熔", "熔煉"}, {"鍛", "鍛造"}, {"萃", "萃取"},
+};
+constexpr quastel::MethodInfo kUnknownMethod{"？", "不明"};
+
+}  // namespace
 
 QSManager::QSManager() : LocalizationManager(std::make_shared<redev::LocalizationManager>()) {}
 
 QSManager::~QSManager() {
+    LogMessage("Gamemager OnDestroy");
     if (Instance == this) {
         Instance = nullptr;
         IGameManager::Instance = nullptr;
@@ -59,6 +72,15 @@ bool QSManager::IsTalked(const pellorin::Dialogues2& dialogue) const {
 void QSManager::SaveTriggered(std::string_view key) {
     UserData.SetTrigger(key);
     pellorin::UserStatus::Current().SaveToFile();
+}
+
+const quastel::MethodInfo& QSManager::GetMethodInfo(int method) {
+    for (size_t i = 0; i < std::size(kMethods); ++i) {
+        if (method == 1 << i) {
+            return kMethods[i];
+        }
+    }
+    return kUnknownMethod;
 }
 
 void QSManager::SaveToFile() {

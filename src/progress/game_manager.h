@@ -16,6 +16,7 @@ namespace redev {
 class LocalizationManager;
 namespace quastel {
 struct InputScenarioDecider;
+struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
@@ -47,6 +48,9 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
+    // Of a single method; any other has the names of the unknown.
+    static const quastel::MethodInfo& GetMethodInfo(int method);
+
     // Writes the record into the current slot. The user status calls it, which has its part in the record.
     void SaveToFile();
 
@@ -69,7 +73,7 @@ public:
     bool HasTriggered(std::string_view key) const override { return UserData.HasTrigger(key); }
     void SaveTriggered(std::string_view key) override;
     float DPSRecord() const override { return UserData.DPSRecord; }
-    void AddHurt(float damage) override { UserData.TotalHurt += damage; }
+    void AddHurt(float damage) override { UserData.TotoalHurt += damage; }
 
 private:
     bool _pause = false;

@@ -16,6 +16,7 @@
 #include "progress/game_manager.h"
 #include "progress/slot_page.h"
 #include "progress/title_menu.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
 
@@ -69,6 +70,7 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     if (game.UserData.Tutored) {
         SaveUniversal::Current.Tutored = true;
     }
+    pellorin::BattleManager2Ui::Instance().Init(Owner());
     engine.AssetManager->Init();
 
     Object& menu = *Owner().Find("Menu");
@@ -152,7 +154,7 @@ void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
-        // PENDING: the battle's scenes are loaded beside it
+        quastel::BattleManager::Initalize();
     } else {
         quastel::BattleManager::LoadScene(record.SceneName, record.SavePointName);
     }

@@ -26,7 +26,22 @@ struct Method {
         Dry = 128,
         Other = 256,
         Assemble = 512,
+        Mill = 1024,
+        Hatch = 2048,
+        Brewing = 4096,
+        Textile = 8192,
+        Melting = 16384,
+        Forging = 32768,
+        Extraction = 65536,
+
+        GrillMethods = 130688,
+        SimmerMethods = 127,
     };
+};
+
+// The names of one of them, as source texts.
+struct MethodInfo {
+    std::string_view ShortName, LoneName;
 };
 
 // What a developer thinks of a recipe.

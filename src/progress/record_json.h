@@ -12,13 +12,14 @@
 
 // Writes and reads records that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
 // file has the members in that order and never a null. What is absent is written as an empty one. Reading
-// replaces the members that the file has, in the form that they must have, and leaves all others.
+// replaces the members that the file has, in the form that they must have, and leaves all others. It answers
+// whether that was all there is: nothing of an unknown name or another form.
 namespace redev {
 
 template <class T>
 Json ToJson(T& value);
 template <class T>
-void FromJson(const Json& json, T& value);
+bool FromJson(const Json& json, T& value);
 
 struct MemberWriter {
     Json& Object;
@@ -31,6 +32,8 @@ struct MemberWriter {
 
 struct MemberReader {
     const Json& Object;
+    bool Whole = true;
+    size_t Known = 0;
 
     template <class T>
     void operator()(std::string_view name, T& value, std::string_view olderName = {}) {
@@ -39,7 +42,8 @@ struct MemberReader {
             member = Object.Find(olderName);
         }
         if (member) {
-            FromJson(*member, value);
+            Whole = FromJson(*member, value) && Whole;
+            ++Known;
         }
     }
 };
@@ -76,33 +80,45 @@ Json ToJson(T& value) {
 }
 
 template <class T>
-void FromJson(const Json& json, T& value) {
+bool FromJson(const Json& json, T& value) {
+    const Json::Kind kind = json.Type();
+    const bool isNumber = kind == Json::Kind::Int || kind == Json::Kind::Float || kind == Json::Kind::Double;
     if constexpr (IsOptional<T>) {
         using Value = typename T::value_type;
-        if (json.Type() == (IsList<Value> ? Json::Kind::List : Json::Kind::Object)) {
-            FromJson(json, value.emplace());
-        }
+        return kind == (IsList<Value> ? Json::Kind::List : Json::Kind::Object) &&
+               FromJson(json, value.emplace());
     } else if constexpr (IsList<T>) {
-        if (json.Type() == Json::Kind::List) {
-            value.assign(json.Items().size(), {});
-            for (size_t i = 0; i < value.size(); ++i) {
-                FromJson(json.Items()[i], value[i]);
-            }
+        if (kind != Json::Kind::List) {
+            return false;
         }
+        value.assign(json.Items().size(), {});
+        bool whole = true;
+        for (size_t i = 0; i < value.size(); ++i) {
+            whole = FromJson(json.Items()[i], value[i]) && whole;
+        }
+        return whole;
     } else if constexpr (std::is_same_v<T, bool>) {
         value = json.ToBool(value);
+        return kind == Json::Kind::Bool;
     } else if constexpr (std::is_same_v<T, uint8_t>) {
         value = static_cast<uint8_t>(std::clamp(json.ToInt(value), 0, 255));
+        return isNumber;
     } else if constexpr (std::is_same_v<T, int>) {
         value = json.ToInt(value);
+        return isNumber;
     } else if constexpr (std::is_same_v<T, int64_t>) {
         value = json.ToLong(value);
+        return isNumber;
     } else if constexpr (std::is_same_v<T, float>) {
         value = json.ToFloat(value);
+        return isNumber;
     } else if constexpr (std::is_same_v<T, std::string>) {
         value = json.ToText(value);
-    } else if (json.Type() == Json::Kind::Object) {
-        value.Members(MemberReader{json});
+        return kind == Json::Kind::Text;
+    } else {
+        MemberReader reader{json};
+        value.Members(reader);
+        return kind == Json::Kind::Object && reader.Whole && reader.Known == json.Members().size();
     }
 }
 

@@ -1,15 +1,19 @@
 #include "progress/save_slots.h"
 
+#include "engine/asset_manager.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "host/base/log.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
 #include "progress/user_status.h"
 
 namespace redev {
 namespace {
+
+constexpr std::string_view kFailed = "存檔失敗！原有的存檔仍然保留。";
 
 void Tell(std::string_view message) {
     if (auto* engine = pellorin::MainEngine::Instance()) {
@@ -25,33 +29,57 @@ std::string SaveSlotsUi::SaveFilePath(int slot) {
     return "savedata_" + std::to_string(slot) + ".sav";
 }
 
+std::string SaveSlotsUi::ScreenShotPath(int slot) {
+    return "screenshot_" + std::to_string(slot) + ".png";
+}
+
 bool SaveSlotsUi::Save() {
     const std::string file = SaveFilePath(SaveSlotIndex.Value());
-    UserData damaged;
     auto old = host::ReadFile(file);
-    const bool keepsAside = old && !UserData::Read(*old, damaged);
+    const bool keepsAside = old && !UserData::ReadsInFull(*old);
     if ((keepsAside && !host::KeepAside(file)) ||
         !host::WriteFile(file, QSManager::Instance->UserData.Write())) {
-        Tell("存檔失敗！原有的存檔仍然保留。");
+        Tell(kFailed);
         return false;
     }
+    ++Writes;
     if (keepsAside) {
-        Tell("這個欄位的存檔已損毀，已另外保留。");
+        Tell("這個欄位原有的存檔無法完整讀取，已另外保留。");
     }
     return true;
+}
+
+PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
+    const int width = 2 * screen.Width / 3, height = 2 * screen.Height / 3;
+    return {(screen.Width - width) / 2, (screen.Height - height) / 2, width, height};
+}
+
+void SaveSlotsUi::TakeScreenShot() {
+    auto picture = host::CapturePng(ScreenShotArea(host::DrawnPixels()));
+    if (!picture.empty() && host::WriteFile(ScreenShotPath(SaveSlotIndex.Value()), picture)) {
+        ++Writes;
+    } else {
+        Tell(kFailed);
+    }
 }
 
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {
     std::vector<SaveData> slots(length);
     for (int i = 0; i < length; ++i) {
+        SaveData& slot = slots[i];
+        const std::string shot = ScreenShotPath(i);
+        slot.ScreenShot = host::KeepPicture(shot, host::ReadFile(shot).value_or(""));
         auto text = host::ReadFile(SaveFilePath(i));
         if (!text) {
             continue;
         }
-        if (UserData::Read(*text, slots[i].Userdata)) {
-            SaveUniversal::Current.Tutored = true;
-        } else {
+        if (!UserData::Read(*text, slot.Userdata)) {
             LogWarning("the file of slot " + std::to_string(i) + " is damaged");
+            continue;
+        }
+        SaveUniversal::Current.Tutored = true;
+        if (!slot.ScreenShot && pellorin::AssetManager::Instance) {
+            slot.ScreenShot = pellorin::AssetManager::Instance->autoAsset.uiAsset.screenShotPlaceholder;
         }
     }
     return slots;
@@ -64,6 +92,16 @@ void SaveSlotsUi::Load(const UserData& record) {
     pellorin::UserStatus& status = pellorin::UserStatus::Current();
     status.StartAnew();
     status.Load(live.UserStatusData);
+}
+
+bool SaveSlotsUi::Continue(const SaveData& slot, MainTitleManager& title) {
+    if (!slot.Userdata.Tutored) {
+        Tell("Please select valid save");
+        return false;
+    }
+    Load(slot.Userdata);
+    title.PlayBlackCover();
+    return true;
 }
 
 }  // namespace redev

@@ -5,31 +5,46 @@
 #include <vector>
 
 #include "framework/storage.h"
+#include "host/drawing/picture.h"
+#include "host/drawing/screen.h"
 #include "progress/user_data.h"
 
 namespace redev {
 
+class MainTitleManager;
+
 // What the slot pages know of one slot.
-// PENDING: its picture, and TakeScreenShot, which a save point calls to make it
 struct SaveData {
-    UserData Userdata;  // a fresh one where the slot has no readable file
+    UserData Userdata;                    // a fresh one where the slot has no readable file
+    const Picture* ScreenShot = nullptr;  // where the game was saved last
 
     // A game that can go on.
     bool IsValid() const { return !Userdata.Version.empty() && Userdata.Tutored; }
 };
 
-// The files in which games are kept, one for each slot. The game manager writes the one that is played; the
-// title reads all and loads the player's choice.
+// The files in which games are kept, two for each slot: the record, and a picture. The game manager writes
+// the record of the game that is played, a save point its picture; the title reads all and loads the player's
+// choice.
 class SaveSlotsUi {
 public:
     static const PlayerPrefInt SaveSlotIndex;  // the slot that is played
+    static inline int Writes = 0;              // files written since the program began
 
     static std::string SaveFilePath(int slot);
-    // Writes the live record. False, and the old file stays, where it can't be written.
+    static std::string ScreenShotPath(int slot);
+
+    // Writes the live record. Where it can't be written, the player is told, the old file stays, and the
+    // answer is false. An old file that can't be read in full is kept aside.
     static bool Save();
+    // The middle of what the player sees becomes the slot's picture.
+    static void TakeScreenShot();
+    static PixelArea ScreenShotArea(Resolution screen);
+
     static std::vector<SaveData> LoadSaveData(int length);
     // The game goes on from that record. Nothing of the game before is left.
     static void Load(const UserData& record);
+    // The same from the title, which ends. False, and the player is told, where the slot holds no game.
+    static bool Continue(const SaveData& slot, MainTitleManager& title);
 };
 
 }  // namespace redev

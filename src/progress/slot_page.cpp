@@ -28,9 +28,9 @@ TextLocalizer LabelAt(const Object& root, std::string_view path) {
     return TextLocalizer(*root.Find(path)->Get<Text>());
 }
 
-// The page offers three difficulties, and files know a fourth.
-Color ColorOf(int difficulty) {
-    return difficulty < DifficultyNavigator::kChoices ? DifficultyNavigator::Colors[difficulty] : Color();
+// The page offers three difficulties, and files know a fourth, which keeps the label's own colour.
+Color ColorOf(int difficulty, Color otherwise) {
+    return difficulty < DifficultyNavigator::kChoices ? DifficultyNavigator::Colors[difficulty] : otherwise;
 }
 
 }  // namespace
@@ -39,21 +39,24 @@ Color ColorOf(int difficulty) {
 
 UiSaveSlot::Cell::Cell(Object& root)
     : Delete(root.Find("Delete")->Get<Rect>()),
-      _screenShot(root.Find("Frame/ScreenShot")),
+      _screenShot(root.Find("Frame/ScreenShot")->Get<Image>()),
       _newGamePlus(root.Find("Frame/NewGamePlus")),
       _version(root.Find("Frame/Version")->Get<Text>()),
       _deleting(*Delete->Owner().GetBelow<Text>(true)),
       _difficulty(LabelAt(root, "Frame/Diffculty")),
       _sceneName(LabelAt(root, "Frame/SceneName")),
       _index(LabelAt(root, "Frame/Index")),
-      _empty(LabelAt(root, "Frame/Empty/Text")) {}
+      _empty(LabelAt(root, "Frame/Empty/Text")),
+      _plain(_difficulty.GetColor()) {}
 
 void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     const redev::UserData& record = data.Userdata;
     const bool valid = data.IsValid();
-    _screenShot->SetActive(valid);
+    _screenShot->Owner().SetActive(valid);
+    _screenShot->Look = data.ScreenShot;
+    _screenShot->SetEnabled(data.ScreenShot);
     _difficulty.SetText(valid ? record.GetDifficultyName() : "");
-    _difficulty.SetColor(ColorOf(record.difficulty2));
+    _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
     _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
     _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
@@ -153,8 +156,7 @@ void UiSlotNavigator::Confirm() {
         Engine->SetNextInputState(DiffcultyNavigator);
         return;
     }
-    redev::SaveSlotsUi::Load(slot.Userdata);
-    MainTitleManager->PlayBlackCover();
+    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);
     Display.Hide();
     Engine->SetNextInputState(Engine->HeroControlState);
 }

@@ -44,9 +44,11 @@ private:
         Ref<Rect> Delete;
 
     private:
-        Ref<Object> _screenShot, _newGamePlus;
+        Ref<Image> _screenShot;
+        Ref<Object> _newGamePlus;
         Ref<Text> _version;
         TextLocalizer _deleting, _difficulty, _sceneName, _index, _empty;
+        Color _plain;  // of the difficulty's label
     };
 
     Ref<Object> _root;
@@ -56,7 +58,6 @@ private:
 };
 
 // The slots on the title: a saved game goes on, an empty slot gets a new one, and any can be emptied.
-// PENDING: SelectASlot, on which a new game plus gets its slot
 class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
 public:
     UiSaveSlot Display;

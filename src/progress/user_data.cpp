@@ -98,7 +98,7 @@ void UserData::Members(auto&& visit) {
     visit("SavePoints", SavePoints);
     visit("_ImportantItems", _ImportantItems);
     visit("TotoalDamageOuput", TotoalDamageOuput);
-    visit("TotalHurt", TotalHurt);
+    visit("TotoalHurt", TotoalHurt);
     visit("DeathCount", DeathCount);
     visit("CookPerformanced", CookPerformanced);
     visit("WeaponCraftingPerformed", WeaponCraftingPerformed);
@@ -114,11 +114,17 @@ bool UserData::Read(std::string_view text, UserData& data) {
     if (!Json::Read(text, json) || json.Type() != Json::Kind::Object) {
         return false;
     }
-    data.Members(MemberReader{json});
+    FromJson(json, data);
     data.difficulty2 = std::clamp(data.difficulty2, 0, CountOf(DifficultyNames) - 1);
     data.HealthRate = std::isnan(data.HealthRate) ? 1 : std::clamp(data.HealthRate, 0.f, 1.f);
     data.UserStatusData.buildIndex = std::clamp(data.UserStatusData.buildIndex, 0, 4);
     return true;
+}
+
+bool UserData::ReadsInFull(std::string_view text) {
+    Json json;
+    UserData data;
+    return Json::Read(text, json) && FromJson(json, data);
 }
 
 // --- Triggers and difficulty ---

@@ -144,7 +144,7 @@ public:
     std::vector<std::string> Triggerd;  // see HasTrigger
     pellorin::UserStatusData UserStatusData;
     std::vector<std::string> SavePoints;  // kept for the file
-    float TotoalDamageOuput = 0, TotalHurt = 0;
+    float TotoalDamageOuput = 0, TotoalHurt = 0;
     int DeathCount = 0;
     // The first show of each has been seen.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
@@ -163,6 +163,8 @@ public:
     std::string Write() const;
     // False, and a fresh record, where it isn't JSON. What the text lacks keeps its default.
     static bool Read(std::string_view text, UserData& data);
+    // Whether nothing would be lost if that record took the text's place.
+    static bool ReadsInFull(std::string_view text);
 
     // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
     bool HasTrigger(std::string_view key) const;

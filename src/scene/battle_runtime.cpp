@@ -265,7 +265,11 @@ void BattleManager2Component::OnDestroy() {
             weapon->Destroy();
         }
     }
-    // PENDING: dishes leave the stage
+    for (CuisineDataBase* dish : UserStatus::Current().Stomach()) {
+        if (dish) {
+            dish->LeavingMap();
+        }
+    }
     _weapons = nullptr;
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();

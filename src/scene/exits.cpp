@@ -53,6 +53,11 @@ ExitTo::~ExitTo() {
     }
 }
 
+const std::shared_ptr<ExitTo>& ExitToNickleRoom() {
+    static const auto exit = std::make_shared<ExitTo>("_Chpt02_12_DroneLab_NickleRoom", "ExitHead");
+    return exit;
+}
+
 void ExitTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
     needs.Add(Use::Exit, path);
     needs.AddWay(SceneName, EntranceName);

@@ -47,6 +47,9 @@ private:
     float _counter = 0;  // seconds until the target is loaded
 };
 
+// The way on from the drone boss's room, which several stages share.
+const std::shared_ptr<ExitTo>& ExitToNickleRoom();
+
 // --- In scripts ---
 
 class NodeExit : public ITriggerTimelineNode {

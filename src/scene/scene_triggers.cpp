@@ -6,6 +6,7 @@
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "monsters/drone_boss.h"
 #include "scene/battle_runtime.h"
 
 namespace pellorin {
@@ -153,6 +154,17 @@ void SceneTrigger::Initialize(SceneData&, std::string_view path) {
         return;
     }
     Collider->IsTrigger = true;
+}
+
+void DisableBossBarrier::Initialize(SceneData& scene, std::string_view path) {
+    SceneTrigger::Initialize(scene, path);
+    _active = true;
+}
+
+void DisableBossBarrier::Enter() {
+    if (std::exchange(_active, false)) {
+        Lab_DroneBossData::Barrier = false;
+    }
 }
 
 }  // namespace pellorin

@@ -177,6 +177,14 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Area, path); }
 };
 
-// PENDING: DisableBossBarrier, which takes the drone boss's shield away
+// Takes the drone boss's barrier away, once in a visit.
+class DisableBossBarrier : public SceneTrigger {
+public:
+    void Initialize(SceneData& scene, std::string_view path) override;
+    void Enter() override;
+
+private:
+    bool _active = false;
+};
 
 }  // namespace pellorin

@@ -43,6 +43,17 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
+bool WaitForClear::CanNext(float) {
+    // PENDING: nor while a monster that isn't on his side lives in the battle's area
+    if (!HeroManager::Instance || HeroManager::Instance->IsDead()) {
+        return false;
+    }
+    if (Achievement != pellorin::Achievement::None) {
+        AchievementManager::GainAchievement(Achievement);
+    }
+    return true;
+}
+
 void HideHero::Enter(const TimelinePlace&) {
     SwitchHero(false);
 }

@@ -3,12 +3,12 @@
 #include <string>
 
 #include "host/animation/director.h"
+#include "monsters/drone_boss.h"
 #include "progress/achievements.h"
 #include "scene/timeline.h"
 
 // What scripts of stages do. The waits stand beside the runner, exits in exits.h.
-// PENDING: ActivateBossBarrier, which shields the drone boss, and SpawnAlly, which brings a monster to the
-// hero's side
+// PENDING: SpawnAlly, which brings a monster to the hero's side
 namespace pellorin {
 
 // Acts when the script gets there, and lets it go on at once.
@@ -26,6 +26,15 @@ public:
 
     explicit AnyKeyDown(pellorin::Achievement achievement = pellorin::Achievement::None)
         : Achievement(achievement) {}
+    void Enter(const TimelinePlace&) override {}
+    bool CanNext(float dt) override;
+};
+
+// Until the hero has outlived all monsters.
+class WaitForClear : public ITriggerTimelineNode {
+public:
+    pellorin::Achievement Achievement = pellorin::Achievement::None;  // for that
+
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;
 };
@@ -108,6 +117,11 @@ public:
 class RemoveCorpse : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;
+};
+
+class ActivateBossBarrier : public Deed {
+public:
+    void Enter(const TimelinePlace&) override { Lab_DroneBossData::Barrier = true; }
 };
 
 // --- The stage ---

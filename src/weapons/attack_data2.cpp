@@ -81,7 +81,8 @@ std::string AttackData2::DescriptionTemplate() const {
     }
     const std::string values[] = {"{0}", kinds};  // the damage is filled in by who shows it
     std::string text = FormatText(Translate("造成{0}點{1}傷害"), values);
-    return DeBuff ? text + Translate("，附加") + DeBuff->GetDescriptionsInline() : text;
+    const std::string debuff = DeBuff ? DeBuff->GetDescriptionsInline() : "";
+    return debuff.empty() ? text : text + Translate("，附加") + debuff;
 }
 
 std::vector<DescribedValue> AttackData2::ColoredValues() const {

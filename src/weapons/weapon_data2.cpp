@@ -77,7 +77,7 @@ bool WeaponData2Base::CanCraft() const {
 void WeaponData2Base::Read() {
     if (_isNewArrival) {
         _isNewArrival = false;
-        IsRead = CanCraft();
+        IsRead = IsRead || CanCraft();
     }
 }
 

@@ -206,7 +206,9 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     }
     for (const auto& callback : OnEnableToCallbacks) {
         callback->WeaponData = this;
-        callback->Install();
+        if (!callback->IsInstalled()) {  // twice, it would answer twice
+            callback->Install();
+        }
     }
     for (const auto& action : OnKeyDowns) {
         action->Install(*this, *hero.Figure());
@@ -315,6 +317,11 @@ bool WeaponData2Base::IsCorpseHarvester() const {
 void WeaponData2Base::Hide() {
     if (Energy) {
         Energy->Hide();
+    }
+    if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
+        for (const Ref<quastel::Offensive>& melee : OffensivesMelees) {
+            hero->Offesnsives.Remove(melee);
+        }
     }
     for (const Ref<Object>& part : _hierarchy) {
         host::Destroy(part.Get());

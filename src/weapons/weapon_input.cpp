@@ -37,7 +37,6 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
         for (const auto& action : OnKeyPress) {
             action->Pressing(*this, dt);
         }
-        _pressed = true;
     }
     if (keys.Up) {
         for (const auto& action : OnKeyUp) {
@@ -47,6 +46,7 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
             action->KeyUp(*this);
         }
     }
+    _pressed = _pressed || keys.Pressing;
     if (keys.Down) {
         for (const auto& action : OnKeyDowns) {
             action->OnKeyDown(dt, *this);

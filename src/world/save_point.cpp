@@ -4,6 +4,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "progress/user_status.h"
 
 namespace redev::quastel {
@@ -35,7 +36,7 @@ void SavePointTrigger::Save() {
     UserData& record = QSManager::Instance->UserData;
     record.SceneName = Owner().InScene().Name();
     record.SavePointName = Owner().Name();
-    // PENDING: the slot's picture is taken
+    SaveSlotsUi::TakeScreenShot();
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
     record.HealthRate = 1;  // else a game that is cut off goes on with what he had when he came to this stage

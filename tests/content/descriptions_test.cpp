@@ -36,16 +36,22 @@ bool Serves(const Object& object, const NeededObject& need) {
     }
 }
 
-TEST(Stages, HoldWhatTheirDescriptionsName) {
-    for (const content::StagePlan& plan : content::AllStages()) {
-        SCOPED_TRACE(plan.Scene);
+// The next chapter begins with it.
+constexpr std::string_view kNotBuilt = "_Chpt02_mountain_C04";
+
+TEST(Stages, ServeTheirDescriptions) {
+    for (const auto& [name, description] : SceneData2::Table()) {
+        if (name == kNotBuilt) {
+            break;
+        }
+        SCOPED_TRACE(name);
         StartHost();
         RegisterScenes();
         content::RegisterStages();
-        LoadScene(plan.Scene);
+        LoadScene(name);
         StepFrame();
-        EXPECT_EQ(ActiveScene().Name(), plan.Scene);
-        for (const NeededObject& need : NeedsOfStage(plan.Scene).Objects) {
+        EXPECT_EQ(ActiveScene().Name(), name);
+        for (const NeededObject& need : NeedsOfStage(name).Objects) {
             const Object* object = FindBelowActive(need.Path);
             EXPECT_TRUE(object && Serves(*object, need)) << "\"" << need.Path << "\" " << need.State
                                                          << (object ? " can't serve as that" : " is missing");

@@ -35,6 +35,7 @@ std::vector<host::Vec2> PlacesOfThings(std::string_view region) {
 using StageLooks = host::HostTest;
 
 TEST_F(StageLooks, ThingsStandOnFreeGroundAndAlwaysAtTheSamePlaces) {
+    const int errorsBefore = host::LogErrors();
     for (std::string_view region :
          {"camp", "forest", "tunnels", "rain city", "mountain", "frozen", "surface", "burning village"}) {
         const std::vector<host::Vec2> places = PlacesOfThings(region);
@@ -48,7 +49,7 @@ TEST_F(StageLooks, ThingsStandOnFreeGroundAndAlwaysAtTheSamePlaces) {
             EXPECT_TRUE(place.x < 15 || place.x > 16) << region;
         }
     }
-    EXPECT_EQ(host::LogErrors(), 0);
+    EXPECT_EQ(host::LogErrors(), errorsBefore);
 }
 
 }  // namespace

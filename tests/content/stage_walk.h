@@ -17,7 +17,13 @@ public:
     static constexpr float kUntilLanding = 3;  // seconds
 
     explicit StageWalk(const content::StageMap& map, bool jumpsInAir = false)
-        : _map(map), _jumpsInAir(jumpsInAir) {}
+        : _map(map), _jumpsInAir(jumpsInAir) {
+        for (int row = 0; row < map.Height(); ++row) {
+            for (int column = 0; column < map.Width(); ++column) {
+                _cells.push_back(map.At(column, row));
+            }
+        }
+    }
 
     // What the player does to get from one cell to another.
     struct Move {
@@ -92,6 +98,13 @@ private:
     static constexpr float kStep = 1 / 30.0f;
     static constexpr float kRounded = 0.3f;  // the feet slide over so high an edge, and up a slope
 
+    // Like the map's own, but it is asked millions of times.
+    char At(int column, int row) const {
+        const bool isInside = column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height();
+        return isInside ? _cells.data()[row * _map.Width() + column] : '.';
+    }
+    static int Floor(float x) { return static_cast<int>(x + 8) - 8; }  // fast, and right for what is in reach
+
     struct Body {
         float X, Y, Rise;
         float Time;
@@ -99,9 +112,8 @@ private:
 
     bool IsBlocked(float x, float bottom, float top) const {
         for (float side : {x - kHalfWidth, x + kHalfWidth}) {
-            for (int row = static_cast<int>(std::floor(bottom)); row <= static_cast<int>(std::floor(top));
-                 ++row) {
-                if (_map.IsSolid(static_cast<int>(std::floor(side)), row)) {
+            for (int row = Floor(bottom); row <= Floor(top); ++row) {
+                if (At(Floor(side), row) == '#') {
                     return true;
                 }
             }
@@ -111,7 +123,7 @@ private:
 
     // The height of a slope in the cell; the cell's own foot without one.
     float FloorAt(float x, float row) const {
-        const char cell = _map.At(static_cast<int>(std::floor(x)), static_cast<int>(row));
+        const char cell = At(static_cast<int>(std::floor(x)), static_cast<int>(row));
         const float along = x - std::floor(x);
         return row + (cell == '/' ? along : cell == '\\' ? 1 - along : 0);
     }
@@ -131,7 +143,7 @@ private:
                 }
             }
         };
-        if (_map.At(column, row - 1) == '=') {
+        if (At(column, row - 1) == '=') {
             attempt({.Drops = true});
         }
         for (float way : {-1.0f, 1.0f}) {
@@ -141,10 +153,11 @@ private:
                 Swim(cell, way, found);
                 continue;
             }
-            for (float holds : {0.15f, 0.3f, 0.5f, 0.75f, kUntilLanding}) {
+            for (float holds : {0.2f, 0.45f, 0.7f, kUntilLanding}) {
                 attempt({way, 0, holds, true});
-                attempt({way, 0.3f, holds, true});
             }
+            attempt({way, 0.3f, 0.3f, true});  // up beside an edge, then over it
+            attempt({way, 0.3f, kUntilLanding, true});
         }
     }
 
@@ -155,12 +168,11 @@ private:
             ++row;
         }
         for (; _map.IsWater(column, row - 1); column += static_cast<int>(way)) {
-            if (_map.At(column, row - 1) == '=') {
+            if (At(column, row - 1) == '=') {
                 break;
             }
         }
-        if ((_map.IsSolid(column, row - 1) || _map.At(column, row - 1) == '=') &&
-            !_map.IsSolid(column, row)) {
+        if ((_map.IsSolid(column, row - 1) || At(column, row - 1) == '=') && !_map.IsSolid(column, row)) {
             found.try_emplace({column, row}, Move{.Way = way, .Swims = true});
         }
     }
@@ -168,10 +180,9 @@ private:
     // Whether he lands between two heights, and where.
     bool Lands(float x, float from, float to, float& floor) const {
         for (float foot : {x, x - 0.1f, x + 0.1f}) {
-            const int column = static_cast<int>(std::floor(foot));
-            for (int row = static_cast<int>(std::floor(from)); row >= static_cast<int>(std::floor(to)) - 1;
-                 --row) {
-                const char cell = _map.At(column, row);
+            const int column = Floor(foot);
+            for (int row = Floor(from); row >= Floor(to) - 1; --row) {
+                const char cell = At(column, row);
                 float top = static_cast<float>(row) + 1;
                 if (cell == '/' || cell == '\\') {
                     if (foot != x) {
@@ -225,5 +236,6 @@ private:
     }
 
     const content::StageMap& _map;
+    std::vector<char> _cells;
     bool _jumpsInAir;
 };

@@ -74,6 +74,22 @@ TEST_F(PhysicsWorld, OneWayPlatformsCarryFromAboveAndLetThroughFromBelow) {
     weak.OwnBody()->SetVelocity({0, 5.5f});  // turns round inside the platform
     Run(1.5f);
     EXPECT_LT(weak.Owner().Position().y, 0);
+
+    // Who comes a little too low against its end doesn't hang there.
+    for (float low : {0.04f, 0.06f, 0.08f}) {
+        Object& late = CreateObject("late");
+        late.SetPosition({-2.15f, 2.25f - low});
+        late.Add<Body>().FreezeRotation = true;
+        auto& ball = late.Add<CircleCollider>();
+        ball.Size = 0.1f;
+        ball.Friction = 1;
+        for (int i = 0; i < 30; ++i) {
+            ball.OwnBody()->SetVelocity({3, ball.OwnBody()->Velocity().y});
+            StepFrame();
+        }
+        EXPECT_GT(late.Position().x, -1.5f) << low;
+        late.SetActive(false);
+    }
 }
 
 TEST_F(PhysicsWorld, TriggersNoticeSleepingMovedAndSwitchedOffColliders) {

@@ -12,6 +12,7 @@
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "localization/translation_files.h"
+#include "progress/new_game_plus.h"
 #include "state.h"
 
 namespace {
@@ -91,7 +92,18 @@ public:
     }
 };
 
+// Offers to begin anew, as the result screen does.
+class Finisher : public host::Component {
+public:
+    void Start() override {
+        MainEngine::Instance()->Ui->Dialogue(
+            Words("是否以新的存檔開啟 New Game+ ? 以敵人強化、領悟點加倍的模式重新挑戰遊戲"),
+            pellorin::ConfirmToNewGamePlus::Callback());
+    }
+};
+
 const player::BeforeGame kScenes([] {
+    AddScene<Finisher>("Finished");
     AddScene<MenuOpener>("Options");
     AddScene<Asker>("Question");
     AddScene<GridAsker>("GridQuestion");

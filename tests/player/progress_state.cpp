@@ -1,15 +1,62 @@
+#include "engine/main_engine.h"
+#include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
+#include "progress/new_game_plus.h"
+#include "progress/save_slots.h"
+#include "progress/slot_page.h"
+#include "progress/title_menu.h"
 #include "state.h"
 
-// What the player owns.
+// What the player owns, its files, and where he is on the title.
+namespace player {
 namespace {
 
-const player::StateSection kProgress("progress", [] {
-    host::Json state;
+using host::Json;
+
+const StateSection kProgress("progress", [] {
+    Json state;
     if (const auto* game = redev::QSManager::Instance) {
         state.Add("exp", game->UserData.Exp);
     }
     return state;
 });
 
+const StateSection kSave("save", [] {
+    Json state;
+    state.Add("slot", redev::SaveSlotsUi::SaveSlotIndex.Value());
+    state.Add("writes", redev::SaveSlotsUi::Writes);
+    return state;
+});
+
+Json Page(std::string_view page, int index) {
+    Json state;
+    state.Add("page", page);
+    state.Add("index", index);
+    return state;
+}
+
+const StateSection kTitle("title", [] {
+    auto* engine = pellorin::MainEngine::Instance();
+    const pellorin::UserInputState* input = engine ? engine->CurrentState().get() : nullptr;
+    if (auto* slots = dynamic_cast<const pellorin::UiSlotNavigator*>(input)) {
+        return Page("slots", slots->Index());
+    }
+    if (auto* choices = dynamic_cast<const pellorin::DifficultyNavigator*>(input)) {
+        return Page("difficulty", choices->Index());
+    }
+    if (auto* slots = dynamic_cast<const pellorin::SelectASlot*>(input)) {
+        return Page("newgameplus", slots->Index());
+    }
+    if (dynamic_cast<const pellorin::CreditState*>(input)) {
+        return Page("credits", 0);
+    }
+    const auto* menu = redev::quastel::UINavigatorInput::Instance().Current();
+    if (!redev::MainTitleManager::IsLoaded() || !menu) {
+        return Page("none", 0);
+    }
+    return Page(dynamic_cast<const pellorin::MainUINavigation*>(menu) ? "menu" : "settings", menu->Index());
+});
+
 }  // namespace
+}  // namespace player

@@ -4,12 +4,14 @@
 
 #include <charconv>
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <optional>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
 
+#include "growth.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
@@ -200,6 +202,7 @@ void Point(std::string_view text) {
     }
 }
 
+std::filesystem::path scriptFolder;
 int pad = -1;  // the controller in the player's hands
 
 void Plug(std::string_view make) {
@@ -261,10 +264,23 @@ void WriteState(std::string_view file) {
     }
 }
 
+// A file from the script's folder or below becomes the player's.
+void Give(std::string_view text) {
+    const std::filesystem::path from = scriptFolder / TakeWord(text);
+    auto content = host::ReadFile(std::filesystem::absolute(from).string());
+    if (!content || !host::WriteFile(text, *content)) {
+        throw LineFailed("the file couldn't be given");
+    }
+}
+
 void Walk(std::string_view text) {
     if (std::string failure = WalkHeroTo(text); !failure.empty()) {
         throw LineFailed(failure);
     }
+}
+
+void Mark(std::string_view) {
+    MarkLevel();
 }
 
 struct Command {
@@ -272,9 +288,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},
+    {"press", Press},  {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},    {"until", WaitUntil}, {"expect", Expect},    {"point", Point},
+    {"load", Load},    {"shot", Shoot},      {"state", WriteState}, {"plug", Plug},
+    {"pad", PressPad}, {"walk", Walk},       {"give", Give},        {"mark", Mark},
 };
 
 void Run(std::string_view line) {
@@ -293,6 +310,7 @@ void Run(std::string_view line) {
 Outcome PlayScript(const std::string& file) {
     Outcome outcome;
     std::ifstream script(file);
+    scriptFolder = std::filesystem::path(file).parent_path();
     if (!script) {
         outcome.Failure = file + ": can't be read";
         return outcome;

@@ -1,7 +1,9 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon; there is something to hit.
+// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
+// something to hit.
 
 #include "combat/defensive.h"
+#include "combat/offensive.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
@@ -65,6 +67,26 @@ public:
     }
 };
 
+class SpikeSetter : public host::Component {
+public:
+    Ref<Object> Spike;
+
+    void Update(float) override {
+        if (!host::KeyDown(host::KeyCode::F5)) {
+            return;
+        }
+        if (Spike) {
+            host::Destroy(Spike.Get());
+            return;
+        }
+        Spike = host::CreateObject("Spike");
+        Spike->SetPosition(redev::IHero::Instance->WorldPosition());
+        auto& shape = Spike->Add<host::BoxCollider>();
+        shape.IsTrigger = true;
+        redev::quastel::Offensive::Create(shape, false, 10);
+    }
+};
+
 void BuildTarget(host::Vec2 place) {
     Object& monster = host::CreateObject("Sandbag");
     Object& figure = content::PlaceProp("monster/onion", place, 1);
@@ -90,6 +112,7 @@ void BuildRoom(std::string_view name) {
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     BuildTarget(map.Mark('t'));
     host::CreateObject("Giver").Add<Giver>().Owner().SetPosition(map.Mark('@') + host::Vec2{3, 1.5f});
+    host::CreateObject("SpikeSetter").Add<SpikeSetter>();
     Object& exit = host::CreateObject("Exit");
     exit.SetPosition(map.Mark('x') + host::Vec2{0, 0.5f});
     exit.Add<host::BoxCollider>().IsTrigger = true;

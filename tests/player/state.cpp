@@ -57,6 +57,7 @@ const Json* MemberAt(const Json& value, std::string_view segment) {
 
 const StateSection kFrame("frame", [] { return Json(static_cast<int64_t>(host::Time().Frame)); });
 const StateSection kTime("time", [] { return Json(host::Time().UnscaledNow); });
+const StateSection kTimeScale("time_scale", [] { return Json(host::TimeScale()); });
 const StateSection kScene("scene", [] { return Json(host::ActiveScene().Name()); });
 const StateSection kScenes("scenes", [] {
     std::vector<host::Scene*> scenes;

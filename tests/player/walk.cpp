@@ -53,8 +53,8 @@ void WaitUntilHeStands() {
     }
 }
 
-void GoTo(float x) {
-    for (float end = passed + kOfMove; passed < end && std::abs(Feet().x - x) > kNear;) {
+void GoTo(float x, float seconds = kOfMove) {
+    for (float end = passed + seconds; passed < end && std::abs(Feet().x - x) > kNear;) {
         std::string_view way = Feet().x < x ? "Right" : "Left";
         Press(way, true);
         Step();
@@ -68,23 +68,24 @@ void Jump() {
     Press("Jump", false);
 }
 
-void SwimOut(std::string_view way) {
+// Stroke by stroke, and up through a raft if there is one.
+void SwimTo(float x) {
     constexpr float kStroke = 0.25f, kMost = 8;  // seconds
-    Press(way, true);
     for (float end = passed + kMost; passed < end && HeroManager::Instance->InWater();) {
         Jump();
         for (float next = passed + kStroke; passed < next;) {
+            GoTo(x, kStroke / 4);
             Step();
         }
     }
-    Press(way, false);
+    GoTo(x);
     WaitUntilHeStands();
 }
 
-void Make(const StageWalk::Move& move) {
+void Make(const StageWalk::Move& move, float x) {
     const std::string_view way = move.Way < 0 ? "Left" : "Right";
     if (move.Swims) {
-        SwimOut(way);
+        SwimTo(x);
         return;
     }
     if (move.Drops) {
@@ -110,6 +111,10 @@ void Make(const StageWalk::Move& move) {
     WaitUntilHeStands();
 }
 
+float MiddleOf(StageWalk::Cell cell) {
+    return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
+}
+
 }  // namespace
 
 std::string WalkHeroTo(std::string_view name) {
@@ -127,8 +132,8 @@ std::string WalkHeroTo(std::string_view name) {
     while (passed < kLongest) {
         WaitUntilHeStands();
         StageWalk::Cell here = StageWalk::CellAt(Feet());
-        if (!moves.contains(here)) {
-            --here.second;  // on a slope his feet stand a little higher
+        while (!moves.contains(here) && here.second > 0) {
+            --here.second;  // he stands higher on a slope, and may drift in water
         }
         if (here == StageWalk::CellAt(place)) {
             GoTo(place.x);
@@ -144,8 +149,8 @@ std::string WalkHeroTo(std::string_view name) {
             return found != distances.end() ? found->second : INT_MAX;
         };
         auto next = std::ranges::min_element(from->second, {}, far);
-        GoTo((static_cast<float>(here.first) + 0.5f) * content::StageMap::kCell);
-        Make(next->second);
+        GoTo(MiddleOf(here));
+        Make(next->second, MiddleOf(next->first));
         auto now = distances.find(StageWalk::CellAt(Feet()));
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
         if (!isNearer && ++failures[{here, next->first}] == kAttempts) {

@@ -1,12 +1,17 @@
 #include "progress/user_status.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "combat/attack_formula.h"
 #include "host/app.h"
+#include "host/base/random.h"
 #include "host/drawing/picture.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
@@ -109,6 +114,30 @@ TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
     EXPECT_TRUE(SaveSlotsUi::Save());
     EXPECT_TRUE(SaveSlotsUi::LoadSaveData(3)[2].IsValid());
     EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
+
+    // From a later program, or changed by hand: what this one doesn't read isn't lost.
+    for (const char* text : {R"({"Version":"9","Tutored":true,"Kitchen":{}})", R"({"Exp":"many"})"}) {
+        host::WriteFile(SaveSlotsUi::SaveFilePath(0), text);
+        SaveSlotsUi::SaveSlotIndex.SetValue(0);
+        EXPECT_TRUE(SaveSlotsUi::Save() && SaveSlotsUi::Save());
+        EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(0) + ".damaged"), text);
+        host::DeleteFile(SaveSlotsUi::SaveFilePath(0) + ".damaged");
+    }
+}
+
+TEST_F(UserStatusTest, ASlotShowsTheMiddleOfTheScreen) {
+    using redev::SaveSlotsUi;
+    EXPECT_EQ(SaveSlotsUi::ScreenShotArea({1920, 1080}), (host::PixelArea{320, 180, 1280, 720}));
+    EXPECT_EQ(SaveSlotsUi::ScreenShotArea({1000, 1000}), (host::PixelArea{167, 167, 666, 666}));
+
+    SaveSlotsUi::SaveSlotIndex.SetValue(1);
+    SaveSlotsUi::TakeScreenShot();
+    const host::Picture* picture = SaveSlotsUi::LoadSaveData(2)[1].ScreenShot;
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->Size(), host::Vec2(853, 480));
+    host::WriteFile(SaveSlotsUi::ScreenShotPath(1), "half a picture");
+    EXPECT_FALSE(SaveSlotsUi::LoadSaveData(2)[1].ScreenShot);
+    host::CloseScreen();
 }
 
 TEST_F(UserStatusTest, EachSaveGrantsWhatWasAchieved) {
@@ -240,13 +269,107 @@ TEST(UserData, BrokenFilesAreToldAndOddOnesRead) {
     EXPECT_EQ(data.CookbookRecipesRecords().Find("Soup").PracticeCount, 2);
 }
 
+// Files that players have are the measure: what the game writes may never differ from them by a byte.
+std::string Kept(std::string_view name) {
+    std::ifstream file(std::filesystem::path(host::ArtFolder()) / "../tests/progress" / name);
+    return {std::istreambuf_iterator(file), {}};
+}
+
 TEST(UserData, AFreshGameIsWrittenAsEver) {
-    std::ifstream file(std::filesystem::path(host::ArtFolder()) / "../tests/progress/fresh_game.sav");
-    const std::string kept((std::istreambuf_iterator(file)), {});
+    const std::string kept = Kept("fresh_game.sav");
     EXPECT_EQ(redev::UserData().Write(), kept);
     redev::UserData data;
     ASSERT_TRUE(redev::UserData::Read(kept, data));
     EXPECT_EQ(data.Write(), kept);
+}
+
+TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
+    redev::UserData& record = Game.UserData;
+    record.Version = "0.1.0";
+    record.IsBeta = record.Tutored = record.BadVineTaunting = record.CookPerformanced = true;
+    record.SceneName = "_5_Home2";
+    record.SavePointName = "SavePoint \"1\"";
+    record.HealthRate = 0.7f;
+    record.Will = 3;
+    record.PlayTimeInSeconds = 12345.678f;
+    record.StartTime = 638000000000000000;
+    record.DPSRecord = 1e6f;
+    record.Exp = -12;
+    record.difficulty2 = 2;
+    record.TotoalHurt = 0.1f;
+    record.DeathCount = 9;
+    record.SetTrigger("_5_Home2:Trigger/門");
+    record.SetTrigger("[ShowCuisineLabel]");
+    record.NewItems = {"Forgotten"};
+    record.CookbookRecipesRecords().Update({.RecipeName = "Forgotten", .PracticeCount = 1});
+
+    Status.Ingredients.Set(*Ingredient3::FindByKey("Rice"), 300);
+    Status.Ingredients.Set(*Ingredient3::FindByKey("MushroomSpore_Young"), 1);
+    Status.Cooked.Add(&Soup);
+    Status.Cooked.Add(&Pie);
+    Status.Crafted.Add(&Axe);
+    Status.ImportantItems.Add(ImportantItem2::AllDatas().front());
+    Status.TelportingStopUnlocked.Add(TelportingStopData::Datas().front());
+    Status.CuisineLevel.Set(&Pie, 2);
+    Status.AddHealthMaxPermanent = 7;
+    Status.AddSwordDamagePercentPermanent = 15;
+    Pie.IsRead = Sword.IsRead = Status.NewGamePlus = true;
+    Status.Stomach().Set(0, &Soup);
+    Status.BuildIndex = 4;
+    Status.SetMainWeapon(&Sword);
+    Status.SetSubWeapon(&Axe);
+    Status.Stomach().Set(6, &Pie);
+
+    redev::SaveSlotsUi::SaveSlotIndex.SetValue(0);
+    Status.SaveToFile();
+    const std::string kept = Kept("long_game.sav");
+    EXPECT_EQ(host::ReadFile("savedata_0.sav"), kept);
+    EXPECT_TRUE(redev::UserData::ReadsInFull(kept));
+
+    // Read back, it is the same game; a new one has nothing of it.
+    redev::SaveSlotsUi::Load(redev::SaveSlotsUi::LoadSaveData(1)[0].Userdata);
+    Status.SaveToFile();
+    EXPECT_EQ(host::ReadFile("savedata_0.sav"), kept);
+    Status.StartAnew();
+    record = {};
+    Status.SaveToFile();
+    const std::string anew = *host::ReadFile("savedata_0.sav");
+    for (const char* left : {"Soup", "Pie", "Sword", "Axe", "Home", "Forgotten", "Cuisine", "Rice"}) {
+        EXPECT_EQ(anew.find('"' + std::string(left)), std::string::npos) << left;
+    }
+}
+
+// Run it with --gtest_repeat=20 to end a thousand saves.
+TEST_F(UserStatusTest, ASaveMayEndAtAnyMoment) {
+    using redev::SaveSlotsUi;
+    constexpr int kSlots = 4, kTimes = 50;
+    constexpr int kLongest = 4000;  // microseconds
+    Game.UserData.Version = "1";
+    Game.UserData.Tutored = true;
+    auto saveForever = [&] {
+        for (int i = 0;; ++i) {
+            SaveSlotsUi::SaveSlotIndex.SetValue(i % kSlots);
+            Game.UserData.Exp = i;
+            Game.UserData.Triggerd.assign(static_cast<size_t>(i % 97), "a trigger of a long game");
+            Status.SaveToFile();
+        }
+    };
+    for (int slot = 0; slot < kSlots; ++slot) {
+        SaveSlotsUi::SaveSlotIndex.SetValue(slot);
+        Status.SaveToFile();
+    }
+    for (int time = 0; time < kTimes; ++time) {
+        const pid_t program = fork();
+        if (program == 0) {
+            saveForever();
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(host::RandomRange(0, kLongest)));
+        kill(program, SIGKILL);
+        waitpid(program, nullptr, 0);
+        for (const redev::SaveData& slot : SaveSlotsUi::LoadSaveData(kSlots)) {
+            ASSERT_TRUE(slot.IsValid());
+        }
+    }
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace pellorin {
 namespace {
 
 // Stages of the next chapter that this one leads to.
-constexpr std::string_view kNotBuilt = "_Chpt02_mountain_C04";
+constexpr std::string_view kNotBuilt = "_Chpt03_00_DeepRuin_1";
 
 TEST(SceneTable, EveryExitLeadsToAStage) {
     RegisterScenes();
@@ -19,10 +19,9 @@ TEST(SceneTable, EveryExitLeadsToAStage) {
         EXPECT_EQ(SceneEvent::FindBy(name), scene);
         for (const auto& [path, trigger] : scene->Triggers) {
             EXPECT_EQ(trigger->Key(), name + ":" + path);
-            if (const auto* exit = dynamic_cast<const ExitTo*>(trigger.get())) {
-                EXPECT_TRUE(SceneData2::Find(exit->SceneName) || exit->SceneName == kNotBuilt)
-                    << name << " " << path;
-            }
+        }
+        for (const StageNeeds::Way& way : scene->Needs().Ways) {
+            EXPECT_TRUE(SceneData2::Find(way.Scene) || way.Scene == kNotBuilt) << name << " " << way.Scene;
         }
     }
 }

@@ -1,9 +1,14 @@
 #pragma once
 
+#include <span>
+
 #include "host/drawing/text.h"
 
+struct SDL_Rect;
 struct SDL_Renderer;
+struct SDL_Surface;
 struct SDL_Texture;
+struct SDL_Vertex;
 
 // What the files of this folder share about the renderer behind the screen. Nobody else includes it.
 namespace host::device {
@@ -14,9 +19,15 @@ SDL_Renderer* Renderer();
 float PixelsPerPoint();
 // The software renderer: single copies are faster there than geometry.
 bool DrawsInMemory();
+// The picture that is drawn in memory; none in a window, and while the drawing goes elsewhere. What was asked
+// for before is on it.
+SDL_Surface* Memory();
+// Each three corners, in colours alone, mixed with what is there already.
+void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
 
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
+void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
 

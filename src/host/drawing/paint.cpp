@@ -6,6 +6,7 @@
 
 #include <numeric>
 #include <optional>
+#include <utility>
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
@@ -42,7 +43,9 @@ std::optional<Area> clip;
 char opaqueMark;  // the user data of textures that nothing shines through: they needn't be mixed
 
 SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
-    SDL_RWops* file = SDL_RWFromFile(picture.File().c_str(), "rb");
+    const std::string& content = picture.Content();
+    SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
+                                      : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
     SDL_Surface* loaded = nullptr;
     if (file && picture.IsDrawing()) {
         Vec2 size = picture.Size() * scale;
@@ -55,7 +58,7 @@ SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
     SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
     SDL_FreeSurface(loaded);
     if (!pixels) {
-        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.File());
+        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.Name());
         return nullptr;
     }
     uint32_t common = 0xff000000;
@@ -240,16 +243,23 @@ void ApplyClip() {
 
 }  // namespace
 
-void device::DropPictures() {
-    for (PictureTextures& own : textures) {
-        for (int i = 0; i < kScaleCount; ++i) {
-            SDL_Texture* both[] = {own.Scaled[i], own.White[i]};
-            for (SDL_Texture* texture : both) {
-                if (texture) {
-                    SDL_DestroyTexture(texture);
-                }
+void device::DropPicture(int index) {
+    if (static_cast<size_t>(index) >= textures.size()) {
+        return;
+    }
+    PictureTextures own = std::exchange(textures[static_cast<size_t>(index)], {});
+    for (int i = 0; i < kScaleCount; ++i) {
+        for (SDL_Texture* texture : {own.Scaled[i], own.White[i]}) {
+            if (texture) {
+                SDL_DestroyTexture(texture);
             }
         }
+    }
+}
+
+void device::DropPictures() {
+    for (size_t i = 0; i < textures.size(); ++i) {
+        DropPicture(static_cast<int>(i));
     }
     textures.clear();
 }
@@ -380,6 +390,14 @@ void DrawTriangles(const Picture* picture, const Mat& map, std::span<const Paint
             return;
         }
         corners.push_back({place, ToBytes(corner.Tint), {corner.Part.x, 1 - corner.Part.y}});
+    }
+    if (SDL_Surface* memory = picture ? nullptr : device::Memory()) {
+        SDL_Rect limits{0, 0, memory->w, memory->h};
+        if (clip) {
+            SDL_RenderGetClipRect(renderer, &limits);
+        }
+        device::FillTriangles(*memory, limits, corners);
+        return;
     }
     SDL_Texture* texture = nullptr;
     if (picture) {

@@ -12,6 +12,7 @@
 #include <utility>
 
 #include "host/base/log.h"
+#include "host/drawing/device.h"
 
 namespace host {
 namespace {
@@ -38,6 +39,18 @@ float BigEndian(std::string_view bytes, size_t at) {
         number = number << 8 | static_cast<uint8_t>(bytes[at + i]);
     }
     return static_cast<float>(number);
+}
+
+// The size that a whole PNG file names; none if its beginning or its end is missing, or nobody could draw it.
+std::optional<Vec2> SizeOfPng(std::string_view content) {
+    using namespace std::string_view_literals;
+    constexpr float kLongestSide = 8192;
+    if (!content.starts_with("\x89PNG\r\n\x1a\n"sv) || !content.ends_with("IEND\xae\x42\x60\x82"sv)) {
+        return std::nullopt;
+    }
+    Vec2 size{BigEndian(content, 16), BigEndian(content, 20)};
+    bool drawable = std::min(size.x, size.y) >= 1 && std::max(size.x, size.y) <= kLongestSide;
+    return drawable ? std::optional(size) : std::nullopt;
 }
 
 std::string FindArtFolder() {
@@ -72,6 +85,25 @@ public:
             LogError("there is no such picture", name);
         }
         return found->second.get();
+    }
+
+    const Picture* Keep(std::string_view name, std::string content) {
+        auto size = SizeOfPng(content);
+        if (!size) {
+            return nullptr;
+        }
+        auto& picture = _pictures[std::string(name)];
+        if (picture) {
+            device::DropPicture(picture->Index());
+        } else {
+            picture = std::make_unique<Picture>();
+            picture->_name = name;
+            picture->_index = _count++;
+        }
+        picture->_content = std::move(content);
+        picture->_size = *size;
+        picture->_pivot = *size * 0.5f;
+        return picture.get();
     }
 
     std::string Folder;
@@ -180,6 +212,10 @@ const Picture* FindPicture(std::string_view name) {
 }
 bool HasPicture(std::string_view name) {
     return Shelf().Find(name, false);
+}
+
+const Picture* KeepPicture(std::string_view name, std::string content) {
+    return Shelf().Keep(name, std::move(content));
 }
 
 void SetArtFolder(std::string_view folder) {

@@ -13,7 +13,7 @@ namespace host {
 // World pictures: so many file units make one world unit.
 inline constexpr float kFileUnitsPerUnit = 270;
 
-// One file. It lives until the program ends, so a plain pointer to it may be kept.
+// One of them. It lives until the program ends, so a plain pointer to it may be kept.
 class Picture {
 public:
     const std::string& Name() const { return _name; }
@@ -31,8 +31,9 @@ public:
 
     // --- For the painter ---
     const std::string& File() const { return _file; }
-    bool IsDrawing() const { return _drawing; }  // an SVG file, which can be made in any size
-    int Index() const { return _index; }         // in its table of textures
+    const std::string& Content() const { return _content; }  // in place of a file
+    bool IsDrawing() const { return _drawing; }              // an SVG file, which can be made in any size
+    int Index() const { return _index; }                     // in its table of textures
 
 private:
     friend class PictureShelf;
@@ -44,7 +45,7 @@ private:
     void ReadNotes(std::string_view line);
 
     std::string _name;
-    std::string _file;
+    std::string _file, _content;
     Vec2 _size{1, 1};
     Vec2 _pivot;
     std::vector<NamedPoint> _joints;
@@ -55,6 +56,9 @@ private:
 // None if there is no such file; that is logged once.
 const Picture* FindPicture(std::string_view name);
 bool HasPicture(std::string_view name);
+// A picture that the game has made, from the content of a PNG file. Keeping another one by the same name
+// changes what the first shows. None if the content isn't a whole PNG file.
+const Picture* KeepPicture(std::string_view name, std::string content);
 
 // The folder is found beside the program or above it; a test may set another before the first picture.
 void SetArtFolder(std::string_view folder);

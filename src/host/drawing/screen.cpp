@@ -90,9 +90,11 @@ void DrawAll() {
     screen.InFrame = false;
 }
 
-SDL_Surface* ReadPixels() {
-    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, kWidth, kHeight, 24, SDL_PIXELFORMAT_RGB24);
-    if (pixels && SDL_RenderReadPixels(screen.Renderer, nullptr, pixels->format->format, pixels->pixels,
+SDL_Surface* ReadPixels(const PixelArea& part) {
+    SDL_Surface* pixels =
+        SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24);
+    const SDL_Rect area{part.X, part.Y, part.Width, part.Height};
+    if (pixels && SDL_RenderReadPixels(screen.Renderer, &area, pixels->format->format, pixels->pixels,
                                        pixels->pitch) != 0) {
         SDL_FreeSurface(pixels);
         return nullptr;
@@ -121,6 +123,38 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     return file;
 }
 
+// Draws onto a picture of the size given, and reads a part of it.
+std::vector<std::byte> Capture(Resolution size, const PixelArea& part) {
+    if (!screen.Renderer) {
+        OpenOffscreen();
+    }
+    std::vector<std::byte> bytes;
+    if (!screen.Renderer) {
+        return bytes;
+    }
+    // A window may have any size: draw onto a sheet of the right one.
+    SDL_Texture* sheet = nullptr;
+    if (screen.Window) {
+        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                  size.Width, size.Height);
+        SDL_SetRenderTarget(screen.Renderer, sheet);
+        SDL_RenderSetScale(screen.Renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
+    }
+    DrawAll();
+    if (SDL_Surface* pixels = ReadPixels(part)) {
+        IMG_SavePNG_RW(pixels, OpenBytes(bytes), 1);
+        SDL_FreeSurface(pixels);
+    }
+    if (sheet) {
+        SDL_SetRenderTarget(screen.Renderer, nullptr);
+        SDL_DestroyTexture(sheet);
+    }
+    if (bytes.empty()) {
+        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
+    }
+    return bytes;
+}
+
 }  // namespace
 
 namespace device {
@@ -133,6 +167,13 @@ float PixelsPerPoint() {
 }
 bool DrawsInMemory() {
     return screen.Software;
+}
+SDL_Surface* Memory() {
+    if (!screen.InFrame || !screen.Memory || SDL_GetRenderTarget(screen.Renderer)) {
+        return nullptr;
+    }
+    SDL_RenderFlush(screen.Renderer);
+    return screen.Memory;
 }
 
 }  // namespace device
@@ -290,33 +331,22 @@ void DrawFrame() {
 }
 
 std::vector<std::byte> CapturePng() {
-    if (!screen.Renderer) {
-        OpenOffscreen();
-    }
-    std::vector<std::byte> bytes;
-    if (!screen.Renderer) {
-        return bytes;
-    }
-    // A window may have any size: draw onto a sheet of the right one.
-    SDL_Texture* sheet = nullptr;
+    return Capture({kWidth, kHeight}, {0, 0, kWidth, kHeight});
+}
+
+std::vector<std::byte> CapturePng(const PixelArea& part) {
+    return Capture(DrawnPixels(), part);
+}
+
+Resolution DrawnPixels() {
+    int width = kWidth, height = kHeight;
     if (screen.Window) {
-        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
-                                  kHeight);
-        SDL_SetRenderTarget(screen.Renderer, sheet);
+        SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     }
-    DrawAll();
-    if (SDL_Surface* pixels = ReadPixels()) {
-        IMG_SavePNG_RW(pixels, OpenBytes(bytes), 1);
-        SDL_FreeSurface(pixels);
-    }
-    if (sheet) {
-        SDL_SetRenderTarget(screen.Renderer, nullptr);
-        SDL_DestroyTexture(sheet);
-    }
-    if (bytes.empty()) {
-        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
-    }
-    return bytes;
+    // The rest is black.
+    float pixels = std::min(width / kScreenSize.x, height / kScreenSize.y);
+    return {static_cast<int>(std::lround(kScreenSize.x * pixels)),
+            static_cast<int>(std::lround(kScreenSize.y * pixels))};
 }
 
 bool SavePng(const std::string& file) {

@@ -19,6 +19,12 @@ struct Resolution {
     bool operator==(const Resolution&) const = default;
 };
 
+// In pixels, from the upper left corner.
+struct PixelArea {
+    int X = 0, Y = 0, Width = 0, Height = 0;
+    bool operator==(const PixelArea&) const = default;
+};
+
 struct WindowOptions {
     std::string Title = "Leftovers";
     Resolution Size;
@@ -59,6 +65,9 @@ void DrawFrame();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
+// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen.
+std::vector<std::byte> CapturePng(const PixelArea& part);
+Resolution DrawnPixels();
 // False, and logged, when the file can't be written.
 bool SavePng(const std::string& file);
 

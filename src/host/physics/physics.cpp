@@ -69,6 +69,24 @@ bool OnlyGrazes(b2Contact& contact) {
     return std::min(aHigh + bLow, aLow + bHigh) < std::min(kGraze, thinner / 4);
 }
 
+// One-way platforms hold nobody with their sides: who comes a little low gets up on them.
+bool IsSideOfPlatform(b2Contact& contact) {
+    for (bool first : {true, false}) {
+        const Collider& ground = PhysicsState::Of(first ? *contact.GetFixtureA() : *contact.GetFixtureB());
+        const OneWayPlatform* platform = PlatformOf(ground);
+        if (!platform || !platform->OneWay) {
+            continue;
+        }
+        b2WorldManifold manifold;
+        contact.GetWorldManifold(&manifold);
+        const Vec2 normal = FromB2(manifold.normal) * (first ? 1.0f : -1.0f);
+        if (Dot(normal, ground.Owner().World().up.XY().Normalized()) < kSteepest) {
+            return true;
+        }
+    }
+    return false;
+}
+
 std::pair<uint64_t, uint64_t> KeyOf(b2Contact& contact) {
     return {Ref<Collider>(PhysicsState::Of(*contact.GetFixtureA())).Identity(),
             Ref<Collider>(PhysicsState::Of(*contact.GetFixtureB())).Identity()};
@@ -444,7 +462,7 @@ void PhysicsState::EndContact(b2Contact* contact) {
 void PhysicsState::PreSolve(b2Contact* contact, const b2Manifold*) {
     bool passes =
         !Passing.empty() && std::find(Passing.begin(), Passing.end(), KeyOf(*contact)) != Passing.end();
-    if (passes || OnlyGrazes(*contact)) {
+    if (passes || IsSideOfPlatform(*contact) || OnlyGrazes(*contact)) {
         contact->SetEnabled(false);
     }
 }

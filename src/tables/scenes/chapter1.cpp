@@ -1,28 +1,27 @@
 #include "tables/scenes/chapter1.h"
 
-#include <memory>
-
-#include "scene/exits.h"
+#include "dialogue/dialogues2.h"
 #include "scene/start_actions.h"
 #include "scene/tutorial.h"
+#include "tables/scenes/scene_rows.h"
 
 namespace pellorin {
 namespace {
 
-struct Way {
-    const char *Exit, *Scene, *Entrance;
-};
-struct Row {
-    const char *Key, *Name, *Music;
-    std::vector<Way> Ways;
-};
+// Once the grill boss has fled, his room doesn't hold the camera any more.
+void FreeAfterGrillBoss(SceneData& stage) {
+    stage.Starts.push_back(
+        std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
+}
 
-const Row kRows[] = {
+const StageRow kRows[] = {
     {"_4_Tutorial",
      "",
      "",
      {{"Exit Head to _5_Home2", "_5_Home2", "Exit Tutorial"},
-      {"Exit Head to _NangRenMt_groundDashThing", "_NangRenMt_groundDashThing", "Exit L"}}},
+      {"Exit Head to _NangRenMt_groundDashThing", "_NangRenMt_groundDashThing", "Exit L"}},
+     nullptr,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataTutorial>(); }},
     {"_5_Home2",
      "起始營地",
      "event:/BGM/_Chpt_01_5_Home2",
@@ -32,6 +31,7 @@ const Row kRows[] = {
      "",
      "",
      {{"Exit L", "_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"}}},
+    // PENDING: its own start, which lets the camera go once the golem is beaten
     {"VineGolemBossRoom", "", "", {{"Exit Head to _6_BauZhanYen", "_6_BauZhanYen", "Exit ToHome"}}},
     {"_6_BauZhanYen",
      "",
@@ -85,7 +85,8 @@ const Row kRows[] = {
      "林王殿",
      "",
      {{"Exit ToFrozenSoil", "_15_FrozenSoil", "Exit ToAreShan"},
-      {"ExitHead", "_13_AreRiShan_Village", "ExitTail"}}},
+      {"ExitHead", "_13_AreRiShan_Village", "ExitTail"}},
+     FreeAfterGrillBoss},
     {"_15_FrozenSoil", "", "", {{"Exit ToCancer", "_16_FrozenSoilCancerZone", "Exit ToLab"}}},
     {"_16_FrozenSoilCancerZone",
      "",
@@ -113,29 +114,10 @@ const Row kRows[] = {
      {{"ExitTail", "_Chpt02_mountain_C04", "ExitHead"}}},
 };
 
-std::unique_ptr<SceneData> MakeScene(std::string_view key) {
-    if (key == "_4_Tutorial") {
-        return std::make_unique<SceneDataTutorial>();
-    }
-    // PENDING: the vine golem's room, and once the grill boss has fled its camera's room is open
-    return std::make_unique<SceneData>();
-}
-
 }  // namespace
 
 std::vector<Pair<SceneData*>> ScenesOfChapter1() {
-    static std::vector<std::unique_ptr<SceneData>> kept;
-    std::vector<Pair<SceneData*>> scenes;
-    for (const Row& row : kRows) {
-        SceneData& scene = *kept.emplace_back(MakeScene(row.Key));
-        scene.Name = row.Name;
-        scene.BGM = row.Music;
-        for (const Way& way : row.Ways) {
-            scene.Triggers.emplace_back(way.Exit, std::make_shared<ExitTo>(way.Scene, way.Entrance));
-        }
-        scenes.push_back({row.Key, &scene});
-    }
-    return scenes;
+    return MakeStages(kRows);
 }
 
 }  // namespace pellorin

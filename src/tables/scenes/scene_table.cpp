@@ -3,12 +3,20 @@
 #include <algorithm>
 
 #include "tables/scenes/chapter1.h"
+#include "tables/scenes/chapter2.h"
 
 namespace pellorin {
 
 std::span<const Pair<SceneData*>> SceneData2::Table() {
-    static const std::vector<Pair<SceneData*>> table = ScenesOfChapter1();
-    // PENDING: the stages of the second and the third chapter
+    static const std::vector<Pair<SceneData*>> table = [] {
+        std::vector<Pair<SceneData*>> all;
+        // PENDING: the stages of the third chapter
+        for (const auto& stages :
+             {ScenesOfChapter1(), StagesFromMountainToLake(), StagesFromLabToHighway()}) {
+            all.insert(all.end(), stages.begin(), stages.end());
+        }
+        return all;
+    }();
     return table;
 }
 

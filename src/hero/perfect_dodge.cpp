@@ -1,0 +1,114 @@
+#include "hero/perfect_dodge.h"
+
+#include "combat/defensive.h"
+#include "components/music.h"
+#include "hero/keys.h"
+#include "host/scene/world.h"
+#include "progress/experience.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kWindow = 0.07f;                      // seconds after a hit
+constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
+
+constexpr float kSlowSeconds = 0.45f;
+constexpr float kSlow = 0.1f;  // of the usual speed
+constexpr float kStep = 0.02f, kSlowStep = 0.002f;
+constexpr float kSlowMusic = 0.5f;
+
+}  // namespace
+
+// --- BulletTimeFx ---
+
+void BulletTimeFx::Execute() {
+    End();
+    _timeSlowFx = kSlowSeconds;
+    SetTimeScale(kSlow, "a perfect dodge");
+    Time().FixedDelta = kSlowStep;
+    _bgm = BGMManager::Instance() ? BGMManager::Instance()->Current : nullptr;
+    if (_bgm) {
+        _originBGMPitch = _bgm->Pitch;
+        _bgm->Pitch *= kSlowMusic;
+    }
+}
+
+void BulletTimeFx::Update(float) {
+    if (_timeSlowFx <= 0 || TimeScale() == 0) {
+        return;  // a page that holds the game would let go of it
+    }
+    _timeSlowFx -= Time().UnscaledDelta;
+    if (_timeSlowFx <= 0) {
+        SetTimeScale(1, "a perfect dodge");
+        End();
+    }
+}
+
+void BulletTimeFx::OnDisable() {
+    if (_timeSlowFx > 0) {
+        SetTimeScale(1, "a perfect dodge");
+        End();
+    }
+}
+
+void BulletTimeFx::End() {
+    _timeSlowFx = 0;
+    Time().FixedDelta = kStep;
+    if (_bgm) {
+        _bgm->Pitch = _originBGMPitch;
+        _bgm = nullptr;
+    }
+}
+
+// --- DefensiveDodgeAbort ---
+
+void DefensiveDodgeAbort::Fields(FieldList& fields) {
+    fields.Add("cooldown", cooldown).Add("Defensive", Defensive);
+    fields.Add("DamageModuleCounter", DamageModuleCounter).Add("DodgeFx", DodgeFx);
+    fields.Add("BulletTimeFx", BulletTimeFx).Add("BulletTimeDodgeModules", BulletTimeDodgeModules);
+}
+
+void DefensiveDodgeAbort::Update(float dt) {
+    const float health = Defensive->CurrentHealth.value;
+    if (DamageModuleCounter->Count >= 1) {
+        _counter = kWindow;
+        DamageModuleCounter->Count = 0;
+        _healthRecorded = health;
+    }
+    // PENDING: while a boss's defeat shows, no hit on him counts
+    Defensive->ApplyingAborted = false;
+    if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
+        _cooldownCounter = cooldown;
+        Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped
+        Abort();
+    }
+    _cooldownCounter -= dt;
+    _counter -= dt;
+}
+
+bool DefensiveDodgeAbort::KeyOkay() {
+    // PENDING: a shield that is raised in time does it too
+    return keys::Down(InputName::Dodge);
+}
+
+void DefensiveDodgeAbort::Abort() {
+    const Ref<Offensive> attacker = DamageModuleCounter->TranportingBelt.Offensive;
+    if (_rewarded.insert(attacker).second && ExpManager::Instance()) {
+        const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
+        ExpManager::Instance()->Generate(difficulty * kPerDifficulty + kExperience, Owner().Position().XY());
+    }
+    if (BulletTimeDodgeModules) {
+        BulletTimeDodgeModules->Input = {};
+        BulletTimeDodgeModules->Calculate();
+    }
+    if (DodgeFx) {
+        DodgeFx->Toggle(true);
+    }
+    if (BulletTimeFx) {
+        BulletTimeFx->Execute();
+    }
+    // PENDING: the dishes LikeAMonkey, ManaSacrifice and ShieldEmp and the thunder arrows get their share; a
+    // shield stuns the monster whose hit it took
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <unordered_set>
+
+#include "combat/hurt_modules.h"
+#include "framework/pipeline.h"
+#include "host/sound/source.h"
+
+// The hero's perfect dodge: hits on him count a moment after they land, and who presses the dodge key in that
+// moment goes free. Time slows down, and his dishes reward him.
+namespace redev::quastel {
+
+// Slows the game down for a moment of real time.
+class BulletTimeFx : public Component {
+public:
+    void Update(float dt) override;
+    void OnDisable() override;  // the game doesn't stay slow
+    void Execute();
+
+private:
+    void End();
+
+    float _timeSlowFx = 0;  // seconds that are left, of real time
+    Ref<SoundSource> _bgm;  // plays slower meanwhile
+    float _originBGMPitch = 1;
+};
+
+struct BulletTimeDodgeData {};
+
+// What else happens at each perfect dodge.
+class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
+
+// Watches the hits on the hero and the dodge key.
+class DefensiveDodgeAbort : public Component {
+public:
+    static constexpr int kOrder = -30;  // after the hits of the frame, before those that wait are counted
+
+    float cooldown = 1;  // seconds between two perfect dodges
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on him pass it
+    Ref<FxManager> DodgeFx;
+    Ref<quastel::BulletTimeFx> BulletTimeFx;
+    Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+private:
+    static bool KeyOkay();
+    void Abort();
+
+    float _healthRecorded = 0;  // when the last hit landed
+    float _cooldownCounter = 0;
+    float _counter = 0;                            // seconds in which that hit can be dodged
+    std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have given their experience
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,144 @@
+#include "progress/new_game_plus.h"
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "framework/timers.h"
+#include "progress/game_manager.h"
+#include "progress/main_title_manager.h"
+#include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/framework/grid_navigate.h"
+#include "ui/framework/mouse_navigator.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kUntilCovered = 2;  // seconds
+
+// The page is made once, and each offer has its own input.
+void OpenSlots(pellorin::MainEngine& engine) {
+    static Ref<Object> page;
+    static TextLocalizer title;
+    if (!page) {
+        page = Copy(*engine.AssetManager->autoAsset.uiAsset.newGameSlots, engine.Ui->CanvasRoot());
+        page->SetSiblingIndex(0);
+        title = TextLocalizer(*page->Find("Title")->Get<Text>());
+    }
+    auto slots = std::make_shared<SelectASlot>(*page->Find("saveSlots"), title);
+    engine.SetNextInputState(std::make_shared<WaitAFrame>(std::move(slots)));
+}
+
+}  // namespace
+
+// --- The choice of a slot ---
+
+SelectASlot::SelectASlot(Object& slots, const TextLocalizer& title) : Display(slots), _title(title) {
+    _title.Owner()->SetActive(false);
+}
+
+void SelectASlot::Initialize(pellorin::MainEngine& engine) {
+    for (const Ref<Rect>& slot : Display.Rects) {
+        quastel::MouseNavigator::Dictionary[slot] = shared_from_this();
+    }
+    quastel::MouseNavigator::Initialize(engine);
+}
+
+void SelectASlot::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    Display.Refresh();
+    Display.Show();
+    _title.Owner()->SetActive(true);
+    _title.Refresh();
+    engine.Ui->Hover(Display.Rects[_index].Get());
+}
+
+void SelectASlot::Update(float, pellorin::MainEngine& engine) {
+    if (engine.Input->Confirm.IsDown()) {
+        Confirm(engine);
+        return;
+    }
+    GridNavigate(1, Display.Rects, _index, engine);
+    if (engine.Input->Deny.IsDown()) {
+        Leave(engine);
+    }
+}
+
+void SelectASlot::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
+        _index = static_cast<int>(found - Display.Rects.begin());
+        engine.Ui->Hover(&rect);
+    }
+}
+
+void SelectASlot::Click(Rect& rect, pellorin::MainEngine& engine) {
+    Hover(rect, engine);
+    Confirm(engine);
+}
+
+void SelectASlot::Confirm(pellorin::MainEngine& engine) {
+    if (!Display.Data[_index].IsValid()) {
+        Execute(engine, _index);
+        return;
+    }
+    auto self = shared_from_this();
+    engine.Ui->Dialogue(Translate("將會覆蓋存檔，此動作無法反悔，確定選擇此存檔位置？"),
+                        {.Confirm = [self, slot = _index](DiaBox& box) { self->Execute(*box.Engine, slot); },
+                         .Deny = [self](DiaBox& box) { box.Engine->SetNextInputState(self); }});
+}
+
+void SelectASlot::Execute(pellorin::MainEngine& engine, int slot) {
+    redev::SaveSlotsUi::SaveSlotIndex.SetValue(slot);
+    ConfirmToNewGamePlus::StartNewGame(engine);
+    Leave(engine);
+}
+
+void SelectASlot::Leave(pellorin::MainEngine& engine) {
+    Display.Hide();
+    _title.Owner()->SetActive(false);
+    engine.SetNextInputState(engine.HeroControlState);
+}
+
+void WaitAFrame::Update(float, pellorin::MainEngine& engine) {
+    engine.SetNextInputState(Target);
+}
+
+// --- The offer ---
+
+UiDialogueCallback ConfirmToNewGamePlus::Callback() {
+    return {.Confirm = [](DiaBox& box) { OpenSlots(*box.Engine); },
+            // PENDING: the teleport page opens
+            .Deny = [](DiaBox& box) { box.Engine->SetNextInputState(box.Engine->HeroControlState); }};
+}
+
+void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
+    UserStatus& status = UserStatus::Current();
+    status.Talked.Clear();
+    status.NewGamePlus = true;
+    status.TelportingStopUnlocked.Clear();
+
+    // No boss, no trigger and nothing of the story is remembered.
+    UserData& record = QSManager::Instance->UserData;
+    UserData fresh;
+    fresh.difficulty2 = record.difficulty2;
+    fresh.Exp = record.Exp;
+    record = std::move(fresh);
+
+    if (auto* display = quastel::BattleUiManager::Instance()) {
+        display->BlackCover();
+    }
+    CoroutineProxy::Start([]() -> Routine {
+        co_await UnscaledSeconds(kUntilCovered);
+        quastel::BattleManager::LoadScene(redev::MainTitleManager::_4_Tutorial, "");
+    });
+    QSManager::Instance->SetPause(false);
+    engine.SetNextInputState(engine.HeroControlState);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/dialogue_boxes.h"
+#include "engine/input_state.h"
+#include "localization/text_localizer.h"
+#include "progress/slot_page.h"
+
+// Who has finished the game may begin it anew, against stronger monsters and with almost all that he owns.
+namespace pellorin {
+
+// The slots, of which the new game gets one. Taking that of another game needs a second confirmation.
+class SelectASlot : public UserInputState, public std::enable_shared_from_this<SelectASlot> {
+public:
+    UiSaveSlot Display;
+
+    // `slots` is a copy of the page's template; the title stands over it.
+    SelectASlot(Object& slots, const TextLocalizer& title);
+
+    int Index() const { return _index; }
+
+    void Initialize(pellorin::MainEngine& engine) override;
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Confirm(pellorin::MainEngine& engine);
+    void Execute(pellorin::MainEngine& engine, int slot);
+    void Leave(pellorin::MainEngine& engine);
+
+    TextLocalizer _title;
+    int _index = 0;
+};
+
+// Hands the input on one frame later, so that the key that confirmed a question doesn't answer the next page
+// too.
+class WaitAFrame : public UserInputState {
+public:
+    std::shared_ptr<UserInputState> Target;
+
+    explicit WaitAFrame(std::shared_ptr<UserInputState> target) : Target(std::move(target)) {}
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+};
+
+// What the answers to the result screen's offer do.
+struct ConfirmToNewGamePlus {
+    static UiDialogueCallback Callback();
+    // In the slot that is played from now on. Nothing is written before the first save.
+    static void StartNewGame(pellorin::MainEngine& engine);
+};
+
+}  // namespace pellorin

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "host/drawing/sprite.h"
+#include "scene/scene_triggers.h"
+
+namespace pellorin {
+
+// Somebody who talks: each time he says the next of his conversations, after the last the first again. The
+// hero uses him with the key; a script that gets to him waits until he has finished; an IF may choose him.
+class Talk : public ITrigger, public IStatement, public ITriggerTimelineNode {
+public:
+    static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
+
+    std::vector<const Dialogues2*> Dialogues;
+    std::string CustomHintPath;  // of a picture below him that shows in place of the usual hint
+
+    Talk() = default;
+    explicit Talk(const Dialogues2& dialogue) : Dialogues{&dialogue} {}
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine&) override { DoTalk(); }
+    void Execute(IF&, MainEngine*) override { DoTalk(); }
+    void Enter(const TimelinePlace&) override { DoTalk(); }
+    bool CanNext(float) override { return _talked; }
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    void DoTalk();
+
+    size_t _index = 0;     // of what he says next
+    bool _talked = false;  // he has finished
+    Ref<Collider> _collider;
+    Ref<Sprite> _customeHint;
+    std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on
+    std::string _key;
+};
+
+}  // namespace pellorin

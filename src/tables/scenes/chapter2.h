@@ -1,0 +1,14 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/containers.h"
+#include "scene/scene_data.h"
+
+namespace pellorin {
+
+// The second chapter, in two parts. Made anew by each call.
+std::vector<Pair<SceneData*>> StagesFromMountainToLake();
+std::vector<Pair<SceneData*>> StagesFromLabToHighway();
+
+}  // namespace pellorin

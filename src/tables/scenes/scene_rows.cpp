@@ -1,0 +1,113 @@
+#include "tables/scenes/scene_rows.h"
+
+#include "dialogue/dialogues2.h"
+#include "framework/game_side.h"
+#include "scene/exits.h"
+#include "scene/play_animator_state.h"
+#include "scene/talk.h"
+
+namespace pellorin {
+namespace {
+
+// PENDING: opens the page of its kind. As yet the hero doesn't meet it.
+class StationToCome : public ITrigger {
+public:
+    void Enter(MainEngine&) override {}
+    void Exit() override {}
+    void Interact(MainEngine&) override {}
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override { _collider = &collider; }
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return true; }
+
+private:
+    Ref<Collider> _collider;
+    std::string _key;
+};
+
+}  // namespace
+
+std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows) {
+    static std::vector<std::unique_ptr<SceneData>> kept;
+    std::vector<Pair<SceneData*>> stages;
+    for (const StageRow& row : rows) {
+        SceneData& stage = *kept.emplace_back(row.Make());
+        stage.Name = row.Name;
+        stage.BGM = row.Music;
+        for (const StageRow::Way& way : row.Ways) {
+            stage.Triggers.emplace_back(way.Exit, ExitThrough(way.Scene, way.Entrance));
+        }
+        if (row.AddRest) {
+            row.AddRest(stage);
+        }
+        stages.push_back({row.Key, &stage});
+    }
+    return stages;
+}
+
+std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view entrance) {
+    return std::make_shared<ExitTo>(std::string(scene), std::string(entrance));
+}
+
+void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
+               std::string_view hint) {
+    auto talk = std::make_shared<Talk>();
+    for (std::string_view dialogue : dialogues) {
+        talk->Dialogues.push_back(&Dialogues2::Named(dialogue));
+    }
+    talk->CustomHintPath = hint;
+    stage.Triggers.emplace_back(path, talk);
+}
+
+IF::Predicate Heard(std::string_view dialogue) {
+    return [&heard = Dialogues2::Named(dialogue)](const IF&) {
+        return ISavedGame::Instance && ISavedGame::Instance->IsTalked(heard);
+    };
+}
+
+void AddStations(SceneData& stage, Station, std::initializer_list<std::string_view> paths) {
+    for (std::string_view path : paths) {
+        stage.Triggers.emplace_back(path, std::make_shared<StationToCome>());
+    }
+}
+
+void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths) {
+    bool cooks = false;
+    for (std::string_view path : paths) {
+        AddStations(stage, cooks ? Station::CookingOfChapter2 : Station::WeaponsOfChapter2, {path});
+        cooks = !cooks;
+    }
+}
+
+std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path) {
+    auto play = std::make_shared<PlayAnimatorState>(std::string(state));
+    play->Path = path;
+    return play;
+}
+
+std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then) {
+    auto start = std::make_shared<IF>(Heard(dialogue));
+    start->Then = std::move(then);
+    return start;
+}
+
+void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
+                       std::string_view dialogue) {
+    stage.PlayAnimatorStateIf.push_back(
+        {std::string(path), {std::string(state), Talked(Dialogues2::Named(dialogue))}});
+}
+
+std::vector<std::string> Numbered(std::string_view name, int first, int last) {
+    std::vector<std::string> names;
+    for (int i = first; i <= last; ++i) {
+        names.push_back(i == 0 ? std::string(name) : std::string(name) + " (" + std::to_string(i) + ")");
+    }
+    return names;
+}
+
+void AddAll(std::vector<std::string>& to, std::vector<std::string> more) {
+    to.insert(to.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+}
+
+}  // namespace pellorin

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <initializer_list>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "framework/containers.h"
+#include "scene/scene_data.h"
+
+// How the stages of a chapter are written down: a row for each, and a function for what only a few have.
+namespace pellorin {
+
+struct StageRow {
+    struct Way {
+        const char *Exit, *Scene, *Entrance;
+    };
+
+    const char *Key, *Name, *Music;
+    std::vector<Way> Ways;
+    void (*AddRest)(SceneData& stage) = nullptr;
+    std::unique_ptr<SceneData> (*Make)() = [] { return std::make_unique<SceneData>(); };
+};
+
+// They live for the whole run.
+std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
+
+// --- For AddRest ---
+
+std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view entrance);
+void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
+               std::string_view hint = {});
+// True once it was heard.
+IF::Predicate Heard(std::string_view dialogue);
+
+enum class Station {
+    WeaponsOfChapter1,
+    WeaponsOfChapter2,
+    CookingOfChapter1,
+    CookingOfChapter2,
+    BuffShop,
+    BossRefight
+};
+void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths);
+// Two at a time: weapons, then cooking.
+void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
+
+std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
+// At the stage's start, if it was heard.
+std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
+void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
+                       std::string_view dialogue);
+
+// "Name (first)" to "Name (last)"; 0 is the bare name.
+std::vector<std::string> Numbered(std::string_view name, int first, int last);
+void AddAll(std::vector<std::string>& to, std::vector<std::string> more);
+
+}  // namespace pellorin

@@ -1,0 +1,112 @@
+#include "tables/scenes/script.h"
+
+#include "dialogue/dialogues2.h"
+#include "scene/camera_tunnels.h"
+#include "scene/play_animator_state.h"
+#include "scene/script_nodes.h"
+#include "scene/talk.h"
+
+namespace pellorin {
+namespace {
+
+// PENDING: the record of the monster, which appears there
+class MonsterToCome : public Deed {
+public:
+    void Enter(const TimelinePlace&) override {}
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override {
+        needs.Add(Use::SpawnPoint, path);
+    }
+};
+
+}  // namespace
+
+Script& Script::Do(std::shared_ptr<ITriggerTimelineNode> node, std::string_view path) {
+    _steps.push_back({std::string(path), std::move(node)});
+    return *this;
+}
+
+Script& Script::Do(const Script& part) {
+    _steps.insert(_steps.end(), part._steps.begin(), part._steps.end());
+    return *this;
+}
+
+Script& Script::Pause() {
+    return Do(std::make_shared<PauseUI>());
+}
+Script& Script::Unpause() {
+    return Do(std::make_shared<UnPauseUI>());
+}
+Script& Script::Wait(float seconds) {
+    return Do(std::make_shared<WaitForSeconds2>(seconds));
+}
+Script& Script::Talk(std::string_view dialogue) {
+    return Do(std::make_shared<pellorin::Talk>(Dialogues2::Named(dialogue)));
+}
+
+Script& Script::Play(std::string_view state, std::string_view actor, std::string_view sound) {
+    auto play = std::make_shared<PlayAnimatorState>(std::string(state));
+    play->Sfx = sound;
+    return Do(play, actor);
+}
+
+Script& Script::PlayAndShake(std::string_view state, std::string_view actor) {
+    auto play = std::make_shared<PlayAnimatorState>(std::string(state));
+    play->OnEnables["ShakeCamera"] = std::make_shared<ScenePlayOnEnableShakeCamera>();
+    return Do(play, actor);
+}
+
+Script& Script::Film(std::string_view director) {
+    return Do(std::make_shared<PlayPlayableDirector>(std::string(director)));
+}
+Script& Script::StopFilm(std::string_view director) {
+    return Do(std::make_shared<StopPlayableDirector>(std::string(director)));
+}
+Script& Script::Music(std::string_view event) {
+    return Do(std::make_shared<ReplaceBgm>(std::string(event)));
+}
+
+// --- Fights ---
+
+Script& Script::HoldCamera() {
+    return Do(std::make_shared<DetainCamera>(), "DetainCameraRange");
+}
+Script& Script::Detain() {
+    return HoldCamera().Do(std::make_shared<ShakeCamera>("CameraShakeExplode"));
+}
+Script& Script::FreeCamera() {
+    return Do(std::make_shared<pellorin::FreeCamera>());
+}
+Script& Script::Spawn(std::string_view /*monster*/, std::string_view place) {
+    return Do(std::make_shared<MonsterToCome>(), place);
+}
+Script& Script::SpawnRightAndLeft(std::string_view monster) {
+    return Spawn(monster, "SpawningPoint_Right").Spawn(monster, "SpawningPoint_Left");
+}
+Script& Script::Clear() {
+    return Do(std::make_shared<WaitForClear>());
+}
+Script& Script::ClearOr(float seconds) {
+    return Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
+        std::make_shared<WaitForSeconds2>(seconds), std::make_shared<WaitForClear>()}));
+}
+Script& Script::RemoveCorpses() {
+    return Do(std::make_shared<RemoveCorpse>());
+}
+
+// --- What stays ---
+
+Script& Script::Mark() {
+    return Do(std::make_shared<MarkThisTriggerHasBeenTriggered>());
+}
+Script& Script::Gain(Achievement achievement) {
+    return Do(std::make_shared<GainAchievement>(achievement));
+}
+
+std::shared_ptr<Trigger> Script::OnTouch(const Dialogues2* endsWith) const {
+    auto trigger = std::make_shared<Trigger>();
+    trigger->timelines = _steps;
+    trigger->DisableAfter = endsWith;
+    return trigger;
+}
+
+}  // namespace pellorin

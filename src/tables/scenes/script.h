@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "progress/achievements.h"
+#include "scene/scene_triggers.h"
+
+namespace pellorin {
+
+// Writes a script of the scene table, step by step. Paths begin at the trigger's object; most scripts have
+// their actors in "StartingPerformance" below it.
+class Script {
+public:
+    static constexpr std::string_view kActors = "StartingPerformance";
+
+    // The game stands still behind the panel of a cut-scene.
+    Script& Pause();
+    Script& Unpause();
+    Script& Wait(float seconds);
+    Script& Talk(std::string_view dialogue);
+    Script& Play(std::string_view state, std::string_view actor = kActors, std::string_view sound = {});
+    // The camera shakes as soon as the actor's "ShakeCamera" appears.
+    Script& PlayAndShake(std::string_view state, std::string_view actor);
+    Script& Film(std::string_view director);  // to its end
+    Script& StopFilm(std::string_view director);
+    Script& Music(std::string_view event);
+    Script& Silence() { return Music({}); }
+
+    // --- Fights ---
+    Script& HoldCamera();  // on "DetainCameraRange"
+    Script& Detain();      // with a bang
+    Script& FreeCamera();
+    Script& Spawn(std::string_view monster, std::string_view place = "SpawningPoint");
+    Script& SpawnRightAndLeft(std::string_view monster);
+    Script& Clear();  // until no monster is left
+    Script& ClearOr(float seconds);
+    Script& RemoveCorpses();
+
+    // --- What stays ---
+    Script& Mark();  // it never begins again in this game
+    Script& Gain(Achievement achievement);
+
+    Script& Do(std::shared_ptr<ITriggerTimelineNode> node, std::string_view path = {});
+    Script& Do(const Script& part);
+
+    const std::vector<TimelineNode2>& Steps() const { return _steps; }
+    // Begins at the hero's touch, until `endsWith` was heard.
+    std::shared_ptr<Trigger> OnTouch(const Dialogues2* endsWith = nullptr) const;
+
+private:
+    std::vector<TimelineNode2> _steps;
+};
+
+}  // namespace pellorin
