@@ -6,10 +6,12 @@
 
 #include "components/camera_prisoner.h"
 #include "content/battle_hud.h"
+#include "content/fight_looks.h"
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "scene/battle_area.h"
 #include "scene/camera_controller.h"
 #include "scene/scene_host.h"
 
@@ -19,6 +21,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
+// Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
+constexpr float kViewWidth = pellorin::BattleArea::kHalfSize.x;
+constexpr Vec2 kView{kViewWidth, kViewWidth* host::kScreenSize.y / host::kScreenSize.x};
 constexpr float kCameraRise = 0.8f;  // one sees more of what comes than of the earth below
 
 struct Shake {
@@ -59,14 +64,15 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     auto& controller = carrier.Add<redev::quastel::CameraController>();
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
-    host::CreateObject("Main Camera", &shaker).Add<host::Camera>();
+    Object& camera = host::CreateObject("Main Camera", &shaker);
+    camera.Add<host::Camera>().OrthographicSize = kView.y;
+    AddDizziness(camera);
 
-    const Vec2 half{host::kScreenSize.x / 2 / host::kPointsPerUnit, host::kUsualCameraSize};
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
     clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
-    clamper.TopRightMarker->SetLocalPosition(half);
+    clamper.TopRightMarker->SetLocalPosition(kView);
     clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
-    clamper.LeftBotMarker->SetLocalPosition(half * -1);
+    clamper.LeftBotMarker->SetLocalPosition(kView * -1);
     controller.Clamper = clamper;
     controller.Rise = kCameraRise;
 

@@ -9,6 +9,7 @@
 #include "content/scenery.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
+#include "content/stage_parts.h"
 #include "content/stage_things.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
@@ -76,7 +77,6 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
             return;
         }
     }
-    // PENDING: what else the stages of the second chapter need: colliders, animators, cut-scenes, tunnels
     if (IsExit(stage, name)) {
         PlaceExit(name, place, stage.Look);
     } else {
@@ -99,6 +99,7 @@ void Build(const StagePlan& plan) {
             Place(stage, place.Name, mark);
         }
     }
+    AddNeededParts(stage.Needs);
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
 }

@@ -75,8 +75,8 @@ const StagePlans& CampStages() {
 ##################################################################################################################################################
 )"},
     // A low cave with holes, where one dashes.
-    {"_NangRenMt_groundDashThing", "mountain",
-     {{'l', "Exit L"}, {'g', "prop/mountain_guardian"}, {'c', "prop/lunch_hand"}},
+    {"_NangRenMt_groundDashThing", "forest",
+     {{'l', "Exit L"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"}},
      R"(
 ............######################################################
 ............######################################################

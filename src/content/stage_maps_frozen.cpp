@@ -216,7 +216,7 @@ const StagePlans& FrozenStages() {
 ############################
 ############################
 ############################
-)", "lift"},
+)"},
         // clang-format on
     };
     return stages;

@@ -37,8 +37,8 @@ const StagePlans& SurfaceStages() {
 ################################################################################################################################################
 )"},
     // Down the shaft of a lift, past its cage.
-    {"_20_AreShanElevator", "surface",
-     {{'a', "Exit ToAreShan"}, {'g', "prop/surface_flower"}, {'L', "prop/lift_cage"}},
+    {"_20_AreShanElevator", "mountain",
+     {{'a', "Exit ToAreShan"}, {'g', "prop/mountain_jar"}, {'L', "prop/lift_cage"}},
      R"(
 ###........................###
 ###........................###

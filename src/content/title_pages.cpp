@@ -7,6 +7,7 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "progress/main_title_manager.h"
+#include "ui/framework/page_parts.h"
 
 namespace content {
 namespace {
@@ -29,6 +30,7 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
+// English words are set half as large again, and shrink to the room: it decides how large they are.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -51,7 +53,7 @@ void BeginPage(Object& page, const std::string& cards) {
 }
 
 Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
-    Text& heading = Words(page, name, {54, 22}, {1100, 66}, words, 38);
+    Text& heading = Words(page, name, {54, 22}, {1100, 66}, words, 48);
     heading.Tint = kPaper;
     heading.Style.Serif = true;
     return heading;
@@ -65,26 +67,26 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
     Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, {1150, kFrame.y});
     Object& frame = Add(cell, "Frame", {0, 0}, kFrame);
     Draw(frame, "ui/save_slot");
-    Words(frame, "Index", {4, 18}, {104, 82}, "", 34, TextAlign::Center).Tint = kPaper;
+    Words(frame, "Index", {4, 18}, {104, 82}, "", 38, TextAlign::Center).Tint = kPaper;
 
     Object& photo = Show(frame, "ScreenShot", {136, 9}, kPhoto, "ui/no_picture").Owner();
     Show(photo, "Edge", {-8, -8}, kPhoto + Vec2{16, 16}, "ui/photo");
     photo.SetLocalAngles({0, 0, slot % 2 == 0 ? 1.5f : -1.5f});
 
-    Words(frame, "SceneName", {kWords, 12}, {470, 52}, "", 30).Style.Serif = true;
-    Words(frame, "Diffculty", {kWords, 62}, {300, 40}, "", 22);
-    Words(frame, "Version", {780, 66}, {180, 32}, "", 15, TextAlign::Right).Tint = kAccentShade;
+    Words(frame, "SceneName", {kWords, 12}, {470, 50}, "", 40).Style.Serif = true;
+    Words(frame, "Diffculty", {kWords, 62}, {400, 40}, "", 28);
+    Words(frame, "Version", {780, 66}, {180, 32}, "", 17, TextAlign::Right).Tint = kAccentShade;
     Object& stamp = Show(frame, "NewGamePlus", {846, 16}, {112, 50}, "ui/stamp").Owner();
     Words(stamp, "Text", {6, 4}, {100, 42}, "NG+", 26, TextAlign::Center).Tint = kAccentShade;
     stamp.SetLocalAngles({0, 0, 5});
 
     Object& empty = Show(frame, "Empty", {kStub.x, 0}, {888, 128}, "ui/save_slot_empty").Owner();
-    Words(empty, "Text", {40, 24}, {790, 72}, "新遊戲", 28, TextAlign::Center).Tint = kPaper;
+    Words(empty, "Text", {40, 32}, {790, 54}, "新遊戲", 38, TextAlign::Center).Tint = kPaper;
 
     Object& remove = Add(cell, "Delete", {1018, 32}, {132, 62});
     if (canBeDeleted) {
         Draw(remove, "ui/slip", kSlipBorder);
-        Words(remove, "Text", {8, 4}, {116, 46}, "刪除", 20, TextAlign::Center).Tint = kAccentShade;
+        Words(remove, "Text", {14, 4}, {104, 44}, "刪除", 27, TextAlign::Center).Tint = kAccentShade;
     } else {
         Words(remove, "Text", {0, 0}, {132, 62}, "", 20);
     }
@@ -144,10 +146,10 @@ Object& MakeDifficultyPage() {
         Draw(cell, "ui/choice");
         cell.Add<host::Animator>().Plan = choosing;
         for (const char* name : {"Original", "English"}) {
-            Text& title = Words(cell, name, {kWords, 12}, {570, 60}, difficulty.Name, 38);
+            Text& title = Words(cell, name, {kWords, 10}, {570, 62}, difficulty.Name, 48);
             title.Tint = difficulty.Tint;
             title.Style.Serif = true;
-            Words(title.Owner(), "Caption", {0, 58}, {570, 38}, difficulty.Caption, 21);
+            Words(title.Owner(), "Caption", {0, 60}, {570, 38}, difficulty.Caption, 27);
         }
         Show(cell, "Dish", {33, 8}, {118, 118}, difficulty.Dish);
     }
@@ -166,16 +168,16 @@ Object& MakeCredits() {
     constexpr Line kLines[] = {
         {"Leftovers", 64},
         {"", 0, "dish/claw_rice"},
-        {"使用", 24, {}, true},
+        {"使用", 30, {}, true},
         {"SDL", 32},
         {"Box2D", 32},
         {"Noto CJK", 32},
         {"JSON for Modern C++", 32},
         {"{fmt}", 32},
         {"", 0, "dish/eye_noodles"},
-        {"製作過程中沒有浪費任何怪物。", 24, {}, true},
+        {"製作過程中沒有浪費任何怪物。", 30, {}, true},
         {"", 0, "dish/pudding"},
-        {"謝謝你全部吃完。", 24, {}, true},
+        {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
     Object& page = host::CreateTemplate("Credits");
@@ -222,6 +224,17 @@ public:
     }
 };
 
+// Shows which way the player points, by stick or by keys.
+void AddStick(Object& parent) {
+    constexpr Vec2 kSize{88, 88};
+    Object& stick = Show(parent, "StickImage", {26, 618}, kSize, "ui/stick").Owner();
+    float turn = 0;
+    for (const char* way : {"Up", "Left", "Down", "Right"}) {
+        Show(stick, way, {0, 0}, kSize, "ui/stick_way").Owner().SetLocalAngles({0, 0, turn});
+        turn += 90;
+    }
+}
+
 Object& AddBlackCover(Object& canvas) {
     using Group = host::CanvasGroup;
     Object& cover = AddStretched(canvas, "BlackCover");
@@ -242,6 +255,8 @@ void BuildTitle(std::string_view) {
     Text& version = Words(states, "Version", {1090, 680}, {170, 30}, "", 15, TextAlign::Right);
     version.Tint = kPaper;
 
+    AddStick(states);
+
     Object& canvas = host::CreateCanvas("Canvas", 10).Owner();
     Object& notice = AddStretched(canvas, "Early AccessWanring");
     notice.Add<redev::FxManager>();
@@ -256,7 +271,7 @@ void BuildTitle(std::string_view) {
         Object& entry = Add(menu, "Entry", {0, top}, kEntry);
         top += 68;
         Draw(entry, "ui/slip", kSlipBorder);
-        Words(entry, "Text", {10, 3}, {320, 48}, words, 25, TextAlign::Center);
+        Words(entry, "Text", {10, 3}, {320, 48}, words, 32, TextAlign::Center);
     }
     Object& cursor = host::CreateRect("Cursor(Clone)", &canvas).Owner();
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
@@ -264,6 +279,7 @@ void BuildTitle(std::string_view) {
 
     auto& title = canvas.Add<redev::MainTitleManager>();
     title.Version = version;
+    title.JoystickDisplayer = std::make_unique<redev::quastel::JoystickDisplayer>(states);
     title.BlackCover = AddBlackCover(canvas).Add<redev::AnimationEvent>();
 }
 

@@ -1,10 +1,12 @@
 #include "content/virtual_input.h"
 
 #include "content/region.h"
+#include "content/weapon_scenes.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
+#include "weapons/weapon_data2.h"
 
 namespace content {
 namespace {
@@ -86,9 +88,17 @@ void BuildControls(std::string_view) {
     AddWord(interact, "互動");
 }
 
-// PENDING: a child for each weapon of the tables
+// Nobody sees this scene; menus and buttons take the pictures of its sprites.
 void BuildWeaponIcons(std::string_view) {
-    host::CreateObject("WeaponIcons").SetPosition({0, -1000, 0});
+    constexpr Vec2 kFarAway{0, -1000};
+    Object& icons = host::CreateObject("WeaponIcons");
+    icons.SetPosition(kFarAway);
+    for (const pellorin::WeaponData2Base* weapon : pellorin::WeaponData2Base::AllData()) {
+        host::CreateObject(weapon->Key(), &icons).Add<host::Sprite>().Show(WeaponPicture(weapon->Key()));
+    }
+    Object& other = host::CreateObject("DefaultWeaponIcon");
+    other.SetPosition(kFarAway);
+    other.Add<host::Sprite>().Show("weapon/club");
 }
 
 }  // namespace

@@ -178,6 +178,10 @@ void BuildWeapon(std::string_view scene) {
 
 }  // namespace
 
+std::string WeaponPicture(std::string_view key) {
+    return std::string("weapon/") + PictureOf(pellorin::WeaponData2Base::FindByKey(key), key);
+}
+
 void RegisterWeaponScenes() {
     host::RegisterScene("weapon_*", BuildWeapon);
 }

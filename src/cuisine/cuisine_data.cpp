@@ -25,16 +25,13 @@ std::string CuisineDataBase::GetDescription(int level) const {
     if (level < 0 || level > CountOf(Upgrades) || !LocalizationManager::Instance) {
         return "";
     }
-    const std::string form = LocalizationManager::Instance->Translate(GetDescriptionTemplate(level));
-    std::vector<std::string> numbers;
+    std::vector<DescribedValue> numbers;
     for (float value : level > 0 ? Upgrades[level - 1].Values : Values) {
-        DescribedValue number(value);
-        number.IsNumber = !Contains(DontColor, CountOf(numbers));
-        numbers.push_back(WrapColorForNumberOnly(number));
+        const bool isColored = !Contains(DontColor, CountOf(numbers));
+        numbers.emplace_back(value).IsNumber = isColored;
     }
-    bool complete;
-    std::string text = FormatText(form, numbers, &complete);
-    return complete ? text : form;
+    return FormatDescription(LocalizationManager::Instance->Translate(GetDescriptionTemplate(level)),
+                             numbers);
 }
 
 bool CuisineDataBase::IsEquipt() {

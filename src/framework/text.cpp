@@ -100,6 +100,16 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
     return text;
 }
 
+std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values) {
+    std::vector<std::string> texts;
+    for (const DescribedValue& value : values) {
+        texts.push_back(WrapColorForNumberOnly(value));
+    }
+    bool complete;
+    std::string text = FormatText(form, texts, &complete);
+    return complete ? text : std::string(form);
+}
+
 std::string GetColoredDescription(const IColoredDescriber& describer) {
     std::vector<std::string> values;
     for (const DescribedValue& value : describer.ColoredValues()) {

@@ -74,6 +74,9 @@ std::string WrapColorForNumberOnly(const DescribedValue& value);
 // stands, and `complete` then says false.
 std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete = nullptr);
 
+// A template with its values, numbers in colour; as it stands where there are too few of them.
+std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values);
+
 // A record that tells the player what it does.
 class IColoredDescriber {
 public:

@@ -14,6 +14,7 @@
 #include "progress/item_data.h"
 #include "progress/key_items.h"
 #include "progress/teleport_stops.h"
+#include "weapons/weapon_data2.h"
 
 namespace redev {
 namespace {
@@ -143,6 +144,18 @@ public:
     std::string Head() const override { return std::string(ItemData::Head); }
 };
 
+TextRecords WeaponRecords(LocalizationManager& manager) {
+    TextRecords records;
+    for (const pellorin::WeaponData2Base* weapon : pellorin::WeaponData2Base::AllData()) {
+        const TextColumns::Part parts[] = {
+            {"ItemData.Name", &manager.RowOf(weapon->Name)},
+            {"ItemData.Description", &manager.RowOf(weapon->DescriptionTemplate)},
+        };
+        records.push_back(std::make_unique<TextColumns>(weapon->Key(), parts));
+    }
+    return records;
+}
+
 // Two catalogues may have an item of the same key; the texts of the second are among the terms.
 TextRecords ItemRecords(LocalizationManager& manager) {
     TextRecords records;
@@ -161,10 +174,10 @@ TextRecords ItemRecords(LocalizationManager& manager) {
 }
 
 // In the order of the export. A file without records is left as it is.
-// PENDING: the dialogues, the weapons and the buff recipes
+// PENDING: the dialogues and the dishes
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, NoRecords},
-    {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
+    {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
     {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
     {"LocalizationTerms.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, TermRecords},
     {"LocalizationTelportingTemples.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import,
@@ -178,9 +191,9 @@ constexpr TranslationFile kFiles[] = {
 
 TextColumns::TextColumns(std::string key, TranslationRow& row)
     : TextColumns(std::move(key), {{"DescriptionForTranslator", &row.DescriptionForTranslator},
-                                 {"Original", &row.Original, true},
-                                 {"SimpifedChinese", &row.SimpifedChinese},
-                                 {"English", &row.English}}) {}
+                                   {"Original", &row.Original, true},
+                                   {"SimpifedChinese", &row.SimpifedChinese},
+                                   {"English", &row.English}}) {}
 
 TextColumns::TextColumns(std::string key, std::vector<Column> columns)
     : _key(std::move(key)), _columns(std::move(columns)) {

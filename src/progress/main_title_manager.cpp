@@ -19,6 +19,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/framework/page_parts.h"
 
 namespace redev {
 namespace {
@@ -133,6 +134,9 @@ void MainTitleManager::MakeMenu() {
 void MainTitleManager::UpdateWith(pellorin::MainEngine&) {
     quastel::UINavigatorInput::Instance().Update();
     quastel::UINavigatorCursor::Instance().Update();
+    if (JoystickDisplayer) {
+        JoystickDisplayer->Update();
+    }
 }
 
 void MainTitleManager::OpenSaveSlotsUi() {

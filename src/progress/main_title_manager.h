@@ -17,6 +17,10 @@ class UiSlotNavigator;
 
 namespace redev {
 
+namespace quastel {
+class JoystickDisplayer;
+}
+
 // The title screen. The hero control state finds it in the title's scene, starts it once, and runs it until
 // the player is in a stage. It makes the menu and its pages, and starts the game that was chosen on them.
 class MainTitleManager : public Component, public IAnimationEventListener {
@@ -29,6 +33,7 @@ public:
 
     Ref<AnimationEvent> BlackCover;  // its clip calls back once the screen is black
     Ref<Text> Version;
+    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // none: no stick is pictured
 
     std::weak_ptr<pellorin::HeroControlState> State;  // that runs it
 

@@ -56,7 +56,6 @@ void SelectASlot::Enter(pellorin::MainEngine& engine) {
     Display.Show();
     _title.Owner()->SetActive(true);
     _title.Refresh();
-    engine.Ui->Hover(Display.Rects[_index].Get());
 }
 
 void SelectASlot::Update(float, pellorin::MainEngine& engine) {
@@ -65,6 +64,7 @@ void SelectASlot::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     GridNavigate(1, Display.Rects, _index, engine);
+    engine.Ui->Hover(Display.Rects[_index].Get());
     if (engine.Input->Deny.IsDown()) {
         Leave(engine);
     }

@@ -91,6 +91,11 @@ void AllBuffRecipes::SortBySortingOrder(std::span<const std::string> scenes) {
 
 void WeaponDataList::Init() {
     WorthList::Init();
+    for (const auto& weapon : Datas) {
+        if (weapon) {
+            weapon->OnEnable();
+        }
+    }
     Readies = Released(*this);
 }
 

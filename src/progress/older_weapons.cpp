@@ -33,6 +33,16 @@ bool UnlockRecipe::IsPracticed() const {
     return IsKnown(Product);
 }
 
+void WeaponData::OnEnable() {
+    if (TwoHand && !MainHand) {
+        LogWarning("雙手武器永遠是主手武器", AssetName);  // untranslated
+        MainHand = true;
+    }
+    if (ItemData) {
+        ItemData->Exp = 0;  // the weapon itself is what counts
+    }
+}
+
 bool WeaponData::InfoUnlocked() const {
     return !InfoUnlocker ||
            (QSManager::Instance && QSManager::Instance->UserData.Contains(InfoUnlocker.get(), 1));

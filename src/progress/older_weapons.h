@@ -58,6 +58,8 @@ public:
     int UnlockPrice = 100;
     pellorin::WeaponData2Base* WeaponData2 = nullptr;  // that it was made from
 
+    void OnEnable();  // it has come into the list of weapons
+
     std::string Key() const override { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     const Items& Ingredients() const override { return IngredientItems; }

@@ -119,14 +119,14 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
         return;
     }
     if (tutored && engine.Input->Right.IsDown()) {
-        engine.Ui->Hover(&Display.DeletingRect(_index));
         _deleting = true;
+        engine.Ui->Hover(&Display.DeletingRect(_index));
     } else if (GridNavigate(1, Display.Rects, _index, engine)) {
         Display.Refresh();
         _deleting = false;
     }
-    if (_delayCounter <= 0 && !_deleting) {
-        engine.Ui->Hover(Display.Rects[_index].Get());
+    if (_delayCounter <= 0) {
+        engine.Ui->Hover(_deleting ? &Display.DeletingRect(_index) : Display.Rects[_index].Get());
     }
 }
 
@@ -134,6 +134,9 @@ void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
     if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
         _index = static_cast<int>(found - Display.Rects.begin());
         _deleting = false;  // the button belonged to the slot before
+    } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
+        _index = slot;
+        _deleting = true;
     }
 }
 

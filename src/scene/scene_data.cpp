@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "combat/offensive.h"
+#include "components/fx_pool.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"
@@ -115,6 +116,10 @@ StageNeeds SceneData::Needs() const {
     }
     for (const auto& [path, attack] : Spikes) {
         needs.Add(Use::Spike, path);
+        if (attack->ControlFx) {  // the stage has their templates
+            needs.Add(Use::Object, attack->ControlFx->Controlling->Path->Path);
+            needs.Add(Use::Object, attack->ControlFx->Break->Path->Path);
+        }
     }
     for (const auto& action : Starts) {
         action->AddNeeds(needs, {});

@@ -92,6 +92,9 @@ public:
     static bool IsOkay(const CameraTunnelNode& tunnel);  // the story allows it
     void Free();
 
+    // Conversations that are to be had in this stage alone.
+    virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
+
     // What the stage must hold. Ways into it are told by the descriptions of others.
     virtual StageNeeds Needs() const;
 

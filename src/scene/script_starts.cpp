@@ -32,6 +32,20 @@ void TalkToStartTimeline::Interact(MainEngine& engine) {
     _disable = true;
 }
 
+void PlayTimeline::Interact(MainEngine&) {
+    BattleManager2Component::StartTimeline(Timeline, nullptr, MainEngine::Instance());
+}
+
+void PlayTimeline::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    Talk::AddNeeds(needs, path);
+    needs.AddScript(Timeline, {});
+}
+
+void TalkResult::EndOfDialogue() {
+    Talk::EndOfDialogue();
+    // PENDING: the result screen opens
+}
+
 void Scenario::Start(SceneData&) {
     const Dialogues2* heard =
         DiaToSkip ? DiaToSkip : Dialogues2::FindByKey("_Chpt03_2_GovermentBase_RuinChat");

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "scene/scene_data.h"
+#include "scene/talk.h"
 
 // What starts a script besides a touch.
-// PENDING: PlayTimeline and TalkResult, which are points to talk at
 namespace pellorin {
 
 // Somebody to talk to, whose answer is a script.
@@ -25,6 +25,21 @@ private:
     Ref<Collider> _collider;
     std::string _key;
     bool _disable = false;  // its script has begun in this visit
+};
+
+// Looks like somebody to talk to, and runs a script instead.
+class PlayTimeline : public Talk {
+public:
+    std::vector<TimelineNode2> Timeline;
+
+    void Interact(MainEngine& engine) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+};
+
+// What he says is the end: the result screen follows.
+class TalkResult : public Talk {
+protected:
+    void EndOfDialogue() override;
 };
 
 // A stage that begins with a script.

@@ -13,6 +13,7 @@
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
+#include "scene/talk.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "world/ground_checks.h"
 
@@ -86,6 +87,16 @@ StageNeeds SceneDataEndingArk::Needs() const {
     needs.Add(Use::Object, "LyingHero");
     needs.AddScript(Timeline, {});
     return needs;
+}
+
+std::vector<const Dialogues2*> SceneDataEndingArk::CustomeDias() const {
+    std::vector<const Dialogues2*> dialogues;
+    for (const TimelineNode2& step : Timeline) {
+        if (const auto* talk = dynamic_cast<const Talk*>(step.Content.get())) {
+            dialogues.insert(dialogues.end(), talk->Dialogues.begin(), talk->Dialogues.end());
+        }
+    }
+    return dialogues;
 }
 
 void SoulWallCrackMechanicGenerator::Start(SceneData&) {

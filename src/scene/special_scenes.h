@@ -12,11 +12,11 @@ namespace pellorin {
 class SceneDataEndingArk : public SceneData {
 public:
     std::vector<TimelineNode2> Timeline;
-    // PENDING: CustomeDias, the conversations of the script's talk points
 
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     StageNeeds Needs() const override;
+    std::vector<const Dialogues2*> CustomeDias() const override;  // those of the script
 
 private:
     Ref<Image> _image;   // the white

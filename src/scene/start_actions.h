@@ -9,8 +9,6 @@
 // is logged.
 namespace pellorin {
 
-class MonsterData2;
-
 class ObjectStart : public SceneStart {
 public:
     std::string Path;
@@ -69,11 +67,11 @@ private:
 // Allies who wait at these objects, and come when the hero is near: the stage's description sees to that.
 class Ally : public SceneStart {
 public:
-    const MonsterData2* Monster;
+    std::string Monster;  // its record's key
     std::vector<Ref<Object>> SpawningPoints;
 
-    Ally(const MonsterData2& monster, std::vector<std::string> paths)
-        : Monster(&monster), _path(std::move(paths)) {}
+    Ally(std::string monster, std::vector<std::string> paths)
+        : Monster(std::move(monster)), _path(std::move(paths)) {}
     void Start(SceneData& scene) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 

@@ -37,8 +37,10 @@ void Talk::Exit() {
 }
 
 void Talk::DoTalk() {
-    // PENDING: the talking window plays the one at _index, and tells when it has ended
-    _talked = true;
+    _talked = false;
+    // PENDING: the talking window plays the one at _index, and tells when it has ended; as yet it is over at
+    // once
+    EndOfDialogue();
     _index = (_index + 1) % std::max<size_t>(Dialogues.size(), 1);
 }
 

@@ -35,6 +35,9 @@ public:
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
 
+protected:
+    virtual void EndOfDialogue() { _talked = true; }
+
 private:
     void DoTalk();
 

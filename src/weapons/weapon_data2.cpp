@@ -87,36 +87,14 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 // --- Its texts ---
 
-const std::string& WeaponData2Base::DescriptionFormated() {
-    if (!_description.empty()) {
-        return _description;
-    }
-    std::vector<std::string> values;
-    if (DescribingValues) {
-        for (const DescribedValue& value : DescribingValues(*this)) {
-            values.push_back(WrapColorForNumberOnly(value));
-        }
-    }
-    const std::string text = Translate(DescriptionTemplate);
-    bool complete = false;
-    _description = FormatText(text, values, &complete);
-    if (!complete) {
-        _description = text;
-    }
-    return _description;
+std::string WeaponData2Base::DescriptionFormated() {
+    return FormatDescription(Translate(DescriptionTemplate),
+                             DescribingValues ? DescribingValues(*this) : std::vector<DescribedValue>());
 }
 
-const std::string& WeaponData2Base::LockingDescription() {
-    if (_lockingDescription.empty()) {
-        const std::string name = RequirdRecipe ? Translate(RequirdRecipe->Name) : "";
-        _lockingDescription = FormatText(Translate("需要「{0}」"), {&name, 1});
-    }
-    return _lockingDescription;
-}
-
-void WeaponData2Base::DeleteDescriptionCache() {
-    _description.clear();
-    _lockingDescription.clear();
+std::string WeaponData2Base::LockingDescription() const {
+    const std::string name = RequirdRecipe ? Translate(RequirdRecipe->Name) : "";
+    return FormatText(Translate("需要「{0}」"), {&name, 1});
 }
 
 const Picture* WeaponData2Base::Icon() const {

@@ -62,9 +62,8 @@ public:
     bool IsRecommended(const CuisineData& dish) const;
 
     // --- Its texts, in the player's language ---
-    const std::string& DescriptionFormated();
-    const std::string& LockingDescription();
-    void DeleteDescriptionCache();
+    std::string DescriptionFormated();
+    std::string LockingDescription() const;
 
     const Picture* Icon() const;
 
@@ -152,7 +151,6 @@ private:
 
     std::string _key;
     bool _isNewArrival = false;
-    std::string _description, _lockingDescription;
 
     std::unique_ptr<SceneLoader> _sceneLoader;
     std::unique_ptr<WeaponAsset> _asset;  // while it is in the hand

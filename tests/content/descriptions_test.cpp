@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "content/stage_maker.h"
+#include "content/stage_parts.h"
 #include "host/animation/director.h"
 #include "host/app.h"
+#include "host/base/log.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -56,6 +58,31 @@ TEST(Stages, ServeTheirDescriptions) {
             EXPECT_TRUE(object && Serves(*object, need)) << "\"" << need.Path << "\" " << need.State
                                                          << (object ? " can't serve as that" : " is missing");
         }
+        EndWorld();
+    }
+}
+
+// What a description looks up stands in its list, so a stage that is made by the list lacks nothing.
+TEST(Stages, CanBeMadeByTheirLists) {
+    for (const auto& [name, description] : SceneData2::Table()) {
+        SCOPED_TRACE(name);
+        StartHost();
+        RegisterScenes();
+        const StageNeeds needs = NeedsOfStage(name);
+        for (const NeededObject& need : needs.Objects) {
+            const std::string root = need.Path.substr(0, need.Path.find('/'));
+            if (!Find(root)) {
+                CreateObject(root);
+            }
+        }
+        content::AddNeededParts(needs);
+        CreateObject("CanvasOverlay");  // of the battle's scene
+        Interactables stage;
+        Timeline runner;
+        const int errorsBefore = LogErrors();
+        description->Bind();
+        EXPECT_EQ(LogErrors(), errorsBefore) << LastLogError();
+        description->Destroy();
         EndWorld();
     }
 }

@@ -271,5 +271,25 @@ TEST_F(RendererTest, DrawsThePaperTheatre) {
     EXPECT_TRUE(SavePng(::testing::TempDir() + "drawing_paper_theatre.png"));
 }
 
+TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
+    CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
+    StepFrame();
+    auto capture = [](const PixelArea& part) {
+        std::vector<std::byte> png = CapturePng(part);
+        return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
+    };
+    const Picture* captured = capture({320, 180, 640, 360});
+    ASSERT_TRUE(captured);
+    EXPECT_EQ(captured->Size(), (Vec2{640, 360}));
+
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    ASSERT_TRUE(OpenWindow({.Size = {1600, 1000}}));  // black above and below
+    unsetenv("SDL_VIDEODRIVER");
+    DrawFrame();
+    EXPECT_EQ(DrawnPixels(), (Resolution{1600, 900}));
+    EXPECT_EQ(capture({400, 225, 800, 450}), captured);  // the same picture shows the new one
+    EXPECT_EQ(captured->Size(), (Vec2{800, 450}));
+}
+
 }  // namespace
 }  // namespace host

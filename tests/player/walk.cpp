@@ -127,6 +127,7 @@ std::string WalkHeroTo(std::string_view name) {
     const content::StageMap map(plan->Map);
     const Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
     StageWalk::Moves moves = StageWalk(map).From({Feet(), place});
+    auto distances = StageWalk::Distances(moves, {place});
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
     while (passed < kLongest) {
@@ -139,7 +140,6 @@ std::string WalkHeroTo(std::string_view name) {
             GoTo(place.x);
             return {};
         }
-        const auto distances = StageWalk::Distances(moves, {place});
         auto from = moves.find(here);
         if (from == moves.end() || !distances.contains(here)) {
             return fmt::format("no way on from column {}, row {}", here.first, here.second);
@@ -155,6 +155,7 @@ std::string WalkHeroTo(std::string_view name) {
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
         if (!isNearer && ++failures[{here, next->first}] == kAttempts) {
             from->second.erase(next);
+            distances = StageWalk::Distances(moves, {place});
         }
     }
     return fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);

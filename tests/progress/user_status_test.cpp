@@ -17,6 +17,7 @@
 #include "host/storage/files.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
+#include "progress/older_recipes.h"
 #include "progress/save_slots.h"
 #include "progress/user_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -240,6 +241,13 @@ TEST_F(UserStatusTest, DishesAndTheShopRaiseDamage) {
     CuisineData::AllPairs.clear();
     CuisineData::InitializeDataOnly();
     EndWorld();
+}
+
+TEST_F(UserStatusTest, OnlySingleMethodsHaveNames) {
+    using redev::quastel::Method;
+    EXPECT_EQ(Game.GetMethodInfo(Method::Fry).LoneName, "油炸");
+    EXPECT_EQ(Game.GetMethodInfo(Method::Extraction).LoneName, "萃取");
+    EXPECT_EQ(Game.GetMethodInfo(Method::GrillMethods).LoneName, "不明");
 }
 
 TEST_F(UserStatusTest, RegisteringAgainKeepsTheRecords) {

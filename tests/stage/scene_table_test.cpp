@@ -9,19 +9,17 @@
 namespace pellorin {
 namespace {
 
-// Stages of the next chapter that this one leads to.
-constexpr std::string_view kNotBuilt = "_Chpt03_00_DeepRuin_1";
-
 TEST(SceneTable, EveryExitLeadsToAStage) {
     RegisterScenes();
-    ASSERT_EQ(SceneData2::Table().front().Name, "_4_Tutorial");
+    ASSERT_EQ(SceneData2::Table().size(), 64u);
+    EXPECT_EQ(SceneData2::Table().front().Name, "_4_Tutorial");
     for (const auto& [name, scene] : SceneData2::Table()) {
         EXPECT_EQ(SceneEvent::FindBy(name), scene);
         for (const auto& [path, trigger] : scene->Triggers) {
             EXPECT_EQ(trigger->Key(), name + ":" + path);
         }
         for (const StageNeeds::Way& way : scene->Needs().Ways) {
-            EXPECT_TRUE(SceneData2::Find(way.Scene) || way.Scene == kNotBuilt) << name << " " << way.Scene;
+            EXPECT_TRUE(SceneData2::Find(way.Scene)) << name << " " << way.Scene;
         }
     }
 }

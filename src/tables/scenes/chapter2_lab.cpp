@@ -237,10 +237,10 @@ void AddSnowBase(SceneData& stage) {
 // --- The highway ---
 
 void AddHighway(SceneData& stage) {
-    auto exit = std::make_shared<IF>(Heard("SimmerBossEnd"));  // leads past the room of the beaten boss
-    exit->Then = std::make_shared<ExitTo>("_Chpt02_18_GovermentBase", "ExitHead");
-    exit->Else = std::make_shared<ExitTo>("_Chpt02_17_HighWay_SimmerBossRoom", "ExitHead");
-    stage.Triggers.emplace_back("ExitTail", exit);
+    // Past the room of the boss, once he is beaten.
+    AddFork(stage, "ExitTail", "SimmerBossEnd",
+            std::make_shared<ExitTo>("_Chpt02_18_GovermentBase", "ExitHead"),
+            std::make_shared<ExitTo>("_Chpt02_17_HighWay_SimmerBossRoom", "ExitHead"));
     const struct {
         const char *Path, *Monster;
         int LastWaits;
@@ -274,10 +274,8 @@ void AddSimmer(SceneData& stage) {
     Script again;
     again.Detain().Pause().Talk("SimmerBossStart04").Wait(1).Unpause().Do(fight);
 
-    auto arena = std::make_shared<IF>(Heard("SimmerBossStart04"));
-    arena->Then = std::make_shared<TriggerStatement>(again.OnTouch());
-    arena->Else = std::make_shared<TriggerStatement>(first.OnTouch());
-    stage.Triggers.emplace_back("FightClub01", arena);
+    AddFork(stage, "FightClub01", "SimmerBossStart04", std::make_shared<TriggerStatement>(again.OnTouch()),
+            std::make_shared<TriggerStatement>(first.OnTouch()));
 
     Script end;
     end.Pause().Gain(Achievement::ACHIEVEMENT_Simmer).Wait(1);
@@ -302,7 +300,7 @@ void AddRestStop(SceneData& stage) {
 void AddCrack(SceneData& stage) {
     Script crack;
     crack.Pause().Wait(1).Talk("Chpt02EndCrack").Wait(1);
-    crack.Do(std::make_shared<Exit>("_Chpt02_EndingElevator", "[StartPoint]"));
+    crack.Leave("_Chpt02_EndingElevator", "[StartPoint]");
     stage.Triggers.emplace_back("Chpt2EndCrackcutscene", crack.OnTouch());
 }
 

@@ -80,6 +80,14 @@ void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> p
     }
 }
 
+void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
+             std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet) {
+    auto fork = std::make_shared<IF>(Heard(dialogue));
+    fork->Then = std::move(heard);
+    fork->Else = std::move(notYet);
+    stage.Triggers.emplace_back(path, fork);
+}
+
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path) {
     auto play = std::make_shared<PlayAnimatorState>(std::string(state));
     play->Path = path;

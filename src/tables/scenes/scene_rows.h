@@ -37,15 +37,20 @@ IF::Predicate Heard(std::string_view dialogue);
 enum class Station {
     WeaponsOfChapter1,
     WeaponsOfChapter2,
+    WeaponsOfChapter3,
     CookingOfChapter1,
     CookingOfChapter2,
+    CookingOfChapter3,
     BuffShop,
-    BossRefight
+    BossRefight,
 };
 void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths);
 // Two at a time: weapons, then cooking.
 void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
 
+// One of two ways out, by whether it was heard.
+void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
+             std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
 // At the stage's start, if it was heard.
 std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);

@@ -4,15 +4,16 @@
 
 #include "tables/scenes/chapter1.h"
 #include "tables/scenes/chapter2.h"
+#include "tables/scenes/chapter3.h"
+#include "tables/scenes/example.h"
 
 namespace pellorin {
 
 std::span<const Pair<SceneData*>> SceneData2::Table() {
     static const std::vector<Pair<SceneData*>> table = [] {
         std::vector<Pair<SceneData*>> all;
-        // PENDING: the stages of the third chapter
         for (const auto& stages :
-             {ScenesOfChapter1(), StagesFromMountainToLake(), StagesFromLabToHighway()}) {
+             {ScenesOfChapter1(), StagesFromMountainToLake(), StagesFromLabToHighway(), ScenesOfChapter3()}) {
             all.insert(all.end(), stages.begin(), stages.end());
         }
         return all;
@@ -47,7 +48,7 @@ void RegisterScenes() {
     for (const auto& [name, scene] : SceneData2::Table()) {
         events.push_back({name, scene});
     }
-    // PENDING: the example stage, and the vine golem's hard room
+    events.push_back({"_Example", &SceneData_Hide::Example()});
     SceneEvent::Initialize(events);
 }
 

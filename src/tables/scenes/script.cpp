@@ -2,6 +2,7 @@
 
 #include "dialogue/dialogues2.h"
 #include "scene/camera_tunnels.h"
+#include "scene/exits.h"
 #include "scene/play_animator_state.h"
 #include "scene/script_nodes.h"
 #include "scene/talk.h"
@@ -61,17 +62,20 @@ Script& Script::Film(std::string_view director) {
 Script& Script::StopFilm(std::string_view director) {
     return Do(std::make_shared<StopPlayableDirector>(std::string(director)));
 }
+Script& Script::Shake(std::string_view pattern) {
+    return Do(std::make_shared<ShakeCamera>(std::string(pattern)));
+}
 Script& Script::Music(std::string_view event) {
     return Do(std::make_shared<ReplaceBgm>(std::string(event)));
 }
 
 // --- Fights ---
 
-Script& Script::HoldCamera() {
-    return Do(std::make_shared<DetainCamera>(), "DetainCameraRange");
+Script& Script::HoldCamera(std::string_view room) {
+    return Do(std::make_shared<DetainCamera>(), room);
 }
-Script& Script::Detain() {
-    return HoldCamera().Do(std::make_shared<ShakeCamera>("CameraShakeExplode"));
+Script& Script::Detain(std::string_view room) {
+    return HoldCamera(room).Shake();
 }
 Script& Script::FreeCamera() {
     return Do(std::make_shared<pellorin::FreeCamera>());
@@ -82,8 +86,10 @@ Script& Script::Spawn(std::string_view /*monster*/, std::string_view place) {
 Script& Script::SpawnRightAndLeft(std::string_view monster) {
     return Spawn(monster, "SpawningPoint_Right").Spawn(monster, "SpawningPoint_Left");
 }
-Script& Script::Clear() {
-    return Do(std::make_shared<WaitForClear>());
+Script& Script::Clear(Achievement forIt) {
+    auto clear = std::make_shared<WaitForClear>();
+    clear->Achievement = forIt;
+    return Do(clear);
 }
 Script& Script::ClearOr(float seconds) {
     return Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
@@ -93,10 +99,17 @@ Script& Script::RemoveCorpses() {
     return Do(std::make_shared<RemoveCorpse>());
 }
 
+Script& Script::PutridComes() {
+    return *this;  // PENDING: the chase, and with it the allies and what was hidden for it
+}
+
 // --- What stays ---
 
 Script& Script::Mark() {
     return Do(std::make_shared<MarkThisTriggerHasBeenTriggered>());
+}
+Script& Script::Leave(std::string_view scene, std::string_view entrance) {
+    return Do(std::make_shared<Exit>(std::string(scene), std::string(entrance)));
 }
 Script& Script::Gain(Achievement achievement) {
     return Do(std::make_shared<GainAchievement>(achievement));

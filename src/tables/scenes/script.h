@@ -26,23 +26,28 @@ public:
     Script& PlayAndShake(std::string_view state, std::string_view actor);
     Script& Film(std::string_view director);  // to its end
     Script& StopFilm(std::string_view director);
+    Script& Shake(std::string_view pattern = "CameraShakeExplode");
     Script& Music(std::string_view event);
     Script& Silence() { return Music({}); }
 
     // --- Fights ---
-    Script& HoldCamera();  // on "DetainCameraRange"
-    Script& Detain();      // with a bang
+    Script& HoldCamera(std::string_view room = "DetainCameraRange");
+    Script& Detain(std::string_view room = "DetainCameraRange");  // with a bang
     Script& FreeCamera();
     Script& Spawn(std::string_view monster, std::string_view place = "SpawningPoint");
     Script& SpawnRightAndLeft(std::string_view monster);
-    Script& Clear();  // until no monster is left
+    // Until no monster is left.
+    Script& Clear(Achievement forIt = Achievement::None);
     Script& ClearOr(float seconds);
     Script& RemoveCorpses();
+    Script& PutridComes();  // the chase begins
 
     // --- What stays ---
     Script& Mark();  // it never begins again in this game
     Script& Gain(Achievement achievement);
 
+    // To another stage. Without an entrance that begins anew.
+    Script& Leave(std::string_view scene, std::string_view entrance = {});
     Script& Do(std::shared_ptr<ITriggerTimelineNode> node, std::string_view path = {});
     Script& Do(const Script& part);
 

@@ -4,9 +4,14 @@
 
 #include "framework/text.h"
 #include "framework/timers.h"
+#include "host/base/log.h"
+#include "host/scene/world.h"
 
 namespace redev {
 namespace {
+
+constexpr float kGlideShare = 0.2f;      // of the way to the mark, in a frame
+constexpr float kNearlyStopped = 0.01f;  // of the distance between two pickees, in a frame
 
 template <class Callbacks, class Sender>
 void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
@@ -114,6 +119,72 @@ void RedevScrollPager::OnPress(bool yes) {
 void RedevScrollPager::execute() {
     indexer->setRounded();
     indexer->SetEnabled(true);
+}
+
+RedevPositionPicker::RedevPositionPicker(Object& group, Object& locator, Pickees pickees)
+    : _group(group), _locator(locator), _getPickes(std::move(pickees)) {}
+
+void RedevPositionPicker::Tell(const std::vector<Callback>& callbacks) {
+    for (const Callback& callback : std::vector(callbacks)) {
+        callback(*this, _pickee);
+    }
+}
+
+void RedevPositionPicker::Update() {
+    if (_glide > 0) {
+        _glide -= Time().Delta;
+        Vec3 place = _group->LocalPosition();
+        _group->SetLocalPosition(place + (_posTarget - place) * kGlideShare);
+    }
+}
+
+void RedevPositionPicker::onDragStart() {
+    _glide = 0;
+    Tell(onBeginDrag);
+    _magneted = false;
+}
+void RedevPositionPicker::onDragEnd() {
+    Tell(onEndDrag);
+    _magneted = true;
+}
+
+void RedevPositionPicker::pick() {
+    const std::vector<IRedevPositionPickee*> pickees = _getPickes();
+    if (pickees.empty() || !_locator || _glide > 0) {
+        return;
+    }
+    IRedevPositionPickee* nearest = *std::ranges::min_element(
+        pickees, {}, [this](const auto* pickee) { return Distance(pickee->positionWorld(), position()); });
+    if (nearest == _pickee) {
+        return;
+    }
+    if (_pickee) {
+        _pickee->onAwayPosition(*this);
+    }
+    _pickee = nearest;
+    _pickee->onPosition(*this);
+    Tell(onPicked);
+}
+
+void RedevPositionPicker::onScrollValueChange(Vec2 value) {
+    pick();
+    const float moved = (value - _vec).Length() * static_cast<float>(_getPickes().size());
+    if (moved < kNearlyStopped && _magneted) {
+        scrollTo(_pickee);
+    }
+    _vec = value;
+}
+
+void RedevPositionPicker::scrollTo(IRedevPositionPickee* pickee) {
+    if (!pickee) {
+        LogMessage("Pickee==null");
+        return;
+    }
+    _posTarget = _group->LocalPosition();
+    _posTarget.y = -pickee->positionLocal().y;
+    _glide = kGlideSeconds;
+    _pickee = pickee;
+    Tell(onScrollTo);
 }
 
 }  // namespace redev

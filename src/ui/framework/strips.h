@@ -72,4 +72,50 @@ public:
     void execute();
 };
 
+// --- Wheels: whatever lies nearest to a mark is picked ---
+
+class RedevPositionPicker;
+
+class IRedevPositionPickee {
+public:
+    virtual ~IRedevPositionPickee() = default;
+    virtual Vec3 positionWorld() const = 0;
+    virtual Vec3 positionLocal() const = 0;
+    virtual void onPosition(RedevPositionPicker& picker) = 0;  // it is picked
+    virtual void onAwayPosition(RedevPositionPicker& picker) = 0;
+};
+
+// Picks while its owner's group is dragged; once the group has nearly stopped, it glides until what was
+// picked lies on the mark. Its owner gives it the drags and its frames.
+class RedevPositionPicker {
+public:
+    using Pickees = std::function<std::vector<IRedevPositionPickee*>()>;
+    using Callback = std::function<void(RedevPositionPicker&, IRedevPositionPickee*)>;
+    std::vector<Callback> onPicked, onBeginDrag, onEndDrag, onScrollTo;
+
+    RedevPositionPicker(Object& group, Object& locator, Pickees pickees);
+
+    IRedevPositionPickee* pickee() const { return _pickee; }  // that is picked; none at first
+    Vec3 position() const { return _locator->Position(); }
+    void Update();
+    void onDragStart();
+    void onDragEnd();
+    void pick();
+    void onScrollValueChange(Vec2 value);  // of the scroll view that moves the group, if there is one
+    void scrollTo(IRedevPositionPickee* pickee);
+
+private:
+    void Tell(const std::vector<Callback>& callbacks);
+
+    static constexpr float kGlideSeconds = 1;
+
+    Ref<Object> _group, _locator;
+    Pickees _getPickes;
+    IRedevPositionPickee* _pickee = nullptr;
+    Vec2 _vec;
+    bool _magneted = false;  // it may glide
+    float _glide = 0;        // seconds that are left of it; nothing is picked meanwhile
+    Vec3 _posTarget;
+};
+
 }  // namespace redev

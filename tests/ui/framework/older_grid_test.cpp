@@ -203,6 +203,42 @@ TEST_F(OlderGrid, AStripGlidesToTheNearestChild) {
     }
 }
 
+TEST_F(OlderGrid, AWheelStopsWithTheNearestOnItsMark) {
+    struct Entry : IRedevPositionPickee {
+        Ref<Object> Place;
+        bool Picked = false;
+        Vec3 positionWorld() const override { return Place->Position(); }
+        Vec3 positionLocal() const override { return Place->LocalPosition(); }
+        void onPosition(RedevPositionPicker&) override { Picked = true; }
+        void onAwayPosition(RedevPositionPicker&) override { Picked = false; }
+    };
+    Object& group = CreateObject("Wheel");
+    std::array<Entry, 3> entries;
+    for (size_t i = 0; i < entries.size(); ++i) {
+        entries[i].Place = CreateObject("Entry", &group);
+        entries[i].Place->SetLocalPosition({0, 40.0f * static_cast<float>(i), 0});
+    }
+    RedevPositionPicker wheel(group, CreateObject("Mark"), [&] {
+        return std::vector<IRedevPositionPickee*>{&entries[0], &entries[1], &entries[2]};
+    });
+    wheel.onDragStart();
+    wheel.pick();
+    EXPECT_TRUE(entries[0].Picked);
+    group.SetPosition({0, -45, 0});
+    wheel.onScrollValueChange({0, 0.5f});
+    EXPECT_TRUE(entries[1].Picked && !entries[0].Picked);
+    wheel.onDragEnd();
+    wheel.onScrollValueChange({0, 0.9f});  // still fast
+    wheel.Update();
+    EXPECT_EQ(group.Position().y, -45);
+    wheel.onScrollValueChange({0, 0.9f});
+    for (int i = 0; i < 70; ++i) {
+        Run(1);
+        wheel.Update();
+    }
+    EXPECT_NEAR(entries[1].positionWorld().y, 0, 0.01f);
+}
+
 TEST_F(OlderGrid, LayoutsPlaceTheirChildren) {
     Object& rows = CreateRect("Rows", nullptr).Owner();
     for (int i = 0; i < 6; ++i) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/containers.h"
+#include "scene/scene_data.h"
+
+namespace pellorin {
+
+// From the deep ruins to the end. Made anew by each call.
+std::vector<Pair<SceneData*>> ScenesOfChapter3();
+
+}  // namespace pellorin

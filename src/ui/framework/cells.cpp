@@ -1,0 +1,61 @@
+#include "ui/framework/cells.h"
+
+#include "host/scene/scene.h"
+
+namespace redev {
+
+void Cell::OnPointerDown(const PointerEvent&) {
+    if (Manager) {
+        Manager->CellDown(Index);
+    }
+}
+void Cell::OnPointerEnter(const PointerEvent&) {
+    if (Manager) {
+        Manager->CellHover(Index);
+    }
+}
+
+void Cells::Init(ICellsManager& manager) {
+    for (int index = 0; const Ref<Cell>& cell : All) {
+        cell->Index = index++;
+        cell->Manager = &manager;
+    }
+}
+
+void CellAnimator::Refresh(bool highlighted, bool disabled, bool pressed) {
+    Animator->SetLayerWeight(1, 1);
+    Animator->SetBool("Highlighted", highlighted);
+    Animator->SetBool("Disabled", disabled);
+    if (pressed) {
+        Animator->SetTrigger("Pressed");
+    }
+}
+
+void ItemPop::Fields(FieldList& fields) {
+    fields.Add("Name", Name).Add("Description", Description).Add("Icon", Icon);
+}
+
+void ItemPop::Start() {
+    _localizers.emplace_back(*Name);
+    _localizers.emplace_back(*Description);
+}
+
+void ItemPop::Refresh(std::string_view itemName, std::string_view description, const Picture* icon) {
+    redev::Refresh(_localizers);  // for the font and its size
+    Name->Words = itemName;
+    Description->Words = description;
+    Icon->Look = icon;
+}
+
+void ItemPopOpener::Pop(std::string_view name, std::string_view description, const Picture* icon) {
+    if (!_instance) {
+        _instance = FindFirst<ItemPopOpener>();
+    }
+    if (_instance) {
+        _instance->ItemPop->Refresh(name, description, icon);
+        _instance->Root->SetActive(false);
+        _instance->Root->SetActive(true);
+    }
+}
+
+}  // namespace redev
