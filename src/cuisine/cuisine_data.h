@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "combat/damage_modules.h"
+#include "host/drawing/picture.h"
 #include "progress/growing_status.h"
 #include "progress/ingredient_bag.h"
 
@@ -42,6 +43,8 @@ struct CuisineUpgrade {
 // PENDING: its asset and its life in the stomach
 class CuisineDataBase : public INewArrival {
 public:
+    static constexpr std::string_view NotEnoughInsights = "領悟不足";  // the answer to who can't pay a step
+
     ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
     std::string Name, Description;            // source texts
     std::vector<float> Values;                // the numbers of the description, at level 0
@@ -74,6 +77,21 @@ public:
     bool CanCraft() const override;
     bool IsNewArrival() const override { return !IsRead && CanCraft(); }
     void SetIsNewArrival(bool) override {}  // it follows from the rest
+    void Read();                            // the player has looked at it
+
+    // --- What pages offer and show ---
+    bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
+    // There is a further step, and for dishes of the first chapter the book that allows it.
+    bool CanUpgrade();
+    bool ShowPrice() { return CanUpgrade(); }
+    bool IsExpEnoughForUpgrade();
+    std::string UpgradePriceInString();  // empty where there is no further step
+    host::Color FrameColor();
+    host::Color IconColor();
+    host::Color UpgradePriceColor();
+    host::Color ExpColor() const { return GetExpColor(ExpRequired); }
+    static host::Color GetExpColor(int expRequired);  // red where the player has less
+    const Picture* Icon() const;
 
     // --- In the stomach ---
     virtual bool Initialized() const { return false; }  // its asset is there
@@ -122,6 +140,7 @@ public:
     static CuisineDataBase* FindById(std::string_view key);  // none for an unknown key
     static void Clear();                                     // nothing is read any more
     static bool AnyNew() { return false; }
+    static inline CuisineDataBase* Selected = nullptr;  // on a page
 };
 
 }  // namespace pellorin

@@ -5,6 +5,7 @@
 #include "engine/settings.h"
 #include "engine/user_input.h"
 #include "host/scene/scene.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "tables/scenes/scene_table.h"
 #include "tables/weapons/weapon_tables.h"
 
@@ -19,6 +20,7 @@ void GameEntry::Start() {
     // PENDING: the table of monsters is registered
     RegisterScenes();
     RegisterWeapons();
+    RegisterCuisines();
     assetManager->Enable();
     _engine = std::make_unique<MainEngine>();
     _engine->AssetManager = assetManager;

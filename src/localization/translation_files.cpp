@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <unordered_set>
 
+#include "cuisine/cuisine_data.h"
 #include "framework/storage.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -156,6 +157,18 @@ TextRecords WeaponRecords(LocalizationManager& manager) {
     return records;
 }
 
+TextRecords CuisineRecords(LocalizationManager& manager) {
+    TextRecords records;
+    for (const pellorin::CuisineDataBase* dish : pellorin::CuisineData::AllData()) {
+        const TextColumns::Part parts[] = {
+            {"_Name", &manager.RowOf(dish->Name)},
+            {"Description", &manager.RowOf(dish->Description)},
+        };
+        records.push_back(std::make_unique<TextColumns>(dish->Key(), parts));
+    }
+    return records;
+}
+
 // Two catalogues may have an item of the same key; the texts of the second are among the terms.
 TextRecords ItemRecords(LocalizationManager& manager) {
     TextRecords records;
@@ -174,11 +187,11 @@ TextRecords ItemRecords(LocalizationManager& manager) {
 }
 
 // In the order of the export. A file without records is left as it is.
-// PENDING: the dialogues and the dishes
+// PENDING: the dialogues
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, NoRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
-    {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, NoRecords},
+    {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, CuisineRecords},
     {"LocalizationTerms.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, TermRecords},
     {"LocalizationTelportingTemples.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import,
      TempleRecords},
