@@ -2,6 +2,7 @@
 
 #include "content/battle_scene.h"
 #include "content/boot.h"
+#include "content/cooking_page.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
@@ -22,6 +23,7 @@ void BeginGame() {
     RegisterSample();
     RegisterEffects();
     RegisterBattle();
+    RegisterCookingPage();
     RegisterStages();
     RegisterWeaponScenes();
     host::LoadScene(kFirstScene);
