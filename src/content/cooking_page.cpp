@@ -208,7 +208,7 @@ void AddPerformance(Object& templates) {
     Object& root = host::CreateRect("CookPerformance", &templates, {1280, 720}).Owner();
     Object& show = AddStretched(root, "Show");
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
-    AddPicture(show, "Rays", "ui/rays", {1500, 1500}, {0, -60});
+    AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
     AddPicture(show, "Head", "hero/head", {120, 100}, {0, 110});
     Clip clip("A dish is made");
     clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
@@ -245,7 +245,7 @@ void AddPerformance(Object& templates) {
         way.push_back({kLong, {side * 0.7f, kFloor}});
         clip.Move(name, way).Turn(name, spin);
     }
-    AddPicture(show, "Flames", "ui/flames", {560, 220}, {0, -170});
+    AddPicture(show, "Flames", "ui/flames", {480, 200}, {0, -170});
     AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
     AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
     clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);
@@ -264,7 +264,7 @@ void AddNewDish(Object& templates) {
     AddStretched(popUp, "Dark").Add<Image>().Tint = kDim;
     popUp.Add<host::CanvasGroup>();
     Object& center = host::CreateRect("Center", &popUp, kCard).Owner();
-    AddPicture(center, "Rays", "ui/rays", {2000, 2000}, {});
+    AddPicture(center, "Rays", "ui/rays", {2500, 2500}, {});
     AddPicture(center, "Card", "ui/recipe", kCard, {});
     AddPicture(center, "Icon", "ui/dish_unknown", {270, 270}, {0, 270}).Get<Image>()->KeepAspect = true;
     auto write = [&center](std::string_view name, float top, Vec2 size, float letters, Color tint) -> auto& {
@@ -305,6 +305,7 @@ void BuildCookingPage(std::string_view) {
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
+    AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     Object& templates = AddTemplates();
     AddFlyingItem(templates);
     AddPerformance(templates);

@@ -1,9 +1,14 @@
 #include "content/page_layers.h"
 
 #include "content/slips.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/input_manager.h"
+#include "engine/user_input.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
+#include "progress/game_manager.h"
 
 namespace content {
 namespace {
@@ -38,6 +43,31 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
+// Follows the player from the keys to a controller and back.
+class KeyCap : public host::Component {
+public:
+    redev::quastel::InputName Input{};
+
+    void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
+    void Update(float) override {
+        const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
+        const host::Picture* button =
+            UsesPad() ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input) : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
+        Owner().Get<host::Image>()->SetEnabled(!button);
+        Owner().Find("Name")->Get<host::Text>()->Words =
+            !button && key && !key->Keys().empty() ? host::KeyName(key->Keys().front()) : "";
+    }
+
+private:
+    static bool UsesPad() {
+        using redev::quastel::InputScenario;
+        const auto& decider = redev::QSManager::Instance->InputScenarioDecider;
+        return decider && (decider->InputScenario == InputScenario::PlayStation ||
+                           decider->InputScenario == InputScenario::Xbox);
+    }
+};
+
 }  // namespace
 
 host::Object& BuildPage(std::span<const PageLayer> layers) {
@@ -59,6 +89,20 @@ host::Text& Caption(host::Object& page, std::string_view layer, std::string_view
     text.TakesPointer = false;
     caption.Add<redev::LocalizeOnStart>().Original = words;
     return text;
+}
+
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {42, 40}).Owner();
+    cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
+    Draw(cap, "ui/key").TakesPointer = false;
+    host::Text& name = Write(host::CreateRect("Name", &cap, {32, 28}, {-1, 3}).Owner(), "", 20);
+    name.Style.SmallestSize = 7;
+    name.Style.Wrap = false;
+    name.TakesPointer = false;
+    auto& button = AddStretched(cap, "Button").Add<host::Image>();
+    button.KeepAspect = true;
+    button.TakesPointer = false;
+    cap.Add<KeyCap>().Input = input;
 }
 
 host::Object& AddTemplates() {

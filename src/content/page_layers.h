@@ -3,6 +3,7 @@
 #include <span>
 #include <string_view>
 
+#include "engine/input_name.h"
 #include "host/ui/graphics.h"
 
 // The painted layers of the newer pages.
@@ -28,6 +29,8 @@ host::Object& BuildPage(std::span<const PageLayer> layers);
 // Words that stay, in the player's language, on the layer of that name.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center);
+// The key or button for it, at the layer's left end: what the player has in hand.
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
 // The labels that pages copy: "Canvas (1)" with "Text (2)", "TextOrangeKid" and "Text_18".
 host::Object& AddTemplates();
 
