@@ -17,8 +17,6 @@ inline constexpr float kFileUnitsPerUnit = 270;
 class Picture {
 public:
     const std::string& Name() const { return _name; }
-    // Without its folder: what a record calls its icon.
-    std::string_view ShortName() const { return std::string_view(_name).substr(_name.rfind('/') + 1); }
     // In file units, which are screen pixels for backgrounds and the user interface.
     Vec2 Size() const { return _size; }
     // From the lower left corner, in file units; the middle unless the file's first line names one.
