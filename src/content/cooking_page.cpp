@@ -155,9 +155,10 @@ struct CaptionRow {
     float Letters;
     Color Tint;
     TextAlign Align = TextAlign::Center;
+    float Left = 0;  // of something beside them
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper},
+    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 70},
     {"022_CookButton_CanNotCook", "還做不了", 24, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "要價", 22, kSun, TextAlign::Left},
@@ -300,7 +301,7 @@ void AddNewDish(Object& templates) {
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage(kLayers);
     for (const CaptionRow& row : kCaptions) {
-        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align);
+        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Left);
     }
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;

@@ -13,6 +13,8 @@
 namespace content {
 namespace {
 
+using host::Vec2;
+
 constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
 constexpr float kSmallestLetters = 12;
 
@@ -81,9 +83,11 @@ host::Object& BuildPage(std::span<const PageLayer> layers) {
 }
 
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align) {
+                    host::Color tint, host::TextAlign align, float left) {
     constexpr float kMargin = 8;
-    host::Object& caption = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin).Owner();
+    host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
+    room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
+    host::Object& caption = room.Owner();
     host::Text& text = Write(caption, words, letters, align);
     text.Tint = tint;
     text.TakesPointer = false;
@@ -92,10 +96,10 @@ host::Text& Caption(host::Object& page, std::string_view layer, std::string_view
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {42, 40}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {66, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {32, 28}, {-1, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {54, 28}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;

@@ -26,9 +26,9 @@ struct PageLayer {
 
 // "CanvasMain" with the layers, the colours of their words, and a wall behind them that stays where it is.
 host::Object& BuildPage(std::span<const PageLayer> layers);
-// Words that stay, in the player's language, on the layer of that name.
+// Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align = host::TextAlign::Center);
+                    host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);
 // The key or button for it, at the layer's left end: what the player has in hand.
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
 // The labels that pages copy: "Canvas (1)" with "Text (2)", "TextOrangeKid" and "Text_18".

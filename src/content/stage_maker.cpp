@@ -36,8 +36,14 @@ void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
     PlaceProp(name, place, kSceneryOrder);
 }
 
-void PlaceCook(const Stage&, std::string_view name, Vec2 place) {
-    PlaceCookingSpot(name, place);
+bool IsUsedAs(const Stage& stage, std::string_view name, pellorin::Use use) {
+    return std::ranges::any_of(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
+        return object.Path == name && object.Use == use;
+    });
+}
+
+void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
+    PlaceCookingSpot(name, place, !IsUsedAs(stage, name, pellorin::Use::Trigger));
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
@@ -73,12 +79,6 @@ constexpr Kind kKinds[] = {
     {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
 };
 
-bool IsExit(const Stage& stage, std::string_view name) {
-    return std::ranges::any_of(stage.Needs.Objects, [name](const pellorin::NeededObject& object) {
-        return object.Path == name && object.Use == pellorin::Use::Exit;
-    });
-}
-
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
     for (const Kind& kind : kKinds) {
         if (name.starts_with(kind.NameBegins)) {
@@ -86,7 +86,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
             return;
         }
     }
-    if (IsExit(stage, name)) {
+    if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);
