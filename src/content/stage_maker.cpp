@@ -50,6 +50,10 @@ void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     PlaceCreature(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceStick(const Stage&, std::string_view, Vec2 place) {
+    PlaceFirstWeapon(place);
+}
+
 void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
     PlaceTutorialSign(name.substr(name.find('/') + 1), place);
 }
@@ -70,8 +74,9 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},           {"wild/", PlaceWildlife},
-    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
