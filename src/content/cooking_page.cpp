@@ -227,7 +227,7 @@ void AddPerformance(Object& templates) {
         wokPlace.push_back({time, {0, -92}});
         wokPlace.push_back({time + 0.1f, {0, -70}});
     }
-    constexpr std::string_view kBits[] = {"ingredient/claw", "ingredient/egg", "ingredient/rice",
+    constexpr std::string_view kBits[] = {"ingredient/CrabClaw", "ingredient/MushroomCap", "ingredient/Rice",
                                           "fx/exp_big"};
     constexpr float kSides[] = {-215, -140, 140, 215};
     for (int i = 0; i < 4; ++i) {
