@@ -26,6 +26,7 @@ constexpr Look kLooks[] = {
     {"SimmerDialogue_Excited", "npc/talk/simmer_laugh", "npc/simmer"},
     {"SimmerDialogue_Panic", "npc/talk/simmer_panic", "npc/simmer"},
     {"SimmerDia_Suprise", "npc/talk/simmer_panic", "npc/simmer"},
+    {"SimmerDia_SupriseHappy", "npc/talk/simmer_laugh", "npc/simmer"},
     {"SimmerDia_NervousFunny", "npc/talk/simmer_panic", "npc/simmer"},
     {"SimmerDialogue_Serious", "npc/talk/simmer_serious", "npc/simmer"},
     {"SimmerDia_LongFace", "npc/talk/simmer_serious", "npc/simmer"},
@@ -77,6 +78,17 @@ const Look& LookOf(std::string_view portrait) {
     return *best;
 }
 
+// The first who can be seen. A conversation of none is a sign's.
+const char* FigureOf(const pellorin::Dialogues2& dialogue) {
+    for (const pellorin::Sentence& sentence : dialogue.Sentences) {
+        const Look& look = LookOf(sentence.Portrait);
+        if (look.Portrait && look.Figure) {
+            return look.Figure;
+        }
+    }
+    return kLooks[0].Figure;
+}
+
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
@@ -95,12 +107,12 @@ void RegisterConversations() {
 
 host::Object& PlaceTalker(std::string_view name, host::Vec2 place) {
     constexpr int kBehindHero = -3;
-    constexpr host::Vec2 kReach{0.9f, 0.7f};
-    const auto& dialogue = pellorin::Dialogues2::Named(name.substr(kTalker.size()));
-    const char* figure = LookOf(dialogue[0].Portrait).Figure;
+    constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    PlaceProp(figure ? figure : "prop/sign", place, kBehindHero, 0, &talker);
+    PlaceProp(FigureOf(pellorin::Dialogues2::Named(name.substr(kTalker.size()))), place, kBehindHero, 0,
+              &talker);
+    host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
     auto& reach = talker.Add<host::BoxCollider>();
     reach.Size = kReach;
     reach.IsTrigger = true;

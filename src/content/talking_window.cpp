@@ -88,11 +88,12 @@ public:
 redev::FxManager& AddNext(Object& strip) {
     Object& corner = Add(strip, "ToContinue", {984, 70}, {104, 90});
     Object& next = AddStretched(corner, "Next");
-    Object& arrow = Add(next, "Arrow", {34, 8}, {36, 32});
+    Object& arrow = Add(next, "Arrow", {34, 4}, {36, 32});
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
-    Object& key = Add(next, "Key", {6, 44}, {92, 38});
-    Draw(key, "ui/slip", 12).TakesPointer = false;
-    Text& name = Write(AddStretched(key, "Text"), "Space", 17);
+    Object& key = Add(next, "Key", {4, 42}, {96, 52});
+    Draw(key, "prop/key_cap_wide").TakesPointer = false;
+    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "Space", 19);
+    name.Tint = kPaper;
     name.TakesPointer = false;
     Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;
     next.Add<KeyToGoOn>();

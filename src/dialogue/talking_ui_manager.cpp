@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
+#include <map>
+#include <ranges>
 #include <stdexcept>
 
 #include "engine/extension.h"
@@ -47,16 +49,13 @@ int NumberOf(const Object& sentence) {
 
 // The pictures of a conversation's scene, in the order of its lines.
 std::vector<const Picture*> PortraitsOf(const Scene* scene) {
-    std::vector<const Picture*> portraits;
-    if (scene) {
-        std::vector<Object*> sentences(scene->Roots().begin(), scene->Roots().end());
-        std::ranges::stable_sort(sentences, {}, [](const Object* object) { return NumberOf(*object); });
-        for (const Object* sentence : sentences) {
-            const Sprite* sprite = sentence->Get<Sprite>();
-            portraits.push_back(sprite ? sprite->Image : nullptr);
-        }
+    std::multimap<int, const Picture*> portraits;
+    for (const Object* sentence : scene ? scene->Roots() : std::span<Object* const>()) {
+        const Sprite* sprite = sentence->Get<Sprite>();
+        portraits.emplace(NumberOf(*sentence), sprite ? sprite->Image : nullptr);
     }
-    return portraits;
+    const auto inOrder = std::views::values(portraits);
+    return {inOrder.begin(), inOrder.end()};
 }
 
 // Conversations that were over, or never begun.
