@@ -4,6 +4,7 @@
 #include "content/boot.h"
 #include "content/cooking_page.h"
 #include "content/hero_effects.h"
+#include "content/pause_page.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
 #include "content/status_page.h"
@@ -26,6 +27,7 @@ void BeginGame() {
     RegisterBattle();
     RegisterCookingPage();
     RegisterStatusPage();
+    RegisterPausePage();
     RegisterStages();
     RegisterWeaponScenes();
     host::LoadScene(kFirstScene);
