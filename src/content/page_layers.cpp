@@ -19,8 +19,8 @@ constexpr int kPageOrder = 520;  // above the battle's interface and the control
 constexpr float kSmallestLetters = 12;
 
 // The wall is there at once; only what hangs on it comes from below.
-void AddWall() {
-    host::Object& wall = host::CreateCanvas("Wall", kPageOrder - 1).Owner();
+void AddWall(int order) {
+    host::Object& wall = host::CreateCanvas("Wall", order).Owner();
     Draw(AddStretched(wall, "Kitchen"), "ui/menu_back");
     wall.Add<host::CanvasGroup>().Alpha = 0;
     auto& animator = wall.Add<host::Animator>();
@@ -72,9 +72,9 @@ private:
 
 }  // namespace
 
-host::Object& BuildPage(std::span<const PageLayer> layers) {
-    AddWall();
-    host::Object& page = host::CreateCanvas("CanvasMain", kPageOrder).Owner();
+host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers) {
+    AddWall(embedsOthers ? kPageOrder - 2 : kPageOrder - 1);
+    host::Object& page = host::CreateCanvas("CanvasMain", embedsOthers ? kPageOrder + 1 : kPageOrder).Owner();
     host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);
@@ -109,11 +109,10 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     cap.Add<KeyCap>().Input = input;
 }
 
-host::Object& AddTemplates() {
-    host::Object& templates = host::CreateCanvas("Canvas (1)").Owner();
-    constexpr std::pair<std::string_view, float> kLabels[] = {
-        {"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}};
-    for (const auto& [name, letters] : kLabels) {
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels) {
+    host::Object& templates = host::CreateCanvas(canvas).Owner();
+    for (const auto& [name, letters] : labels) {
         host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
         label.Style.SmallestSize = kSmallestLetters;
         label.TakesPointer = false;
