@@ -108,6 +108,18 @@ AnimationEventListener& BuildDust(Object& animator) {
     return events;
 }
 
+// His feet scrape along the wall that he slides down.
+void BuildWallDust(Object& hero) {
+    auto& dust = Dust(hero, "WallClimbFx", 0, {70, 150});
+    dust.Owner().SetLocalPosition({0.12f, -0.17f});
+    dust.Owner().SetActive(false);
+    dust.PlayOnEnable = dust.Loop = true;
+    dust.Rate = 14;
+    dust.Speed = {0, 0.4f};
+    dust.Size = {0.5f, 0.8f};
+    dust.Sorting = host::SortingLayer::Fx;
+}
+
 // His shape stays behind where he was fast, and fades.
 redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
     const std::vector<host::Key<host::Color>> fading = {{0, {0.35f, 0.85f, 0.9f, 0.55f}},
@@ -217,6 +229,7 @@ Object& BuildHero() {
     look.Target = aim;
     look.Hand = look.Owner();
     auto& trail = BuildAfterImages(hero, torso);
+    BuildWallDust(hero);
 
     // --- What his clips call for ---
     Object& controls = Child(hero, "BasicControls");

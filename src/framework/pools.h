@@ -248,7 +248,7 @@ public:
 private:
     std::vector<Ref<Object>> _list;
 };
-// PENDING: PoolBullets is a DetachingPool of bullets; PoolMarks holds a ComponentsPool of marks
+// PENDING: PoolBullets is one of bullets
 
 // --- Where pooled objects live while their owner is away ---
 

@@ -173,7 +173,7 @@ void HeroManager::RuntimeUpdate(float dt) {
     }
     if (!Dead) {
         HeroAnimationGraph->Update();
-        ChooseClips();
+        ChooseClips(dt);
     }
     Surroundings.Drift(dt);
     _lastVelocity = Locomotion->Velocity();

@@ -4,6 +4,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/sound/sound.h"
+#include "monsters/creature_marks.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/battle_contents.h"
@@ -63,7 +64,7 @@ void ComponentBattleManager::Update(float dt) {
         return;
     }
     _battleManager.Update(dt);
-    // PENDING: creatures that are out of sight are put to sleep
+    quastel::DisableRigidbodyOutOfSight::Update();
 }
 
 void ComponentBattleManager::LateUpdate(float) {
@@ -106,6 +107,7 @@ void ComponentBattleManager::Save() {
 }
 
 void ComponentBattleManager::OnDestroy() {
+    quastel::DisableRigidbodyOutOfSight::Clear();
     if (_begun && QSManager::Instance) {
         Save();
     }
