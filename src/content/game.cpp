@@ -2,6 +2,7 @@
 
 #include "content/battle_scene.h"
 #include "content/boot.h"
+#include "content/dish_scenes.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
@@ -24,6 +25,7 @@ void BeginGame() {
     RegisterBattle();
     RegisterStages();
     RegisterWeaponScenes();
+    RegisterDishScenes();
     host::LoadScene(kFirstScene);
 }
 

@@ -213,7 +213,7 @@ private:
     std::vector<IRecommendingScore*> _scores;
     std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
     std::shared_ptr<quastel::DefensiveModule> _hurtRelay;
-    int _lastStacks = 1;
+    std::pair<int, bool> _lastState{1, false};  // its charges, and whether it worked
     bool _equiped = false;
 };
 

@@ -10,8 +10,8 @@ namespace {
 
 using quastel::DamageTypes;
 
-constexpr int kHitEffects = 5;        // of one kind at the same time
-constexpr float kChargesLast = 0.2f;  // seconds after a hit that used them
+constexpr int kHitEffects = 5;           // of one kind at the same time
+constexpr float kChargesLast = 0.2f;     // seconds after a hit that used them
 constexpr float kImprovedDoubleHit = 2;  // seconds until the next
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {
@@ -135,7 +135,8 @@ DamageTypes DoubleHitEffect::Calculate(DamageTypes damage, quastel::Offensive& o
     }
     _hitFx.Launch(dish, defensive);
     float percent = dish.GetValueByLevel(0);
-    auto* improved = dynamic_cast<CuisineData*>(UserStatus::Current().Stomach().Find("DoubleHitImprovedRecipe"));
+    auto* improved =
+        dynamic_cast<CuisineData*>(UserStatus::Current().Stomach().Find("DoubleHitImprovedRecipe"));
     if (improved && DoubleHitCondition::ImprovedCounter <= 0) {
         percent = percent * (1 + improved->GetValueByLevel(0) / 100);
         _improvedFx.Launch(*improved, defensive);

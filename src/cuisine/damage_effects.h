@@ -5,8 +5,8 @@
 #include "weapons/range.h"
 
 // What dishes do to the damage of the hero's hits. What adds goes to the head of an attack's nodes, what
-// multiplies to the end, so that all that was added is multiplied too. Numbers of a dish follow its level from
-// hit to hit.
+// multiplies to the end, so that all that was added is multiplied too. Numbers of a dish follow its level
+// from hit to hit.
 namespace pellorin {
 
 // Something of the dish's asset that flashes where a hit lands. It does nothing where the asset lacks it.
@@ -44,8 +44,8 @@ public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// A whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it has made
-// stronger, the dish loses its charges.
+// A whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it has
+// made stronger, the dish loses its charges.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
     int Index;  // of the dish's number

@@ -225,13 +225,15 @@ void CuisineData::Update(float dt) {
     ForEach<ICuisineUpdater>(Conditions, update);
     ForEach<ICuisineUpdater>(Effects, update);
     ForEach<ICuisineUpdater>(Updaters, update);
+    const bool okay = IsConditionOkay();
     if (FxActive) {
-        FxActive->Toggle(IsConditionOkay());
+        FxActive->Toggle(okay);
     }
     if (_fxRate) {
         _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
     }
-    if (std::exchange(_lastStacks, Stacks) != Stacks) {
+    // What it adds to the hero's growth depends on both.
+    if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
         UserStatus::Current().RefreshGrowingStatus();
     }
     ForEach<ILateUpdate>(Conditions, [&](ILateUpdate& part) { part.LateUpdate(dt, *this); });

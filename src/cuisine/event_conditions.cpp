@@ -9,8 +9,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kTogether = 0.2f;       // seconds between the hits of a double hit
-constexpr float kNextDoubleHit = 1;     // seconds
+constexpr float kTogether = 0.2f;         // seconds between the hits of a double hit
+constexpr float kNextDoubleHit = 1;       // seconds
 constexpr float kJumpStaysUsable = 0.2f;  // seconds after the first hit
 
 template <class T>
@@ -78,8 +78,9 @@ int WhenHit::RecommendingScore(CuisineData&) const {
 
 void DontAttackUntil::Callback(const quastel::AttackFormulaBelt& belt) {
     const quastel::Offensive* attacker = belt.offensive.Get();
-    const bool isOwnBlow = attacker && (attacker->IsBasicWeaponAttack ||
-                                        (attacker->AttackData2 && attacker->AttackData2->IsIntentionalAttack));
+    const bool isOwnBlow =
+        attacker && (attacker->IsBasicWeaponAttack ||
+                     (attacker->AttackData2 && attacker->AttackData2->IsIntentionalAttack));
     if (isOwnBlow && _startingCooldown <= 0) {
         _startingCooldown = Delay;
     }
@@ -116,7 +117,8 @@ const std::shared_ptr<DoubleHitCondition> DoubleHitCondition::Instance =
     std::make_shared<DoubleHitCondition>();
 
 bool DoubleHitCondition::HitOkay(const DishHit& hit, CuisineData&) {
-    const bool isSecond = _offensive && _offensive.Get() != &hit.Offensive && _defensive.Get() == &hit.Defensive;
+    const bool isSecond =
+        _offensive && _offensive.Get() != &hit.Offensive && _defensive.Get() == &hit.Defensive;
     _offensive = hit.Offensive;
     _defensive = hit.Defensive;
     _counter = kTogether;

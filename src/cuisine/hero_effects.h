@@ -51,7 +51,7 @@ public:
 
     explicit IncreaseAttackingSpeed(int index = 0) : Index(index) {}
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
-    int RecommendingScore(CuisineData& dish) const override { return Score(); }
+    int RecommendingScore(CuisineData&) const override { return Score(); }
     static int Score();
 };
 

@@ -1,7 +1,9 @@
 #include "hero/abilities.h"
 
+#include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev::quastel {
 namespace {
@@ -97,13 +99,15 @@ void AirDash::RealDash() {
 }
 
 int AirJumpOnece::JumpCountMax() {
-    // PENDING: the dish DoubleJump adds its level's value
-    return HasKeyItem("TripleJump") ? 2 : 1;
+    auto& dish = pellorin::CuisineData2List_c1::DoubleJump;
+    const int ofDish = dish.IsEquipt() ? static_cast<int>(dish.GetValueByLevel(0)) : 0;
+    return (HasKeyItem("TripleJump") ? 2 : 1) + ofDish;
 }
 
 void AirJumpOnece::UpdateWith() {
-    // PENDING: the dish DoubleJump allows it too
-    if (!HeroManager::CanControlled() || !HasKeyItem("ImportantItem_DoubleJump")) {
+    const bool able =
+        HasKeyItem("ImportantItem_DoubleJump") || pellorin::CuisineData2List_c1::DoubleJump.IsEquipt();
+    if (!able || !HeroManager::CanControlled()) {
         return;
     }
     HeroManager& hero = *HeroManager::Instance;
@@ -132,7 +136,8 @@ void QuickFallEventLisenter::Execute() {
     bool dives = HeroManager::Instance->InWater() && HasKeyItem("WaterQuickFall");
     Locomotion->SetVelocity({0, dives ? kWaterQuickFallForce : kQuickFallForceAir, 0});
     AfterImageFx->SetEnabled(true);
-    // PENDING: the dish LikeAMonkey and the thunder arrow's recipe count quick falls
+    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    // PENDING: the dish LikeAMonkey counts quick falls
 }
 
 }  // namespace redev::quastel
