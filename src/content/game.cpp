@@ -2,6 +2,7 @@
 
 #include "content/battle_scene.h"
 #include "content/boot.h"
+#include "content/cooking_page.h"
 #include "content/dish_scenes.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
@@ -23,6 +24,7 @@ void BeginGame() {
     RegisterSample();
     RegisterEffects();
     RegisterBattle();
+    RegisterCookingPage();
     RegisterStages();
     RegisterWeaponScenes();
     RegisterDishScenes();

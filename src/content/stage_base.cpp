@@ -24,7 +24,8 @@ using host::Vec2;
 // Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
 constexpr float kViewWidth = pellorin::BattleArea::kHalfSize.x;
 constexpr Vec2 kView{kViewWidth, kViewWidth* host::kScreenSize.y / host::kScreenSize.x};
-constexpr float kCameraRise = 0.8f;  // one sees more of what comes than of the earth below
+constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 
 struct Shake {
     const char* Name;
@@ -75,6 +76,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     clamper.LeftBotMarker->SetLocalPosition(kView * -1);
     controller.Clamper = clamper;
     controller.Rise = kCameraRise;
+    controller.PaddingY = kCameraBand;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     room.BottomLeft = bounds.min;

@@ -6,7 +6,6 @@
 #include "components/camera_prisoner.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
@@ -36,8 +35,8 @@ void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
     PlaceProp(name, place, kSceneryOrder);
 }
 
-void PlaceCook(const Stage&, std::string_view, Vec2 place) {
-    BuildCookingSpot(place);
+void PlaceCook(const Stage&, std::string_view name, Vec2 place) {
+    PlaceCookingSpot(name, place);
 }
 
 void PlaceSign(const Stage&, std::string_view name, Vec2 place) {

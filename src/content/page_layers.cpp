@@ -1,0 +1,120 @@
+#include "content/page_layers.h"
+
+#include "content/slips.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/input_manager.h"
+#include "engine/user_input.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "localization/text_localizer.h"
+#include "progress/game_manager.h"
+
+namespace content {
+namespace {
+
+constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
+constexpr float kSmallestLetters = 12;
+
+// The wall is there at once; only what hangs on it comes from below.
+void AddWall() {
+    host::Object& wall = host::CreateCanvas("Wall", kPageOrder - 1).Owner();
+    Draw(AddStretched(wall, "Kitchen"), "ui/menu_back");
+    wall.Add<host::CanvasGroup>().Alpha = 0;
+    auto& animator = wall.Add<host::Animator>();
+    host::AnimatorPlan plan("Page's wall");
+    plan.State(
+        "Shows",
+        KeepClip(
+            host::Clip("A page's wall shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+    animator.Plan = KeepPlan(plan);
+    animator.Unscaled = true;
+}
+
+void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) {
+    host::Object& object = Add(page, layer.Name, layer.Place, layer.Size);
+    if (layer.Letters > 0) {
+        host::Text& words = Write(object, "", layer.Letters, layer.Align);
+        words.Style.Row = layer.Row;
+        words.Style.Serif = layer.Serif;
+        host::CreateObject(layer.Name, &colors).Add<host::Sprite>().Tint = layer.Tint;
+    } else if (!layer.Picture.empty()) {
+        Draw(object, layer.Picture, layer.Border);
+    }
+}
+
+// Follows the player from the keys to a controller and back.
+class KeyCap : public host::Component {
+public:
+    redev::quastel::InputName Input{};
+
+    void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
+    void Update(float) override {
+        const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
+        const host::Picture* button =
+            UsesPad() ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input) : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
+        Owner().Get<host::Image>()->SetEnabled(!button);
+        Owner().Find("Name")->Get<host::Text>()->Words =
+            !button && key && !key->Keys().empty() ? host::KeyName(key->Keys().front()) : "";
+    }
+
+private:
+    static bool UsesPad() {
+        using redev::quastel::InputScenario;
+        const auto& decider = redev::QSManager::Instance->InputScenarioDecider;
+        return decider && (decider->InputScenario == InputScenario::PlayStation ||
+                           decider->InputScenario == InputScenario::Xbox);
+    }
+};
+
+}  // namespace
+
+host::Object& BuildPage(std::span<const PageLayer> layers) {
+    AddWall();
+    host::Object& page = host::CreateCanvas("CanvasMain", kPageOrder).Owner();
+    host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
+    for (const PageLayer& layer : layers) {
+        AddLayer(page, colors, layer);
+    }
+    return page;
+}
+
+host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align) {
+    constexpr float kMargin = 8;
+    host::Object& caption = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin).Owner();
+    host::Text& text = Write(caption, words, letters, align);
+    text.Tint = tint;
+    text.TakesPointer = false;
+    caption.Add<redev::LocalizeOnStart>().Original = words;
+    return text;
+}
+
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {42, 40}).Owner();
+    cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
+    Draw(cap, "ui/key").TakesPointer = false;
+    host::Text& name = Write(host::CreateRect("Name", &cap, {32, 28}, {-1, 3}).Owner(), "", 20);
+    name.Style.SmallestSize = 7;
+    name.Style.Wrap = false;
+    name.TakesPointer = false;
+    auto& button = AddStretched(cap, "Button").Add<host::Image>();
+    button.KeepAspect = true;
+    button.TakesPointer = false;
+    cap.Add<KeyCap>().Input = input;
+}
+
+host::Object& AddTemplates() {
+    host::Object& templates = host::CreateCanvas("Canvas (1)").Owner();
+    constexpr std::pair<std::string_view, float> kLabels[] = {
+        {"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}};
+    for (const auto& [name, letters] : kLabels) {
+        host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
+        label.Style.SmallestSize = kSmallestLetters;
+        label.TakesPointer = false;
+    }
+    return templates;
+}
+
+}  // namespace content
