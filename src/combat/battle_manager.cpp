@@ -10,6 +10,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "world/drop_items.h"
 
 namespace redev::quastel {
 namespace {
@@ -180,6 +181,46 @@ Vec3 BattleManager::DropVelocity(Vec3 position) const {
     bool heroIsLeft = _hero && _hero->WorldPosition().x < position.x;
     Vec3 away = heroIsLeft ? kDropSpeed : Vec3{-kDropSpeed.x, kDropSpeed.y, 0};
     return away + RandomInBall() * kDropChance;
+}
+
+DropItem* BattleManager::Drop(std::shared_ptr<ItemData> item, Vec2 position) {
+    return Drop(std::move(item), position, DropVelocity(position).XY());
+}
+
+DropItem* BattleManager::Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity) {
+    if (!PoolDropItem) {
+        PoolDropItem = FindFirst<quastel::PoolDropItem>(true);
+    }
+    DropItem* drop = item && PoolDropItem ? PoolDropItem->FifoSpawn() : nullptr;
+    if (!drop) {
+        return nullptr;
+    }
+    drop->Root->SetActive(true);
+    drop->Root->SetPosition(position);
+    drop->ItemData = std::move(item);
+    drop->Refresh();
+    const bool floats = QSManager::Instance && QSManager::Instance->HasKeyItem("AntiGr");
+    drop->RigidBody2D->GravityScale = floats ? 0.5f : 1;
+    drop->RigidBody2D->Drag = floats ? 10.0f : 0;
+    drop->RigidBody2D->SetVelocity(velocity);
+    return drop;
+}
+
+DropItem* BattleManager::Drop(pellorin::Ingredient3& ingredient, Vec2 position) {
+    auto item = std::make_shared<ItemData>();
+    item->Apply(ingredient);
+    return Drop(std::move(item), position);
+}
+
+DropItem* BattleManager::FindDropItem(const Collider& collider) const {
+    if (PoolDropItem) {
+        for (const Ref<DropItem>& drop : PoolDropItem->Instances) {
+            if (drop && drop->Collider.Get() == &collider) {
+                return drop.Get();
+            }
+        }
+    }
+    return nullptr;
 }
 
 // --- From stage to stage ---

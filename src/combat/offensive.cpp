@@ -2,8 +2,10 @@
 
 #include "combat/attack_data.h"
 #include "combat/built_in_modules.h"
+#include "combat/older_hits.h"
 #include "combat/trigger_attack.h"
 #include "combat/walk.h"
+#include "engine/asset_manager.h"
 #include "host/base/log.h"
 #include "monsters/monster.h"
 #include "weapons/attack_data2.h"
@@ -53,7 +55,9 @@ Offensive& Offensive::Create(host::Collider& collider, bool isHero, int damage) 
     auto& trigger = object.GetOrAdd<TriggerAttack_2>();
     trigger.ToHero = !isHero;
     trigger.ToMonster = isHero;
-    // PENDING: the hero's attacks reach the older receivers too, through a bridge on the trigger
+    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance; isHero && assets) {
+        object.GetOrAdd<NewOffensiveToOldIDefensive>().OffensiveFaction = assets->HeroFaction;
+    }
     auto& offensive = object.GetOrAdd<Offensive>();
     offensive.AttackData2 = std::make_shared<pellorin::AttackData2>(damage);
     offensive.AttackData = NewAttackData(damage);

@@ -2,6 +2,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
+#include "combat/older_hits.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
@@ -144,8 +145,12 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
     _hash.emplace_back(other);
     Defensive* defender = FindDefender(other);
     if (!defender) {
-        // PENDING: receivers of the older kind are hit through a bridge
-        log("Defensive not found:");
+        auto* older = Owner().Get<NewOffensiveToOldIDefensive>();
+        if (older && older->SendAttack(other, *offensive())) {
+            _clearCounter = Cooldown;
+        } else {
+            log("Defensive not found:");
+        }
     } else if (Contains(Exculdes, *defender)) {
         log("Defensive is in Exludes list:");
     } else if (pellorin::BattleArea::InRange(defender->WolrdPosition())) {

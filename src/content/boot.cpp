@@ -3,6 +3,7 @@
 #include "components/fx_manager.h"
 #include "components/music.h"
 #include "content/controllers.h"
+#include "content/creatures.h"
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
@@ -105,6 +106,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);

@@ -258,8 +258,7 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    clips->Untouchable = Hold("Hero is untouchable", 0);
-    clips->Tochable = Hold("Hero is touchable", 0);
+    // Without `Untouchable` and `Tochable`: their layer lies above his weapons, and who is hurt may strike back.
     return clips;
 }
 

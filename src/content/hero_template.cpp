@@ -3,10 +3,12 @@
 #include "combat/built_in_modules.h"
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
+#include "world/drop_items.h"
 #include "world/water.h"
 
 namespace content {
@@ -299,6 +301,9 @@ Object& BuildHero() {
     defensive.IsHero = true;
     defensive.PostModules = BuildPostModules(hero, looks);
     defensive.Locomotion = locomotion;
+    auto& older = hero.Add<DefenceBackwardCompatibility>();
+    older.Defensive = defensive;
+    older.Side = &HeroSide();
     BuildPerfectDodge(hero, defensive);
 
     auto& manager = hero.Add<HeroManager>();
@@ -320,6 +325,7 @@ Object& BuildHero() {
     manager.EarPosition = water.BreathPosition;
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
+    manager.TriggerArea->Owner().Add<ItemPicker>();
     return hero;
 }
 

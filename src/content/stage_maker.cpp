@@ -4,6 +4,7 @@
 #include <string>
 
 #include "components/camera_prisoner.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
@@ -39,6 +40,10 @@ void PlaceCook(const Stage&, std::string_view name, Vec2 place) {
     PlaceCookingSpot(name, place);
 }
 
+void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
+    PlaceCreature(name.substr(name.find('/') + 1), place);
+}
+
 void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
     PlaceTutorialSign(name.substr(name.find('/') + 1), place);
 }
@@ -59,7 +64,7 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},           {"wild/", PlaceWildlife},
     {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
 };
 

@@ -82,7 +82,7 @@ constexpr Attack kSub[] = {
 };
 
 constexpr Vec2 kThrust{0.25f, 0};                   // units that a spear or a dagger goes ahead
-constexpr Vec2 kPunch = Vec2{22, 2} / kHeroPoints;  // and a fist
+constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
 constexpr float kHolding = 35;                      // degrees, between blows
 constexpr float kBareReach = 0.3f;
 

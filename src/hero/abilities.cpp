@@ -9,6 +9,8 @@ namespace redev::quastel {
 namespace {
 
 using pellorin::AnimationPriority;
+using pellorin::CuisineData;
+using pellorin::CuisineData2List_c1;
 
 constexpr float kQuickFallForceAir = -5;  // units a second
 constexpr float kWaterQuickFallForce = -6;
@@ -99,15 +101,14 @@ void AirDash::RealDash() {
 }
 
 int AirJumpOnece::JumpCountMax() {
-    auto& dish = pellorin::CuisineData2List_c1::DoubleJump;
-    const int ofDish = dish.IsEquipt() ? static_cast<int>(dish.GetValueByLevel(0)) : 0;
-    return (HasKeyItem("TripleJump") ? 2 : 1) + ofDish;
+    CuisineData& dish = CuisineData2List_c1::DoubleJump;
+    const int more = dish.IsEquipt() && dish.GetLevel() > 0 ? static_cast<int>(dish.GetValueByLevel(0)) : 0;
+    return (HasKeyItem("TripleJump") ? 2 : 1) + more;
 }
 
 void AirJumpOnece::UpdateWith() {
-    const bool able =
-        HasKeyItem("ImportantItem_DoubleJump") || pellorin::CuisineData2List_c1::DoubleJump.IsEquipt();
-    if (!able || !HeroManager::CanControlled()) {
+    if (!HeroManager::CanControlled() ||
+        !(CuisineData2List_c1::DoubleJump.IsEquipt() || HasKeyItem("ImportantItem_DoubleJump"))) {
         return;
     }
     HeroManager& hero = *HeroManager::Instance;

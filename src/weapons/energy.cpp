@@ -87,13 +87,13 @@ void Mana::SetValue(float value) {
 }
 
 int Mana::Max() const {
-    using Dishes = CuisineData2List_c1;
-    int mana = UserStatus::MaxMana;
-    for (CuisineDataBase* dish : {&Dishes::MagicMasterRecipe, &Dishes::StaffCastSpeedBuffRecipe}) {
-        mana += dish->IsEquipt() ? static_cast<int>(dish->GetValueByLevel(1)) : 0;
+    int max = UserStatus::MaxMana;
+    for (CuisineData* dish :
+         {&CuisineData2List_c1::MagicMasterRecipe, &CuisineData2List_c1::StaffCastSpeedBuffRecipe}) {
+        max += dish->IsEquipt() ? static_cast<int>(dish->GetValueByLevel(1)) : 0;
     }
-    // PENDING: the dish ExplodeMagicRecipe adds to it
-    return mana;
+    // PENDING: the dish ExplodeMagicRecipe adds to it too
+    return max;
 }
 
 const Object* Mana::DefaultNotEnoughFx() const {

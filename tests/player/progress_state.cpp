@@ -23,6 +23,7 @@ const StateSection kProgress("progress", [] {
     }
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     Json stomach = Json::List(), bag;
+    int ingredients = 0;
     for (const std::string& dish : player.Stomach().Export()) {
         if (!dish.empty()) {
             stomach.Append(dish);
@@ -30,9 +31,11 @@ const StateSection kProgress("progress", [] {
     }
     for (const auto& [ingredient, count] : player.Ingredients) {
         bag.Add(ingredient->Key, count);
+        ingredients += count;
     }
     state.Add("stomach", stomach);
     state.Add("bag", bag);
+    state.Add("ingredients", ingredients);
     return state;
 });
 
