@@ -1,5 +1,6 @@
 #include "combat/battle_manager.h"
 
+#include "components/music.h"
 #include "engine/settings.h"
 #include "framework/action_councils.h"
 #include "host/base/log.h"
@@ -226,11 +227,8 @@ DropItem* BattleManager::FindDropItem(const Collider& collider) const {
 // --- From stage to stage ---
 
 void BattleManager::Initalize() {
-    // PENDING: these two scenes; until they are there, a stage is alone
     for (const char* scene : {SceneName, DebugScene}) {
-        if (IsSceneKnown(scene)) {
-            LoadSceneBeside(scene);
-        }
+        LoadSceneBeside(scene);
     }
 }
 
@@ -240,6 +238,7 @@ bool BattleManager::IsReady() {
 }
 
 void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view targetObjectName) {
+    GroupCounterUpdater::Clear();
     if (!CanLoadScene) {
         LogError("!CanLoadScene");
         return;
@@ -289,6 +288,7 @@ void BattleManager::TelportToSavePoint(std::string_view sceneName, std::string_v
         return;
     }
     Telporting = true;
+    GroupCounterUpdater::Clear();
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->BlackCoverFade();
     }

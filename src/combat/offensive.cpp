@@ -7,6 +7,7 @@
 #include "combat/walk.h"
 #include "engine/asset_manager.h"
 #include "host/base/log.h"
+#include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "weapons/attack_data2.h"
 
@@ -195,9 +196,13 @@ std::string Offensive::Describe(int times) {
         LogError("an attack without a record can't be described", Owner().Path());
         return {};
     }
-    DamageModules().offensive = *this;
-    DamageTypes damage = DamageModules().CalculateForUI(AttackData->Damage * static_cast<float>(times));
-    return damage.Describe() + AttackData->DescribeTags();
+    std::string text;
+    Guarded("the description of an attack", [&] {
+        DamageModules().offensive = *this;
+        DamageTypes damage = DamageModules().CalculateForUI(AttackData->Damage * static_cast<float>(times));
+        text = damage.Describe() + AttackData->DescribeTags();
+    });
+    return text;
 }
 
 void Offensive::Print() const {

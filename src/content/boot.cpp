@@ -8,6 +8,7 @@
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
 #include "content/hints.h"
+#include "content/item_icons.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
@@ -119,6 +120,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->autoAsset.uiPopMessage = MakePopMessage();
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
+    MakeItemIcons(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
@@ -159,6 +161,7 @@ void BuildLogo(std::string_view) {
 void RegisterBoot() {
     host::RegisterScene("NewEntrance", BuildEntrance);
     host::RegisterScene("_logo", BuildLogo);
+    RegisterItemIcons();
     RegisterTitle();
 }
 

@@ -31,8 +31,8 @@ constexpr Vec2 kTicket{676, 14};
 constexpr Vec2 kRow{496, 44}, kRowPlace{698, 364};
 constexpr float kNextRow = 46;
 constexpr Vec2 kButton{240, 62}, kLeftButton{698, 510}, kRightButton{950, 510};
-constexpr Vec2 kFace{138, 115}, kFacePlace{62, 604};
-constexpr Vec2 kLink{160, 110}, kFirstLink{214, 604};
+constexpr Vec2 kFace{138, 115}, kFacePlace{62, 596};
+constexpr Vec2 kLink{160, 110}, kFirstLink{214, 597};
 constexpr float kNextLink = 140;
 constexpr Vec2 kCell{78, 70}, kCellPlace{83, 77}, kDish{60, 56}, kDishPlace{92, 83}, kLastCell{498, 438};
 
@@ -121,7 +121,7 @@ const PageLayer kLayers[] = {
     {"081_Stomch_Slot_02", "ui/link", Link(1), kLink},
     {"082_Stomch_Slot_01", "ui/link", Link(0), kLink},
     {"074_Stomch_Select", "ui/cursor", kFirstLink, {132, 104}, kCursorBorder},
-    {"076_Stomch_Body", "ui/gullet", {176, 636}, {60, 44}},
+    {"076_Stomch_Body", "ui/gullet", {176, 629}, {60, 44}},
 
     {"071_UI_Eat_00008", "hero/head", kFacePlace, kFace},
     {"070_UI_Eat_00007", "ui/face_chew_1", kFacePlace, kFace},
@@ -155,9 +155,10 @@ struct CaptionRow {
     float Letters;
     Color Tint;
     TextAlign Align = TextAlign::Center;
+    float Left = 0;  // of something beside them
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper},
+    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 70},
     {"022_CookButton_CanNotCook", "還做不了", 24, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "要價", 22, kSun, TextAlign::Left},
@@ -226,7 +227,7 @@ void AddPerformance(Object& templates) {
         wokPlace.push_back({time, {0, -92}});
         wokPlace.push_back({time + 0.1f, {0, -70}});
     }
-    constexpr std::string_view kBits[] = {"ingredient/claw", "ingredient/egg", "ingredient/rice",
+    constexpr std::string_view kBits[] = {"ingredient/CrabClaw", "ingredient/MushroomCap", "ingredient/Rice",
                                           "fx/exp_big"};
     constexpr float kSides[] = {-215, -140, 140, 215};
     for (int i = 0; i < 4; ++i) {
@@ -300,13 +301,14 @@ void AddNewDish(Object& templates) {
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage(kLayers);
     for (const CaptionRow& row : kCaptions) {
-        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align);
+        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Left);
     }
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
-    Object& templates = AddTemplates();
+    Object& templates =
+        AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}});
     AddFlyingItem(templates);
     AddPerformance(templates);
     AddNewDish(templates);

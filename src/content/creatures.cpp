@@ -13,6 +13,9 @@
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/weapons/weapon_tables.h"
 #include "wildlife/brain.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/toad.h"
@@ -115,13 +118,15 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     }
     constexpr float kWalks = 0.15f, kFade = 0.08f;
     plan.State("Idle", idle)
+        .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
         .Go("Walk", {When::Above("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Walk", walk)
+        .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
         .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Jump", jump).GoAtEnd("Air");
-    plan.State("Air", air).Go("Idle", {When::Is("Grounded")}, kFade);
+    plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
     plan.State("Hurt", hurt).GoAtEnd("Idle", kFade);
     plan.State("Dead", dead).Go("Idle", {When::IsNot("Die")});
     plan.FromAny("Dead", {When::Is("Die")});
@@ -132,7 +137,6 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
         plan.FromAny(state,
                      {When::Is("Melee"), When::Equals("ActionOption", blow.Option), When::IsNot("Die")});
     }
-    plan.FromAny("Jump", {When::Is("Jump"), When::IsNot("Die")});
     return host::KeepPlan(plan);
 }
 
@@ -302,7 +306,27 @@ void BuildDrops() {
     }
 }
 
+// Drops it as soon as the battle has somewhere to take it from.
+class LyingStick : public host::Component {
+public:
+    void Update(float) override {
+        constexpr Vec2 kUp{0, 3};
+        const Vec2 from = Owner().Position().XY();
+        pellorin::Ingredient3& stick = pellorin::IngredientDatas::WoodenRod;
+        if (pellorin::UserStatus::Current().Crafted.Contains(&pellorin::WeaponDataChapter1::WoodRod) ||
+            BattleManager::Instance().Drop(stick.GetBackwardCapacity_ItemData(), from, kUp)) {
+            SetEnabled(false);
+        }
+    }
+};
+
 }  // namespace
+
+void PlaceFirstWeapon(Vec2 place) {
+    Object& object = host::CreateObject("FirstWeapon");
+    object.SetPosition(place + Vec2{0, 0.2f});
+    object.Add<LyingStick>();
+}
 
 const Faction& HeroSide() {
     return TheSides().Hero;

@@ -18,6 +18,9 @@ const redev::quastel::Faction& WildSide();
 // "PipiShrimp" or "Toad". The place is on the ground.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 
+// A stick that lies on the ground until the hero has armed himself with it.
+void PlaceFirstWeapon(host::Vec2 place);
+
 // Through which older creatures and the hero hit each other, and what lies about after a fight. The battle's
 // scene needs them once.
 void BuildOlderFights();

@@ -7,6 +7,7 @@
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
+#include "content/status_page.h"
 #include "content/virtual_input.h"
 #include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
@@ -25,6 +26,7 @@ void BeginGame() {
     RegisterEffects();
     RegisterBattle();
     RegisterCookingPage();
+    RegisterStatusPage();
     RegisterStages();
     RegisterWeaponScenes();
     RegisterDishScenes();

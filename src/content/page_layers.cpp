@@ -13,12 +13,14 @@
 namespace content {
 namespace {
 
+using host::Vec2;
+
 constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
 constexpr float kSmallestLetters = 12;
 
 // The wall is there at once; only what hangs on it comes from below.
-void AddWall() {
-    host::Object& wall = host::CreateCanvas("Wall", kPageOrder - 1).Owner();
+void AddWall(int order) {
+    host::Object& wall = host::CreateCanvas("Wall", order).Owner();
     Draw(AddStretched(wall, "Kitchen"), "ui/menu_back");
     wall.Add<host::CanvasGroup>().Alpha = 0;
     auto& animator = wall.Add<host::Animator>();
@@ -70,9 +72,9 @@ private:
 
 }  // namespace
 
-host::Object& BuildPage(std::span<const PageLayer> layers) {
-    AddWall();
-    host::Object& page = host::CreateCanvas("CanvasMain", kPageOrder).Owner();
+host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers) {
+    AddWall(embedsOthers ? kPageOrder - 2 : kPageOrder - 1);
+    host::Object& page = host::CreateCanvas("CanvasMain", embedsOthers ? kPageOrder + 1 : kPageOrder).Owner();
     host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);
@@ -81,9 +83,11 @@ host::Object& BuildPage(std::span<const PageLayer> layers) {
 }
 
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align) {
+                    host::Color tint, host::TextAlign align, float left) {
     constexpr float kMargin = 8;
-    host::Object& caption = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin).Owner();
+    host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
+    room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
+    host::Object& caption = room.Owner();
     host::Text& text = Write(caption, words, letters, align);
     text.Tint = tint;
     text.TakesPointer = false;
@@ -92,10 +96,10 @@ host::Text& Caption(host::Object& page, std::string_view layer, std::string_view
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {42, 40}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {66, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {32, 28}, {-1, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {54, 28}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;
@@ -105,11 +109,10 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     cap.Add<KeyCap>().Input = input;
 }
 
-host::Object& AddTemplates() {
-    host::Object& templates = host::CreateCanvas("Canvas (1)").Owner();
-    constexpr std::pair<std::string_view, float> kLabels[] = {
-        {"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}};
-    for (const auto& [name, letters] : kLabels) {
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels) {
+    host::Object& templates = host::CreateCanvas(canvas).Owner();
+    for (const auto& [name, letters] : labels) {
         host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
         label.Style.SmallestSize = kSmallestLetters;
         label.TakesPointer = false;

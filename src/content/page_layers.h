@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <span>
 #include <string_view>
 
@@ -24,14 +25,16 @@ struct PageLayer {
     bool Serif = false;
 };
 
-// "CanvasMain" with the layers, the colours of their words, and a wall behind them that stays where it is.
-host::Object& BuildPage(std::span<const PageLayer> layers);
-// Words that stay, in the player's language, on the layer of that name.
+// "CanvasMain" with the layers, the colours of their words, and a wall behind them that stays where it is. A
+// page that embeds others lies around them: its wall behind theirs, its layers before them.
+host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers = false);
+// Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align = host::TextAlign::Center);
+                    host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);
 // The key or button for it, at the layer's left end: what the player has in hand.
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
-// The labels that pages copy: "Canvas (1)" with "Text (2)", "TextOrangeKid" and "Text_18".
-host::Object& AddTemplates();
+// The labels that pages copy, by name and size.
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels);
 
 }  // namespace content

@@ -182,11 +182,13 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     return exit;
 }
 
-Object& PlaceCookingSpot(std::string_view name, Vec2 place) {
+Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
     BuildCookingSpot(place);
     Object& spot = MakeThing(name, place);
     spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
-    spot.Add<redev::quastel::TutorialBuffGiver>();
+    if (isOfChapter1) {
+        spot.Add<redev::quastel::TutorialBuffGiver>();
+    }
     return spot;
 }
 

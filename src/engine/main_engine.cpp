@@ -21,6 +21,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/cooking_page.h"
+#include "ui/remake/status_hub.h"
 
 namespace pellorin {
 namespace {
@@ -184,8 +185,11 @@ bool MainEngine::IsClosingKeyDown() const {
 }
 
 void MainEngine::UnloadStatusUi() {
-    // PENDING: the status page's scene is unloaded, and a request for its entrance is taken back
+    StatusUiRemake::SceneLoaders[0].Unload();
     StatusUi = nullptr;
+    if (dynamic_cast<StatusEntrance*>(_nextInputState.get())) {
+        _nextInputState = nullptr;
+    }
 }
 
 void QuickTeleportCamera::Update(float deltaTime) {

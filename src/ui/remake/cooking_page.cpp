@@ -17,6 +17,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/remake/status_hub.h"
 
 namespace pellorin {
 namespace {
@@ -116,8 +117,11 @@ void CookingUiRemake::Open() {
     SwitchChapter(Chapter);
     Root->Owner().SetActive(true);
     RefreshDetail(nullptr);
+    MainEngine& engine = *MainEngine::Instance();
     if (EnterWhenLoaded) {
-        MainEngine::Instance()->SetNextInputState(Share(Entrance));
+        engine.SetNextInputState(Share(Entrance));
+    } else if (engine.CurrentState().get() == &Entrance) {
+        Entrance.Enter(engine);  // the input was here first
     }
 }
 
@@ -127,6 +131,9 @@ void CookingUiRemake::Close(MainEngine& engine, std::shared_ptr<UserInputState> 
     engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
     Destroy();
     engine.CookingUi = nullptr;
+    if (auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get())) {
+        status->CookingUi = nullptr;
+    }
 }
 
 void CookingUiRemake::Destroy() {

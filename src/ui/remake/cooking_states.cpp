@@ -12,6 +12,7 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/remake/cooking_page.h"
+#include "ui/remake/status_hub.h"
 
 namespace pellorin {
 namespace {
@@ -78,6 +79,9 @@ void Entrance::Update(float, pellorin::MainEngine& engine) {
     const UserInput& input = *engine.Input;
     if (engine.IsClosingKeyDown()) {
         _ui.Close(engine, Back.lock());
+        return;
+    }
+    if (!_ui.IsReady()) {
         return;
     }
     if (input.Confirm.IsDown()) {
@@ -351,8 +355,8 @@ void CloseState::Update(float, pellorin::MainEngine& engine) {
 }
 
 void CloseState::Click(Rect&, pellorin::MainEngine& engine) {
-    // PENDING: while the status page is open, its entrance gets the input
-    _ui.Close(engine, engine.HeroControlState);
+    auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get());
+    _ui.Close(engine, status ? status->Share(status->Entrance) : nullptr);
 }
 
 // --- The first time ---
