@@ -225,7 +225,7 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !Dead && !_telported.IsPlaying() && !telporting.IsPlaying() &&
+    return HeroAnimationGraph && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
            Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 
