@@ -3,6 +3,7 @@
 #include "content/battle_scene.h"
 #include "content/boot.h"
 #include "content/cooking_page.h"
+#include "content/dish_scenes.h"
 #include "content/hero_effects.h"
 #include "content/pause_page.h"
 #include "content/sample.h"
@@ -30,6 +31,7 @@ void BeginGame() {
     RegisterPausePage();
     RegisterStages();
     RegisterWeaponScenes();
+    RegisterDishScenes();
     host::LoadScene(kFirstScene);
 }
 
