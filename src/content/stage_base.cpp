@@ -10,6 +10,7 @@
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "scene/battle_area.h"
 #include "scene/camera_controller.h"
@@ -82,11 +83,27 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     return controller;
 }
 
+// Nobody walks out of the picture and falls. On a layer of its own: these walls can't be climbed.
+void BuildEdges(const host::Area& bounds) {
+    constexpr int kLayer = 1;
+    constexpr float kWidth = 2, kAbove = 10;  // units
+    const Vec2 size{kWidth, bounds.Size().y + 2 * kAbove};
+    for (float x : {bounds.min.x - kWidth / 2, bounds.max.x + kWidth / 2}) {
+        Object& edge = host::CreateObject("Edge");
+        edge.Layer = kLayer;
+        edge.SetPosition({x, bounds.Center().y});
+        auto& wall = edge.Add<host::BoxCollider>();
+        wall.Size = size;
+        wall.Friction = 0;
+    }
+}
+
 }  // namespace
 
 void BuildStageBase(Vec2 start, const host::Area& bounds) {
     BuildCurtain();
     host::CreateObject("[StartPoint]").SetPosition(start);
+    BuildEdges(bounds);
     host::CreateObject("OneWayColliders").Add<redev::quastel::OneWayColliders>();
     redev::quastel::CameraController& camera = BuildCamera(bounds);
     auto& stage = host::CreateObject("BattleManager").Add<redev::quastel::ComponentBattleManager>();
