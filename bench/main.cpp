@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <limits>
 #include <new>
 
 #include "compare.h"
 #include "host/scene/world.h"
+#include "host/storage/files.h"
 
 namespace {
 
@@ -90,6 +92,10 @@ long Allocations() {
 }  // namespace bench
 
 int main() {
+    // No benchmark touches the saves of whoever runs it.
+    const std::filesystem::path data = std::filesystem::temp_directory_path() / "leftovers_bench";
+    std::filesystem::remove_all(data);
+    host::SetDataFolder(data.string());
     fmt::print("| | host | bare loop | ratio | at most |\n|---|---|---|---|---|\n");
     bench::CompareScenes();
     bench::ComparePhysics();

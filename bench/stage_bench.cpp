@@ -1,6 +1,9 @@
+#include <SDL.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <limits>
 
 #include "compare.h"
 #include "content/game.h"
@@ -15,8 +18,10 @@
 namespace bench {
 namespace {
 
-constexpr int kArriving = 600;  // frames until the hero plays and the stage's name has gone
+constexpr std::string_view kBefore = "_5_Home2";  // of another region
+constexpr int kArriving = 600;                    // frames until the hero plays and the stage's name has gone
 constexpr int kCounted = 600;
+constexpr int kDrawn = 60;  // of either
 
 using Clock = std::chrono::steady_clock;
 
@@ -34,46 +39,64 @@ std::string_view LargestStage() {
         ->Scene;
 }
 
-// The renderer gets everything, but has hardly a pixel to paint.
-double BestDrawing() {
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
-    host::OpenWindow({.Size = {16, 9}, .WaitForDisplay = false});
-    double best = 1000;
-    for (int i = 0; i < kCounted; ++i) {
-        const auto begin = Clock::now();
+// What handing the last frame over has taken, its new pictures too: from its first drawing to the last. What
+// the device then makes of it isn't our part.
+double handedOver = 0;  // milliseconds
+Clock::time_point drawingBegan;
+
+void BeginDrawing() {
+    // Memory is no quick place to draw into, so that the renderer gets everything but paints a single point.
+    const SDL_Rect point{0, 0, 1, 1};
+    SDL_RenderSetClipRect(SDL_GetRenderer(SDL_GetWindowFromID(1)), &point);
+    drawingBegan = Clock::now();
+}
+
+void OpenScreen() {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);  // a window that needs no display
+    host::OpenWindow({.WaitForDisplay = false});
+    host::AddDrawing(host::kDrawWorld - 1, BeginDrawing);
+    host::AddDrawing(host::kDrawDebug + 1, [] { handedOver = Milliseconds(drawingBegan); });
+}
+
+double BestHandingOver() {
+    double best = std::numeric_limits<double>::max();
+    for (int i = 0; i < kDrawn; ++i) {
         host::DrawFrame();
-        best = std::min(best, Milliseconds(begin));
+        best = std::min(best, handedOver);
     }
     return best;
 }
 
-// All that the machine does until the hero plays there. The game's own waits cost nothing here.
+// All that the machine does until the hero plays there, its pictures too. The waits of the game's own take
+// no time here.
 double Enter(std::string_view stage) {
     host::LoadScene(stage);
-    const auto begin = Clock::now();
+    double spent = 0;
     for (int i = 0; i < kArriving; ++i) {
+        const auto begin = Clock::now();
         host::StepFrame();
+        spent += Milliseconds(begin);
+        if (i % (kArriving / kDrawn) == 0) {
+            host::DrawFrame();
+            spent += handedOver;
+        }
     }
-    return Milliseconds(begin);
+    return spent;
 }
 
 }  // namespace
 
 // The largest stage as the battle drives it, with the hero and the display.
 void CountStage() {
-    host::OpenOffscreen();
+    OpenScreen();
     host::StartHost();
     content::BeginGame();
     while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
         host::StepFrame();
     }
     host::StepFrame();
-    const std::string_view stage = LargestStage();
-    Enter(stage);
-    const double entering = Enter(stage);
-    for (int i = 0; i < kCounted; ++i) {
-        host::DrawFrame();
-    }
+    Enter(kBefore);
+    const double entering = Enter(LargestStage());
     long before = Allocations();
     for (int i = 0; i < kCounted; ++i) {
         host::StepFrame();
@@ -81,15 +104,13 @@ void CountStage() {
     Report("the largest stage: allocations in a frame", 0,
            static_cast<double>(Allocations() - before) / kCounted, "");
     before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
-        host::DrawFrame();
-    }
+    const double drawing = BestHandingOver();
     Report("the largest stage: allocations in drawing it", 0,
-           static_cast<double>(Allocations() - before) / kCounted, "");
+           static_cast<double>(Allocations() - before) / kDrawn, "");
     const double frame = BestFrame(kCounted) * 1e3;
     Report("the largest stage: a frame without drawing", 1, frame, "ms");
-    Report("the largest stage: handing it over to the renderer", 1, BestDrawing(), "ms");
-    Report("the largest stage: entering it", 300, entering - kArriving * frame, "ms");
+    Report("the largest stage: handing it over to the renderer", 1, drawing, "ms");
+    Report("the largest stage: entering it", 300, entering - kArriving * frame - kDrawn * drawing, "ms");
     host::EndWorld();
     host::CloseScreen();
 }

@@ -5,6 +5,7 @@
 
 #include "combat/damage_types.h"
 #include "components/fx.h"
+#include "framework/gauge.h"
 #include "framework/timers.h"
 #include "host/physics/collider.h"
 #include "localization/localization_manager.h"
@@ -90,6 +91,7 @@ public:
     virtual const quastel::Faction* Faction() const = 0;
     virtual Vec3 Velocity() const = 0;
     virtual void SetVelocity(Vec3 velocity) = 0;
+    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // of creatures
 };
 
 // Looks for receivers with its collider.

@@ -1,5 +1,6 @@
 #include "combat/battle_manager.h"
 
+#include "components/music.h"
 #include "engine/settings.h"
 #include "framework/action_councils.h"
 #include "host/base/log.h"
@@ -10,6 +11,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "world/drop_items.h"
 
 namespace redev::quastel {
 namespace {
@@ -182,14 +184,51 @@ Vec3 BattleManager::DropVelocity(Vec3 position) const {
     return away + RandomInBall() * kDropChance;
 }
 
+DropItem* BattleManager::Drop(std::shared_ptr<ItemData> item, Vec2 position) {
+    return Drop(std::move(item), position, DropVelocity(position).XY());
+}
+
+DropItem* BattleManager::Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity) {
+    if (!PoolDropItem) {
+        PoolDropItem = FindFirst<quastel::PoolDropItem>(true);
+    }
+    DropItem* drop = item && PoolDropItem ? PoolDropItem->FifoSpawn() : nullptr;
+    if (!drop) {
+        return nullptr;
+    }
+    drop->Root->SetActive(true);
+    drop->Root->SetPosition(position);
+    drop->ItemData = std::move(item);
+    drop->Refresh();
+    const bool floats = QSManager::Instance && QSManager::Instance->HasKeyItem("AntiGr");
+    drop->RigidBody2D->GravityScale = floats ? 0.5f : 1;
+    drop->RigidBody2D->Drag = floats ? 10.0f : 0;
+    drop->RigidBody2D->SetVelocity(velocity);
+    return drop;
+}
+
+DropItem* BattleManager::Drop(pellorin::Ingredient3& ingredient, Vec2 position) {
+    auto item = std::make_shared<ItemData>();
+    item->Apply(ingredient);
+    return Drop(std::move(item), position);
+}
+
+DropItem* BattleManager::FindDropItem(const Collider& collider) const {
+    if (PoolDropItem) {
+        for (const Ref<DropItem>& drop : PoolDropItem->Instances) {
+            if (drop && drop->Collider.Get() == &collider) {
+                return drop.Get();
+            }
+        }
+    }
+    return nullptr;
+}
+
 // --- From stage to stage ---
 
 void BattleManager::Initalize() {
-    // PENDING: these two scenes; until they are there, a stage is alone
     for (const char* scene : {SceneName, DebugScene}) {
-        if (IsSceneKnown(scene)) {
-            LoadSceneBeside(scene);
-        }
+        LoadSceneBeside(scene);
     }
 }
 
@@ -199,6 +238,7 @@ bool BattleManager::IsReady() {
 }
 
 void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view targetObjectName) {
+    GroupCounterUpdater::Clear();
     if (!CanLoadScene) {
         LogError("!CanLoadScene");
         return;
@@ -248,6 +288,7 @@ void BattleManager::TelportToSavePoint(std::string_view sceneName, std::string_v
         return;
     }
     Telporting = true;
+    GroupCounterUpdater::Clear();
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->BlackCoverFade();
     }

@@ -6,12 +6,23 @@
 #include <unordered_map>
 #include <vector>
 
-#include "combat/attack_data.h"
+#include "combat/older_hits.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/physics/body.h"
 
+namespace pellorin {
+class Ingredient3;
+}
+
+namespace redev {
+class ItemData;
+}
+
 namespace redev::quastel {
+
+class DropItem;
+class PoolDropItem;
 
 class IUpdate {
 public:
@@ -77,6 +88,7 @@ public:
     Ref<Object> UI, AudioListener;
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
+    Ref<quastel::PoolDropItem> PoolDropItem;
 
     // Makes it the Instance, with all that has registered before.
     void MainThreadStart();
@@ -96,13 +108,29 @@ public:
     IMountable* FindMountable(const Body& body) const;
     void Mark(IMarkable& target, IMark& mark);
 
+    // --- The older hits ---
+    AttackSender Sender;
+    void SendAttack(ICaster& caster, IOffensive& sender) {
+        Sender.SendAttack(caster, caster.Faction(), sender);
+    }
+    // One receiver, by the older formula, without the newer one.
+    void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
+                    const IDefensive* self);
+    static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
+    // Who is around, newer defenders too.
+    OverlapResult AttackOverlap(const ICaster& caster);
+
     void CameraShake(std::string_view pattern);  // a state of the camera's animator
     void CameraShakeTrigger(std::string_view trigger);
     void ToggleUI(bool on);
 
     // How something that is dropped flies: up, and away from the hero.
     Vec3 DropVelocity(Vec3 position) const;
-    // PENDING: Drop launches the next of the pooled items with it
+    // Throws an item out; none without an item, or without a pool.
+    DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position);
+    DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity);
+    DropItem* Drop(pellorin::Ingredient3& ingredient, Vec2 position);
+    DropItem* FindDropItem(const Collider& collider) const;  // the drop that it belongs to
 
     // --- From stage to stage ---
     static inline bool CanLoadScene = true, Telporting = false, IsSceneTransported = false;

@@ -1,6 +1,7 @@
 #include "combat/built_in_modules.h"
 
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 
@@ -138,6 +139,14 @@ void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
     if (ISavedGame::Instance) {
         ISavedGame::Instance->AddHurt(belt.Result.Sum());
     }
+}
+
+DamageTypes DamageModuleDropItem::Calculate(DamageTypes input) {
+    if (!Dropped && (input - Threshold).Sum() > 0) {
+        Dropped = true;
+        BattleManager::Instance().Drop(ToDrop, Owner().Position().XY());
+    }
+    return input;
 }
 
 void KillToSummon::Fields(FieldList& fields) {

@@ -6,6 +6,10 @@
 
 // The damage modules and hit callbacks that templates of weapons, monsters and the hero are put together
 // from.
+namespace redev {
+class ItemData;
+}
+
 namespace redev::quastel {
 
 // The usual effects of hits, as templates. The battle's scene has one.
@@ -72,9 +76,19 @@ class HeroDamageRecoder : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
-// PENDING: DamageModuleDropItem drops an item at the first hit beyond a threshold, by the older battle
-// manager PENDING: DebugLogDamageModule writes each hit's way through the pipeline, while the debug tools ask
-// for it
+// PENDING: DebugLogDamageModule writes each hit's way through the pipeline, while the debug tools ask for it
+
+// Drops an item at the first hit that exceeds the threshold by all kinds together.
+class DamageModuleDropItem : public WatchingDamageModule {
+public:
+    DamageTypes Threshold;
+    std::shared_ptr<ItemData> ToDrop;
+    bool Dropped = false;
+
+    void Fields(FieldList& fields) override { fields.Add("Threshold", Threshold).Add("ToDrop", ToDrop); }
+    void Start() override { Dropped = false; }
+    DamageTypes Calculate(DamageTypes input) override;
+};
 
 // Summons the next of its objects where somebody has died of the hit.
 class KillToSummon : public HitCallback {

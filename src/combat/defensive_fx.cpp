@@ -62,7 +62,13 @@ void DefensiveFx::Hurt(const AttackResult& result, float hitstucktime) {
 
 void DefensiveFx::WhiteOverlay(bool toggle) {
     if (Figure) {
-        Figure->White = toggle;
+        // A figure may be cut from several sheets.
+        const auto* whole = Figure->Owner().GetAbove<SortingGroup>();
+        std::vector<Sprite*> sheets;
+        (whole ? whole->Owner() : Figure->Owner()).CollectBelow(sheets);
+        for (Sprite* sheet : sheets) {
+            sheet->White = toggle;
+        }
     }
     if (toggle) {
         _whiteOverlayCounter = kFlash;

@@ -2,9 +2,12 @@
 
 #include "combat/attack_data.h"
 #include "combat/built_in_modules.h"
+#include "combat/older_hits.h"
 #include "combat/trigger_attack.h"
 #include "combat/walk.h"
+#include "engine/asset_manager.h"
 #include "host/base/log.h"
+#include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "weapons/attack_data2.h"
 
@@ -53,7 +56,9 @@ Offensive& Offensive::Create(host::Collider& collider, bool isHero, int damage) 
     auto& trigger = object.GetOrAdd<TriggerAttack_2>();
     trigger.ToHero = !isHero;
     trigger.ToMonster = isHero;
-    // PENDING: the hero's attacks reach the older receivers too, through a bridge on the trigger
+    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance; isHero && assets) {
+        object.GetOrAdd<NewOffensiveToOldIDefensive>().OffensiveFaction = assets->HeroFaction;
+    }
     auto& offensive = object.GetOrAdd<Offensive>();
     offensive.AttackData2 = std::make_shared<pellorin::AttackData2>(damage);
     offensive.AttackData = NewAttackData(damage);
@@ -191,9 +196,13 @@ std::string Offensive::Describe(int times) {
         LogError("an attack without a record can't be described", Owner().Path());
         return {};
     }
-    DamageModules().offensive = *this;
-    DamageTypes damage = DamageModules().CalculateForUI(AttackData->Damage * static_cast<float>(times));
-    return damage.Describe() + AttackData->DescribeTags();
+    std::string text;
+    Guarded("the description of an attack", [&] {
+        DamageModules().offensive = *this;
+        DamageTypes damage = DamageModules().CalculateForUI(AttackData->Damage * static_cast<float>(times));
+        text = damage.Describe() + AttackData->DescribeTags();
+    });
+    return text;
 }
 
 void Offensive::Print() const {

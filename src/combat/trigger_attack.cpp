@@ -1,7 +1,9 @@
 #include "combat/trigger_attack.h"
 
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "combat/faction.h"
+#include "combat/older_hits.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
@@ -144,8 +146,12 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
     _hash.emplace_back(other);
     Defensive* defender = FindDefender(other);
     if (!defender) {
-        // PENDING: receivers of the older kind are hit through a bridge
-        log("Defensive not found:");
+        auto* older = Owner().Get<NewOffensiveToOldIDefensive>();
+        if (older && offensive() && older->SendAttack(other, *offensive())) {
+            _clearCounter = Cooldown;
+        } else {
+            log("Defensive not found:");
+        }
     } else if (Contains(Exculdes, *defender)) {
         log("Defensive is in Exludes list:");
     } else if (pellorin::BattleArea::InRange(defender->WolrdPosition())) {
@@ -202,6 +208,12 @@ void TriggerAttack_2::ClearStatic() {
     attackColliders.clear();
 }
 
+void TriggerAttackDescriber::Describe(std::string& text) const {
+    if (auto* trigger = Owner().Get<TriggerAttack_2>()) {
+        text += trigger->Describe();
+    }
+}
+
 // --- TriggerAttack ---
 
 void TriggerAttack::Fields(FieldList& fields) {
@@ -237,8 +249,12 @@ void TriggerAttack::Trigger(host::Collider& other) {
         return;
     }
     _hash.emplace_back(other);
-    // PENDING: the older battle manager's receiver for the collider, if the faction accepts it, is hit by the
-    // older formula
+    IDefensive* receiver = BattleManager::Instance().GetReciever(other);
+    AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
+    if (receiver && bridge && Faction &&
+        Faction->FilterCheck(Defensive.Get(), FactionFilter::Basic, *receiver)) {
+        bridge->AttackFormula(*this, *receiver);
+    }
 }
 
 Vec3 TriggerAttack::PositionFrom() const {

@@ -70,6 +70,12 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
+// Lets menus describe the attack beside it.
+class TriggerAttackDescriber : public Component, public IDescribeForUI {
+public:
+    void Describe(std::string& text) const override;
+};
+
 // The older one: for receivers of the older battle manager, in windows of fixed length.
 class TriggerAttack : public Component, public IOffensive {
 public:

@@ -2,6 +2,7 @@
 
 #include "combat/damage_records.h"
 #include "content/battle_hud.h"
+#include "content/creatures.h"
 #include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/hints.h"
@@ -30,6 +31,7 @@ void BuildBattle(std::string_view) {
     BuildHitSparks();
     BuildInteractionScanner();
     BuildExperience();
+    BuildOlderFights();
     host::Object& records = host::CreateObject("DamageRecords");
     records.Add<redev::quastel::DPSRecorder>();
     records.Add<redev::quastel::AttackFormulaBeltList>();

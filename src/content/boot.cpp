@@ -3,10 +3,12 @@
 #include "components/fx_manager.h"
 #include "components/music.h"
 #include "content/controllers.h"
+#include "content/creatures.h"
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
 #include "content/hints.h"
+#include "content/item_icons.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
@@ -105,6 +107,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
@@ -117,6 +120,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->autoAsset.uiPopMessage = MakePopMessage();
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
+    MakeItemIcons(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
@@ -157,6 +161,7 @@ void BuildLogo(std::string_view) {
 void RegisterBoot() {
     host::RegisterScene("NewEntrance", BuildEntrance);
     host::RegisterScene("_logo", BuildLogo);
+    RegisterItemIcons();
     RegisterTitle();
 }
 

@@ -2,9 +2,11 @@
 
 #include "content/battle_scene.h"
 #include "content/boot.h"
+#include "content/cooking_page.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
+#include "content/status_page.h"
 #include "content/virtual_input.h"
 #include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
@@ -22,6 +24,8 @@ void BeginGame() {
     RegisterSample();
     RegisterEffects();
     RegisterBattle();
+    RegisterCookingPage();
+    RegisterStatusPage();
     RegisterStages();
     RegisterWeaponScenes();
     host::LoadScene(kFirstScene);

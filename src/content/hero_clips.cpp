@@ -22,30 +22,32 @@ constexpr Vec2 Points(float x, float y) {
 
 constexpr Vec2 kHandInAir = Points(20, 22);  // before him, where it doesn't hide his face when he aims up
 
+// Short, as are all clips during which he can't strike. The fall goes on with it.
 const Clip* Jump() {
-    return KeepClip(Clip("Hero jump")
-                        .Lasts(0.4f)
-                        .Scale(kFigure, {{0, {1.16f, 0.78f}}, {0.07f, {0.86f, 1.18f}}, {0.3f, {1, 1}}})
-                        .Turn(kBackFoot, {{0, 0}, {0.08f, -50}, {0.4f, -35}})
-                        .Turn(kFrontFoot, {{0, 0}, {0.08f, 40}, {0.4f, 20}})
-                        .Turn(kBackHand, {{0, -100}, {0.1f, -170}, {0.4f, -150}})
-                        .Turn(kHead, {{0, 0}, {0.1f, 8}, {0.4f, 2}})
-                        .Turn(kFist, {{0, -40}, {0.1f, -15}, {0.4f, -30}})
-                        .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.08f, kHandInAir}, {0.4f, kHandInAir}})
-                        .Call("RealJump", 0)
-                        .Call("Jump", 0));
+    return KeepClip(
+        Clip("Hero jump")
+            .Lasts(0.16f)
+            .Scale(kFigure, {{0, {1.16f, 0.78f}}, {0.06f, {0.86f, 1.18f}}, {0.16f, {0.96f, 1.04f}}})
+            .Turn(kBackFoot, {{0, 0}, {0.08f, -50}, {0.16f, -35}})
+            .Turn(kFrontFoot, {{0, 0}, {0.08f, 40}, {0.16f, 15}})
+            .Turn(kBackHand, {{0, -100}, {0.1f, -170}, {0.16f, -150}})
+            .Turn(kHead, {{0, 0}, {0.1f, 8}, {0.16f, -2}})
+            .Turn(kFist, {{0, -40}, {0.1f, -15}, {0.16f, -30}})
+            .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.08f, kHandInAir}, {0.16f, kHandInAir}})
+            .Call("RealJump", 0)
+            .Call("Jump", 0));
 }
 
 // Head over heels.
 const Clip* AirJump() {
     return KeepClip(Clip("Hero air jump")
-                        .Lasts(0.38f)
-                        .Turn(kFigure, {{0, 0}, {0.36f, -360}}, host::Between::Straight)
-                        .Scale(kFigure, {{0, {0.9f, 0.9f}}, {0.3f, {0.9f, 0.9f}}, {0.38f, {1, 1}}})
+                        .Lasts(0.3f)
+                        .Turn(kFigure, {{0, 0}, {0.28f, -360}}, host::Between::Straight)
+                        .Scale(kFigure, {{0, {0.9f, 0.9f}}, {0.24f, {0.9f, 0.9f}}, {0.3f, {1, 1}}})
                         .Turn(kBackFoot, {{0, 60}})
                         .Turn(kFrontFoot, {{0, 60}})
                         .Turn(kBackHand, {{0, -40}})
-                        .Move(kHand, {{0, Points(4, 26)}, {0.38f, kHeroHand / kHeroPoints}})
+                        .Move(kHand, {{0, Points(4, 26)}, {0.2f, Points(4, 26)}, {0.3f, kHandInAir}})
                         .Call("RealJump", 0)
                         .Call("Jump", 0));
 }
@@ -256,8 +258,7 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    clips->Untouchable = Hold("Hero is untouchable", 0);
-    clips->Tochable = Hold("Hero is touchable", 0);
+    // Without `Untouchable` and `Tochable`: their layer lies above his weapons, and who is hurt may strike back.
     return clips;
 }
 

@@ -3,10 +3,12 @@
 #include "combat/built_in_modules.h"
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
+#include "world/drop_items.h"
 #include "world/water.h"
 
 namespace content {
@@ -106,6 +108,18 @@ AnimationEventListener& BuildDust(Object& animator) {
     auto& landing = Dust(animator, "GroundedSmoke", 10, {0, 180});
     events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
     return events;
+}
+
+// His feet scrape along the wall that he slides down.
+void BuildWallDust(Object& hero) {
+    auto& dust = Dust(hero, "WallClimbFx", 0, {70, 150});
+    dust.Owner().SetLocalPosition({0.12f, -0.17f});
+    dust.Owner().SetActive(false);
+    dust.PlayOnEnable = dust.Loop = true;
+    dust.Rate = 14;
+    dust.Speed = {0, 0.4f};
+    dust.Size = {0.5f, 0.8f};
+    dust.Sorting = host::SortingLayer::Fx;
 }
 
 // His shape stays behind where he was fast, and fades.
@@ -217,6 +231,7 @@ Object& BuildHero() {
     look.Target = aim;
     look.Hand = look.Owner();
     auto& trail = BuildAfterImages(hero, torso);
+    BuildWallDust(hero);
 
     // --- What his clips call for ---
     Object& controls = Child(hero, "BasicControls");
@@ -286,6 +301,9 @@ Object& BuildHero() {
     defensive.IsHero = true;
     defensive.PostModules = BuildPostModules(hero, looks);
     defensive.Locomotion = locomotion;
+    auto& older = hero.Add<DefenceBackwardCompatibility>();
+    older.Defensive = defensive;
+    older.Side = &HeroSide();
     BuildPerfectDodge(hero, defensive);
 
     auto& manager = hero.Add<HeroManager>();
@@ -303,6 +321,7 @@ Object& BuildHero() {
     manager.EarPosition = water.BreathPosition;
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
+    manager.TriggerArea->Owner().Add<ItemPicker>();
     return hero;
 }
 

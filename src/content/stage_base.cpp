@@ -10,7 +10,6 @@
 #include "content/hero_template.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "scene/battle_area.h"
 #include "scene/camera_controller.h"
@@ -25,7 +24,8 @@ using host::Vec2;
 // Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
 constexpr float kViewWidth = pellorin::BattleArea::kHalfSize.x;
 constexpr Vec2 kView{kViewWidth, kViewWidth* host::kScreenSize.y / host::kScreenSize.x};
-constexpr float kCameraRise = 0.8f;  // one sees more of what comes than of the earth below
+constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 
 struct Shake {
     const char* Name;
@@ -76,6 +76,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     clamper.LeftBotMarker->SetLocalPosition(kView * -1);
     controller.Clamper = clamper;
     controller.Rise = kCameraRise;
+    controller.PaddingY = kCameraBand;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     room.BottomLeft = bounds.min;
@@ -83,27 +84,11 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     return controller;
 }
 
-// Nobody walks out of the picture and falls. On a layer of its own: these walls can't be climbed.
-void BuildEdges(const host::Area& bounds) {
-    constexpr int kLayer = 1;
-    constexpr float kWidth = 2, kAbove = 10;  // units
-    const Vec2 size{kWidth, bounds.Size().y + 2 * kAbove};
-    for (float x : {bounds.min.x - kWidth / 2, bounds.max.x + kWidth / 2}) {
-        Object& edge = host::CreateObject("Edge");
-        edge.Layer = kLayer;
-        edge.SetPosition({x, bounds.Center().y});
-        auto& wall = edge.Add<host::BoxCollider>();
-        wall.Size = size;
-        wall.Friction = 0;
-    }
-}
-
 }  // namespace
 
 void BuildStageBase(Vec2 start, const host::Area& bounds) {
     BuildCurtain();
     host::CreateObject("[StartPoint]").SetPosition(start);
-    BuildEdges(bounds);
     host::CreateObject("OneWayColliders").Add<redev::quastel::OneWayColliders>();
     redev::quastel::CameraController& camera = BuildCamera(bounds);
     auto& stage = host::CreateObject("BattleManager").Add<redev::quastel::ComponentBattleManager>();

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "components/camera_prisoner.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
-#include "content/scenery.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
@@ -36,8 +36,22 @@ void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
     PlaceProp(name, place, kSceneryOrder);
 }
 
-void PlaceCook(const Stage&, std::string_view, Vec2 place) {
-    BuildCookingSpot(place);
+bool IsUsedAs(const Stage& stage, std::string_view name, pellorin::Use use) {
+    return std::ranges::any_of(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
+        return object.Path == name && object.Use == use;
+    });
+}
+
+void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
+    PlaceCookingSpot(name, place, !IsUsedAs(stage, name, pellorin::Use::Trigger));
+}
+
+void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
+    PlaceCreature(name.substr(name.find('/') + 1), place);
+}
+
+void PlaceStick(const Stage&, std::string_view, Vec2 place) {
+    PlaceFirstWeapon(place);
 }
 
 void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
@@ -60,15 +74,10 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture}, {"Cook", PlaceCook},
-    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},   {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
 };
-
-bool IsExit(const Stage& stage, std::string_view name) {
-    return std::ranges::any_of(stage.Needs.Objects, [name](const pellorin::NeededObject& object) {
-        return object.Path == name && object.Use == pellorin::Use::Exit;
-    });
-}
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
     for (const Kind& kind : kKinds) {
@@ -77,7 +86,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
             return;
         }
     }
-    if (IsExit(stage, name)) {
+    if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);

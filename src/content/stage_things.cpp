@@ -4,6 +4,7 @@
 
 #include "components/fx_items.h"
 #include "content/figure.h"
+#include "content/scenery.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -12,6 +13,7 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
+#include "world/cooking_spot.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
 
@@ -178,6 +180,16 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
     CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
     return exit;
+}
+
+Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
+    BuildCookingSpot(place);
+    Object& spot = MakeThing(name, place);
+    spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
+    if (isOfChapter1) {
+        spot.Add<redev::quastel::TutorialBuffGiver>();
+    }
+    return spot;
 }
 
 Object& PlaceAnchor(std::string_view name, Vec2 place) {

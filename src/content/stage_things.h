@@ -17,6 +17,10 @@ host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place);
 // comes through it from the other side stands before it.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region);
 
+// A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description says
+// more.
+host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, bool isOfChapter1 = true);
+
 // Where the hero arrives and there is no way out.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 

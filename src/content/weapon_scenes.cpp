@@ -6,6 +6,7 @@
 
 #include "content/figure.h"
 #include "content/hero_clips.h"
+#include "content/hero_template.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -70,13 +71,18 @@ constexpr Attack kMain[] = {
     {"Combo_2", {150, -80, 0.12f, 0.42f}},      {"HeroChopAxe", {150, -70, 0.16f, 0.46f}},
     {"HeroChopDagger", {25, -15, 0.04f, 0.2f}}, {"OneHandSpear", {-8, 8, 0.09f, 0.34f}},
 };
+constexpr Attack kFists[] = {
+    {"Combo_0", {-35, 5, 0.05f, 0.24f}},
+    {"Hack", {-35, 5, 0.05f, 0.24f, 1}},
+};
 constexpr Attack kSub[] = {
     {"Hack", {100, -60, 0.08f, 0.32f, 1}},
     {"HeroThrow", {130, -40, 0.12f, 0.35f, 1}},
 };
 
-constexpr Vec2 kThrust{0.25f, 0};  // units that a spear or a dagger goes ahead
-constexpr float kHolding = 35;     // degrees, between blows
+constexpr Vec2 kThrust{0.25f, 0};                   // units that a spear or a dagger goes ahead
+constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
+constexpr float kHolding = 35;                      // degrees, between blows
 constexpr float kBareReach = 0.3f;
 
 // What the hero gets of it hangs below his hand, under the weapon's own name.
@@ -84,7 +90,7 @@ std::string InHand(std::string_view key) {
     return "Hand/Weapon/" + std::string(key);
 }
 
-const Clip* MakeAttack(const Attack& attack, std::string_view key) {
+const Clip* MakeAttack(const Attack& attack, std::string_view key, bool isBare) {
     static std::deque<Clip> kept;  // for the whole run: a weapon that is taken up again has the same
     const Blow& blow = attack.Blow;
     const std::string weapon = InHand(key);
@@ -94,7 +100,12 @@ const Clip* MakeAttack(const Attack& attack, std::string_view key) {
     clip.Turn(weapon, {{0, kHolding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, kHolding}})
         .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike + 0.03f, hit + 0.05f);
-    if (thrusts) {
+    if (isBare) {
+        const Vec2 hand = kHeroHand / kHeroPoints;
+        clip.Move(
+            "Hand",
+            {{0, hand}, {blow.Strike, hand - kPunch * 0.5f}, {hit, hand + kPunch}, {blow.Length, hand}});
+    } else if (thrusts) {
         clip.Move(weapon, {{0, {}}, {blow.Strike, kThrust * -0.4f}, {hit, kThrust}, {blow.Length, {}}});
     }
     return &kept.emplace_back(std::move(clip));
@@ -163,13 +174,15 @@ void BuildWeapon(std::string_view scene) {
     static std::map<std::string, std::vector<const Clip*>> made;
     std::vector<const Clip*>& own = made[key];
     if (own.empty()) {
-        const bool isSub = weapon ? !weapon->MainHand() : key == "BareHandSub";
-        const std::span<const Attack> attacks = isSub ? std::span<const Attack>(kSub) : kMain;
+        std::span<const Attack> attacks = kFists;
+        if (weapon) {
+            attacks = weapon->MainHand() ? std::span<const Attack>(kMain) : kSub;
+        }
         auto sounds = [weapon](const Attack& attack) { return weapon && weapon->SFXs.contains(attack.Clip); };
         const bool knowsOwn = std::ranges::any_of(attacks, sounds);
         for (const Attack& attack : attacks) {
             if (!knowsOwn || sounds(attack)) {
-                own.push_back(MakeAttack(attack, key));
+                own.push_back(MakeAttack(attack, key, !weapon));
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "engine/asset_manager.h"
 
 #include "host/base/log.h"
+#include "progress/named_pictures.h"
 
 namespace pellorin {
 
@@ -18,7 +19,7 @@ void AssetManager::Enable() {
 void AssetManager::Init() {
     _portraits.clear();
     for (const Picture* portrait : DialoguesPortraits) {
-        if (!_portraits.emplace(portrait->Name(), portrait).second) {
+        if (!_portraits.emplace(ShortName(*portrait), portrait).second) {
             LogError("two portraits have the same name", portrait->Name());
         }
     }

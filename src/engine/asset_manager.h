@@ -17,6 +17,10 @@ namespace redev {
 class QSManager;
 }
 
+namespace redev::quastel {
+class Faction;
+}
+
 namespace pellorin {
 
 // Templates of the interface that lives as long as the program.
@@ -60,6 +64,7 @@ public:
                   *TelportingHint = nullptr;
     Ref<Object> StunFx;        // shows over whoever is stunned
     Ref<Object> HeroStunHint;  // tells the player how to shake it off
+    const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights
     Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
     // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;

@@ -14,6 +14,7 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "scene/battle_runtime.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/remake/status_hub.h"
 
 namespace pellorin {
 namespace {
@@ -83,7 +84,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         return;
     }
     if (engine.Input->OpenStatusUi.IsDown() && CanOpenStatusUi(engine)) {
-        // PENDING: opens the status page; the battle stands still in this frame
+        engine.StatusUi = std::make_shared<StatusUiRemake>();
         return;
     }
     _eventCallbac->UpdateWith(*this, deltaTime);
@@ -165,6 +166,13 @@ void HeroControlState::HideBattleUi() {
 void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
     if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect) {
         BattleUi->ButtonGarbageBagHover->SetActive(true);
+    }
+}
+
+void HeroControlState::Click(Rect& rect, pellorin::MainEngine& engine) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && !engine.StatusUi &&
+        SpecialItems::GarbageBag.IsObtained()) {
+        engine.StatusUi = std::make_shared<StatusUiRemake>();
     }
 }
 

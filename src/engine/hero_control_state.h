@@ -44,7 +44,7 @@ public:
     void Exit() override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
-    // PENDING: a click on the bag opens the status page
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;  // the bag opens the status page
 
     // In a battle, and only while this state is current.
     void ShowBattleUi();

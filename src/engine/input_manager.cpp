@@ -17,6 +17,7 @@ namespace {
 constexpr float kClearTilt = 0.8f;  // of an axis that is to count in a menu, and always up or down
 constexpr float kTilt = 0.2f;       // of one that moves the hero
 constexpr float kMouseSpeed = 20;   // of the look that is pushed about
+constexpr float kMouseRests = 5;    // points by which it may tremble
 constexpr Vec2 kPushedMost{2, 1};
 constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
 
@@ -44,7 +45,15 @@ Vec2 MouseLookVirtual::LookingDirection() {
 }
 
 bool MouseLookMouse::Active(const InputManager& manager) {
-    return manager.MouseLook && IHero::Instance && Camera::Main();
+    if (!manager.MouseLook || !IHero::Instance || !Camera::Main()) {
+        return false;
+    }
+    if (!_resting) {
+        _resting = MousePlace();
+    }
+    _used = _used || (MousePlace() - *_resting).Length() > kMouseRests || KeyHeld(KeyCode::Mouse0) ||
+            KeyHeld(KeyCode::Mouse1);
+    return _used;
 }
 Vec2 MouseLookMouse::LookingDirection() {
     Vec2 look = Camera::Main()->ScreenToWorld(MousePlace()).XY() - IHero::Instance->WorldPosition();

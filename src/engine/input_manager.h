@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/joystick.h"
@@ -35,10 +36,16 @@ public:
     Vec2 LookingDirection() override;
 };
 
+// From the first move or click of a fight on. Who plays with the keys alone would else run backwards, away
+// from where the mouse happens to lie.
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
     Vec2 LookingDirection() override;
+
+private:
+    std::optional<Vec2> _resting;  // where it was found
+    bool _used = false;
 };
 
 // By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was.

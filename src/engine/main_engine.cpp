@@ -4,6 +4,7 @@
 #include <typeinfo>
 
 #include "combat/battle_manager.h"
+#include "cuisine/presentation.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
 #include "engine/joystick.h"
@@ -14,8 +15,13 @@
 #include "host/input/input.h"
 #include "host/scene/world.h"
 #include "localization/localization_manager.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/key_items.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/remake/cooking_page.h"
+#include "ui/remake/status_hub.h"
 
 namespace pellorin {
 namespace {
@@ -143,13 +149,47 @@ void MainEngine::DistinctNavi() {
     std::erase_if(RectToInputState, [](const auto& entry) { return !entry.first; });
 }
 
+void MainEngine::OpenChapter1CuisineUi() {
+    CookingUiRemake::OpenInField(*this, 0);
+}
+
+bool MainEngine::CanChapter1CuisineUpgrade() {
+    return CookBooks::Chpt01UpdateMenu.IsObtained() || UserStatus::Current().NewGamePlus;
+}
+
+bool MainEngine::CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish) {
+    return page.CanCook && (page.Chapter != 0 || CanChapter1CuisineUpgrade()) && ShowUpgradeButton(dish);
+}
+
+bool MainEngine::Upgrade(CuisineDataBase* dish) {
+    const int level = dish ? dish->GetLevel() : -1;
+    if (level < 0 || level >= CountOf(dish->Upgrades)) {
+        return false;
+    }
+    int& exp = QSManager::Instance->UserData.Exp;
+    const int price = dish->Upgrades[level].Price;
+    if (exp < price) {
+        Ui->PopMessage(CuisineDataBase::NotEnoughInsights);
+        return false;
+    }
+    UserStatus::Current().CuisineLevel.Set(dish, level + 1);
+    exp -= price;
+    if (dish->GetLevel() == CountOf(dish->Upgrades)) {
+        AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_CookChpt01LevelUp);
+    }
+    return true;
+}
+
 bool MainEngine::IsClosingKeyDown() const {
     return Input->Deny.IsDown() || (Input->Interact.IsDown() && !Input->Confirm.IsPressing());
 }
 
 void MainEngine::UnloadStatusUi() {
-    // PENDING: the status page's scene is unloaded, and a request for its entrance is taken back
+    StatusUiRemake::SceneLoaders[0].Unload();
     StatusUi = nullptr;
+    if (dynamic_cast<StatusEntrance*>(_nextInputState.get())) {
+        _nextInputState = nullptr;
+    }
 }
 
 void QuickTeleportCamera::Update(float deltaTime) {

@@ -9,6 +9,8 @@
 namespace pellorin {
 
 class AssetManager;
+class CookingUiRemake;
+class CuisineDataBase;
 class HeroControlState;
 class Ui;
 class UserInput;
@@ -79,6 +81,12 @@ public:
     // --- Questions of pages and of things in the world ---
     bool CanOpenCookingUi() const { return !CookingUi && !StatusUi && !WeaponUi; }
     bool CanOpenWeaponUi() const { return CanOpenCookingUi(); }
+    void OpenChapter1CuisineUi();  // nothing while another page is open
+    static bool CanChapter1CuisineUpgrade();
+    static bool CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish);
+    // By one level, for experience. False, and a message, where that is short; false where there is no
+    // further level.
+    bool Upgrade(CuisineDataBase* dish);
     bool IsClosingKeyDown() const;
     void UnloadStatusUi();
 

@@ -2,11 +2,14 @@
 
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev::quastel {
 namespace {
 
 using pellorin::AnimationPriority;
+using pellorin::CuisineData;
+using pellorin::CuisineData2List_c1;
 
 constexpr float kQuickFallForceAir = -5;  // units a second
 constexpr float kWaterQuickFallForce = -6;
@@ -97,13 +100,14 @@ void AirDash::RealDash() {
 }
 
 int AirJumpOnece::JumpCountMax() {
-    // PENDING: the dish DoubleJump adds its level's value
-    return HasKeyItem("TripleJump") ? 2 : 1;
+    CuisineData& dish = CuisineData2List_c1::DoubleJump;
+    const int more = dish.IsEquipt() && dish.GetLevel() > 0 ? static_cast<int>(dish.GetValueByLevel(0)) : 0;
+    return (HasKeyItem("TripleJump") ? 2 : 1) + more;
 }
 
 void AirJumpOnece::UpdateWith() {
-    // PENDING: the dish DoubleJump allows it too
-    if (!HeroManager::CanControlled() || !HasKeyItem("ImportantItem_DoubleJump")) {
+    if (!HeroManager::CanControlled() ||
+        !(CuisineData2List_c1::DoubleJump.IsEquipt() || HasKeyItem("ImportantItem_DoubleJump"))) {
         return;
     }
     HeroManager& hero = *HeroManager::Instance;

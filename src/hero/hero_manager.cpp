@@ -173,7 +173,7 @@ void HeroManager::RuntimeUpdate(float dt) {
     }
     if (!Dead) {
         HeroAnimationGraph->Update();
-        ChooseClips();
+        ChooseClips(dt);
     }
     Surroundings.Drift(dt);
     _lastVelocity = Locomotion->Velocity();
@@ -221,7 +221,7 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !Dead && !_telported.IsPlaying() && !telporting.IsPlaying() &&
+    return HeroAnimationGraph && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
            Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 

@@ -150,9 +150,9 @@ private:
     void UpdateAttackSpeeds();
     void UpdateStun();
     // hero_movement.cpp
-    void ChooseClips();
+    void ChooseClips(float dt);
     void ChooseWalkOrIdle(float speed);
-    void FallOffEdge(Vec3 velocity);
+    void FallOffEdge();
     void BeMoved(float dt);
     void Control(float dt);
     void Dodge();
@@ -177,6 +177,7 @@ private:
     SoundInstance _stunSound;
 
     Vec3 _lastVelocity;
+    float _secondsInAir = 0;
     bool _lastGrounded = false, _lastStunned = false;
     bool _shakeRight = false;  // the key that shakes a stun off next is left
     ClipPlayer _die, _telported, _jumping, _landing;

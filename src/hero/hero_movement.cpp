@@ -14,7 +14,7 @@ using pellorin::AnimationPriority;
 using pellorin::InputManager2;
 
 constexpr float kHardLanding = -4.7f;      // units a second; who falls faster has to catch himself
-constexpr float kFalling = -1;             // likewise; slower, it was a step
+constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
 constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
 constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
 constexpr float kStanding = 0.001f;        // units a second
@@ -23,10 +23,11 @@ constexpr float kStanding = 0.001f;        // units a second
 
 // --- What one sees of it ---
 
-void HeroManager::ChooseClips() {
+void HeroManager::ChooseClips(float dt) {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
+    _secondsInAir = grounded ? 0 : _secondsInAir + dt;
     if (!_lastGrounded && grounded && _lastVelocity.y < -kStanding) {
         if (_lastVelocity.y >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
@@ -34,8 +35,8 @@ void HeroManager::ChooseClips() {
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_telported.IsPlaying() && !_die.IsPlaying()) {
         ChooseWalkOrIdle(velocity.x);
-    } else if (!grounded) {
-        FallOffEdge(velocity);
+    } else if (_secondsInAir > kStepSeconds || (!grounded && keys::Press(InputName::Down))) {
+        FallOffEdge();
     }
     _lastGrounded = grounded;
 
@@ -66,11 +67,10 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     }
 }
 
-// Who walks off an edge would stand in the air.
-void HeroManager::FallOffEdge(Vec3 velocity) {
+// Who walks off an edge would stand in the air; so would who has struck there.
+void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
-    if (velocity.y < kFalling &&
-        (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0))) {
+    if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
         HeroAnimationGraph->ClearQueue(0);
         HeroAnimationGraph->AnimationGraphBase::Replace(0, clips.Fall, AnimationPriority::Base);
     }

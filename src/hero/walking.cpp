@@ -131,6 +131,10 @@ void SlopeFeet::FixedUpdate(float dt) {
     }
 }
 
+void SlopeFeet::OnCollisionStay(const Contact& contact) {
+    _wasOnSlope = _wasOnSlope || (contact.Normal.y > 0 && contact.Normal.y < kLevel);
+}
+
 void HeroWallClimb::Fields(FieldList& fields) {
     fields.Add("Wall", Wall).Add("Locomotion", Locomotion).Add("Fx", Fx);
 }

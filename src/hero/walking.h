@@ -58,8 +58,8 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
-// Leads him along slopes: he walks as fast there as anywhere, doesn't leap off their ends, and doesn't slide
-// down when he stands still.
+// Leads him along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their ends, and
+// doesn't slide down when he stands still.
 class SlopeFeet : public Component {
 public:
     static constexpr int kOrder = 1;  // after those who set his speed
@@ -68,9 +68,11 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Rigidbody", Rigidbody); }
     void FixedUpdate(float dt) override;
+    void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
+    void OnCollisionStay(const Contact& contact) override;
 
 private:
-    bool _wasOnSlope = false;
+    bool _wasOnSlope = false;  // in the last step; or an edge lifted him
 };
 
 // Lets him hang on a wall, without sliding, and knows on which side it is.

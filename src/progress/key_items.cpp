@@ -4,6 +4,7 @@
 #include "engine/extension.h"
 #include "host/base/log.h"
 #include "progress/item_data.h"
+#include "progress/named_pictures.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
@@ -63,18 +64,15 @@ ImportantItem2* ImportantItem2::FindByKey(std::string_view key) {
 }
 
 ImportantItem2* ImportantItem2::FindBySprite(const Picture* sprite) {
-    return sprite ? FindByKey(sprite->Name()) : nullptr;
+    return sprite ? FindByKey(ShortName(*sprite)) : nullptr;
 }
 
 const Picture* ImportantItem2::IconSprite() {
     const AssetManager* assets = AssetManager::Instance;
     if (!_icon && assets) {
         for (const std::string* name : {&Key, &OldSpriteName}) {
-            auto icon = std::ranges::find_if(assets->ImportantItems, [name](const Picture* picture) {
-                return picture && picture->Name() == *name;
-            });
-            if (icon != assets->ImportantItems.end()) {
-                return _icon = *icon;
+            if (const Picture* icon = FindNamed(assets->ImportantItems, *name)) {
+                return _icon = icon;
             }
         }
         return assets->DefaultIcon;

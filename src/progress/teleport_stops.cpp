@@ -4,6 +4,7 @@
 
 #include "engine/asset_manager.h"
 #include "progress/game_manager.h"
+#include "progress/named_pictures.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
@@ -17,13 +18,7 @@ std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;
 
 const Picture* FindScreenShot(const AssetManager* assets, std::string_view key) {
-    if (!assets) {
-        return nullptr;
-    }
-    auto found = std::ranges::find_if(assets->teleportingStopsScreenshots, [key](const Picture* picture) {
-        return picture && picture->Name() == key;
-    });
-    return found == assets->teleportingStopsScreenshots.end() ? nullptr : *found;
+    return assets ? FindNamed(assets->teleportingStopsScreenshots, key) : nullptr;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "scene/steps_and_crops.h"
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
 #include "hero/hero_manager.h"
@@ -134,7 +135,9 @@ void Crop::HitCallback(const AttackFormulaBelt&) {
     if (Status) {
         Status->Die();
     }
-    // PENDING: the ingredient drops at its place, by the older battle manager
+    if (Ingredient && Defensive) {
+        BattleManager::Instance().Drop(*Ingredient, Defensive->WolrdPosition());
+    }
     FactionManager::Instance().Remove(Defensive, Collider);
 }
 

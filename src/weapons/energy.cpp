@@ -5,6 +5,7 @@
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -86,8 +87,13 @@ void Mana::SetValue(float value) {
 }
 
 int Mana::Max() const {
-    // PENDING: the dishes MagicMasterRecipe, StaffCastSpeedBuffRecipe and ExplodeMagicRecipe add to it
-    return UserStatus::MaxMana;
+    int max = UserStatus::MaxMana;
+    for (CuisineData* dish :
+         {&CuisineData2List_c1::MagicMasterRecipe, &CuisineData2List_c1::StaffCastSpeedBuffRecipe}) {
+        max += dish->IsEquipt() ? static_cast<int>(dish->GetValueByLevel(1)) : 0;
+    }
+    // PENDING: the dish ExplodeMagicRecipe adds to it too
+    return max;
 }
 
 const Object* Mana::DefaultNotEnoughFx() const {

@@ -56,7 +56,11 @@ bool GroundChecker::Check() {
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
     if (own) {
-        std::erase_if(_found, [own](const host::Collider* found) { return found->OwnBody() == own; });
+        // A plank carries nobody who rises or drops through it.
+        std::erase_if(_found, [own](const host::Collider* found) {
+            return found->OwnBody() == own ||
+                   (OneWayColliders::IsOneWayPlatform(*found) && !own->IsTouching(*found));
+        });
     }
     _found.resize(std::min(_found.size(), kMostGrounds));
     _isGrounded = !_found.empty();

@@ -28,7 +28,7 @@ public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // what belongs to the same body is no ground
+    bool Check();  // what belongs to the same body is no ground, nor a plank that it passes
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {

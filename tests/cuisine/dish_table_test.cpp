@@ -2,11 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "hero/abilities.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/energy.h"
 
 namespace pellorin {
 namespace {
@@ -74,6 +76,17 @@ TEST_F(DishTableTest, StepsAreSoldWithTheBookUntilTheLastOne) {
     EXPECT_FALSE(dish.CanUpgrade() || dish.IsExpEnoughForUpgrade());
     EXPECT_EQ(dish.UpgradePriceInString(), "");
     EXPECT_EQ(dish.GetValueByLevel(0), 80);
+}
+
+TEST_F(DishTableTest, SomeGiveTheHeroJumpsAndMagic) {
+    EXPECT_EQ(quastel::AirJumpOnece::JumpCountMax(), 1);
+    Status.Stomach().Set(0, &Dishes::DoubleJump);
+    EXPECT_EQ(quastel::AirJumpOnece::JumpCountMax(), 1);
+    Status.CuisineLevel.Set(&Dishes::DoubleJump, 2);
+    EXPECT_EQ(quastel::AirJumpOnece::JumpCountMax(), 3);
+    Status.Stomach().Set(1, &Dishes::MagicMasterRecipe);
+    Status.Stomach().Set(2, &Dishes::StaffCastSpeedBuffRecipe);
+    EXPECT_EQ(Mana::Instance().Max(), UserStatus::MaxMana + 5 + 5);
 }
 
 }  // namespace

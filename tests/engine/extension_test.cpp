@@ -45,8 +45,8 @@ TEST_F(Extension, IconsComeFromTheirObjects) {
     EXPECT_EQ(GetWeaponIcon("Spoon")->Name(), "ui/card");
     EXPECT_EQ(GetWeaponIcon("")->Name(), "ui/card");
 
-    icon("old_egg", &CreateObject("IngredientIcons", &CreateObject("Ingredients")), "ingredient/egg");
-    EXPECT_EQ(GetIngredientIcon("Egg", "old_egg")->Name(), "ingredient/egg");
+    icon("old_egg", &CreateObject("IngredientIcons", &CreateObject("Ingredients")), "ingredient/Rice");
+    EXPECT_EQ(GetIngredientIcon("Egg", "old_egg")->Name(), "ingredient/Rice");
     EXPECT_EQ(GetIngredientIcon("Rice", ""), nullptr);
 }
 

@@ -110,6 +110,7 @@ TEST_F(Engine, TheHeroLooksWhereTheDeviceInUsePoints) {
         return scheme.LookingDirection;
     };
     scheme.MouseLook = true;
+    EXPECT_EQ(look(), Vec2{}) << "nobody has touched the mouse yet";
     Devices().MoveMouse(Camera::Main()->WorldToScreen({1, 2, 0}));
     EXPECT_NEAR((look() - Vec2{0, 1}).Length(), 0, 1e-3f);
     Devices().MoveMouse(Camera::Main()->WorldToScreen({4, 1, 0}));

@@ -80,7 +80,7 @@ public:
         if (host::KeyDown(KeyCode::F8)) {
             pellorin::MainEngine::Instance()->HeroControlState->BattleUi->PopNewIngredient(
                 "番茄人肉塊", "究竟是水果還是居民，議會至今沒有定論。",
-                host::FindPicture("ingredient/claw"));  // untranslated
+                host::FindPicture("ingredient/CrabClaw"));  // untranslated
         }
         if (host::KeyDown(KeyCode::F6)) {
             display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();

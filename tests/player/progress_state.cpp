@@ -1,4 +1,5 @@
 #include "engine/main_engine.h"
+#include "host/storage/files.h"
 #include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
@@ -6,6 +7,7 @@
 #include "progress/save_slots.h"
 #include "progress/slot_page.h"
 #include "progress/title_menu.h"
+#include "progress/user_status.h"
 #include "state.h"
 
 // What the player owns, its files, and where he is on the title.
@@ -19,6 +21,21 @@ const StateSection kProgress("progress", [] {
     if (const auto* game = redev::QSManager::Instance) {
         state.Add("exp", game->UserData.Exp);
     }
+    pellorin::UserStatus& player = pellorin::UserStatus::Current();
+    Json stomach = Json::List(), bag;
+    int ingredients = 0;
+    for (const std::string& dish : player.Stomach().Export()) {
+        if (!dish.empty()) {
+            stomach.Append(dish);
+        }
+    }
+    for (const auto& [ingredient, count] : player.Ingredients) {
+        bag.Add(ingredient->Key, count);
+        ingredients += count;
+    }
+    state.Add("stomach", stomach);
+    state.Add("bag", bag);
+    state.Add("ingredients", ingredients);
     return state;
 });
 
@@ -26,6 +43,11 @@ const StateSection kSave("save", [] {
     Json state;
     state.Add("slot", redev::SaveSlotsUi::SaveSlotIndex.Value());
     state.Add("writes", redev::SaveSlotsUi::Writes);
+    Json file;
+    Json::Read(host::ReadFile("savedata_" + std::to_string(redev::SaveSlotsUi::SaveSlotIndex.Value()) + ".sav")
+                   .value_or(""),
+               file);
+    state.Add("file", file);  // as it was written last
     return state;
 });
 

@@ -1,9 +1,10 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit.
+// something to hit. "ShrimpDen" and "ToadDen" have wildlife.
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
@@ -17,6 +18,8 @@
 #include "scene/scene_data.h"
 #include "state.h"
 #include "tables/scenes/scene_table.h"
+#include "wildlife/creature_utility.h"
+#include "world/drop_items.h"
 
 namespace {
 
@@ -118,7 +121,62 @@ void BuildRoom(std::string_view name) {
     exit.Add<host::BoxCollider>().IsTrigger = true;
 }
 
+constexpr std::string_view kDen = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.......s.........................#
+######################################
+######################################
+)";
+
+void BuildDen(std::string_view name) {
+    static pellorin::SceneData shrimps, toads;
+    const pellorin::SceneEvent::Named events[] = {{"ShrimpDen", &shrimps}, {"ToadDen", &toads}};
+    pellorin::SceneEvent::Initialize(events);
+    content::StageMap map(kDen);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    content::PlaceCreature(name == "ToadDen" ? "Toad" : "PipiShrimp", map.Mark('s'));
+    host::CreateObject("Armoury").Add<Armoury>();
+}
+
+// One of the things that lie about.
+const player::StateSection kDrop("drop", [] {
+    const auto* drop = host::FindFirst<redev::quastel::DropItem>();
+    if (!drop) {
+        return Json();
+    }
+    Json state;
+    state.Add("x", drop->Owner().Position().x);
+    state.Add("y", drop->Owner().Position().y);
+    return state;
+});
+
+const player::StateSection kWild("wild", [] {
+    const auto* creature = host::FindFirst<redev::quastel::CreatureUtility>();
+    if (!creature) {
+        return Json();
+    }
+    Json state;
+    const Object& body = creature->Owner();
+    state.Add("x", body.Position().x);
+    state.Add("y", body.Position().y);
+    state.Add("health", creature->Health.value);
+    state.Add("grounded", creature->IsGrounded());
+    state.Add("clip", std::string(creature->Animator->StateName()));
+    return state;
+});
+
 const player::BeforeGame kScenes([] {
+    host::RegisterScene("ShrimpDen", BuildDen);
+    host::RegisterScene("ToadDen", BuildDen);
     host::RegisterScene("Room", BuildRoom);
     host::RegisterScene("Cellar", BuildRoom);
 });
@@ -132,7 +190,7 @@ const player::StateSection kStage("stage", [] {
     state.Add("name", stage->SceneName());
     state.Add("leaving", pellorin::ExitTo::Pending != nullptr);
     state.Add("touches", pellorin::Interactables::Current->LastInteractable() != nullptr);
-    if (const Armoury* armoury = host::FindFirst<Armoury>()) {
+    if (const Armoury* armoury = host::FindFirst<Armoury>(); armoury && armoury->Target) {
         state.Add("target", armoury->Target->CurrentHealth.value);
     }
     state.Add("script", pellorin::Timeline::Running && !pellorin::Timeline::Running->IsDone());

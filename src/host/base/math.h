@@ -178,6 +178,10 @@ struct Area {
     constexpr bool Overlaps(const Area& o) const {
         return min.x <= o.max.x && max.x >= o.min.x && min.y <= o.max.y && max.y >= o.min.y;
     }
+    // The point itself where it lies inside.
+    constexpr Vec2 Nearest(Vec2 p) const {
+        return {std::max(min.x, std::min(p.x, max.x)), std::max(min.y, std::min(p.y, max.y))};
+    }
     static constexpr Area Around(Vec2 center, Vec2 size) {
         return {center - size * 0.5f, center + size * 0.5f};
     }

@@ -105,10 +105,11 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // None while it is off, parked, flat, or its body isn't simulated.
+    // None while it is off, parked, flat, or its body isn't simulated. Who is from the next step on is there.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
-        return fixture && fixture->GetBody()->IsEnabled() ? fixture : nullptr;
+        const Body* body = collider._body.Get();
+        return fixture && (fixture->GetBody()->IsEnabled() || (body && body->Simulated)) ? fixture : nullptr;
     }
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool MayNotice(const Collider& a, const Collider& b);

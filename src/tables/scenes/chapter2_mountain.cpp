@@ -45,7 +45,7 @@ void AddGrillHouse(SceneData& stage) {
     revival.Music("event:/BGM/_Chpt02_03_GrillHouse");
     stage.Triggers.emplace_back("Chpt2_TalkingTrigger", revival.OnTouch());
     AddStations(stage, Station::WeaponsOfChapter2, {"Weapon2"});
-    AddStations(stage, Station::CookingOfChapter1, {"Cooker1"});
+    AddStations(stage, Station::StoveOfChapter1, {"Cooker1"});
     AddStations(stage, Station::CookingOfChapter2, {"Cooker2"});
     AddTalker(stage, "Grill'sGrill", {"GrillHouseChat01", "GrillHouseChat02"}, "GameObject");
     AddTalker(stage, "MushroomChat", {"MushroomChat"});

@@ -2,6 +2,7 @@
 
 #include "dialogue/dialogues2.h"
 #include "framework/game_side.h"
+#include "scene/cooking_stations.h"
 #include "scene/exits.h"
 #include "scene/play_animator_state.h"
 #include "scene/talk.h"
@@ -25,6 +26,16 @@ private:
     Ref<Collider> _collider;
     std::string _key;
 };
+
+std::shared_ptr<ITrigger> MakeStation(Station kind) {
+    switch (kind) {
+        case Station::CookingOfChapter1: return std::make_shared<OpenCookChapterBase>(0);
+        case Station::StoveOfChapter1: return std::make_shared<UiOpener>(0);
+        case Station::CookingOfChapter2: return std::make_shared<UiOpener>(1);
+        case Station::CookingOfChapter3: return std::make_shared<OpenCookChapterBase>(2);
+        default: return std::make_shared<StationToCome>();
+    }
+}
 
 }  // namespace
 
@@ -66,9 +77,9 @@ IF::Predicate Heard(std::string_view dialogue) {
     };
 }
 
-void AddStations(SceneData& stage, Station, std::initializer_list<std::string_view> paths) {
+void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths) {
     for (std::string_view path : paths) {
-        stage.Triggers.emplace_back(path, std::make_shared<StationToCome>());
+        stage.Triggers.emplace_back(path, MakeStation(kind));
     }
 }
 

@@ -39,6 +39,7 @@ enum class Station {
     WeaponsOfChapter2,
     WeaponsOfChapter3,
     CookingOfChapter1,
+    StoveOfChapter1,  // with a sound, and a mark for its own new dishes
     CookingOfChapter2,
     CookingOfChapter3,
     BuffShop,

@@ -41,6 +41,9 @@ Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view
     Snap(*object.Get<Rect>(), *place.Get<Rect>());
     object.SetSiblingIndex(place.SiblingIndex());
     Text& label = *object.Get<Text>();
+    if (const Text* painted = place.Get<Text>()) {
+        label.Style = painted->Style;
+    }
     label.Words = kSample;
     label.Style.Row = TextRow::Middle;
     label.Style.SmallestSize = kSmallest;

@@ -1,0 +1,182 @@
+#include "combat/older_hits.h"
+
+#include <algorithm>
+
+#include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
+#include "combat/offensive.h"
+#include "hero/hero_manager.h"
+#include "host/physics/physics.h"
+#include "world/water.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
+constexpr int kSuperEffective = 150;  // percent
+
+}  // namespace
+
+// --- AttackSender ---
+
+OverlapResult AttackSender::Overlap(const ICaster& caster, const Faction* faction) {
+    if (!faction) {
+        throw std::invalid_argument("caster.Faction");
+    }
+    host::Collider& range = *caster.Collider();
+    range.SetEnabled(true);
+    _colliders.clear();
+    host::Overlap(range, _colliders, kReceivers);
+    _colliders.resize(std::min(_colliders.size(), kMostFound));
+
+    OverlapResult result;
+    float nearest = 0, farest = 0;
+    for (host::Collider* collider : _colliders) {
+        IDefensive* found = BattleManager::Instance().GetReciever(*collider);
+        if (!found || !faction->FilterCheck(caster.Self(), caster.Filter(), *found)) {
+            continue;
+        }
+        const float distance = Distance(range, *collider);
+        if (!result.Nearest || distance < nearest) {
+            result.Nearest = collider;
+            nearest = distance;
+        }
+        if (!result.Farest || distance > farest) {
+            result.Farest = collider;
+            farest = distance;
+        }
+        _defensives[static_cast<size_t>(result.Count++)] = found;
+    }
+    result.Defensives = std::span(_defensives).first(static_cast<size_t>(result.Count));
+    return result;
+}
+
+void AttackSender::SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive) {
+    const OverlapResult found = Overlap(caster, faction);
+    const Vec2 from = offensive.PositionFrom().XY();
+    if (WaterChecker::Check(from)) {
+        WaterCheckerManager::BubbleDash(from, from * -1);
+    }
+    AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
+    for (IDefensive* receiver : found.Defensives) {
+        if (bridge) {
+            bridge->AttackFormula(offensive, *receiver);
+        }
+    }
+}
+
+// --- BattleManager's part ---
+
+void BattleManager::SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction,
+                               int filter, const IDefensive* self) {
+    IDefensive* receiver = GetReciever(collider);
+    if (receiver && faction.FilterCheck(self, filter, *receiver)) {
+        const AttackResult result = AttackFormula(sender, *receiver);
+        receiver->Hurt(result);
+        sender.HitCallback(result);
+    }
+}
+
+AttackResult BattleManager::AttackFormula(IOffensive& offensive, IDefensive& defensive) {
+    const DamageTypes raw = offensive.AttackData()->Damage, scaled = raw * defensive.Scaler();
+    const float whole = raw.Sum();
+    const int effectiveness = whole == 0 ? 100 : TruncateToInt(scaled.Sum() / whole * 100);
+    AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
+    if (bridge && bridge->HitFx) {
+        bridge->HitFx->Fx(scaled, defensive.Collider()->Bounds().Center(), effectiveness);
+    }
+    return {offensive, defensive, scaled, effectiveness};
+}
+
+OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
+    OverlapResult result = Sender.Overlap(caster);
+    static std::vector<host::Collider*> around;  // kept for its room
+    around.clear();
+    Overlap(*caster.Collider(), around, kReceivers);
+    FactionManager& sides = FactionManager::Instance();
+    const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
+    for (host::Collider* collider : around) {
+        if (others.Contains(*collider)) {
+            ++result.Count;
+            result.Nearest = collider;
+        }
+    }
+    return result;
+}
+
+// --- Between the two ways of fighting ---
+
+void DefenceBackwardCompatibility::Fields(FieldList& fields) {
+    fields.Add("Defensive", Defensive).Add("Faction", Side);
+}
+
+void DefenceBackwardCompatibility::Start() {
+    BattleManager::Instance().AddDefensive(*this);
+}
+
+DamageTypes DefenceBackwardCompatibility::Scaler() const {
+    return Defensive->BasicScaler;
+}
+
+host::Collider* DefenceBackwardCompatibility::Collider() const {
+    return Defensive ? Defensive->Collider.Get() : nullptr;
+}
+
+void AttackFormulaOldToNewBridge::Fields(FieldList& fields) {
+    fields.Add("Attacker", Attacker).Add("Defender", Defender).Add("Formula", Formula).Add("HitFx", HitFx);
+}
+
+quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
+    if (auto* newer = dynamic_cast<DefenceBackwardCompatibility*>(&older)) {
+        return *newer->Defensive;
+    }
+    host::Collider& collider = *older.Collider();
+    if (const RedevRadioData* health = older.HealthGauge()) {
+        Defender->CurrentHealth.max = health->max;
+        Defender->CurrentHealth.value = health->value;
+    }
+    Defender->Owner().SetPosition(collider.Bounds().Center());
+    Defender->BasicScaler = older.Scaler();
+    Defender->Collider = collider;
+    Defender->Position = collider.Owner();
+    Defender->PostModules = nullptr;
+    Defender->ShowingNumber = false;
+    const IHero* hero = IHero::Instance.Get();
+    Defender->IsHero = (hero && hero->DamageReciever() == &collider) || older.Faction()->IsHeroFaction();
+    return *Defender;
+}
+
+AttackResult AttackFormulaOldToNewBridge::AttackFormula(IOffensive& offensive, IDefensive& defensive) {
+    Attacker->AttackData = offensive.AttackData();
+    Attacker->SetPositionFrom(offensive.PositionFrom());
+    Formula->offensive = Attacker;
+    Formula->defensive = Apply(defensive);
+    Formula->Calculate();
+    const AttackResult result{offensive, defensive, Formula->Result, Formula->effectiveness};
+    offensive.HitCallback(result);
+    defensive.Hurt(result);
+    if (HitFx) {
+        HitFx->Fx(Formula->Result, defensive.Collider()->Bounds().Center(), result.Effectiveness);
+    }
+    return result;
+}
+
+bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Offensive& offensive) {
+    IDefensive* receiver = BattleManager::Instance().GetReciever(other);
+    AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
+    if (!receiver || !bridge || !OffensiveFaction ||
+        !OffensiveFaction->FilterCheck(nullptr, FactionFilter::Basic, *receiver)) {
+        return false;
+    }
+    auto& formula = Owner().GetOrAdd<quastel::AttackFormula>();
+    formula.offensive = offensive;
+    formula.defensive = bridge->Apply(*receiver);
+    formula.Calculate();
+    _oldOffensive->Data = offensive.AttackData;
+    _oldOffensive->From = offensive.PositionFrom();
+    receiver->Hurt({*_oldOffensive, *receiver, formula.Result, 0});
+    return true;
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+class Faction;
+}
+
+// The wildlife of the early stages, and what it leaves.
+namespace content {
+
+// The two sides of the older fights.
+const redev::quastel::Faction& HeroSide();
+const redev::quastel::Faction& WildSide();
+
+// "PipiShrimp" or "Toad". The place is on the ground.
+host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
+
+// A stick that lies on the ground until the hero has armed himself with it.
+void PlaceFirstWeapon(host::Vec2 place);
+
+// Through which older creatures and the hero hit each other, and what lies about after a fight. The battle's
+// scene needs them once.
+void BuildOlderFights();
+
+}  // namespace content

@@ -1,0 +1,123 @@
+#include "content/page_layers.h"
+
+#include "content/slips.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/input_manager.h"
+#include "engine/user_input.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "localization/text_localizer.h"
+#include "progress/game_manager.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+
+constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
+constexpr float kSmallestLetters = 12;
+
+// The wall is there at once; only what hangs on it comes from below.
+void AddWall(int order) {
+    host::Object& wall = host::CreateCanvas("Wall", order).Owner();
+    Draw(AddStretched(wall, "Kitchen"), "ui/menu_back");
+    wall.Add<host::CanvasGroup>().Alpha = 0;
+    auto& animator = wall.Add<host::Animator>();
+    host::AnimatorPlan plan("Page's wall");
+    plan.State(
+        "Shows",
+        KeepClip(
+            host::Clip("A page's wall shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+    animator.Plan = KeepPlan(plan);
+    animator.Unscaled = true;
+}
+
+void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) {
+    host::Object& object = Add(page, layer.Name, layer.Place, layer.Size);
+    if (layer.Letters > 0) {
+        host::Text& words = Write(object, "", layer.Letters, layer.Align);
+        words.Style.Row = layer.Row;
+        words.Style.Serif = layer.Serif;
+        host::CreateObject(layer.Name, &colors).Add<host::Sprite>().Tint = layer.Tint;
+    } else if (!layer.Picture.empty()) {
+        Draw(object, layer.Picture, layer.Border);
+    }
+}
+
+// Follows the player from the keys to a controller and back.
+class KeyCap : public host::Component {
+public:
+    redev::quastel::InputName Input{};
+
+    void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
+    void Update(float) override {
+        const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
+        const host::Picture* button =
+            UsesPad() ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input) : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
+        Owner().Get<host::Image>()->SetEnabled(!button);
+        Owner().Find("Name")->Get<host::Text>()->Words =
+            !button && key && !key->Keys().empty() ? host::KeyName(key->Keys().front()) : "";
+    }
+
+private:
+    static bool UsesPad() {
+        using redev::quastel::InputScenario;
+        const auto& decider = redev::QSManager::Instance->InputScenarioDecider;
+        return decider && (decider->InputScenario == InputScenario::PlayStation ||
+                           decider->InputScenario == InputScenario::Xbox);
+    }
+};
+
+}  // namespace
+
+host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers) {
+    AddWall(embedsOthers ? kPageOrder - 2 : kPageOrder - 1);
+    host::Object& page = host::CreateCanvas("CanvasMain", embedsOthers ? kPageOrder + 1 : kPageOrder).Owner();
+    host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
+    for (const PageLayer& layer : layers) {
+        AddLayer(page, colors, layer);
+    }
+    return page;
+}
+
+host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align, float left) {
+    constexpr float kMargin = 8;
+    host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
+    room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
+    host::Object& caption = room.Owner();
+    host::Text& text = Write(caption, words, letters, align);
+    text.Tint = tint;
+    text.TakesPointer = false;
+    caption.Add<redev::LocalizeOnStart>().Original = words;
+    return text;
+}
+
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {66, 40}).Owner();
+    cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
+    Draw(cap, "ui/key").TakesPointer = false;
+    host::Text& name = Write(host::CreateRect("Name", &cap, {54, 28}, {0, 3}).Owner(), "", 20);
+    name.Style.SmallestSize = 7;
+    name.Style.Wrap = false;
+    name.TakesPointer = false;
+    auto& button = AddStretched(cap, "Button").Add<host::Image>();
+    button.KeepAspect = true;
+    button.TakesPointer = false;
+    cap.Add<KeyCap>().Input = input;
+}
+
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels) {
+    host::Object& templates = host::CreateCanvas(canvas).Owner();
+    for (const auto& [name, letters] : labels) {
+        host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
+        label.Style.SmallestSize = kSmallestLetters;
+        label.TakesPointer = false;
+    }
+    return templates;
+}
+
+}  // namespace content

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <initializer_list>
+#include <span>
+#include <string_view>
+
+#include "engine/input_name.h"
+#include "host/ui/graphics.h"
+
+// The painted layers of the newer pages.
+namespace content {
+
+// From the back to the front; places are those of upper left corners on the screen. Pages find the layers
+// that they bind by their names without the numbers.
+struct PageLayer {
+    std::string_view Name;
+    std::string_view Picture;  // none: it only marks a place, or has words
+    host::Vec2 Place, Size;
+    float Border = 0;  // of a picture that is stretched
+    // --- Words: the page puts its own in their place, in the same letters ---
+    float Letters = 0;
+    host::Color Tint = {1, 1, 1};
+    host::TextAlign Align = host::TextAlign::Left;
+    host::TextRow Row = host::TextRow::Middle;
+    bool Serif = false;
+};
+
+// "CanvasMain" with the layers, the colours of their words, and a wall behind them that stays where it is. A
+// page that embeds others lies around them: its wall behind theirs, its layers before them.
+host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers = false);
+// Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
+host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);
+// The key or button for it, at the layer's left end: what the player has in hand.
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
+// The labels that pages copy, by name and size.
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels);
+
+}  // namespace content

@@ -1,0 +1,95 @@
+#include "content/status_page.h"
+
+#include "content/page_layers.h"
+#include "content/slips.h"
+#include "host/scene/scene.h"
+
+// Tabs in the upper left corner, where the cooking page has its title; it lies below them when its tab is
+// chosen. The bag is arranged as the menu is: a grid on the left, a ticket on the right.
+namespace content {
+namespace {
+
+using host::Color;
+using host::Object;
+using host::TextAlign;
+using host::TextRow;
+using host::Vec2;
+
+constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x7a4638);
+constexpr Vec2 kTab{88, 64};
+constexpr Vec2 kButton{188, 50};
+// Cells of the three grids, and how far the last column and the last row are away.
+constexpr Vec2 kBook{92, 86}, kBooks{84, 144}, kLastBook{485, 354};
+constexpr Vec2 kPage{54, 58}, kPages{84, 144}, kLastPage{523, 384};
+constexpr Vec2 kSpecial{112, 134}, kSpecials{84, 144}, kLastSpecial{466, 304};
+
+constexpr Vec2 TabAt(int index) {
+    return {84 + 96 * static_cast<float>(index), 10};
+}
+constexpr Vec2 ButtonAt(int index) {
+    return {84 + 195 * static_cast<float>(index), 88};
+}
+
+const PageLayer kLayers[] = {
+    {"130_TabsBg", "", {76, 0}, {594, 84}},
+    {"006_PlayerStatusButton", "ui/tab_status", TabAt(0), kTab},
+    {"005_ItemButton", "ui/tab_bag", TabAt(1), kTab},
+    {"004_CookBookButton", "ui/tab_menu", TabAt(2), kTab},
+    {"003_WeaponBookButton", "ui/tab_weapons", TabAt(3), kTab},
+    {"002_BuildManagerButton", "ui/tab_builds", TabAt(4), kTab},
+    {"001_Exit", "ui/tab_leave", TabAt(5), kTab},
+    {"001_MenuButtonSelect", "ui/cursor", TabAt(0) - Vec2{7, 7}, kTab + Vec2{14, 14}, kCursorBorder},
+
+    {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
+    {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
+    {"061_SpecialItemButton", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
+    {"059_ItemPageButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{14, 14}, kCursorBorder},
+
+    {"041_CookBookSlotIconBG", "ui/item_cell", kBooks, kBook},
+    {"040_CookBookSlotIcon", "ui/new", kBooks, kBook - Vec2{26, 26}},
+    {"035_CookBookSlot06", "", kBooks + Vec2{kLastBook.x, 0}, kBook},
+    {"031_CookBookSlot10", "", kBooks + Vec2{0, kLastBook.y}, kBook},
+    {"030_CookBookSlotSelect", "ui/cursor", kBooks, kBook + Vec2{12, 12}, kCursorBorder},
+    {"014_RecipeSlotBG", "ui/item_cell", kPages, kPage},
+    {"013_RecipeSlotIcon", "ui/new", kPages, kPage - Vec2{14, 14}},
+    {"021_RecipeSlot10", "", kPages + Vec2{kLastPage.x, 0}, kPage},
+    {"015_RecipeSlot16", "", kPages + Vec2{0, kLastPage.y}, kPage},
+    {"012_RecipeSlotSelect", "ui/cursor", kPages, kPage + Vec2{12, 12}, kCursorBorder},
+    {"050_SpecialItemSlotBG", "ui/item_cell", kSpecials, kSpecial},
+    {"049_SpecialItemSlotBGIcon", "ui/new", kSpecials, kSpecial - Vec2{30, 44}},
+    {"045_SpecialItemSlot5", "", kSpecials + Vec2{kLastSpecial.x, 0}, kSpecial},
+    {"043_SpecialItemSlot7", "", kSpecials + Vec2{0, kLastSpecial.y}, kSpecial},
+    {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
+
+    {"058_ItemUIBG", "ui/recipe", {676, 14}, {540, 584}},
+    {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
+    {"055_ItemName", "", {692, 218}, {508, 64}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"057_ItemtTextInfo", "", {700, 284}, {492, 116}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
+    {"056_ItemtTextInfo_Story", "", {700, 408}, {492, 150}, 0, 20, kBrown, TextAlign::Center, TextRow::Top},
+
+    {"011_CollectPercentBarFrame", "ui/dark_slip", {206, 644}, {808, 58}, kSlipBorder},
+    {"010_CollectPercentBar", "ui/percent", {222, 656}, {776, 34}},
+    {"008_CollectPercentText", "", {210, 604}, {560, 36}, 0, 22, kSun},
+    {"007_CollectPercentTextNumber", "", {850, 604}, {160, 36}, 0, 28, kPaper, TextAlign::Right},
+    {"009_CollectPercent100Icon", "ui/star_on", {1028, 632}, {76, 76}},
+};
+
+void BuildStatusPage(std::string_view) {
+    Object& page = BuildPage(kLayers, true);
+    // The embedded page's title must not look out from behind the tabs.
+    Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
+    Caption(page, "062_RecipeBookButton", "食譜書", 20, kInk);
+    Caption(page, "060_RecipeButton", "食譜殘頁", 20, kInk);
+    Caption(page, "061_SpecialItemButton", "特殊物品", 20, kInk);
+    Object& face = Add(*page.Find("011_CollectPercentBarFrame"), "Face", {-144, -40}, {138, 115});
+    Draw(face, "hero/head").TakesPointer = false;
+    AddTemplates("CanvasPrefab", {{"TextSans_12", 22}, {"TextOrangeKid_14", 28}, {"TextSans_8", 20}});
+}
+
+}  // namespace
+
+void RegisterStatusPage() {
+    host::RegisterScene("statusUiRemake", BuildStatusPage);
+}
+
+}  // namespace content

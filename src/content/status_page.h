@@ -1,0 +1,8 @@
+#pragma once
+
+namespace content {
+
+// The scene of the status page and of its bag.
+void RegisterStatusPage();
+
+}  // namespace content

@@ -1,0 +1,114 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "ui/remake/status_hub.h"
+
+namespace pellorin {
+
+class ImportantItem2;
+
+// A grid in which the bag shows a catalogue of key items. Its layers are the first cell, and where the last
+// column and the last row are.
+class Cells {
+public:
+    struct Layers {
+        std::string_view Icon, Bg, Hover;
+        std::string_view LastColumn, LastRow;
+        int Columns, Rows;
+    };
+
+    int Index = 0;  // of the item whose details are shown
+    int Width = 0;
+    Ref<Rect> Hover;
+    std::vector<Ref<Rect>> Rects;
+
+    Cells() = default;
+    Cells(Object& root, const Layers& layers);
+    void Refresh(std::span<ImportantItem2* const> items);
+    void SetShowing(bool showing);
+
+private:
+    struct Cell_ {
+        Ref<Image> Icon, Bg;
+    };
+    std::vector<Cell_> _cells;
+};
+
+// On the bag's three buttons.
+class BagNavi : public UserInputState {
+public:
+    explicit BagNavi(Bag& ui) : _ui(ui) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Select(pellorin::MainEngine& engine);
+
+    Bag& _ui;
+    int _index = 0;
+};
+
+// In the grid that is shown.
+class BagCellNav : public UserInputState {
+public:
+    explicit BagCellNav(Bag& ui) : _ui(ui) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Choose(int index);
+
+    Bag& _ui;
+};
+
+// The key items that the player has found: cook books, recipe pages and special items, and how much of all
+// that is. What he lacks is a shadow.
+class Bag : public StatusUiSubPage {
+public:
+    static constexpr int kTabs = 3;
+
+    int TabIndex = 2;  // whose grid is shown
+
+    Bag(Object& root, StatusUiRemake& ui);
+
+    void Show() override;
+    void Hide() override { SetShowing(false); }
+    void Confirm(MainEngine& engine) override;
+
+    void Refresh();
+    Cells& GetCellsPage(int tab) { return _cells.at(tab); }
+    std::span<const Ref<Rect>> Buttons() const { return _navs; }
+    Rect* ButtonFrame() const { return _navSelection.Get(); }
+
+    void AddNavs(std::vector<UiRemakeNav>& navs);
+    StatusUiRemake& ParentUI;
+    BagNavi Navi{*this};
+    BagCellNav CellNav{*this};
+
+private:
+    void SetShowing(bool showing);
+    void RefreshDetail();
+    void RefreshPercent();
+
+    std::array<Cells, kTabs> _cells;
+    std::vector<Ref<Rect>> _navs;
+    Ref<Rect> _navSelection;
+    TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
+    Ref<Text> _percentNumber;
+    Ref<Image> _percentFill;
+    Ref<Object> _fullPercentMark;
+    std::vector<Ref<Object>> _toggles;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+
+namespace pellorin {
+
+// Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
+// and enters it often; the frame returns to where it was last.
+class UiNavigator : public UserInputState {
+public:
+    std::vector<Ref<Rect>> Rects;
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+protected:
+    virtual Rect& HoverFrame() const = 0;
+    virtual std::shared_ptr<UserInputState> Back() const = 0;  // none: the player walks on
+    virtual int Width() const { return 1; }
+    virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
+    // Whether a key leads out of the rectangles; it says where to.
+    virtual bool IsExitingUpdate(pellorin::MainEngine& engine) = 0;
+
+    int _index = 0;
+};
+
+// The labels of a page's chapters, which stand to its left. The chosen one leads back.
+class LabelStateBase : public UiNavigator {
+protected:
+    void Confirm(pellorin::MainEngine& engine, int index) override;
+    virtual void Confirm(int index) = 0;
+    bool IsExitingUpdate(pellorin::MainEngine& engine) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,271 @@
+#include "ui/remake/page_frame.h"
+
+#include <unordered_map>
+
+#include "components/fx_pool.h"
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "framework/text.h"
+#include "host/drawing/sprite.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+namespace {
+
+using FxExtenstion::IgnoreMouse;
+
+constexpr float kWaitsBelow = 600;  // the root, under its place
+constexpr float kGlide = 0.2f;      // of the way that is left, in a frame
+constexpr Vec3 kMobileScale{1.11f, 1.11f, 1};
+constexpr Color kBlack{0, 0, 0}, kWhite{1, 1, 1}, kRed{1, 0, 0}, kGreen{0, 1, 0};
+
+// Among the root's children, around a place in the world.
+void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {
+    rect.SetPivot({0.5f, 0.5f});
+    rect.Owner().SetParent(&root);
+    rect.Owner().SetLocalScale({1, 1, 1});
+    rect.Owner().SetPosition(place);
+    rect.Owner().SetSiblingIndex(index);
+}
+
+Image& CreateImage(Object& root, std::string_view name, const Picture* picture) {
+    Image& image = CreateRect(name, &root).Owner().Add<Image>();
+    image.Look = picture;
+    image.SetNativeSize();
+    return image;
+}
+
+// In front of the cell's icon, out of the pointer's way.
+Object& AddMark(Object& root, const Object& original, const Object& icon, Vec2 place) {
+    Object& mark = Copy(original, &root);
+    IgnoreMouse(mark);
+    mark.SetSiblingIndex(icon.SiblingIndex() + 1);
+    mark.Get<Rect>()->SetPivot({0.5f, 0.5f});
+    mark.SetPosition(place);
+    return mark;
+}
+
+}  // namespace
+
+// --- The page's root ---
+
+Rect& WrapNewRoot(Object& canvas) {
+    std::vector<Object*> layers;
+    std::ranges::copy_if(canvas.Children(), std::back_inserter(layers), &Object::ActiveSelf);
+    Rect& root = CreateRect("OffsetRoot", &canvas).Stretch();
+    for (Object* layer : layers) {
+        layer->SetParent(&root.Owner(), false);
+    }
+    if (Porting::IsMobile) {
+        root.Owner().SetLocalScale(kMobileScale);
+    }
+    root.Owner().SetLocalPosition({0, -kWaitsBelow, 0});
+    return root;
+}
+
+void GlideRoot(Rect& root, Vec2 target) {
+    const Vec3 place = root.Owner().LocalPosition();
+    root.Owner().SetLocalPosition(place + (Vec3(target) - place) * kGlide);
+}
+
+void Offset(Object& root, std::span<const std::string_view> layers, Vec2 by, bool flip) {
+    Object* center = nullptr;
+    for (std::string_view name : layers) {
+        Object* layer = TryIgnoringNumberFind(&root, name);
+        if (!layer) {
+            continue;
+        }
+        Rect& rect = *layer->Get<Rect>();
+        rect.SetAnchoredPosition(rect.AnchoredPosition() + by);
+        if (flip && !center) {
+            center = &CreateRect("CenterToFlip", &root).Owner();
+            center->SetPosition(GetCenter(rect));
+        }
+        if (center) {
+            layer->SetParent(center);
+        }
+    }
+    if (center) {
+        center->SetLocalScale({-1, 1, 1});
+    }
+}
+
+// --- Labels and layers ---
+
+Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
+                      std::string_view templatePath, Color unknown) {
+    Text& label = TextLabelSnap(colors, root, layer, templatePath, unknown);
+    IgnoingNumberFind(&root, layer).SetActive(false);
+    return label;
+}
+
+Image& ImageSnap(const Object& root, std::string_view layer) {
+    const Object& place = IgnoingNumberFind(&root, layer);
+    Image& image = CreateRect(LayerKey(layer), place.Parent()).Owner().Add<Image>();
+    Snap(*image.Owner().Get<Rect>(), *place.Get<Rect>());
+    return image;
+}
+
+void Hide(const Object& root, std::span<const std::string_view> layers) {
+    for (std::string_view layer : layers) {
+        IgnoingNumberFind(&root, layer).SetActive(false);
+    }
+}
+
+void MoveOnto(Rect& frame, const Rect& target) {
+    frame.SetPivot({0.5f, 0.5f});
+    frame.Owner().SetPosition(GetCenter(target));
+}
+
+// --- The grid of 7 x 7 cells ---
+
+std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers) {
+    auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };
+    auto centerOf = [&layer](std::string_view name) { return GetCenter(*layer(name).Get<Rect>()); };
+    const Picture* background = layer(layers.Bg).Get<Image>()->Look;
+    const Object* unknown = host::Find("Defaulticon");
+    const Picture* icon = unknown ? unknown->Get<Sprite>()->Image : nullptr;
+    const Object& last = layer(layers.LeftDown);
+    const Vec2 origin = centerOf(layers.Icon), badge = centerOf(layers.New) - origin;
+    const Vec2 step = Vec2{centerOf(layers.RightTop).x - origin.x, centerOf(layers.LeftDown).y - origin.y} /
+                      (kGridWidth - 1);
+    std::vector<MainCell> cells;
+    for (int i = 0; i < kGridCells; ++i) {
+        const int column = i % kGridWidth, row = i / kGridWidth;
+        const std::string number = std::to_string(column) + "_" + std::to_string(row);
+        const Vec2 place = origin + step * Vec2(static_cast<float>(column), static_cast<float>(row));
+        MainCell& cell = cells.emplace_back();
+        cell.Bg = CreateImage(root, "CellBg_" + number, background);
+        cell.Icon = CreateImage(root, "Cell" + number, icon);
+        IgnoreMouse(cell.Icon->Owner());
+        SetRect(root, *cell.Icon->Owner().Get<Rect>(), place, last.SiblingIndex());
+        SetRect(root, *cell.Bg->Owner().Get<Rect>(), place, cell.Icon->Owner().SiblingIndex());
+        cell.New = AddMark(root, layer(layers.New), cell.Icon->Owner(), place + badge);
+        cell.Equiped = AddMark(root, layer(layers.Equiped), cell.Icon->Owner(), place);
+    }
+    return cells;
+}
+
+// --- What a dish or a weapon is made of ---
+
+namespace {
+
+IngredientCell CreateIngredientCell(const Object& root, const ColorMap& colors, std::string_view textTemplate,
+                                    std::string_view numberTemplate) {
+    constexpr std::string_view kPaper = "036_ingredients_SlotBG";
+    const Object& paper = IgnoingNumberFind(&root, kPaper);
+    Rect& row = CreateRect("IngredientCell", paper.Parent());
+    Snap(row, *paper.Get<Rect>());
+    auto copy = [&](std::string_view layer) -> Object& {
+        Object& part = Copy(IgnoingNumberFind(&root, layer), paper.Parent());
+        part.SetParent(&row.Owner());
+        return part;
+    };
+    auto label = [&](std::string_view layer, std::string_view original, Color unknown) -> Text& {
+        Text& words = TextLabelSnap(colors, root, layer, original, unknown);
+        words.Owner().SetParent(&row.Owner());
+        return words;
+    };
+    auto count = [&](std::string_view layer, Color unknown) -> Text& {
+        Text& number = label(layer, numberTemplate, unknown);
+        number.Style.Wrap = false;
+        number.Style.Align = TextAlign::Right;
+        return number;
+    };
+    IngredientCell cell;
+    cell.Root = row;
+    cell.Bg = copy(kPaper).Get<Image>();
+    cell.Icon = copy("033_ingredientsIcon").Get<Image>();
+    cell.NameLabel = label("028_ingredients_Name", textTemplate, kBlack);
+    cell.IngredentName = TextLocalizer(*cell.NameLabel);
+    cell.RequriedCount = count("029_ingredients_Require", kGreen);
+    cell.CurrentCount = count("032_ingredients_own", kWhite);
+    cell.Brackets = {copy("031_]").Get<Image>(), copy("030_[").Get<Image>()};
+    cell.NotEnough = copy("035_ingredients__NotEnough");
+    cell.Enough = copy("034_ingredients__Enough");
+    return cell;
+}
+
+}  // namespace
+
+std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
+                                              std::string_view textTemplate, std::string_view numberTemplate,
+                                              std::string_view thirdSlot, std::string_view secondSlot) {
+    std::array<IngredientCell, 3> rows;
+    for (IngredientCell& row : rows) {
+        row = CreateIngredientCell(root, colors, textTemplate, numberTemplate);
+    }
+    MoveOnto(*rows[1].Root, *IgnoingNumberFind(&root, secondSlot).Get<Rect>());
+    MoveOnto(*rows[2].Root, *IgnoingNumberFind(&root, thirdSlot).Get<Rect>());
+    return rows;
+}
+
+void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs) {
+    for (int i = 0; i < CountOf(rows); ++i) {
+        IngredientCell row = rows[i];
+        const bool used = show && pairs && i < pairs->Count();
+        row.Root->Owner().SetActive(used);
+        if (!used) {
+            continue;
+        }
+        const auto& [ingredient, required] = (*pairs)[i];
+        int own = 0;
+        UserStatus::Current().Ingredients.TryGetValue(*ingredient, own);
+        const bool enough = own >= required;
+        SetSpriteAndEnable(*row.Icon, ingredient->IconSprite());
+        row.IngredentName.SetOriginText(ingredient->Name);
+        row.IngredentName.SetAutoSize(true);
+        row.CurrentCount->Words = ToStringCache(own);
+        row.RequriedCount->Words = ToStringCache(required);
+        row.NotEnough->SetActive(!enough);
+        row.Enough->SetActive(enough);
+        row.CurrentCount->Tint = enough ? kWhite : kRed;
+        row.RequriedCount->Tint = enough ? kGreen : kRed;
+        for (const Ref<Image>& bracket : row.Brackets) {
+            bracket->Tint = enough ? kWhite : kRed;
+        }
+    }
+}
+
+// --- Who drops an ingredient ---
+
+const Picture* GetSprite(std::string_view name) {
+    static std::unordered_map<std::string, const Picture*> found;
+    const Picture*& icon = found[std::string(name)];
+    if (!icon) {
+        const Object* object = host::Find("MonsterIconsExtra/" + std::string(name));
+        icon = object ? object->Get<Sprite>()->Image : nullptr;
+    }
+    return icon;
+}
+
+void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
+    box.Title.SetOriginText("掉落魔物");
+    // PENDING: the icon of the first monster in the table that drops it
+    const Picture* icon = ingredient.DropIcon.empty() ? nullptr : GetSprite(ingredient.DropIcon);
+    SetSpriteAndEnable(*box.MonsterIcon, icon);
+    Toggle(box.MonsterDefaultIcon.Get(), !icon);
+}
+
+// --- The pointer ---
+
+std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
+    std::vector<Ref<Rect>> all;
+    for (const auto& [rects, state] : navs) {
+        for (const Ref<Rect>& rect : rects) {
+            rect->Owner().GetOrAdd<MouseInput>();
+            MainEngine::RectToInputState[rect] = state;
+            all.push_back(rect);
+        }
+    }
+    return all;
+}
+
+void ForgetNavs(std::vector<Ref<Rect>>& rects) {
+    for (const Ref<Rect>& rect : rects) {
+        MainEngine::RectToInputState.erase(rect);
+    }
+    rects.clear();
+}
+
+}  // namespace pellorin

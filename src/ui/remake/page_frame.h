@@ -1,0 +1,96 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/layer_labels.h"
+
+// What the remade pages (dishes, weapons, the bag, the pause) are put together from. Each has a scene of its
+// own, painted in layers: some stay as they are, others are the originals of cells and rows, or only mark the
+// places of things.
+namespace pellorin {
+
+class Ingredient3;
+class IngredientPairs3;
+
+// --- The page's root ---
+
+// Takes the canvas's active children below a new object, which waits under the screen's edge until its page
+// leads it up.
+Rect& WrapNewRoot(Object& canvas);
+// One frame of its way.
+void GlideRoot(Rect& root, Vec2 target);
+// Moves those layers that are there, and turns them as one to face the other way if asked to.
+void Offset(Object& root, std::span<const std::string_view> layers, Vec2 by, bool flip = false);
+
+// --- Labels and layers ---
+
+// TextLabelSnap for a layer that only marks the place.
+Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
+                      std::string_view templatePath, Color unknown = {0, 0, 0, 0});
+// An empty image in the layer's place.
+Image& ImageSnap(const Object& root, std::string_view layer);
+void Hide(const Object& root, std::span<const std::string_view> layers);
+// Puts a frame around something, wherever its own place is counted from.
+void MoveOnto(Rect& frame, const Rect& target);
+
+// --- The grid of 7 x 7 cells ---
+
+struct MainCell {
+    Ref<Object> Equiped;
+    Ref<Image> Bg, Icon;  // the first is what the pointer hits
+    Ref<Object> New;
+};
+
+// The layers that say how cells look and where they lie.
+struct CellLayers {
+    std::string_view Bg, Icon;            // of the first cell
+    std::string_view RightTop, LeftDown;  // the last column, and the last row
+    std::string_view Equiped, New;
+};
+
+inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
+
+// Row by row.
+std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
+
+// --- What a dish or a weapon is made of ---
+
+struct IngredientCell {
+    Ref<Rect> Root;
+    Ref<Image> Icon, Bg;
+    TextLocalizer IngredentName;
+    Ref<Text> NameLabel, RequriedCount, CurrentCount;
+    std::array<Ref<Image>, 2> Brackets;
+    Ref<Object> NotEnough, Enough;
+};
+
+// Three rows: where the row is painted, and at two more places.
+std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
+                                              std::string_view textTemplate, std::string_view numberTemplate,
+                                              std::string_view thirdSlot, std::string_view secondSlot);
+// What is needed beside what the player has.
+void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
+
+// --- Who drops an ingredient ---
+
+struct DropBox {
+    Ref<Object> MonsterDefaultIcon;
+    Ref<Image> MonsterIcon;
+    TextLocalizer Title;
+};
+void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
+const Picture* GetSprite(std::string_view name);
+
+// --- The pointer ---
+
+// Leads it from the rectangles to the states that they belong to, until the page closes. Answers all of them.
+std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
+void ForgetNavs(std::vector<Ref<Rect>>& rects);
+
+}  // namespace pellorin

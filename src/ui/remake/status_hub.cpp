@@ -1,0 +1,238 @@
+#include "ui/remake/status_hub.h"
+
+#include <algorithm>
+
+#include "components/fx_pool.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/user_input.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/remake/bag.h"
+#include "ui/remake/cooking_page.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
+
+// The menu of the first chapter, to look at and to eat from.
+class SubPageCuisine : public StatusUiSubPage {
+public:
+    explicit SubPageCuisine(StatusUiRemake& ui) : _ui(ui) {}
+
+    void Show() override {
+        if (!_ui.CookingUi) {
+            _ui.CookingUi = std::make_shared<CookingUiRemake>();
+            _ui.CookingUi->CanCook = false;
+            _ui.CookingUi->HasCloseState = false;
+            _ui.CookingUi->Entrance.Back = _ui.Share(_ui.Entrance);
+        }
+    }
+    void Hide() override {
+        if (_ui.CookingUi) {
+            _ui.CookingUi->Destroy();
+            _ui.CookingUi = nullptr;
+        }
+    }
+    void Confirm(MainEngine& engine) override {
+        Show();
+        engine.SetNextInputState(_ui.CookingUi->Share(_ui.CookingUi->Entrance));
+    }
+
+private:
+    StatusUiRemake& _ui;
+};
+
+class CloseSubPage : public StatusUiSubPage {
+public:
+    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui) {}
+    void Show() override {}
+    void Hide() override {}
+    void Confirm(MainEngine& engine) override { _ui.Close(engine); }
+
+private:
+    StatusUiRemake& _ui;
+};
+
+int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
+    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
+    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
+}
+
+}  // namespace
+
+StatusUiRemake::StatusUiRemake() {
+    std::ranges::for_each(SceneLoaders, &SceneLoader::Update);
+}
+StatusUiRemake::~StatusUiRemake() = default;
+
+void StatusUiRemake::Close(MainEngine& engine) {
+    const std::shared_ptr<StatusUiRemake> staysUntilTheEnd = shared_from_this();
+    engine.SetNextInputState(engine.HeroControlState);
+    ForgetNavs(_routed);
+    if (CookingUi) {
+        CookingUi->Destroy();
+        CookingUi = nullptr;
+    }
+    Destroy();
+    engine.StatusUi = nullptr;
+}
+
+void StatusUiRemake::Destroy() {
+    std::ranges::for_each(SceneLoaders, &SceneLoader::Unload);
+}
+
+// --- A frame ---
+
+void StatusUiRemake::Update(MainEngine& engine) {
+    if (!_root) {
+        std::ranges::for_each(SceneLoaders, &SceneLoader::Update);
+        if (SceneLoaders[0].IsLoaded()) {
+            Initialize();
+            Refresh(_index);
+            engine.SetNextInputState(Share(Entrance));
+        }
+        return;
+    }
+    if (const std::shared_ptr<CookingUiRemake> menu = CookingUi) {
+        menu->Update(engine);
+        menu->RootTarget = RootLocalPosition;
+    }
+    // PENDING: the weapon page runs here, too
+}
+
+// --- Binding ---
+
+void StatusUiRemake::Initialize() {
+    const auto roots = SceneLoaders[0].GetRoots();
+    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
+    if (canvas == roots.end()) {
+        throw std::invalid_argument("the status page lacks CanvasMain");
+    }
+    _root = *canvas;
+    auto bag = std::make_unique<Bag>(*_root, *this);
+    _bag = bag.get();
+    auto add = [this](std::string_view layer, std::unique_ptr<StatusUiSubPage> page, bool isOpen = true) {
+        Rect& button = *IgnoingNumberFind(_root.Get(), layer).Get<Rect>();
+        isOpen = isOpen && page;
+        _tabs.push_back({button, std::move(page), isOpen});
+    };
+    // PENDING: what the player has done, the weapons, and the builds, of which SpecialItems'
+    // CanSwitchBuildItem tells him
+    add("006_PlayerStatusButton", nullptr);
+    add("005_ItemButton", std::move(bag));
+    add("004_CookBookButton", std::make_unique<SubPageCuisine>(*this),
+        ImportantItems::FirstCuisine().IsObtained());
+    add("003_WeaponBookButton", nullptr);
+    add("002_BuildManagerButton", nullptr);
+    add("001_Exit", std::make_unique<CloseSubPage>(*this), !Porting::IsConsole);
+    _navSelction = IgnoingNumberFind(_root.Get(), "001_MenuButtonSelect").Get<Rect>();
+    _navSelction->Owner().SetActive(false);
+    SceneLoaders[0].HidePrefabs();
+    LineUpTabs();
+    InitMoseNav();
+}
+
+// Those that are closed leave no gap.
+void StatusUiRemake::LineUpTabs() {
+    std::vector<Vec3> places;
+    for (const Tab& tab : _tabs) {
+        places.push_back(tab.Button->Owner().Position());
+        tab.Button->Owner().SetActive(tab.IsOpen);
+        if (tab.IsOpen) {
+            tab.Button->Owner().SetPosition(places[_navigationButtons.size()]);
+            _navigationButtons.push_back(tab.Button);
+        }
+    }
+}
+
+void StatusUiRemake::InitMoseNav() {
+    FxExtenstion::IgnoreMouse(_navSelction->Owner());
+    std::vector<UiRemakeNav> navs = {{_navigationButtons, Share(Entrance)}};
+    _bag->AddNavs(navs);
+    _routed = RegisterNavs(navs);
+}
+
+// --- Tabs ---
+
+StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
+    const Ref<Rect> button = GetOrDefault(_navigationButtons, index);
+    const auto found = std::ranges::find(_tabs, button, &Tab::Button);
+    return found == _tabs.end() ? nullptr : found->Page.get();
+}
+
+void StatusUiRemake::Refresh(int index) {
+    if (StatusUiSubPage* current = SubPageOf(index)) {
+        Hover(index);
+        for (const Tab& tab : _tabs) {
+            if (tab.Page && tab.Page.get() != current) {
+                tab.Page->Hide();
+            }
+        }
+        current->Show();
+        if (!dynamic_cast<CloseSubPage*>(current)) {
+            _index = index;
+        }
+    }
+    for (int i = 0; i < CountOf(_navigationButtons); ++i) {
+        _navigationButtons[i]->Owner().Get<Image>()->Tint = i == _index ? kWhite : kAside;
+    }
+}
+
+void StatusUiRemake::Hover(int index) {
+    MoveOnto(*_navSelction, *_navigationButtons.at(index));
+}
+
+void StatusUiRemake::ShowSelection(bool on) const {
+    Toggle(_navSelction.Get(), on);
+}
+
+// --- StatusEntrance ---
+
+void StatusEntrance::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    _ui.ShowSelection(true);
+    _index = _ui.CurrentTab();
+    _ui.Refresh(_index);  // a page that was closed from within is there again
+}
+
+void StatusEntrance::Exit() {
+    _ui.ShowSelection(false);
+}
+
+void StatusEntrance::Update(float, pellorin::MainEngine& engine) {
+    const UserInput& input = *engine.Input;
+    if (input.Deny.IsDown() || input.OpenStatusUi.IsDown()) {
+        _ui.Close(engine);
+        return;
+    }
+    if (input.Confirm.IsDown() || input.Down.IsDown()) {
+        _ui.SubPageOf(_index)->Confirm(engine);
+        return;
+    }
+    if (GridNavigateWithOutHover(CountOf(_ui.Tabs()), _ui.Tabs(), _index, engine)) {
+        _ui.Refresh(_index);
+    }
+}
+
+void StatusEntrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    const int index = IndexOf(_ui.Tabs(), rect);
+    if (!engine.IsOtherState(rect, *this) && index >= 0) {
+        _ui.Hover(index);
+    }
+}
+
+void StatusEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
+    const int index = IndexOf(_ui.Tabs(), rect);
+    if (StatusUiSubPage* page = _ui.SubPageOf(index)) {
+        _index = index;
+        _ui.Refresh(index);
+        page->Click(engine);
+    }
+}
+
+void StatusEntrance::DoubleClick(Rect& rect, pellorin::MainEngine& engine) {
+    Click(rect, engine);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/main_engine.h"
+#include "ui/remake/page_frame.h"
+
+namespace pellorin {
+
+class Bag;
+class CookingUiRemake;
+class StatusUiRemake;
+
+// What a tab of the status page shows.
+class StatusUiSubPage {
+public:
+    virtual ~StatusUiSubPage() = default;
+    virtual void Show() = 0;
+    virtual void Hide() = 0;
+    virtual void Confirm(MainEngine& engine) = 0;  // the player enters it
+    virtual void Click(MainEngine& engine) { Confirm(engine); }
+};
+
+// On the row of tabs.
+class StatusEntrance : public UserInputState {
+public:
+    explicit StatusEntrance(StatusUiRemake& ui) : _ui(ui) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void DoubleClick(Rect&, pellorin::MainEngine& engine) override;
+
+private:
+    StatusUiRemake& _ui;
+    int _index = 0;  // of the tab under the frame
+};
+
+// The page that the status key opens during play: tabs with what the player owns, and the menu, in which
+// nothing can be cooked here. The engine holds it while it is open; it runs the pages that it embeds.
+class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
+public:
+    static constexpr Vec2 RootLocalPosition{0, -20};  // where embedded pages lie
+    static inline std::array<SceneLoader, 3> SceneLoaders{
+        SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene")};
+
+    StatusUiRemake();
+    ~StatusUiRemake() override;
+
+    void Update(MainEngine& engine) override;
+    void Close(MainEngine& engine);  // the player walks on
+    static void Destroy();           // takes its scenes away
+
+    // --- Tabs ---
+    void Refresh(int index);  // makes it the current one, if there is such a tab
+    void Hover(int index);    // only the frame goes there
+    int CurrentTab() const { return _index; }
+    std::span<const Ref<Rect>> Tabs() const { return _navigationButtons; }
+    StatusUiSubPage* SubPageOf(int index) const;
+    void ShowSelection(bool on) const;
+
+    Object& Root() const { return *_root; }
+    std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
+
+    StatusEntrance Entrance{*this};
+    std::shared_ptr<CookingUiRemake> CookingUi;  // while its tab is the current one
+
+private:
+    struct Tab {
+        Ref<Rect> Button;
+        std::unique_ptr<StatusUiSubPage> Page;
+        bool IsOpen = true;  // the player may know of it
+    };
+
+    void Initialize();
+    void LineUpTabs();
+    void InitMoseNav();
+
+    Ref<Object> _root;  // none until its scene is there
+    std::vector<Tab> _tabs;
+    std::vector<Ref<Rect>> _navigationButtons;  // of those that are shown
+    std::vector<Ref<Rect>> _routed;
+    Ref<Rect> _navSelction;
+    Bag* _bag = nullptr;  // one of the tabs' pages
+    int _index = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,285 @@
+#include "wildlife/creature_utility.h"
+
+#include "framework/creature_states.h"
+#include "world/water.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
+constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // a second
+constexpr float kDecaySeconds = 5, kDropAfter = 2;
+constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
+constexpr float kStandingFriction = 0.8f;
+constexpr float kWaterDrag = 7;
+constexpr int kHurtAbove = 51;  // percent of effect
+
+}  // namespace
+
+void CreatureUtility::Fields(FieldList& fields) {
+    fields.Add("MovingCollider", MovingCollider)
+        .Add("DamageReciever", DamageReciever)
+        .Add("Rigidbody", Rigidbody)
+        .Add("Animator", Animator)
+        .Add("SpriteRenderer", SpriteRenderer)
+        .Add("FaceRotator", FaceRotator)
+        .Add("Shaker", Shaker)
+        .Add("HitEffect", HitEffect)
+        .Add("HealthBarGroup", HealthBarGroup)
+        .Add("HealthBarValue", HealthBarValue)
+        .Add("FaceRightInDefault", FaceRightInDefault)
+        .Add("Health", Health)
+        .Add("JumpCountMax", JumpCountMax);
+}
+
+void CreatureUtility::OnEnable() {
+    Rigidbody->Simulated = true;
+}
+
+void CreatureUtility::Start() {
+    _groundCheck.Collider = MovingCollider;
+    if (HealthBarGroup) {
+        HealthBarGroup->SetActive(false);
+    }
+    RefreshHealth();
+}
+
+bool CreatureUtility::IsVisible() const {
+    return StateOutOfHeroSight::WorldPositionInRange(Owner().Position().XY());
+}
+
+// --- Commands ---
+
+bool CreatureUtility::Jump(float force) {
+    if (IsStuck() || JumpCount <= 0 || JumpCooldown > 0) {
+        return false;
+    }
+    --JumpCount;
+    JumpCooldown = _groundCooldown = kJumpCooldown;
+    _isGrounded = false;
+    Animator->ResetTrigger("Jump");
+    Rigidbody->SetVelocity({Rigidbody->Velocity().x, force});
+    return true;
+}
+
+void CreatureUtility::SetHorizontalSpeed(float speed) {
+    FrictionX = speed == 0 ? kStandingFriction : 1;
+    if (speed == 0) {
+        return;
+    }
+    SetFaceRight(speed > 0);
+    if (!IsStuck() || !_isGrounded) {
+        Rigidbody->SetVelocity({speed, Rigidbody->Velocity().y});
+    }
+}
+
+void CreatureUtility::SetFaceRight(bool right) {
+    if (!IsStuck() && !IsAttacking) {
+        Flip(right != FaceRightInDefault);
+    }
+}
+
+void CreatureUtility::Flip(bool flip) {
+    _flip = flip;
+    if (FaceRotator) {
+        FaceRotator->SetLocalAngles({0, flip ? 180.0f : 0.0f, 0});
+    }
+}
+
+void CreatureUtility::PlayAttack(int index) {
+    if (_hitStuckCounter > 0) {
+        return;
+    }
+    Animator->SetInt("ActionOption", index);
+    Animator->SetTrigger("Melee");
+    if (_isGrounded) {
+        FrictionX = kStandingFriction;
+    }
+}
+
+void CreatureUtility::PlayJump() {
+    if (!IsStuck()) {
+        Animator->SetTrigger("Jump");
+    }
+}
+
+void CreatureUtility::PlayHurt() {
+    Animator->SetTrigger("Hurt");
+}
+
+void CreatureUtility::HitStuck(float seconds) {
+    if (IsStuck()) {
+        return;
+    }
+    Animator->Speed = 0;
+    _hitStuckCounter = seconds;
+    Rigidbody->Simulated = false;
+}
+
+void CreatureUtility::FreeStuck() {
+    Animator->Speed = 1;
+    SpriteRenderer->White = false;
+    _hitStuckCounter = 0;
+    Rigidbody->Simulated = true;
+}
+
+// --- Hits ---
+
+void CreatureUtility::Hurt(const AttackResult& result, IDropper* dropper) {
+    const Vec3 place = Owner().Position();
+    const float damage = result.Damage.Sum();
+    Dropper = dropper;
+    --_deactiveCounter;
+    Health.value -= damage;
+    if (const IOffensive* attacker = result.Offensive.Get()) {
+        constexpr float kPush = 10;
+        const Vec2 away = (place - result.PositionFrom()).XY().Normalized() * result.Damage.Mass;
+        Rigidbody->AddForce((away + attacker->Velocity().XY()) * kPush);
+    }
+    _healthBarCounter = kHealthBarSeconds;
+    if (Shaker) {
+        Shaker->Shake();
+    }
+    if (result.Damage.Poison > 1) {
+        _poisonTime = kPoisonSeconds;
+    }
+    if (result.Damage.Magic == 2 && result.Damage.Sharpness > 2) {
+        _bleedTime = kPoisonSeconds;
+    }
+    if (damage > 0) {
+        if (HitEffect) {
+            HitEffect->Play();
+        }
+        SpriteRenderer->White = true;
+    }
+    if (Dead) {
+        if (_deactiveCounter <= 0) {
+            Owner().SetActive(false);
+        }
+        return;
+    }
+    const IOffensive* attacker = result.Offensive.Get();
+    if (attacker && attacker->AttackData() && attacker->AttackData()->HitStuck) {
+        HitStuck(kHurtStuck);
+    }
+    RefreshHealth();
+    if (Health.value <= Health.min) {
+        Die();
+    } else if (result.Effectiveness >= kHurtAbove) {
+        PlayHurt();
+    }
+}
+
+void CreatureUtility::Die() {
+    SpriteRenderer->White = false;
+    _dropItemCounter = kDropAfter;
+    _deactiveCounter = kDecaySeconds;
+    MovingCollider->Owner().Layer = LayerRolling;
+    FrictionX = kStandingFriction;
+    Dead = true;
+}
+
+void CreatureUtility::Revive() {
+    _healthBarCounter = _poisonTime = _bleedTime = 0;
+    Health.SetRate(1);
+    DamageReciever->SetEnabled(true);
+    Dead = false;
+    RefreshHealth();
+}
+
+void CreatureUtility::RefreshHealth() {
+    if (HealthBarGroup) {
+        HealthBarGroup->SetActive(_healthBarCounter > 0 && !Dead && Health.rate() < 1);
+        HealthBarValue->SetLocalScale({std::max(0.0f, Health.rate()), 1, 1});
+    }
+}
+
+// --- Each frame ---
+
+void CreatureUtility::UpdateWith(float dt) {
+    JumpCooldown -= dt;
+    if (_hitStuckCounter > 0) {
+        _hitStuckCounter -= dt;
+        if (_hitStuckCounter <= 0) {
+            FreeStuck();
+        }
+    }
+    Animator->SetBool("Die", Dead);
+    if (!Dead && Health.value <= Health.min) {
+        Die();
+    }
+    SufferPoison(dt);
+    _healthBarCounter -= dt;
+    RefreshHealth();
+    Decay(dt);
+}
+
+void CreatureUtility::SufferPoison(float dt) {
+    for (float* time : {&_poisonTime, &_bleedTime}) {
+        if (*time > 0 && !Dead) {
+            *time -= dt;
+            Health.value = std::max(Health.min, Health.value - kPoisonDamage * dt);
+        }
+    }
+}
+
+// A corpse leaves what it has, and goes.
+void CreatureUtility::Decay(float dt) {
+    if (_dropItemCounter >= 0) {
+        _dropItemCounter -= dt;
+        if (_dropItemCounter <= 0 && Dropper) {
+            for (const auto& item : Dropper->GenerateNewItemsToDrop()) {
+                BattleManager::Instance().Drop(item, Owner().Position().XY());
+            }
+        }
+    }
+    if (Health.value <= Health.min && _deactiveCounter >= 0) {
+        _deactiveCounter -= dt;
+        if (_deactiveCounter <= 0) {
+            Owner().SetActive(false);
+        }
+    }
+}
+
+// --- Each fixed step ---
+
+void CreatureUtility::FixedUpdateWith(float dt) {
+    if (!Rigidbody->Simulated || !Owner().IsActive()) {
+        return;
+    }
+    CheckGround(dt);
+    _lastVelocity = Rigidbody->Velocity();
+    Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});
+    Animator->SetBool("Grounded", _isGrounded);
+    Animator->SetFloat("HorizontalSpeed", std::abs(_lastVelocity.x));
+    if (_isGrounded) {
+        Animator->ResetTrigger("Jump");
+        _offGround = kCoyote;
+    } else if (_offGround > 0) {
+        _offGround -= dt;
+        if (_offGround <= 0) {
+            JumpCount = JumpCountMax - 1;  // who walks off an edge has lost the jump from the ground
+        }
+    }
+    SpriteRenderer->White = false;
+    WaterCheckerManager::UpdateWith(_water, *Rigidbody, *MovingCollider);
+    if (InWater()) {
+        JumpCount = 1;
+    }
+    Rigidbody->Drag = InWater() ? kWaterDrag : 0;
+}
+
+void CreatureUtility::CheckGround(float dt) {
+    _groundCooldown -= dt;
+    if (_groundCooldown > 0) {
+        return;
+    }
+    _isGrounded = _groundCheck.Check();
+    if (_isGrounded && std::abs(_lastVelocity.y) < 0.001f) {
+        _groundCooldown = kGroundRest;
+        FrictionX = kStandingFriction;
+        JumpCount = JumpCountMax;
+    }
+}
+
+}  // namespace redev::quastel

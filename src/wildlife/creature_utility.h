@@ -1,0 +1,94 @@
+#pragma once
+
+#include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "components/redev_fx.h"
+#include "framework/gauge.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "world/ground_checks.h"
+
+namespace redev::quastel {
+
+// What a dead creature leaves two seconds later.
+class IDropper {
+public:
+    virtual ~IDropper() = default;
+    virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
+};
+
+// The body of a creature: its health, how it moves, jumps and turns, what a hit does to it, and how it dies.
+// The creature on the same object drives it.
+class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
+public:
+    static constexpr int LayerCreature = 9, LayerRolling = 11;
+
+    // --- What an editor sets ---
+    Ref<Collider> MovingCollider, DamageReciever;
+    Ref<Body> Rigidbody;
+    Ref<redev::Animator> Animator;  // with "ActionOption", "Grounded", "HorizontalSpeed", "Die" and triggers
+    Ref<Sprite> SpriteRenderer;     // turns white when it is hit
+    Ref<Object> FaceRotator;
+    Ref<RedevFxShake> Shaker;
+    Ref<Particles> HitEffect;
+    Ref<Object> HealthBarGroup, HealthBarValue;
+    bool FaceRightInDefault = true;
+    RedevRadioData Health;
+    int JumpCountMax = 1;
+
+    // --- Its state ---
+    bool Dead = false, IsAttacking = false;
+    int JumpCount = 1;
+    float JumpCooldown = 0;  // seconds
+    float FrictionX = 0.9f;  // of its speed, what stays after each fixed step
+    IDropper* Dropper = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+
+    bool IsStuck() const { return _hitStuckCounter > 0 || Dead; }
+    bool IsGrounded() const { return _isGrounded; }
+    bool InWater() const { return static_cast<bool>(_water); }
+    // Its brain and its fight rest while nobody sees it.
+    bool IsVisible() const;
+
+    // --- Commands; who is stuck refuses them ---
+    bool Jump(float force);
+    void SetHorizontalSpeed(float speed);
+    bool FaceRight() const override { return _flip != FaceRightInDefault; }
+    void SetFaceRight(bool right) override;
+    void PlayAttack(int index);
+    void PlayJump();
+    void PlayHurt();
+    void HitStuck(float seconds);
+    void FreeStuck();
+
+    void Hurt(const AttackResult& result, IDropper* dropper);
+    void Die();
+    void Revive();
+
+    void UpdateWith(float dt);
+    void FixedUpdateWith(float dt) override;
+
+private:
+    void Flip(bool flip);
+    void RefreshHealth();
+    void SufferPoison(float dt);
+    void Decay(float dt);
+    void CheckGround(float dt);
+
+    GroundChecker _groundCheck;
+    Ref<Collider> _water;
+    bool _isGrounded = false, _flip = false;
+    Vec2 _lastVelocity;
+    float _hitStuckCounter = 0;  // seconds, as all that follow
+    float _healthBarCounter = 0;
+    float _poisonTime = 0, _bleedTime = 0;
+    float _dropItemCounter = -1;
+    float _deactiveCounter = -1;  // until the corpse goes; each further hit takes one off
+    float _offGround = 0, _groundCooldown = 0;
+};
+
+}  // namespace redev::quastel

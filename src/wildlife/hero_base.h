@@ -1,0 +1,75 @@
+#pragma once
+
+#include "components/animation_event_listener.h"
+#include "wildlife/brain.h"
+#include "wildlife/creature_utility.h"
+
+namespace redev::quastel {
+
+// What all creatures of the early stages have in common: it lives in the older battle, is hit there, feels,
+// and dies. Its kind says what it can do; its body is the motor on the same object, its will the brain.
+class HeroBase : public RedevBehaviour,
+                 public IDefensive,
+                 public IUpdate,
+                 public IAnimationEventCallback,
+                 public IDropper,
+                 public ISensor,
+                 public IMotorNerve {
+public:
+    const quastel::Faction* Side = nullptr;
+    quastel::Sight Eyes;
+    Ref<host::Collider> SightRange;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+
+    CreatureUtility& Motor() const { return *_motor; }
+    virtual void Revive();
+
+    // --- As others know it ---
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override { return _motor ? _motor->DamageReciever.Get() : nullptr; }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return _motor->Rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { _motor->Rigidbody->SetVelocity(velocity.XY()); }
+    const RedevRadioData* HealthGauge() const override { return &_motor->Health; }
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+
+    // --- For its brain ---
+    bool IsVital() const override { return Owner().IsActive() && !_motor->Dead; }
+    const ICaster& NearSight() override;
+    const AttackResult& Result() const override { return _result; }
+    host::Collider* MovingCollider() const override { return _motor->MovingCollider.Get(); }
+    // For ten seconds after a hit it is angry, or scared if it has lost half its health.
+    redev::Feeling Feeling() const override;
+    void Jump() override;
+    void SetPassThrogh(bool passes) override;
+
+    // --- Called by its clips ---
+    void RealJump() override;
+    void SendAttack(int) override {}
+    void Stop() override {}
+    void ReleaseStuck() override;
+    void Roll() override {}
+    void Dash() override {}
+    void Attacking() override { _motor->IsAttacking = true; }
+
+protected:
+    // Faces somebody's side.
+    void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
+    // Hits whom the behaviour reaches, and rests it.
+    void Strike(SerializedBehaviour& behaviour);
+    void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
+
+    AttackResult _result;
+    Ref<CreatureUtility> _motor;
+
+private:
+    float _angryCooldown = 0;  // seconds
+};
+
+}  // namespace redev::quastel

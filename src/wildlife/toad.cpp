@@ -1,0 +1,135 @@
+#include "wildlife/toad.h"
+
+#include "host/base/random.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kJump = 5, kAirSpeed = 2;
+constexpr float kTongueCut = 5;  // a harder hit takes it off
+constexpr int kGasDamage = 6, kTongueDamage = 8;
+constexpr int kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
+
+}  // namespace
+
+void Toad::Fields(FieldList& fields) {
+    HeroBase::Fields(fields);
+    fields.Add("TongueRange", TongueRange).Add("GasRange", GasRange).Add("PullForce", PullForce);
+}
+
+void Toad::Start() {
+    HeroBase::Start();
+    for (auto [behaviour, range, damage] :
+         {std::tuple<SerializedBehaviour*, Ref<host::Collider>*, int>{&_tongue, &TongueRange, kTongueDamage},
+          {&_gas, &GasRange, kGasDamage}}) {
+        Equip(*behaviour, *range);
+        behaviour->Data = std::make_shared<AttackData>();
+        behaviour->Data->SetDamage2(damage);
+    }
+    _gas.Data->Damage = {};
+    _gas.Data->Damage.Poison = kGasDamage;
+}
+
+void Toad::Revive() {
+    HeroBase::Revive();
+    _hasTongue = _hasRemains = true;
+}
+
+void Toad::UpdateWith(float dt) {
+    LeaveRemains();
+    HeroBase::UpdateWith(dt);
+    if (!Motor().Dead) {
+        _tongue.Update(dt);
+        _gas.Update(dt);
+    }
+}
+
+void Toad::LeaveRemains() {
+    if (!_hasRemains || !Motor().Dead) {
+        return;
+    }
+    using Items = pellorin::IngredientDatas;
+    pellorin::Ingredient3* remains = RandomValue() < 0.5f   ? &Items::RawToad
+                                     : RandomValue() > 0.5f ? &Items::ToadPoison
+                                                            : nullptr;
+    if (remains) {
+        BattleManager::Instance().Drop(*remains, Owner().Position().XY());
+        _hasRemains = false;
+    }
+}
+
+void Toad::Hurt(const AttackResult& result) {
+    const bool licks = Motor().Animator->IsIn("Lick");
+    HeroBase::Hurt(result);
+    if (licks && result.Damage.Sum() > kTongueCut) {
+        _hasTongue = false;
+    }
+}
+
+redev::Feeling Toad::Feeling() const {
+    const redev::Feeling feeling = HeroBase::Feeling();
+    if (feeling == redev::Feeling::None) {
+        return redev::Feeling::Hunger;
+    }
+    return feeling == redev::Feeling::Scared && !Motor().Dead ? redev::Feeling::Anger : feeling;
+}
+
+std::span<SerializedBehaviour* const> Toad::Behaviours() {
+    const redev::Feeling feeling = Feeling();
+    _offered.clear();
+    if (_hasTongue && feeling != redev::Feeling::Scared) {
+        _offered.push_back(&_tongue);
+    }
+    if (feeling == redev::Feeling::Scared || feeling == redev::Feeling::Anger) {
+        _offered.push_back(&_gas);
+    }
+    return _offered;
+}
+
+// On the ground it hops wherever it is steered.
+void Toad::SetStick(Vec2 direction) {
+    if (!Motor().IsGrounded()) {
+        Motor().SetHorizontalSpeed(kAirSpeed * direction.x);
+        return;
+    }
+    Motor().FrictionX = 0.8f;
+    if (direction.x != 0) {
+        Jump();
+    }
+}
+
+void Toad::Look(Vec2 position) {
+    if (Motor().IsGrounded()) {
+        FaceTo(position);
+    }
+}
+
+void Toad::Jump() {
+    if (Motor().InWater()) {
+        Motor().JumpCount = 1;
+    }
+    HeroBase::Jump();
+}
+
+void Toad::RealJump() {
+    Motor().Jump(kJump);
+}
+
+void Toad::Act(const redev::ActionArgs& action) {
+    FaceTo(action.Positon.XY());
+    Motor().PlayAttack(action.Index == kTongue ? kTongueClip : kGasClip);
+}
+
+void Toad::SendAttack(int index) {
+    Strike(index == kTongueClip ? static_cast<SerializedBehaviour&>(_tongue) : _gas);
+}
+
+void Toad::Tongue::HitCallback(const AttackResult& result) {
+    if (IDefensive* prey = result.Defensive.Get()) {
+        const Vec2 way = _owner.Position().XY() - prey->Collider()->Bounds().Center();
+        prey->SetVelocity(way.Normalized() * _owner.PullForce);
+    }
+}
+
+}  // namespace redev::quastel

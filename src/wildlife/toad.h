@@ -1,0 +1,51 @@
+#pragma once
+
+#include "wildlife/hero_base.h"
+
+namespace redev::quastel {
+
+// Moves by hopping alone. It licks its prey in with its tongue, and puffs a cloud of gas when it is angry; a
+// hard hit while it licks costs it the tongue. It leaves a leg or its poison.
+// PENDING: it spits, too
+class Toad : public HeroBase {
+public:
+    Ref<host::Collider> TongueRange, GasRange;
+    float PullForce = 5;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Revive() override;
+    void Hurt(const AttackResult& result) override;
+
+    redev::Feeling Feeling() const override;
+    std::span<SerializedBehaviour* const> Behaviours() override;
+    void SetStick(Vec2 direction) override;
+    void Look(Vec2 position) override;
+    void Act(const redev::ActionArgs& action) override;
+    void Jump() override;
+    void SendAttack(int index) override;
+    void RealJump() override;
+
+private:
+    // The tongue draws whom it hits to the toad.
+    class Tongue : public SerializedBehaviour {
+    public:
+        explicit Tongue(Toad& owner) : SerializedBehaviour(kTongue), _owner(owner) {}
+        void HitCallback(const AttackResult& result) override;
+
+    private:
+        Toad& _owner;
+    };
+
+    static constexpr int kTongue = 2, kGas = 3;  // as its brain knows them
+
+    void LeaveRemains();
+
+    Tongue _tongue{*this};
+    SerializedBehaviour _gas{kGas};
+    std::vector<SerializedBehaviour*> _offered;
+    bool _hasTongue = true, _hasRemains = true;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,37 @@
+#include "world/cooking_spot.h"
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "host/sound/sound.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+
+void TutorialBuffGiver::Fields(FieldList& fields) {
+    fields.Add("_outline", _outline).Add("_QuestIcon", _QuestIcon);
+}
+
+void TutorialBuffGiver::Start() {
+    if (QSManager::Instance && QSManager::Instance->UserData.TutorialLearningCook) {
+        pellorin::Toggle(_QuestIcon.Get(), false);
+    }
+    Interactable::Register(*this);
+}
+
+void TutorialBuffGiver::SetAvailible(bool availible) {
+    pellorin::Toggle(_outline.Get(), availible);
+    // PENDING: the older page of dishes closes when he leaves
+    if (availible && !_value) {
+        PlayOnce("event:/Utilities/Kitchen", Owner().Position().XY());
+    }
+    _value = availible;
+}
+
+void TutorialBuffGiver::Interact() {
+    // PENDING: the first chapter's page of the status book says how it sounds
+    if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
+        engine->OpenChapter1CuisineUi();
+    }
+}
+
+}  // namespace redev::quastel

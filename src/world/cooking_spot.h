@@ -1,0 +1,24 @@
+#pragma once
+
+#include "world/interactable.h"
+
+namespace redev::quastel {
+
+// A cook who lends the hero his stove: using him opens the menu of the first chapter.
+class TutorialBuffGiver : public Component, public IInteract {
+public:
+    Ref<Object> _outline;    // shows while he is within reach
+    Ref<Object> _QuestIcon;  // until the player has learned to cook
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+
+private:
+    bool _value = false;  // what it was told last
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "combat/battle_manager.h"
+#include "components/fx.h"
+#include "framework/pools.h"
+#include "host/drawing/sprite.h"
+#include "progress/item_data.h"
+
+// What creatures, chests and trees leave, and how the hero takes it.
+namespace redev::quastel {
+
+// An item that was thrown out: once it has flown a bit, the hero can pick it up. The battle's pool uses them
+// in turn.
+class DropItem : public RedevBehaviour, public IFixedUpdate {
+public:
+    Ref<Body> RigidBody2D;
+    Ref<host::Collider> Collider;  // that pickers notice
+    Ref<Object> Root;
+    Ref<Sprite> SpriteRender;
+    Ref<redev::Fx> PickFx;
+    std::shared_ptr<redev::ItemData> ItemData;
+    redev::AchievementData AchievementData;  // of the drop itself, if whoever dropped it says so
+    bool Availible = false, Picked = false;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void FixedUpdateWith(float dt) override;
+
+    void Refresh();  // it was thrown out anew
+    void Pick();
+
+private:
+    Vec3 _startPosition;
+    float _time = 0;
+};
+
+class PoolDropItem : public PoolComponent<DropItem> {};
+
+// The hero's hands for what lies about: takes one of the drops that he touches in each frame.
+class ItemPicker : public Component {
+public:
+    void OnTriggerEnter(host::Collider& other) override;
+    void Update(float dt) override;
+
+    static void Obtain(DropItem& drop);
+    // Turns an item into progress: the bag, a notice of what is new, the first two weapons.
+    static void Pick(const std::shared_ptr<ItemData>& item);
+
+private:
+    Ref<DropItem> _toPick;
+};
+
+}  // namespace redev::quastel
