@@ -3,6 +3,7 @@
 #include "content/battle_scene.h"
 #include "content/boot.h"
 #include "content/cooking_page.h"
+#include "content/dish_scenes.h"
 #include "content/hero_effects.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
@@ -28,6 +29,7 @@ void BeginGame() {
     RegisterStatusPage();
     RegisterStages();
     RegisterWeaponScenes();
+    RegisterDishScenes();
     host::LoadScene(kFirstScene);
 }
 
