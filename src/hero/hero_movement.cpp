@@ -14,7 +14,7 @@ using pellorin::AnimationPriority;
 using pellorin::InputManager2;
 
 constexpr float kHardLanding = -4.7f;      // units a second; who falls faster has to catch himself
-constexpr float kStepSeconds = 0.1f;       // without ground; longer, it was no step but an edge
+constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
 constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
 constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
 constexpr float kStanding = 0.001f;        // units a second

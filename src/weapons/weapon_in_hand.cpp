@@ -26,6 +26,22 @@ std::shared_ptr<T> Unowned(T& one) {
     return {std::shared_ptr<void>(), &one};
 }
 
+// Those among the parts that are of a kind, each once: one part may do several things.
+template <class Kind, class... Lists>
+std::vector<Kind*> PartsOfKind(const Lists&... lists) {
+    std::vector<Kind*> found;
+    auto collect = [&found](const auto& parts) {
+        for (const auto& part : parts) {
+            auto* one = dynamic_cast<Kind*>(part.get());
+            if (one && std::ranges::find(found, one) == found.end()) {
+                found.push_back(one);
+            }
+        }
+    };
+    (collect(lists), ...);
+    return found;
+}
+
 std::string Numbered(const std::string& name, std::string_view usual, int index) {
     const std::string number = std::to_string(index);
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
@@ -98,18 +114,7 @@ void WeaponData2Base::Initialize() {
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
     }
-    _updaters.clear();
-    auto collect = [this](const auto& parts) {
-        for (const auto& part : parts) {
-            if (auto* updater = dynamic_cast<IWeaponUpdater*>(part.get())) {
-                AddDistinclty(_updaters, std::move(updater));
-            }
-        }
-    };
-    collect(OnKeyPress);
-    collect(OnKeyUp);
-    collect(OnKeyDowns);
-    collect(Updaters);
+    _updaters = PartsOfKind<IWeaponUpdater>(OnKeyPress, OnKeyUp, OnKeyDowns, Updaters);
     _initialized = true;
 }
 
@@ -162,18 +167,9 @@ void WeaponData2Base::Show() {
         }
         Energy->Show();
     }
-    auto tell = [this](const auto& parts) {
-        for (const auto& part : parts) {
-            if (auto* equipping = dynamic_cast<IWeaponEquipping*>(part.get())) {
-                equipping->Equipped(*this);
-            }
-        }
-    };
-    tell(Equippings);
-    tell(OnKeyPress);
-    tell(OnKeyUp);
-    tell(OnKeyDowns);
-    tell(Updaters);
+    for (auto* part : PartsOfKind<IWeaponEquipping>(Equippings, OnKeyPress, OnKeyUp, OnKeyDowns, Updaters)) {
+        part->Equipped(*this);
+    }
 }
 
 void WeaponData2Base::SetShowing(bool showing) {

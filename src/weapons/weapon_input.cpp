@@ -5,6 +5,7 @@
 #include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "host/base/log.h"
 #include "progress/user_status.h"
 #include "weapons/animation_callbacks.h"
 #include "weapons/weapon_data2.h"
@@ -212,6 +213,9 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
         _playable = player;
         _playable.SetSpeed(GetAttackSpeed());
         _pressed = false;
+        if (Log) {
+            LogMessage(clip->Name());
+        }
         PlaySfx(clip, layer);
     }
     _callbacksPlayable = _playable;
