@@ -6,6 +6,7 @@
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
 namespace redev::quastel {
@@ -30,6 +31,12 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
         }
     }
     return damage;
+}
+
+// How much of his hurt the hero feels: with a dish against pain the less, the more health he has lost.
+float PainRelief(const Defensive& hero) {
+    auto& dish = pellorin::CuisineData2List_c1::AnalgesicsRecipe;
+    return dish.IsEquipt() ? 1 - dish.GetValueByLevel(0) / 100 * (1 - Clamp01(hero.CurrentHealth.rate())) : 1;
 }
 
 int Effectiveness(float raw, float left) {
@@ -76,8 +83,10 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     modules.Input = BaseDamage(attacker, defender);
     modules.Calculate(&attacker, &defender);
     DamageTypes damage = modules.Output;
-    // PENDING: the dishes MagiciansRed, OnlyShield and Hecarim multiply the hero's hits; AnalgesicsRecipe
-    // those on him
+    // PENDING: the dishes MagiciansRed, OnlyShield and Hecarim multiply the hero's hits
+    if (IHero::Instance && IHero::Instance->Defender() == &defender) {
+        damage = damage * PainRelief(defender);
+    }
     damage = attacker.Calculate(damage, defender, results);
     // PENDING: the dishes SplitBullet and Shotgun weaken the hero's bullets
     if (attacker.Log) {

@@ -86,6 +86,23 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
 
 }  // namespace
 
+Object& AddFlash(Object& root, std::string_view name, float size, Color tint) {
+    constexpr float kSeconds = 0.18f;
+    Object& flash = CreateObject(name, &root);
+    flash.SetLocalPosition({});
+    Object& star = PlaceProp("fx/hit", {}, 0, 0, &flash);
+    star.SetName("Star");
+    auto& look = *star.Get<host::Sprite>();
+    look.Sorting = host::SortingLayer::Fx;
+    look.Tint = tint;
+    flash.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip("Flash " + std::string(name))
+            .Switch("Star", 0, kSeconds)
+            .Scale("Star", {{0, {size * 0.4f, size * 0.4f}}, {0.06f, {size, size}}, {kSeconds, {0, 0}}})
+            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+    return flash;
+}
+
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();

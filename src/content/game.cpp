@@ -3,7 +3,9 @@
 #include "content/battle_scene.h"
 #include "content/boot.h"
 #include "content/cooking_page.h"
+#include "content/dish_scenes.h"
 #include "content/hero_effects.h"
+#include "content/pause_page.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
 #include "content/status_page.h"
@@ -26,8 +28,10 @@ void BeginGame() {
     RegisterBattle();
     RegisterCookingPage();
     RegisterStatusPage();
+    RegisterPausePage();
     RegisterStages();
     RegisterWeaponScenes();
+    RegisterDishScenes();
     host::LoadScene(kFirstScene);
 }
 

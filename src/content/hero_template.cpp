@@ -312,6 +312,10 @@ Object& BuildHero() {
     manager.DefensiveFx = looks;
     manager.Locomotion = locomotion;
     manager.SpeedModules = speed;
+    manager.HealhMaxPipeline = hero.Add<HealhMaxPipeline>();
+    manager.HealhMaxPipeline->Defensive = defensive;
+    manager.TransformModulesScalerHand = hero.Add<TransformModulesScaler>();
+    manager.TransformModulesScalerHand->Target = *animator.Find("Hand/Weapon");
     manager.FaceManager = face;
     manager.GroundCheckerComponent = ground;
     manager.HeroAnimationDelegate = events;

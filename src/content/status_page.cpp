@@ -75,7 +75,7 @@ const PageLayer kLayers[] = {
 };
 
 void BuildStatusPage(std::string_view) {
-    Object& page = BuildPage(kLayers, true);
+    Object& page = BuildPage(kLayers, PageGround::WallBehindOthers);
     // The embedded page's title must not look out from behind the tabs.
     Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
     Caption(page, "062_RecipeBookButton", "食譜書", 20, kInk);

@@ -4,6 +4,7 @@
 #include <deque>
 #include <map>
 
+#include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
@@ -119,20 +120,6 @@ Object& Child(Object& parent, std::string_view name) {
     return child;
 }
 
-// A flash where it has hit.
-void AddSpark(Object& root, std::string_view name, float size) {
-    constexpr float kSeconds = 0.18f;
-    Object& spark = Child(root, name);
-    Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
-    star.SetName("Star");
-    star.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
-    spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
-        Clip("Weapon " + std::string(name))
-            .Switch("Star", 0, kSeconds)
-            .Scale("Star", {{0, {size * 0.4f, size * 0.4f}}, {0.06f, {size, size}}, {kSeconds, {0, 0}}})
-            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
-}
-
 void BuildWeapon(std::string_view scene) {
     const std::string key(scene.substr(scene.find('_') + 1));
     const auto* weapon = pellorin::WeaponData2Base::FindByKey(key);
@@ -167,8 +154,8 @@ void BuildWeapon(std::string_view scene) {
     swing.SetLocalScale({reach * 0.8f, reach * 0.8f, 1});
     swing.Get<host::Sprite>()->Order = 5;
     swing.SetActive(false);
-    AddSpark(root, "HitFx", 1);
-    AddSpark(root, "FxHitMass", 0.8f);
+    AddFlash(root, "HitFx", 1);
+    AddFlash(root, "FxHitMass", 0.8f);
 
     auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
     static std::map<std::string, std::vector<const Clip*>> made;

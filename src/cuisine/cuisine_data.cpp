@@ -107,6 +107,124 @@ const Picture* CuisineDataBase::Icon() const {
     return GetCuisineIcon(Key());
 }
 
+// --- The usual kind ---
+
+namespace {
+
+// Tells the dish's parts that the hero was hit.
+class HurtRelay : public quastel::DefensiveModule {
+public:
+    explicit HurtRelay(CuisineData& dish) { Cuisine = &dish; }
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override {
+        for (const auto& callback : Cuisine->CuisineDefensiveHitCallbacks) {
+            callback->Callback(belt, *Cuisine);
+        }
+    }
+};
+
+}  // namespace
+
+CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
+
+void CuisineData::Initalize() {
+    // The lists' owners are the dishes' tables, which outlive all who hold them.
+    const std::shared_ptr<CuisineData> self(std::shared_ptr<void>(), this);
+    JoinParts(Hitcallbacks, Effects);
+    JoinParts(Hitcallbacks, std::array{self});
+    JoinParts(Hitcallbacks, Conditions);
+    JoinParts(DefensiveModules, Effects);
+    JoinParts(DefensiveModules, std::array{_hurtRelay});
+    JoinParts(DefensiveModules, Conditions);
+    JoinParts(OffensivePipelines, Effects);
+    JoinParts(OffensivePipelines, std::array{self});
+    JoinParts(OffensivePipelines, Conditions);
+
+    _scores.clear();
+    auto collect = [this](const auto& parts) {
+        ForEach<IRecommendingScore>(parts, [this](IRecommendingScore& part) { _scores.push_back(&part); });
+    };
+    collect(Conditions);
+    collect(Effects);
+    collect(OffensiveConditions);
+    collect(OffensiveHitCallbacksWhenConditionOkay);
+    collect(ConditonOkeyOffensivePipelines);
+    collect(Conditions);  // they weigh twice
+
+    JoinParts(OffensiveConditions, Conditions);
+    std::erase_if(Conditions, [](const auto& condition) {
+        return dynamic_cast<IOffensiveCondition*>(condition.get()) != nullptr;
+    });
+    for (const auto& updater : Updaters2) {
+        updater->Initialize(*this);
+    }
+}
+
+int CuisineData::RecommendedingScore() {
+    int score = 0;
+    for (const IRecommendingScore* part : _scores) {
+        score += part->RecommendingScore(*this);
+    }
+    return score;
+}
+
+bool CuisineData::IsConditionOkay() {
+    return IsEquipt() &&
+           std::ranges::all_of(Conditions, [this](const auto& condition) { return condition->Okay(*this); });
+}
+
+bool CuisineData::ConditionOkay(const DishHit& hit) {
+    auto holds = [&](const auto& condition) { return condition->HitOkay(hit, *this); };
+    return IsEquipt() && !Contains(Offensives, hit.Offensive) && std::ranges::all_of(Conditions, holds) &&
+           std::ranges::all_of(OffensiveConditions, holds);
+}
+
+bool CuisineData::ConditionOkay(const quastel::AttackFormulaBelt& belt) {
+    return belt.offensive && belt.defensive &&
+           ConditionOkay(DishHit{belt.Result, *belt.offensive, *belt.defensive});
+}
+
+void CuisineData::Consumes(int number) {
+    ForEach<IConsumable>(Conditions, [&](IConsumable& condition) { condition.Consume(number, *this); });
+}
+
+quastel::DamageTypes CuisineData::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                            quastel::Defensive& defensive) {
+    if (ConditionOkay(DishHit{damage, offensive, defensive})) {
+        for (const auto& node : ConditonOkeyOffensivePipelines) {
+            damage = node->Calculate(damage, offensive, defensive, *this);
+        }
+    }
+    return damage;
+}
+
+void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
+    for (const auto& callback : CuisineOffensiveHitCallbacks) {
+        callback->Hit(belt, *this);
+    }
+    if (ConditionOkay(belt)) {
+        for (const auto& callback : OffensiveHitCallbacksWhenConditionOkay) {
+            callback->OkayCallback(belt, *this);
+        }
+    }
+}
+
+void CuisineData::Add(quastel::Offensive& offensive) {
+    std::erase_if(Offensives, [](const Ref<quastel::Offensive>& attack) { return !attack; });
+    if (!Contains(Offensives, offensive)) {
+        Offensives.emplace_back(offensive);
+    }
+}
+
+GrowingStatus CuisineData::Grow(pellorin::GrowingStatus growth) {
+    growth = growth + GrowingStatus;
+    auto grow = [&](IGrowingStatusNode& node) { growth = node.Calcuate(growth, *this); };
+    ForEach<IGrowingStatusNode>(Effects, grow);
+    ForEach<IGrowingStatusNode>(GrowingStatusNodes, grow);
+    return growth;
+}
+
+// --- All dishes ---
+
 void CuisineData::InitializeDataOnly() {
     dishes.Clear();
     for (const auto& [name, dish] : AllPairs) {

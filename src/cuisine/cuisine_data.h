@@ -2,14 +2,16 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "combat/damage_modules.h"
+#include "cuisine/dish_looks.h"
+#include "cuisine/dish_parts.h"
 #include "host/drawing/picture.h"
-#include "progress/growing_status.h"
 #include "progress/ingredient_bag.h"
+#include "ui/framework/scene_loader.h"
 
 namespace pellorin {
 
@@ -38,9 +40,15 @@ struct CuisineUpgrade {
     std::vector<float> Values;  // of the level that it leads to
 };
 
+// Something that a dish hangs on the hero: a copy of a part of its template.
+struct EquippingAsset {
+    Ref<Object> Copy;
+    Ref<Object> Prefab;  // what it is a copy of
+    Ref<Object> Parent;  // the hero's part that carries it
+};
+
 // A dish: what the tables say of it and, while it lies in the stomach, what it does in fights. There is one
-// object of each for the whole run.
-// PENDING: its asset and its life in the stomach
+// object of each for the whole run. The stomach drives it there; pages ask the rest.
 class CuisineDataBase : public INewArrival {
 public:
     static constexpr std::string_view NotEnoughInsights = "領悟不足";  // the answer to who can't pay a step
@@ -93,43 +101,97 @@ public:
     static host::Color GetExpColor(int expRequired);  // red where the player has less
     const Picture* Icon() const;
 
-    // --- In the stomach ---
-    virtual bool Initialized() const { return false; }  // its asset is there
-    virtual Object* GetAsset() { return nullptr; }
-    virtual void UpdatePre(float /*dt*/) {}  // loads the asset
+    // --- In the stomach (dish_in_stomach.cpp) ---
+    std::vector<EquippingAsset> EquippingAssets;
+    Object* GetAsset() const { return _asset.Get(); }  // its template, in a scene of its own
+    bool Initialized() const { return GetAsset() != nullptr; }
+    std::vector<const Clip*> GetClips() const;  // of its asset
+    Object* FindEquippingAsset(std::string_view name) const;
+    // The hero wears its parts, and it begins to work, once its asset is there.
+    void UpdatePre(float dt);
     virtual void Update(float /*dt*/) {}
     virtual void Equip() {}
     virtual void UnEquip() {}
     virtual void LeavingMap() {}
-    virtual void Destroy() {}  // its objects on the hero
+    void Destroy();  // its parts on the hero
+
+protected:
+    virtual void ClearAsset() {}
+    virtual void Initialize() {}  // on its asset
+    // Makes an attack of the hero's part at that path, which has a collider.
+    static quastel::Offensive& CreateOffensive(std::string_view path, std::shared_ptr<AttackData2> attack);
+
+private:
+    void AttachAssetToHero();
+    void TakeOff();
+    void CloneAndAttachToHero(Object& from, std::string_view path, std::span<const std::string_view> but);
+
+    std::unique_ptr<SceneLoader> _sceneLoader;
+    Ref<Object> _asset;
 };
 
-// When a dish of the usual kind works, and what it then does.
-class ICuisineCondition {
+// The usual kind of dish, put together from conditions and effects. It is itself one more node and one more
+// callback of the hero's attacks, through which its parts act on each hit while it works.
+class CuisineData : public CuisineDataBase,
+                    public quastel::IHitCallback2,
+                    public quastel::IOffensivePipeNode {
 public:
-    virtual ~ICuisineCondition() = default;
-};
-class IEffect {
-public:
-    virtual ~IEffect() = default;
-};
-
-// The usual kind of dish, put together from conditions and effects.
-class CuisineData : public CuisineDataBase {
-public:
+    // --- Its parts ---
     std::vector<std::shared_ptr<ICuisineCondition>> Conditions;
+    std::vector<std::shared_ptr<IOffensiveCondition>> OffensiveConditions;
     std::vector<std::shared_ptr<IEffect>> Effects;
-    pellorin::GrowingStatus GrowingStatus;  // what it adds
-    std::string IdRecipe;                   // its key in older records
-    CuisineID cusineID = CuisineID::None;   // its number there
-    bool IsForSword = false, IsForAxe = false, IsForChain = false;
-    bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
+    std::vector<std::shared_ptr<IConditionOkeyOffensivePipeNode>> ConditonOkeyOffensivePipelines;
+    std::vector<std::shared_ptr<IHitCallbackWhenConditionOkay>> OffensiveHitCallbacksWhenConditionOkay;
+    std::vector<std::shared_ptr<IGrowingStatusNode>> GrowingStatusNodes;
+    std::vector<std::shared_ptr<ICuisineUpdater>> Updaters;
+    std::vector<std::shared_ptr<CuisineUpdater>> Updaters2;
+    std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
+    std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
+    pellorin::GrowingStatus GrowingStatus;  // what it adds by itself
 
-    virtual pellorin::GrowingStatus Grow(const pellorin::GrowingStatus& growth) {
-        return growth + GrowingStatus;
-    }
-    virtual bool HasDot() const { return false; }  // it poisons
-    virtual bool IsConditionOkay() { return IsEquipt(); }
+    // --- How it shows on the hero ---
+    std::string ActiveFxPath;  // of the part that shows while it works; none: the first that it hangs on him
+    std::shared_ptr<FxToggle> FxActive;
+    std::optional<FxToggleAnimatorBool> FxToggleData;  // in place of showing and hiding
+    std::optional<FxAnimatorFloat> FxStacks;           // how full its charges are
+    std::optional<FxAnimatorFloat> FxLerping;          // or something else
+
+    // --- Its state; its parts read and write it ---
+    int Stacks = 1;             // its charges
+    float MaxStacks = 1;        // with which it shows as full
+    float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
+    float ActiveCounter = 0;    // seconds for which a condition still holds
+
+    // --- For menus ---
+    std::string IdRecipe;                  // its key in older records
+    CuisineID cusineID = CuisineID::None;  // its number there
+    bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
+    bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
+    int RecommendedingScore();  // 0 until it was eaten once
+
+    CuisineData();
+    CuisineData(const CuisineData&) = delete;
+    CuisineData& operator=(const CuisineData&) = delete;
+
+    // --- When it works ---
+    bool IsConditionOkay();
+    bool ConditionOkay(const DishHit& hit);  // for this hit, which isn't one of its own
+    bool ConditionOkay(const quastel::AttackFormulaBelt& belt);
+    void Consumes(int number);  // it has acted
+
+    // --- What it does ---
+    pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
+    bool HasDot() const { return false; }  // PENDING: one of its debuffs is a poison
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    bool IsInsertingToHead() const override { return true; }
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void Add(quastel::Offensive& offensive);  // one more attack of its own
+
+    // --- In the stomach ---
+    void Update(float dt) override;
+    void Equip() override;
+    void UnEquip() override;
 
     // --- All dishes. The chapters' tables fill these two, in order. ---
     static inline std::vector<Pair<CuisineDataBase*>> AllPairs;
@@ -141,6 +203,18 @@ public:
     static void Clear();                                     // nothing is read any more
     static bool AnyNew() { return false; }
     static inline CuisineDataBase* Selected = nullptr;  // on a page
+
+protected:
+    void ClearAsset() override { Initalize(); }
+    void Initialize() override;
+    virtual void Initalize();  // hands its parts to the lists that attacks and the hero's defender get
+
+private:
+    std::vector<IRecommendingScore*> _scores;
+    std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
+    std::shared_ptr<quastel::DefensiveModule> _hurtRelay;
+    std::pair<int, bool> _lastState{1, false};  // its charges, and whether it worked
+    bool _equiped = false;
 };
 
 }  // namespace pellorin

@@ -1,5 +1,6 @@
 #include "hero/abilities.h"
 
+#include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -136,7 +137,8 @@ void QuickFallEventLisenter::Execute() {
     bool dives = HeroManager::Instance->InWater() && HasKeyItem("WaterQuickFall");
     Locomotion->SetVelocity({0, dives ? kWaterQuickFallForce : kQuickFallForceAir, 0});
     AfterImageFx->SetEnabled(true);
-    // PENDING: the dish LikeAMonkey and the thunder arrow's recipe count quick falls
+    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    // PENDING: the dish LikeAMonkey counts quick falls
 }
 
 }  // namespace redev::quastel

@@ -1,5 +1,6 @@
 #include "hero/animation_delegate.h"
 
+#include "cuisine/event_conditions.h"
 #include "hero/keys.h"
 #include "world/water.h"
 
@@ -73,7 +74,8 @@ void HeroAnimationDelegate::BeginDodge() {
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
-    // PENDING: the dishes LikeAMonkey, QuickDraw and ExtraChain and the thunder arrow's recipe count dodges
+    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    // PENDING: the dishes LikeAMonkey, QuickDraw and ExtraChain count dodges
 }
 
 void HeroAnimationDelegate::Roll() {
@@ -108,11 +110,13 @@ void HeroAnimationDelegate::ReleaseStuck() {
 }
 
 void HeroAnimationDelegate::RealJump() {
+    Jumpped = true;
     DashState->DashingCounter = 0;
     _untoucnCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;
-    // PENDING: the dish LikeAMonkey and the thunder arrow's recipe count jumps
+    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    // PENDING: the dish LikeAMonkey counts jumps
 }
 
 void HeroAnimationDelegate::SendAttack(int) {

@@ -35,6 +35,7 @@ public:
     Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
+    bool Jumpped = false;  // until a dish has noticed
 
     void Fields(FieldList& fields) override;
     void Start() override;

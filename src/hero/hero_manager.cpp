@@ -25,7 +25,11 @@ constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
 
 void HeroManager::Fields(FieldList& fields) {
     fields.Add("Root", Root).Add("Defensive", Defensive).Add("DefensiveFx", DefensiveFx);
-    fields.Add("Locomotion", Locomotion).Add("SpeedModules", SpeedModules).Add("FaceManager", FaceManager);
+    fields.Add("Locomotion", Locomotion)
+        .Add("SpeedModules", SpeedModules)
+        .Add("HealhMaxPipeline", HealhMaxPipeline)
+        .Add("TransformModulesScalerHand", TransformModulesScalerHand)
+        .Add("FaceManager", FaceManager);
     fields.Add("GroundCheckerComponent", GroundCheckerComponent);
     fields.Add("HeroAnimationDelegate", HeroAnimationDelegate).Add("Starting", Starting);
     fields.Add("AimPoint", AimPoint).Add("FxTelportng", FxTelportng).Add("FxTelported", FxTelported);

@@ -14,6 +14,7 @@
 #include "hero/abilities.h"
 #include "hero/animation_delegate.h"
 #include "hero/animation_graph.h"
+#include "hero/body_pipelines.h"
 #include "hero/surroundings.h"
 
 namespace pellorin {
@@ -42,6 +43,8 @@ public:
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
+    Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
+    Ref<TransformModulesScaler> TransformModulesScalerHand;  // what he holds, and how far it reaches
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;

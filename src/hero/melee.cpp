@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
+#include "progress/user_status.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -22,7 +23,7 @@ DamageTypes HitStuckFx::Calculate(DamageTypes input) {
     if (!target || !Offensive || target->ApplyingAborted) {
         return input;
     }
-    const bool stops = Offensive->HitStuck();
+    const bool stops = Offensive->HitStuck() && !pellorin::UserStatus::Current().GrowingStatus.RemoveHitStuck;
     Offensive->HitStuckCoolDownCounter = kBetween;
     if (stops && target->HitStuck) {
         if (DefensiveFx) {

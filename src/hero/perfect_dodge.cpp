@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "components/music.h"
+#include "cuisine/event_conditions.h"
 #include "hero/keys.h"
 #include "host/scene/world.h"
 #include "progress/experience.h"
@@ -107,8 +108,9 @@ void DefensiveDodgeAbort::Abort() {
     if (BulletTimeFx) {
         BulletTimeFx->Execute();
     }
-    // PENDING: the dishes LikeAMonkey, ManaSacrifice and ShieldEmp and the thunder arrows get their share; a
-    // shield stuns the monster whose hit it took
+    pellorin::ThunderArrowRecipeCondition::Stack += pellorin::ThunderArrowRecipeCondition::MaxStack;
+    // PENDING: the dishes LikeAMonkey, ManaSacrifice and ShieldEmp get their share; a shield stuns the
+    // monster whose hit it took
 }
 
 }  // namespace redev::quastel

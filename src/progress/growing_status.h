@@ -86,5 +86,9 @@ class ExtraDamage : public ExtraCuisine {
 public:
     int Value = 0;  // percent
 };
+class ExtraHealth : public ExtraCuisine {
+public:
+    int Value = 0;  // of his maximum
+};
 
 }  // namespace pellorin

@@ -105,9 +105,12 @@ DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
     return [values = std::move(values)](const WeaponData2Base&) { return values; };
 }
 
+const AttackData2* WeaponData2Base::FirstAttackData() const {
+    return (Combos.empty() ? AttackData_Any : Combos.front().AttackData_Any).get();
+}
+
 std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon) {
-    const AttackData2* attack =
-        weapon.Combos.empty() ? weapon.AttackData_Any.get() : weapon.Combos.front().AttackData_Any.get();
+    const AttackData2* attack = weapon.FirstAttackData();
     return attack ? std::vector<DescribedValue>{attack->Damage.Whole()} : std::vector<DescribedValue>{};
 }
 

@@ -45,6 +45,7 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
+    const AttackData2* FirstAttackData() const;  // none: it doesn't strike by itself
 
     // --- What the player has of it ---
     bool IsRevealed() const;

@@ -55,7 +55,7 @@ public:
             return;
         }
         if (host::KeyDown(KeyCode::F1)) {
-            hero->Health().value -= 28;
+            hero->Health().value -= 11;
         }
         if (host::KeyDown(KeyCode::F2)) {
             hero->Health().value = 0;

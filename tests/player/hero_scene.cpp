@@ -71,7 +71,7 @@ public:
             hero.Health().value = 0;
         }
         if (host::KeyDown(host::KeyCode::F6)) {
-            hero.Revive(50);
+            hero.Revive(20);
         }
         Hard = Hard || host::KeyDown(host::KeyCode::F9);
         if (host::KeyDown(host::KeyCode::F7)) {

@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "dishes.h"
 #include "growth.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
@@ -273,6 +274,11 @@ void Give(std::string_view text) {
     }
 }
 
+void EatDish(std::string_view text) {
+    if (std::string failure = Eat(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
+    }
+}
 void Walk(std::string_view text) {
     if (std::string failure = WalkHeroTo(text); !failure.empty()) {
         throw LineFailed(failure);
@@ -288,10 +294,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},  {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},    {"until", WaitUntil}, {"expect", Expect},    {"point", Point},
-    {"load", Load},    {"shot", Shoot},      {"state", WriteState}, {"plug", Plug},
-    {"pad", PressPad}, {"walk", Walk},       {"give", Give},        {"mark", Mark},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"eat", EatDish},
+    {"give", Give},        {"mark", Mark},
 };
 
 void Run(std::string_view line) {

@@ -86,7 +86,7 @@ public:
         Spike->SetPosition(redev::IHero::Instance->WorldPosition());
         auto& shape = Spike->Add<host::BoxCollider>();
         shape.IsTrigger = true;
-        redev::quastel::Offensive::Create(shape, false, 30);
+        redev::quastel::Offensive::Create(shape, false, 12);
     }
 };
 

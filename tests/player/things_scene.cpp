@@ -56,7 +56,7 @@ public:
     }
     void Interact() override {
         ++Rung;
-        redev::quastel::HeroManager::Instance->Health().value -= 30;
+        redev::quastel::HeroManager::Instance->Health().value -= 12;
     }
 
 private:

@@ -10,6 +10,7 @@
 #include "progress/name_records.h"
 #include "progress/older_dishes.h"
 #include "progress/older_recipes.h"
+#include "progress/scene_list.h"
 
 namespace redev::quastel {
 namespace {
@@ -152,6 +153,31 @@ TEST(Completion, IsMeasuredByAFinishedGame) {
     finished.UserData.TelporingTempleUnlocked = {"TelportingStop_0", "Nowhere", "TelportingStop_3"};
     temples.Calculate();
     EXPECT_EQ(temples.Exp, 70);
+    EndWorld();
+}
+
+TEST(ScenesListData, EachSceneHasACellWithItsName) {
+    StartHost();
+    auto scenes = std::make_shared<SceneDatas>();
+    Object& page = CreateObject("Page");
+    page.SetActive(false);
+    auto& cells = page.Add<MasterCellsDisplayer>();
+    cells.Pager = page.Add<Pager>();
+    for (const char* name : {"Camp", "Lake", "Station"}) {
+        scenes->sceneDatas.push_back(std::make_shared<QSSceneData>());
+        scenes->sceneDatas.back()->Name = name;
+        cells.Cells.emplace_back(CreateRect("Cell", &page).Owner().Add<MasterCell>());
+        cells.Cells.back()->Texts.emplace_back(cells.Cells.back()->Owner().Add<Text>());
+    }
+    auto& list = page.Add<ScenesListData>();
+    list.MasterCellsDisplayer = cells;
+    list.sceneDatas = scenes;
+    page.SetActive(true);
+    scenes->sceneDatas[1]->Name = "Pond";
+    list.Refresh();
+    EXPECT_EQ(cells.Cells[0]->Texts[0]->Words, "Camp");
+    EXPECT_EQ(cells.Cells[1]->Texts[0]->Words, "Pond");
+    EXPECT_EQ(cells.Cells[2]->Texts[0]->Words, "Station");
     EndWorld();
 }
 

@@ -1,0 +1,167 @@
+#pragma once
+
+#include "components/fx_pool.h"
+#include "cuisine/dish_parts.h"
+#include "weapons/range.h"
+
+// What dishes do to the damage of the hero's hits. What adds goes to the head of an attack's nodes, what
+// multiplies to the end, so that all that was added is multiplied too. Numbers of a dish follow its level
+// from hit to hit.
+namespace pellorin {
+
+// Something of the dish's asset that flashes where a hit lands. It does nothing where the asset lacks it.
+class DishHitFx {
+public:
+    explicit DishHitFx(std::string path) : _path(std::move(path)) {}
+    void Launch(const CuisineData& dish, const quastel::Defensive& target);
+
+private:
+    std::string _path;
+    std::shared_ptr<Fx> _fx;
+};
+
+// A node of the hero's attacks, for a dish's effects. It asks the dish itself whether the hit counts.
+class Effect : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
+public:
+    void Equip(CuisineData& dish) override { Cuisine = &dish; }
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+protected:
+    explicit Effect(std::string hitFxPath) : HitFx(std::move(hitFxPath)) {}
+    virtual quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
+                                         CuisineData& dish) = 0;
+
+    CuisineData* Cuisine = nullptr;  // from the first time on that it is in the stomach
+    DishHitFx HitFx;
+};
+
+// --- More ---
+
+// Marks what counts together when menus recommend dishes for quick blows.
+class IIncreaseAttackingSpeed {
+public:
+    virtual ~IIncreaseAttackingSpeed() = default;
+};
+
+// A whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it has
+// made stronger, the dish loses its charges.
+class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
+public:
+    int Index;  // of the dish's number
+
+    explicit AddDamage(int index = 0, std::string hitFxPath = "HitFx")
+        : Effect(std::move(hitFxPath)), Index(index) {}
+    using Effect::Calculate;
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+    bool IsInsertingToHead() const override { return true; }
+    void Update(float dt, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+
+protected:
+    quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
+                                 CuisineData& dish) override;
+
+private:
+    float _cooldown = 0;  // seconds
+};
+
+class Add : public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
+public:
+    explicit Add(std::string hitFxPath) : _hitFx(std::move(hitFxPath)) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+
+private:
+    DishHitFx _hitFx;
+};
+
+// --- Times more ---
+
+class IncreaseDamage : public Effect, public IRecommendingScore {
+public:
+    IncreaseDamage() : Effect("HitFx") {}
+    int RecommendingScore(CuisineData& dish) const override;
+
+protected:
+    virtual float Percent(CuisineData& dish) const;
+    quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
+                                 CuisineData& dish) override;
+};
+
+// By what the hero has lost, and not by the dish's level.
+class IncreaseDamageBerserkerRecipe : public IncreaseDamage {
+public:
+    explicit IncreaseDamageBerserkerRecipe(Range percent) : _percent(std::move(percent)) {}
+
+protected:
+    float Percent(CuisineData&) const override { return _percent; }
+
+private:
+    Range _percent;
+};
+
+class IncreaseDamageToSpear : public IncreaseDamage {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+};
+
+class AddMagicDamage : public IConditionOkeyOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+};
+
+// The same, and it shows; weapons take more mana for it.
+class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
+public:
+    static constexpr float IncreaseManaConsumingPercent = 40;
+
+    explicit CapitalistEffect(std::string hitFxPath) : _hitFx(std::move(hitFxPath)) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+
+private:
+    DishHitFx _hitFx;
+};
+
+// By the dish's charges, for all hits.
+class IncreaseDamageByStacks : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
+public:
+    int Percent;  // for each
+
+    explicit IncreaseDamageByStacks(int percent) : Percent(percent) {}
+    void Equip(CuisineData& dish) override { _dish = &dish; }
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+private:
+    const CuisineData* _dish = nullptr;
+};
+
+// For the records of attacks.
+class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
+public:
+    int Percent;
+
+    explicit IncreaseDamageIfTargetStunning(int percent) : Percent(percent) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+};
+
+// For the second of two attacks that strike together; now and then far more, with the dish
+// DoubleHitImprovedRecipe.
+class DoubleHitEffect : public IConditionOkeyOffensivePipeNode {
+public:
+    explicit DoubleHitEffect(std::string hitFxPath) : _hitFx(std::move(hitFxPath)) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+
+private:
+    DishHitFx _hitFx, _improvedFx{"DoubleHitImproved"};
+};
+
+}  // namespace pellorin

@@ -1,0 +1,242 @@
+// How a dish gets onto the hero, works there, and is put away.
+
+#include "cuisine/cuisine_data.h"
+#include "hero/hero_manager.h"
+#include "monsters/monster_asset.h"
+#include "progress/user_status.h"
+#include "scene/battle_area.h"
+
+namespace pellorin {
+namespace {
+
+// The parts of an asset that the hero gets, all but some: below its animator and below his they have the same
+// path.
+struct Place {
+    std::string_view Path;
+    std::vector<std::string_view> But;
+};
+const Place kPlaces[] = {
+    {"Mask", {}},
+    {"Hand/HandSprite", {}},
+    {"Hand", {"HandSprite", "HandSprite (1)", "SubWeapon", "Weapon"}},
+    {"Hand/HandSprite (1)", {}},
+    {"HitFx_DontMoveWithHand", {}},
+    {"Hand/Weapon", {}},
+    {"", {"Mask", "Hand", "HitFx_DontMoveWithHand"}},
+};
+
+constexpr int kOwnDamage = 10;  // of an attack, until a record says otherwise
+
+Object* Figure() {
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    return hero ? hero->Figure() : nullptr;
+}
+
+Object* FindOnHero(std::string_view path) {
+    Object* figure = Figure();
+    return figure ? FindOrDefault(figure, path, nullptr) : nullptr;
+}
+
+}  // namespace
+
+// --- Onto the hero ---
+
+void CuisineDataBase::UpdatePre(float) {
+    if (_asset) {
+        return;
+    }
+    if (!_sceneLoader) {
+        _sceneLoader = std::make_unique<SceneLoader>("cuisineScene_" + Key());
+        return;
+    }
+    _sceneLoader->Update();
+    if (!_sceneLoader->IsLoaded()) {
+        return;
+    }
+    for (Object* root : _sceneLoader->GetRoots()) {
+        if (!root->Get<Clips>()) {
+            _asset = root;
+            break;
+        }
+    }
+    if (!_asset) {
+        return;
+    }
+    ClearAsset();
+    AttachAssetToHero();
+    Initialize();
+    Equip();
+    _sceneLoader->Deactivate();
+    UserStatus::Current().Refresh();
+}
+
+std::vector<const Clip*> CuisineDataBase::GetClips() const {
+    if (_sceneLoader) {
+        for (Object* root : _sceneLoader->GetRoots()) {
+            if (const auto* clips = root->Get<Clips>()) {
+                return clips->Array;
+            }
+        }
+    }
+    return {};
+}
+
+void CuisineDataBase::AttachAssetToHero() {
+    const Animator* figure = _asset->GetBelow<Animator>(true);
+    if (!figure || !Figure()) {
+        return;
+    }
+    TakeOff();  // what he brings along from an earlier stage
+    for (const Place& place : kPlaces) {
+        Object& root = figure->Owner();
+        if (Object* from = place.Path.empty() ? &root : root.Find(place.Path)) {
+            CloneAndAttachToHero(*from, place.Path, place.But);
+        }
+    }
+}
+
+void CuisineDataBase::CloneAndAttachToHero(Object& from, std::string_view path,
+                                           std::span<const std::string_view> but) {
+    Object* place = FindOnHero(path);
+    Object& parent = place ? *place : *Figure();
+    for (Object* part : from.Children()) {
+        if (std::ranges::find(but, part->Name()) == but.end()) {
+            Object& copy = Copy(*part, &parent);
+            copy.SetName(part->Name());
+            EquippingAssets.push_back({copy, *part, parent});
+        }
+    }
+}
+
+Object* CuisineDataBase::FindEquippingAsset(std::string_view name) const {
+    for (const EquippingAsset& part : EquippingAssets) {
+        if (part.Copy && part.Copy->Name() == name) {
+            return part.Copy.Get();
+        }
+    }
+    return nullptr;
+}
+
+void CuisineDataBase::TakeOff() {
+    for (const EquippingAsset& part : EquippingAssets) {
+        host::Destroy(part.Copy.Get());
+    }
+    EquippingAssets.clear();
+}
+
+void CuisineDataBase::Destroy() {
+    TakeOff();
+    _asset = nullptr;
+}
+
+quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
+                                                     std::shared_ptr<AttackData2> attack) {
+    Object* part = FindOnHero(path);
+    auto* collider = part ? part->Get<Collider>() : nullptr;
+    if (!collider) {
+        throw std::invalid_argument("there is no collider at '" + std::string(path) + "' on the hero");
+    }
+    quastel::Offensive& offensive = quastel::Offensive::Create(*collider, true, kOwnDamage);
+    offensive.Apply(std::move(attack));
+    return offensive;
+}
+
+// --- The usual kind ---
+
+void CuisineData::Initialize() {
+    Object* active = FindOnHero(ActiveFxPath);
+    if (ActiveFxPath.empty() && !EquippingAssets.empty()) {
+        active = EquippingAssets.front().Copy.Get();
+    }
+    FxActive = nullptr;
+    if (FxToggleData) {
+        if (Object* part = FindOnHero(FxToggleData->Path)) {
+            FxActive = FxToggleData->Create(*part);
+        }
+    }
+    if (FxStacks) {
+        FxActive = nullptr;  // its charges say enough
+    } else if (active && !FxActive) {
+        FxActive = std::make_shared<FxToggleGameObject>(*active);
+    }
+    for (const auto& rate : {FxStacks, FxLerping}) {
+        Object* part = rate ? FindOnHero(rate->Path) : nullptr;
+        if (part && !(_fxRate && _fxRate->IsValid())) {
+            _fxRate = rate->CreateController(*part);
+        }
+    }
+}
+
+void CuisineData::Equip() {
+    if (!Initialized()) {
+        return;
+    }
+    for (const EquippingAsset& part : EquippingAssets) {
+        if (part.Copy && part.Parent) {
+            part.Copy->SetParent(part.Parent.Get(), false);
+            part.Copy->SetLocalPosition(part.Prefab->LocalPosition());
+            part.Copy->SetLocalRotation(part.Prefab->LocalRotation());
+            part.Copy->SetLocalScale(part.Prefab->LocalScale());
+        }
+    }
+    auto equip = [this](auto& part) { part.Equip(*this); };
+    ForEach<ICuisineUpdater>(Effects, equip);
+    ForEach<ICuisineUpdater>(Conditions, equip);
+    ForEach<ICuisineUpdater>(Updaters, equip);
+    if (FxActive) {
+        FxActive->Toggle(true);
+        FxActive->Toggle(false);
+    }
+    ForEach<CuisineUpdater>(Updaters2, equip);
+    ForEach<CuisineDefensiveHitCallback>(CuisineDefensiveHitCallbacks, equip);
+    ForEach<CuisineOffensiveHitCallback>(CuisineOffensiveHitCallbacks, equip);
+    _equiped = true;
+}
+
+void CuisineData::UnEquip() {
+    for (const EquippingAsset& part : EquippingAssets) {
+        if (part.Copy) {
+            part.Copy->SetParent(nullptr);
+            part.Copy->SetPosition(BattleArea::OuterSpace());
+        }
+    }
+    // A dish that was vomited no longer notices what happens to him. Those that stay join again.
+    if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
+        for (const auto& module : DefensiveModules) {
+            hero->Defensive->Remove(*module);
+        }
+    }
+    Stacks = 0;
+    auto unequip = [this](ICuisineUnequiper& part) { part.Unequip(*this); };
+    ForEach<ICuisineUnequiper>(Conditions, unequip);
+    ForEach<ICuisineUnequiper>(Effects, unequip);
+}
+
+void CuisineData::Update(float dt) {
+    if (_equiped) {
+        for (const auto& updater : Updaters2) {
+            updater->Update(*this, dt);
+        }
+    }
+    for (float* counter : {&ActiveCounter, &DontHurtCounter}) {
+        *counter -= *counter > 0 ? dt : 0;
+    }
+    auto update = [&](ICuisineUpdater& part) { part.Update(dt, *this); };
+    ForEach<ICuisineUpdater>(Conditions, update);
+    ForEach<ICuisineUpdater>(Effects, update);
+    ForEach<ICuisineUpdater>(Updaters, update);
+    const bool okay = IsConditionOkay();
+    if (FxActive) {
+        FxActive->Toggle(okay);
+    }
+    if (_fxRate) {
+        _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
+    }
+    // What it adds to the hero's growth depends on both.
+    if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
+        UserStatus::Current().RefreshGrowingStatus();
+    }
+    ForEach<ILateUpdate>(Conditions, [&](ILateUpdate& part) { part.LateUpdate(dt, *this); });
+}
+
+}  // namespace pellorin

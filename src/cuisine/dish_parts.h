@@ -1,0 +1,150 @@
+#pragma once
+
+#include "combat/attack_formula.h"
+#include "progress/growing_status.h"
+
+// What a dish of the usual kind is put together from. The tables give each dish parts of its own; a part may
+// be several of these, and the dish drives it as each. The order in which it does stands in cuisine_data.cpp
+// and dish_in_stomach.cpp.
+namespace pellorin {
+
+class CuisineData;
+
+// A hit of the hero while it is calculated.
+struct DishHit {
+    quastel::DamageTypes Damage;  // so far
+    quastel::Offensive& Offensive;
+    quastel::Defensive& Defensive;
+};
+
+// --- When a dish works ---
+
+class ICuisineCondition {
+public:
+    virtual ~ICuisineCondition() = default;
+    virtual bool Okay(CuisineData& dish) = 0;  // now
+    virtual bool HitOkay(const DishHit& /*hit*/, CuisineData& dish) { return Okay(dish); }
+};
+
+// Asked about hits alone; one that is among a dish's usual conditions moves to these.
+class IOffensiveCondition {
+public:
+    virtual ~IOffensiveCondition() = default;
+    virtual bool HitOkay(const DishHit& hit, CuisineData& dish) = 0;
+};
+
+// Waits before it holds again; others may shorten that.
+class ICooldown {
+public:
+    virtual ~ICooldown() = default;
+    virtual float Counter() const = 0;  // seconds that are left
+    virtual void SetCounter(float seconds) = 0;
+};
+
+// Is used up when the dish has acted.
+class IConsumable {
+public:
+    virtual ~IConsumable() = default;
+    virtual void Consume(int number, CuisineData& dish) = 0;
+};
+
+// How well the dish suits the weapons and dishes that the hero has; menus sort by the sum.
+class IRecommendingScore {
+public:
+    virtual ~IRecommendingScore() = default;
+    virtual int RecommendingScore(CuisineData& dish) const = 0;
+};
+
+// --- What it does ---
+
+class IEffect {
+public:
+    virtual ~IEffect() = default;
+};
+
+class IConditionOkeyOffensivePipeNode {
+public:
+    virtual ~IConditionOkeyOffensivePipeNode() = default;
+    virtual quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                           quastel::Defensive& defensive, CuisineData& dish) = 0;
+};
+
+class IHitCallbackWhenConditionOkay {
+public:
+    virtual ~IHitCallbackWhenConditionOkay() = default;
+    virtual void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
+};
+
+class IGrowingStatusNode {
+public:
+    virtual ~IGrowingStatusNode() = default;
+    virtual GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) = 0;
+};
+
+// Whenever the hero is hit, whether the dish works or not.
+class CuisineDefensiveHitCallback {
+public:
+    virtual ~CuisineDefensiveHitCallback() = default;
+    virtual void Equip(CuisineData& /*dish*/) {}
+    virtual void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
+};
+
+// Whenever a hit of his lands.
+class CuisineOffensiveHitCallback {
+public:
+    virtual ~CuisineOffensiveHitCallback() = default;
+    virtual void Equip(CuisineData& /*dish*/) {}
+    virtual void Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
+};
+
+// --- While it lies in the stomach ---
+
+class ICuisineUpdater {
+public:
+    virtual ~ICuisineUpdater() = default;
+    virtual void Equip(CuisineData& /*dish*/) {}  // again with each change of what the hero has on
+    virtual void Update(float /*dt*/, CuisineData& /*dish*/) {}
+};
+
+class ICuisineUnequiper {
+public:
+    virtual ~ICuisineUnequiper() = default;
+    virtual void Unequip(CuisineData& dish) = 0;
+};
+
+// Works on the dish's asset: it is initialized each time that this has come.
+class CuisineUpdater {
+public:
+    virtual ~CuisineUpdater() = default;
+    virtual void Initialize(CuisineData& /*dish*/) {}
+    virtual void Equip(CuisineData& /*dish*/) {}
+    virtual void Update(CuisineData& dish, float dt) = 0;
+};
+
+class ILateUpdate {
+public:
+    virtual ~ILateUpdate() = default;
+    virtual void LateUpdate(float dt, CuisineData& dish) = 0;  // after all that the dish does in a frame
+};
+
+// Calls for each part that is a T, in order.
+template <class T, class Parts, class Call>
+void ForEach(const Parts& parts, const Call& call) {
+    for (const auto& part : parts) {
+        if (T* found = dynamic_cast<T*>(part.get())) {
+            call(*found);
+        }
+    }
+}
+
+// Lists what is a T among the parts, once.
+template <class T, class Parts>
+void JoinParts(std::vector<std::shared_ptr<T>>& list, const Parts& parts) {
+    for (const auto& part : parts) {
+        if (auto found = std::dynamic_pointer_cast<T>(part); found && !Contains(list, found)) {
+            list.push_back(std::move(found));
+        }
+    }
+}
+
+}  // namespace pellorin

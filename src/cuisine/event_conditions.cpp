@@ -1,0 +1,199 @@
+#include "cuisine/event_conditions.h"
+
+#include "cuisine/hero_effects.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "progress/user_status.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kTogether = 0.2f;         // seconds between the hits of a double hit
+constexpr float kNextDoubleHit = 1;       // seconds
+constexpr float kJumpStaysUsable = 0.2f;  // seconds after the first hit
+
+template <class T>
+int CountEaten() {
+    return UserStatus::Current().Stomach().GetCount<T>();
+}
+
+}  // namespace
+
+// --- Building blocks ---
+
+void CuisineCondition::Equip(CuisineData& dish) {
+    if (Object* asset = dish.GetAsset(); asset && FxActive) {
+        FxActive->InstallWithOutInstantiate(*asset);
+    }
+}
+
+void CuisineCondition::Update(float, CuisineData&) {
+    if (FxActive) {
+        FxActive->Toggle(_okay);
+    }
+}
+
+void ConditionFx::Equip(CuisineData& dish) {
+    if (Path.empty()) {
+        return;
+    }
+    Object* root = RelativeTo == PathRelativeTo::HeroAnimator ? quastel::HeroManager::Instance->Figure()
+                                                              : dish.GetAsset();
+    Object* part = root ? root->Find(Path) : nullptr;
+    if (!part) {
+        LogError("the dish " + dish.Key() + " has no '" + Path + "'");
+    }
+    _fx = part ? std::make_shared<FxToggleGameObject>(*part) : nullptr;
+}
+
+void ConditionFx::UpdateFx(CuisineData& dish, ICuisineCondition& condition) {
+    if (_fx) {
+        _fx->Toggle(condition.Okay(dish));
+    }
+}
+
+void Coolodwn::Update(float dt, CuisineData& dish) {
+    FxOkay.UpdateFx(dish, *this);
+    _counter -= dt;
+}
+
+// --- Hits of the hero ---
+
+void WhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (_dish && !Contains(_dish->Offensives, belt.offensive)) {
+        _active = true;
+    }
+}
+
+void WhenHit::LateUpdate(float, CuisineData& dish) {
+    _dish = &dish;
+    _active = false;
+}
+
+int WhenHit::RecommendingScore(CuisineData&) const {
+    return CountOf(UserStatus::Current().GetOffensives()) + CountEaten<WhenHit>() +
+           CountEaten<IIncreaseAttackingSpeed>();
+}
+
+void DontAttackUntil::Callback(const quastel::AttackFormulaBelt& belt) {
+    const quastel::Offensive* attacker = belt.offensive.Get();
+    const bool isOwnBlow =
+        attacker && (attacker->IsBasicWeaponAttack ||
+                     (attacker->AttackData2 && attacker->AttackData2->IsIntentionalAttack));
+    if (isOwnBlow && _startingCooldown <= 0) {
+        _startingCooldown = Delay;
+    }
+}
+
+void DontAttackUntil::Equip(CuisineData& dish) {
+    if (dish.EquippingAssets.empty() || !dish.ActiveFxPath.empty()) {
+        return;
+    }
+    Object* part = dish.FindEquippingAsset(ActiveFxName);
+    if (!part) {
+        part = dish.EquippingAssets.front().Copy.Get();
+    }
+    _fxActive = part ? std::make_shared<FxToggleGameObject>(*part) : nullptr;
+}
+
+void DontAttackUntil::Update(float dt, CuisineData&) {
+    _counter -= dt;
+    if (_fxActive) {
+        _fxActive->Toggle(_counter <= 0);
+    }
+    if (_startingCooldown > 0 && (_startingCooldown -= dt) <= 0) {
+        _counter = _cooldown;
+    }
+}
+
+int DontAttackUntil::RecommendingScore(CuisineData&) const {
+    constexpr int kQuickAttacks = -4;
+    return CountEaten<DontAttackUntil>() + CountEaten<ReduceCooldown>() +
+           kQuickAttacks * CountEaten<IIncreaseAttackingSpeed>();
+}
+
+const std::shared_ptr<DoubleHitCondition> DoubleHitCondition::Instance =
+    std::make_shared<DoubleHitCondition>();
+
+bool DoubleHitCondition::HitOkay(const DishHit& hit, CuisineData&) {
+    const bool isSecond =
+        _offensive && _offensive.Get() != &hit.Offensive && _defensive.Get() == &hit.Defensive;
+    _offensive = hit.Offensive;
+    _defensive = hit.Defensive;
+    _counter = kTogether;
+    const bool passes = isSecond && _cooldownCounter < 0;
+    _mark = _mark || passes;
+    return passes;
+}
+
+void DoubleHitCondition::Callback(const quastel::AttackFormulaBelt&) {
+    if (std::exchange(_mark, false)) {
+        _cooldownCounter = kNextDoubleHit;
+    }
+}
+
+void DoubleHitCondition::Update(float dt, CuisineData&) {
+    _counter -= dt;
+    if (_counter <= 0) {
+        _offensive = nullptr;
+    }
+    _cooldownCounter -= dt;
+    ImprovedCounter -= dt;
+}
+
+bool DoubleHitImprovedCounter::Okay(CuisineData&) {
+    return UserStatus::Current().Stomach().Find("DoubleHitRecipe") && DoubleHitCondition::ImprovedCounter < 0;
+}
+
+// --- Hits on the hero ---
+
+void WhenHurt::HitCallback(const quastel::AttackFormulaBelt&) {
+    if (Cuisine && Cuisine->IsEquipt()) {
+        _counter = Cooldown;
+    }
+}
+
+void WhenHurt::Update(float dt, CuisineData&) {
+    _counter -= dt;
+}
+
+int WhenHurt::RecommendingScore(CuisineData&) const {
+    // PENDING: shields that are raised, and those that grow with charges, speak for it
+    return CountEaten<WhenHurt>() - CountEaten<DontLosingHealth>();
+}
+
+bool DontLosingHealth::Okay(CuisineData& dish) {
+    return dish.DontHurtCounter <= 0;
+}
+
+void AddCounterWhenGetHurt::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
+    dish.DontHurtCounter = static_cast<float>(Duration);
+}
+
+void AddCounterWhenLosingHealth::Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    if (belt.Result.Sum() > 0) {
+        AddCounterWhenGetHurt::Callback(belt, dish);
+    }
+}
+
+// --- His moves ---
+
+bool JumpFromGround::HitOkay(const DishHit&, CuisineData&) {
+    if (_usedCounter <= 0) {
+        _usedCounter = kJumpStaysUsable;
+    }
+    return _active;
+}
+
+void JumpFromGround::Update(float dt, CuisineData&) {
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (hero && std::exchange(hero->HeroAnimationDelegate->Jumpped, false)) {
+        _active = true;
+    }
+    if (_usedCounter > 0 && (_usedCounter -= dt) <= 0) {
+        _active = false;
+    }
+}
+
+}  // namespace pellorin

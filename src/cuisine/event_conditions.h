@@ -1,0 +1,194 @@
+#pragma once
+
+#include "components/fx_pool.h"
+#include "cuisine/dish_parts.h"
+
+// Conditions that remember something: a hit landed, the hero was hurt, he has kept still for a while. Their
+// counters run only while the dish lies in the stomach.
+namespace pellorin {
+
+// --- Building blocks ---
+
+// Leaves the decision to another condition, and shows an effect while that holds.
+class CuisineCondition : public ICuisineCondition, public ICuisineUpdater {
+public:
+    std::shared_ptr<ICuisineCondition> Checker;
+    std::shared_ptr<FxToggleGameObject> FxActive;  // with the path of its object
+
+    bool Okay(CuisineData& dish) override { return _okay = Checker->Okay(dish); }
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override { return Checker->HitOkay(hit, dish); }
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    bool _okay = false;
+};
+
+// What shows while a condition holds.
+class ConditionFx {
+public:
+    enum class PathRelativeTo { PrefabRoot, HeroAnimator };
+    std::string Path;  // none: nothing shows
+    PathRelativeTo RelativeTo = PathRelativeTo::PrefabRoot;
+
+    void Equip(CuisineData& dish);
+    void UpdateFx(CuisineData& dish, ICuisineCondition& condition);
+
+private:
+    std::shared_ptr<FxToggleGameObject> _fx;
+};
+
+// Holds again some time after the dish has acted.
+class Coolodwn : public ICuisineCondition, public ICuisineUpdater, public IConsumable, public ICooldown {
+public:
+    float Duration = 1;  // seconds
+    ConditionFx FxOkay;
+
+    explicit Coolodwn(float duration, ConditionFx fxOkay = {})
+        : Duration(duration), FxOkay(std::move(fxOkay)) {}
+    bool Okay(CuisineData&) override { return _counter < 0; }
+    void Equip(CuisineData& dish) override { FxOkay.Equip(dish); }
+    void Update(float dt, CuisineData& dish) override;
+    void Consume(int, CuisineData&) override { _counter = Duration; }
+    float Counter() const override { return _counter; }
+    void SetCounter(float seconds) override { _counter = seconds; }
+
+private:
+    float _counter = 0;
+};
+
+// --- Hits of the hero ---
+
+// From a hit until the end of the dish's next frame. That hit itself comes too early for it.
+class WhenHit : public ICuisineCondition,
+                public quastel::IHitCallback2,
+                public ILateUpdate,
+                public IRecommendingScore {
+public:
+    bool Okay(CuisineData&) override { return _active; }
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void LateUpdate(float dt, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+
+private:
+    CuisineData* _dish = nullptr;  // none before its first frame
+    bool _active = false;
+};
+
+// He hasn't attacked for a while. The first attack leaves a moment in which further hits still count.
+class DontAttackUntil : public ICuisineCondition,
+                        public ICuisineUpdater,
+                        public quastel::IHitCallback2,
+                        public ICooldown,
+                        public IRecommendingScore {
+public:
+    float Delay = 0.1f;        // seconds of that moment
+    std::string ActiveFxName;  // which of the dish's parts on the hero shows that it holds; else the first
+
+    explicit DontAttackUntil(int cooldown, std::string activeFxName = {})
+        : ActiveFxName(std::move(activeFxName)), _cooldown(static_cast<float>(cooldown)) {}
+    bool Okay(CuisineData&) override { return _counter <= 0; }
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    float Counter() const override { return _counter; }
+    void SetCounter(float seconds) override { _counter = seconds; }
+    int RecommendingScore(CuisineData& dish) const override;
+
+private:
+    float _cooldown;
+    float _counter = 0, _startingCooldown = 0;
+    std::shared_ptr<FxToggleGameObject> _fxActive;
+};
+
+// Two different attacks strike the same enemy almost together, at most once a second. It is one for the whole
+// game, since the stronger variant of its dish waits with it.
+class DoubleHitCondition : public ICuisineCondition, public quastel::IHitCallback2, public ICuisineUpdater {
+public:
+    static const std::shared_ptr<DoubleHitCondition> Instance;
+    static inline float ImprovedCounter = 0;  // seconds until the stronger variant works again
+
+    bool Okay(CuisineData&) override { return static_cast<bool>(_offensive); }
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    Ref<quastel::Offensive> _offensive;  // who has just hit
+    Ref<quastel::Defensive> _defensive;
+    float _counter = 0, _cooldownCounter = 0;
+    bool _mark = false;
+};
+
+// The stronger variant is ready.
+class DoubleHitImprovedCounter : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+
+// --- Hits on the hero ---
+
+// For some time after each.
+class WhenHurt : public quastel::DefensiveModule,
+                 public ICuisineCondition,
+                 public ICuisineUpdater,
+                 public IRecommendingScore {
+public:
+    float Cooldown;  // seconds
+
+    explicit WhenHurt(float cooldown) : Cooldown(cooldown) {}
+    bool Okay(CuisineData&) override { return _counter > 0; }
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void Equip(CuisineData& dish) override { Cuisine = &dish; }
+    void Update(float dt, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+    using quastel::DefensiveModule::Update;
+
+private:
+    float _counter = 0;
+};
+
+// He hasn't been hurt for a while. One of the two callbacks below says how long that is.
+class DontLosingHealth : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+class DontGetHurt : public DontLosingHealth {};
+
+class AddCounterWhenGetHurt : public CuisineDefensiveHitCallback {
+public:
+    int Duration;  // seconds
+
+    explicit AddCounterWhenGetHurt(int duration) : Duration(duration) {}
+    void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+};
+// Only when it costs him health.
+class AddCounterWhenLosingHealth : public AddCounterWhenGetHurt {
+public:
+    using AddCounterWhenGetHurt::AddCounterWhenGetHurt;
+    void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+};
+
+// --- His moves ---
+
+// From a jump until shortly after the first hit that follows.
+class JumpFromGround : public ICuisineCondition, public ICuisineUpdater {
+public:
+    bool Okay(CuisineData&) override { return _active; }
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    bool _active = false;
+    float _usedCounter = 0;
+};
+
+// Jumps, dodges and quick falls each charge it, a perfect dodge wholly; an arrow that hits uses it up.
+class ThunderArrowRecipeCondition : public ICuisineCondition {
+public:
+    static constexpr int MaxStack = 3;
+    static inline int Stack = 0;
+    bool Okay(CuisineData&) override { return Stack >= MaxStack; }
+};
+
+}  // namespace pellorin

@@ -1,0 +1,125 @@
+#include "cuisine/hero_conditions.h"
+
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kSuits = 10, kOtherWeapon = -5;
+constexpr int kMeleeSuits = 2;
+
+const quastel::HeroManager* Hero() {
+    return quastel::HeroManager::Instance.Get();
+}
+
+bool IsOfKind(const DishHit& hit, bool quastel::AttackData::* kind) {
+    return kind && hit.Offensive.AttackData && (*hit.Offensive.AttackData).*kind;
+}
+
+}  // namespace
+
+// --- Weapons ---
+
+bool IsWeaponType::Okay(CuisineData&) {
+    return std::ranges::any_of(UserStatus::Current().Weapons(),
+                               [this](const WeaponData2Base* weapon) { return weapon && weapon->*_weapon; });
+}
+
+bool IsWeaponType::HitOkay(const DishHit& hit, CuisineData&) {
+    return IsOfKind(hit, _attack);
+}
+
+int IsWeaponType::RecommendingScore(CuisineData&) const {
+    int score = 0;
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        score += weapon && weapon->*_weapon ? kSuits : kOtherWeapon;
+    }
+    return score;
+}
+
+bool IsDagger::HitOkay(const DishHit& hit, CuisineData& dish) {
+    return IsWeaponType::HitOkay(hit, dish) ||
+           (hit.Offensive.AttackData2 && hit.Offensive.AttackData2->IsDagger);
+}
+
+bool IsSwordArt::HitOkay(const DishHit& hit, CuisineData&) {
+    return hit.Offensive.IsSwordArt;
+}
+
+int IsSwordArt::RecommendingScore(CuisineData& dish) const {
+    constexpr std::string_view kSwordArts[] = {"SwordJumperSlashRecipe", "EnSuiZanRecipe",
+                                               "KatanaDashSlashRecipe", "SwordDashSlashRecipe",
+                                               "SwordFallingSlashRecipe"};
+    const Stomach2& stomach = UserStatus::Current().Stomach();
+    auto isEaten = [&](std::string_view key) { return stomach.Find(key) != nullptr; };
+    return IsWeaponType::RecommendingScore(dish) +
+           static_cast<int>(std::ranges::count_if(kSwordArts, isEaten));
+}
+
+bool IsMelee::Okay(CuisineData&) {
+    return std::ranges::any_of(UserStatus::Current().Weapons(),
+                               [](const WeaponData2Base* weapon) { return weapon && weapon->IsMelee(); });
+}
+
+bool IsMelee::HitOkay(const DishHit& hit, CuisineData&) {
+    return IsOfKind(hit, &quastel::AttackData::CanTriggerMeleeWeaponEffort);
+}
+
+int IsMelee::RecommendingScore(CuisineData&) const {
+    int score = 0;
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        score += weapon && weapon->IsMelee() ? kMeleeSuits : 0;
+        // PENDING: a bow speaks against it
+    }
+    return score;
+}
+
+bool IsDot::HitOkay(const DishHit& hit, CuisineData&) {
+    return hit.Offensive.IsDot;
+}
+
+int IsDot::RecommendingScore(CuisineData&) const {
+    return UserStatus::Current().PoisonCount();
+}
+
+bool IsDoubleAxe::Okay(CuisineData&) {
+    return UserStatus::Current().IsDoubleAxes();
+}
+
+bool IsDoubleAxe::HitOkay(const DishHit& hit, CuisineData&) {
+    return IsOfKind(hit, &quastel::AttackData::IsAxe);
+}
+
+// --- The hero ---
+
+bool InAir::Okay(CuisineData&) {
+    return !quastel::HeroManager::IsGrounded();
+}
+
+bool InWater::Okay(CuisineData&) {
+    return Hero() && Hero()->EarInWater();
+}
+
+bool HeroHealthGreaterThan::Okay(CuisineData&) {
+    return Hero() && Hero()->Defensive->CurrentHealth.value > static_cast<float>(Value);
+}
+
+bool ManaReFilled::Okay(CuisineData& dish) {
+    const Mana& mana = Mana::Instance();
+    if (mana.Value() >= static_cast<float>(mana.Max())) {
+        dish.ActiveCounter = Delay;
+    }
+    return dish.ActiveCounter > 0;
+}
+
+bool ComboInput::Okay(CuisineData&) {
+    const MainEngine* engine = MainEngine::Instance();
+    return (OrSpecialInput && engine && engine->Input->IsSpecialKeyDown()) ||
+           std::ranges::all_of(Inputs, quastel::keys::Press);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "combat/attack_data.h"
+#include "cuisine/dish_parts.h"
+#include "engine/input_name.h"
+#include "weapons/weapon_record.h"
+
+// Conditions that read what the hero holds and how he is just now. They remember nothing.
+namespace pellorin {
+
+// --- Weapons ---
+
+// He carries a weapon of a kind; a hit has to be struck with one. Menus recommend a dish for it, and advise
+// against it for each hand that holds something else.
+class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
+public:
+    using WeaponKind = bool WeaponRecord::*;
+    using AttackKind = bool quastel::AttackData::*;
+    IsWeaponType(WeaponKind weapon, AttackKind attack) : _weapon(weapon), _attack(attack) {}
+
+    bool Okay(CuisineData& dish) override;
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+
+private:
+    WeaponKind _weapon;
+    AttackKind _attack;  // none: no hit counts
+};
+
+struct IsAxe : IsWeaponType {
+    IsAxe() : IsWeaponType(&WeaponRecord::IsAxe, &quastel::AttackData::IsAxe) {}
+};
+struct IsMagic : IsWeaponType {
+    IsMagic() : IsWeaponType(&WeaponRecord::IsStaff, &quastel::AttackData::CanTriggerMagicWeaponEffort) {}
+};
+struct IsScythe : IsWeaponType {
+    IsScythe() : IsWeaponType(&WeaponRecord::IsScythe, nullptr) {}
+};
+struct IsSpear : IsWeaponType {
+    IsSpear() : IsWeaponType(&WeaponRecord::IsSpear, &quastel::AttackData::IsSpear) {}
+};
+struct IsStaff : IsWeaponType {
+    IsStaff() : IsWeaponType(&WeaponRecord::IsStaff, &quastel::AttackData::IsStaff) {}
+};
+struct IsSword : IsWeaponType {
+    IsSword() : IsWeaponType(&WeaponRecord::IsSword, &quastel::AttackData::IsSword) {}
+};
+// What a dagger leaves behind counts too.
+struct IsDagger : IsWeaponType {
+    IsDagger() : IsWeaponType(&WeaponRecord::IsDagger, &quastel::AttackData::isDagger) {}
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+};
+struct IsSwordArt : IsWeaponType {
+    IsSwordArt() : IsWeaponType(&WeaponRecord::IsSword, nullptr) {}
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+};
+// PENDING: IsBowOrArrow, IsShield, UsingShield and WhenBowFullCharged, once weapons can be drawn and raised
+
+// As a condition of a dish it is asked about hits alone.
+class IsMelee : public ICuisineCondition, public IOffensiveCondition, public IRecommendingScore {
+public:
+    bool Okay(CuisineData& dish) override;
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+};
+
+// Damage over time.
+class IsDot : public IOffensiveCondition, public IRecommendingScore {
+public:
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+};
+
+class IsDoubleAxe : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+    bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+};
+
+// --- The hero ---
+
+class InAir : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+
+class InWater : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+
+class HeroHealthGreaterThan : public ICuisineCondition {
+public:
+    int Value = 0;
+    bool Okay(CuisineData& dish) override;
+};
+
+// His mana is full, or was a moment ago.
+class ManaReFilled : public ICuisineCondition {
+public:
+    float Delay = 0;  // seconds
+    bool Okay(CuisineData& dish) override;
+};
+
+// He holds all these keys.
+class ComboInput : public ICuisineCondition {
+public:
+    std::vector<quastel::InputName> Inputs;
+    bool OrSpecialInput = false;  // the special key does as well
+
+    explicit ComboInput(std::vector<quastel::InputName> inputs) : Inputs(std::move(inputs)) {}
+    bool Okay(CuisineData& dish) override;
+};
+
+}  // namespace pellorin

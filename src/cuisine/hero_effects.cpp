@@ -1,0 +1,127 @@
+#include "cuisine/hero_effects.h"
+
+#include "cuisine/event_conditions.h"
+#include "hero/hero_manager.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kRegenerationPart = 0.1f;  // of the dish's number, each second
+
+quastel::HeroManager* Hero() {
+    return quastel::HeroManager::Instance.Get();
+}
+
+}  // namespace
+
+// --- Only while the dish works ---
+
+void IncreaseMovingSpeed::Equip(CuisineData&) {
+    if (!_speedModule) {
+        _speedModule = CreateObject("CuisineSpeedModule").Add<SpeedModuleMultiply>();
+    }
+    _speedModule->SetEnabled(true);
+}
+
+void IncreaseMovingSpeed::Update(float, CuisineData& dish) {
+    if (_speedModule) {
+        _speedModule->Value = dish.IsConditionOkay() ? 1 + dish.GetValueByLevel(Index) / 100 : 1;
+    }
+}
+
+void IncreaseMovingSpeed::Unequip(CuisineData&) {
+    if (_speedModule) {
+        _speedModule->SetEnabled(false);
+    }
+}
+
+void IncreaseWeaponSize::Equip(CuisineData& dish) {
+    if (!Hero() || !Hero()->TransformModulesScalerHand) {
+        return;
+    }
+    if (!_module) {
+        _module = CreateObject("IncreaseWeaponSize").Add<Pipeline2BeltVector3>();
+    }
+    Unequip(dish);
+    Hero()->TransformModulesScalerHand->Pipeline.Modules.TryAdd(_module);
+}
+
+void IncreaseWeaponSize::Update(float, CuisineData& dish) {
+    if (_module) {
+        _module->Multiply = dish.IsConditionOkay() ? 1 + static_cast<float>(Percent) / 100 : 1;
+    }
+}
+
+void IncreaseWeaponSize::Unequip(CuisineData&) {
+    if (Hero() && Hero()->TransformModulesScalerHand && _module) {
+        Hero()->TransformModulesScalerHand->Pipeline.Modules.Remove(_module);
+    }
+}
+
+void HealthRegenerationEffect::Update(float dt, CuisineData& dish) {
+    if (Hero() && Hero()->Health().value > 0 && dish.IsConditionOkay()) {
+        RedevRadioData& health = Hero()->Health();
+        health.value += dish.GetValueByLevel(0) * kRegenerationPart * dt;
+        health.clamp();
+    }
+}
+
+GrowingStatus IncreaseAttackingSpeed::Calcuate(GrowingStatus status, CuisineData& dish) {
+    const UserStatus& user = UserStatus::Current();
+    if (user.MainWeapon() && user.SubWeapon() && dish.IsConditionOkay()) {
+        status.IncreaseAttackSpeedPercent += static_cast<int>(dish.GetValueByLevel(Index));
+    }
+    return status;
+}
+
+int IncreaseAttackingSpeed::Score() {
+    const Stomach2& stomach = UserStatus::Current().Stomach();
+    if (stomach.GetCount<DontAttackUntil>() > 0) {
+        return 0;
+    }
+    // PENDING: less for each that leaves debuffs
+    return stomach.GetCount<WhenHit>() + stomach.GetCount<AddDamage>() +
+           stomach.GetCount<IncreaseAttackingSpeed>();
+}
+
+// --- As long as it lies in the stomach ---
+
+void IncreaseHealthMax2::Equip(CuisineData& dish) {
+    if (!_module) {
+        _module = std::make_shared<quastel::IncreaseHealthMax>();
+    }
+    _module->Add = static_cast<int>(dish.GetValueByLevel(0));
+    if (Hero() && Hero()->HealhMaxPipeline) {
+        Hero()->HealhMaxPipeline->AddDistincly(_module);
+    }
+}
+
+void IncreaseHealthMax2::Unequip(CuisineData&) {
+    if (Hero() && Hero()->HealhMaxPipeline) {
+        Hero()->HealhMaxPipeline->Remove(_module);
+    }
+}
+
+GrowingStatus RemoveHitStuck::Calcuate(GrowingStatus status, CuisineData&) {
+    status.RemoveHitStuck = true;
+    return status;
+}
+
+// --- At once ---
+
+void ReduceCooldown::Update(float, CuisineData& dish) {
+    const bool okay = dish.IsConditionOkay();
+    if (std::exchange(_lastOkay, okay) || !okay) {
+        return;
+    }
+    for (CuisineDataBase* eaten : UserStatus::Current().Stomach()) {
+        if (auto* data = dynamic_cast<CuisineData*>(eaten)) {
+            ForEach<ICooldown>(data->Conditions, [this](ICooldown& condition) {
+                condition.SetCounter(condition.Counter() - Duration);
+            });
+        }
+    }
+}
+
+}  // namespace pellorin

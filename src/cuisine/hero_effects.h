@@ -1,0 +1,86 @@
+#pragma once
+
+#include "cuisine/damage_effects.h"
+#include "framework/locomotion.h"
+#include "hero/body_pipelines.h"
+
+// What dishes do to the hero himself: how fast he is, how much he can take, how far his weapons reach.
+namespace pellorin {
+
+// --- Only while the dish works ---
+
+class IncreaseMovingSpeed : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
+public:
+    int Index;  // of the dish's number, in percent
+
+    explicit IncreaseMovingSpeed(int index = 0) : Index(index) {}
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
+
+private:
+    Ref<SpeedModule> _speedModule;
+};
+
+class IncreaseWeaponSize : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
+public:
+    int Percent;
+
+    explicit IncreaseWeaponSize(int percent) : Percent(percent) {}
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
+
+private:
+    Ref<Pipeline2BeltVector3> _module;
+};
+
+// A tenth of the dish's number each second.
+class HealthRegenerationEffect : public IEffect, public ICuisineUpdater {
+public:
+    void Update(float dt, CuisineData& dish) override;
+};
+
+// Needs a weapon in each hand.
+class IncreaseAttackingSpeed : public IEffect,
+                               public IGrowingStatusNode,
+                               public IRecommendingScore,
+                               public IIncreaseAttackingSpeed {
+public:
+    int Index;  // of the dish's number, in percent
+
+    explicit IncreaseAttackingSpeed(int index = 0) : Index(index) {}
+    GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
+    int RecommendingScore(CuisineData&) const override { return Score(); }
+    static int Score();
+};
+
+// --- As long as it lies in the stomach ---
+
+class IncreaseHealthMax2 : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
+public:
+    void Equip(CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
+
+private:
+    std::shared_ptr<quastel::IncreaseHealthMax> _module;
+};
+
+class RemoveHitStuck : public IEffect, public IGrowingStatusNode {
+public:
+    GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
+};
+
+// --- At once ---
+
+// Whenever the dish begins to work, all that wait in the stomach wait less.
+class ReduceCooldown : public IEffect, public ICuisineUpdater {
+public:
+    float Duration = 1;  // seconds
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    bool _lastOkay = false;
+};
+
+}  // namespace pellorin

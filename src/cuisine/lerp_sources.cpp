@@ -1,0 +1,24 @@
+#include "cuisine/lerp_sources.h"
+
+#include "hero/hero_manager.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+
+float HeroHealthRate::GetLerping() const {
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    return hero ? hero->Health().rate() : 1;
+}
+
+float MainWeaponFirstAttack::GetLerping() const {
+    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
+    const AttackData2* attack = weapon ? weapon->FirstAttackData() : nullptr;
+    return attack ? static_cast<float>(attack->Damage) : 0;
+}
+
+float CusineCookedPercent::GetLerping() const {
+    const int all = CountOf(CuisineData::AllData());
+    return all == 0 ? 0 : static_cast<float>(UserStatus::Current().Cooked.Count()) / static_cast<float>(all);
+}
+
+}  // namespace pellorin

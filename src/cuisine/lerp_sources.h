@@ -1,0 +1,25 @@
+#pragma once
+
+#include "weapons/range.h"
+
+// Numbers that follow the state of the game, for the ranges and looks of dishes.
+namespace pellorin {
+
+class HeroHealthRate : public By {
+public:
+    float GetLerping() const override;
+};
+
+// The damage of his main weapon's first attack, for ranges that scale with it.
+class MainWeaponFirstAttack : public By {
+public:
+    float GetLerping() const override;
+};
+
+// How many of all dishes were cooked.
+class CusineCookedPercent : public By {
+public:
+    float GetLerping() const override;
+};
+
+}  // namespace pellorin

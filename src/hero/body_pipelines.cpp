@@ -1,0 +1,47 @@
+#include "hero/body_pipelines.h"
+
+#include "combat/defensive.h"
+#include "progress/user_status.h"
+
+namespace redev::quastel {
+
+void HealhMaxPipeline::Fields(FieldList& fields) {
+    fields.Add("Oirginal", Oirginal).Add("Defensive", Defensive);
+}
+
+void HealhMaxPipeline::Refresh() {
+    const pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    int health = Oirginal + status.AddHealthMaxPermanent;
+    for (const auto& module : _modules) {
+        health += module->Add;
+    }
+    for (const auto& bought : status.ExtraCuisine) {
+        if (auto* extra = dynamic_cast<const pellorin::ExtraHealth*>(bought.get())) {
+            health += extra->Value;
+        }
+    }
+    RedevRadioData& gauge = Defensive->CurrentHealth;
+    if (static_cast<float>(health) != gauge.max) {
+        const float share = gauge.rate();
+        gauge.max = static_cast<float>(health);
+        gauge.SetRate(share);
+    }
+}
+
+void HealhMaxPipeline::AddDistincly(std::shared_ptr<const IncreaseHealthMax> module) {
+    AddDistinclty(_modules, std::move(module));
+}
+
+void HealhMaxPipeline::Remove(const std::shared_ptr<IncreaseHealthMax>& module) {
+    std::erase(_modules, module);
+}
+
+void TransformModulesScaler::Fields(FieldList& fields) {
+    fields.Add("Target", Target).Add("Pipeline", Pipeline);
+}
+
+void TransformModulesScaler::Update(float) {
+    Target->SetLocalScale(Pipeline.Calculate({1, 1, 1}));
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "progress/asset_lists.h"
+#include "ui/framework/master_cells.h"
+
+// The older page that lists the game's scenes by their names.
+namespace redev {
+
+struct QSSceneData : DataAsset {
+    std::string Name;  // as it is shown
+};
+
+struct SceneDatas : DataAsset {
+    std::vector<std::shared_ptr<QSSceneData>> sceneDatas;
+};
+
+// What a cell shows of a scene.
+class SceneNameToUI : public UIDataGenerator<const QSSceneData*> {
+public:
+    DataForUI Format() const override;
+    void RefreshWithoutAlloc(DataForUI& shown, const QSSceneData* const& scene) const override;
+};
+
+class ScenesListData : public UIDatasGeneratorComponent<const QSSceneData*> {
+public:
+    std::shared_ptr<SceneDatas> sceneDatas;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    std::unique_ptr<UIDatasGenerator<const QSSceneData*>> AllocGenerator() override;
+    const QSSceneData* RefreshData(int index) override;
+};
+
+}  // namespace redev

@@ -1,0 +1,49 @@
+#include "dishes.h"
+
+#include "progress/user_status.h"
+#include "state.h"
+
+namespace player {
+
+using pellorin::CuisineData;
+using pellorin::CuisineDataBase;
+using pellorin::UserStatus;
+
+std::string Eat(std::string_view key) {
+    UserStatus& status = UserStatus::Current();
+    if (key == "nothing") {
+        for (int slot = 0; slot < pellorin::Stomach2::kSlots; ++slot) {
+            status.Stomach().Set(slot, nullptr);
+        }
+    } else {
+        CuisineDataBase* dish = CuisineData::FindById(key);
+        const int slot = status.Stomach().IndexOfNull();
+        if (!dish || slot < 0) {
+            return dish ? "his stomach is full" : "there is no such dish";
+        }
+        status.Stomach().Set(slot, dish);
+        status.Cooked.Add(dish);
+    }
+    status.Refresh();
+    return "";
+}
+
+namespace {
+
+// What he has eaten, by key: whether it works just now, and its charges.
+const StateSection kDishes("dishes", [] {
+    host::Json state;
+    for (CuisineDataBase* dish : UserStatus::Current().Stomach()) {
+        if (auto* data = dynamic_cast<CuisineData*>(dish)) {
+            host::Json one;
+            one.Add("works", data->Initialized() && data->IsConditionOkay());
+            one.Add("stacks", data->Stacks);
+            state.Add(data->Key(), std::move(one));
+        }
+    }
+    return state;
+});
+
+}  // namespace
+
+}  // namespace player
