@@ -338,7 +338,12 @@ void BuildDishIcons(std::string_view) {
 void BuildMonsterIcons(std::string_view) {
     host::CreateObject("[EditorGenerated]MonsterIcons");
     Object& extra = host::CreateObject("MonsterIconsExtra");
-    AddIcon("Crab", &extra, "monster/cooker_body");
+    for (const pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
+        const std::string picture = "monster_icon/" + ingredient->DropIcon;
+        if (host::HasPicture(picture) && !extra.Find(ingredient->DropIcon)) {
+            AddIcon(ingredient->DropIcon, &extra, picture);
+        }
+    }
 }
 
 }  // namespace
