@@ -5,6 +5,7 @@
 #include "content/cooking_page.h"
 #include "content/dish_scenes.h"
 #include "content/hero_effects.h"
+#include "content/pause_page.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
 #include "content/status_page.h"
@@ -27,6 +28,7 @@ void BeginGame() {
     RegisterBattle();
     RegisterCookingPage();
     RegisterStatusPage();
+    RegisterPausePage();
     RegisterStages();
     RegisterWeaponScenes();
     RegisterDishScenes();

@@ -18,17 +18,21 @@ using host::Vec2;
 constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
 constexpr float kSmallestLetters = 12;
 
-// The wall is there at once; only what hangs on it comes from below.
-void AddWall(int order) {
-    host::Object& wall = host::CreateCanvas("Wall", order).Owner();
-    Draw(AddStretched(wall, "Kitchen"), "ui/menu_back");
-    wall.Add<host::CanvasGroup>().Alpha = 0;
-    auto& animator = wall.Add<host::Animator>();
-    host::AnimatorPlan plan("Page's wall");
-    plan.State(
-        "Shows",
-        KeepClip(
-            host::Clip("A page's wall shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+// It is there at once; only what hangs on it comes from below.
+void AddGround(PageGround ground) {
+    const int order = ground == PageGround::WallBehindOthers ? kPageOrder - 2 : kPageOrder - 1;
+    host::Object& canvas = host::CreateCanvas("Wall", order).Owner();
+    host::Object& wall = AddStretched(canvas, "Kitchen");
+    if (ground == PageGround::Game) {
+        wall.Add<host::Image>().Tint = kDim;
+    } else {
+        Draw(wall, "ui/menu_back");
+    }
+    canvas.Add<host::CanvasGroup>().Alpha = 0;
+    auto& animator = canvas.Add<host::Animator>();
+    host::AnimatorPlan plan("Page's ground");
+    plan.State("Shows", KeepClip(host::Clip("A page's ground shows")
+                                     .Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
     animator.Plan = KeepPlan(plan);
     animator.Unscaled = true;
 }
@@ -72,9 +76,10 @@ private:
 
 }  // namespace
 
-host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers) {
-    AddWall(embedsOthers ? kPageOrder - 2 : kPageOrder - 1);
-    host::Object& page = host::CreateCanvas("CanvasMain", embedsOthers ? kPageOrder + 1 : kPageOrder).Owner();
+host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
+    AddGround(ground);
+    const int order = ground == PageGround::WallBehindOthers ? kPageOrder + 1 : kPageOrder;
+    host::Object& page = host::CreateCanvas("CanvasMain", order).Owner();
     host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);

@@ -25,9 +25,10 @@ struct PageLayer {
     bool Serif = false;
 };
 
-// "CanvasMain" with the layers, the colours of their words, and a wall behind them that stays where it is. A
-// page that embeds others lies around them: its wall behind theirs, its layers before them.
-host::Object& BuildPage(std::span<const PageLayer> layers, bool embedsOthers = false);
+// A page that embeds others lies around them: its wall behind theirs, its layers before them.
+enum class PageGround { Wall, WallBehindOthers, Game };
+// "CanvasMain" with the layers, the colours of their words, and what is behind them and stays where it is.
+host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = PageGround::Wall);
 // Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);

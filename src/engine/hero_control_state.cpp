@@ -11,9 +11,10 @@
 #include "progress/game_manager.h"
 #include "progress/main_title_manager.h"
 #include "progress/user_status.h"
-#include "tables/cuisine_items/key_item_catalogues.h"
 #include "scene/battle_runtime.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
 
 namespace pellorin {
@@ -73,8 +74,8 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         _mainTitleManager->UpdateWith(engine);
     } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
                !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded()) {
-        // PENDING: the pause page opens instead, unless a final chase is on
-        BattleManager2Component::ShowReturnTitleDialogue(engine);
+        // PENDING: not while a final chase is on
+        engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {
         UpdateTitle(engine);
@@ -144,8 +145,9 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 }
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
-    // PENDING: nor in the final chase, nor while a pause or teleport page or a teleport is due
-    return QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
+    // PENDING: nor in the final chase, nor while a teleport page or a teleport is due
+    return !dynamic_cast<const PauseUi*>(engine.NextInputState().get()) &&
+           QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
            !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
            IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }

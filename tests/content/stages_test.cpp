@@ -22,6 +22,9 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     for (const StagePlan& plan : AllStages()) {
         SCOPED_TRACE(plan.Scene);
         const StageMap map(plan.Map);
+        for (int column = 0; column < map.Width(); ++column) {
+            EXPECT_TRUE(map.IsSolid(column, 0)) << "one falls out of column " << column;
+        }
         std::vector<host::Vec2> entrances{map.Mark('@')}, exits;
         for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
             if (object.Use == pellorin::Use::Exit || object.Use == pellorin::Use::Arrival) {

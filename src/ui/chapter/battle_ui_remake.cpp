@@ -4,8 +4,6 @@
 
 #include "engine/extension.h"
 #include "engine/main_engine.h"
-#include "engine/nav_queue.h"
-#include "engine/options_menu.h"
 #include "framework/text.h"
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
@@ -13,6 +11,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/remake/pause_page.h"
 #include "weapons/energy.h"
 
 namespace pellorin {
@@ -31,8 +30,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override { Hover->SetActive(true); }
     void OnPointerExit(const PointerEvent&) override { Hover->SetActive(false); }
     void OnPointerClick(const PointerEvent&) override {
-        // PENDING: the pause page opens, which has the options in it
-        NavQueue::Push(*SystemOptionsUiMainNav::Instance);
+        MainEngine::Instance()->SetNextInputState(std::make_shared<PauseUi>());
     }
 };
 

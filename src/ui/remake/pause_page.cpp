@@ -1,0 +1,143 @@
+#include "ui/remake/pause_page.h"
+
+#include <algorithm>
+
+#include "components/fx_pool.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/nav_queue.h"
+#include "engine/navigation_states.h"
+#include "engine/options_menu.h"
+#include "engine/user_input.h"
+#include "framework/utility.h"
+#include "host/app.h"
+#include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/remake/page_frame.h"
+
+namespace pellorin {
+namespace {
+
+constexpr std::string_view kTime = "the pause page";
+
+struct Choice {
+    std::string_view Layer, Button, Words;
+};
+constexpr std::array<Choice, 4> kChoices = {{
+    {"80_Resume", "76_ExitMenuButton01", "繼續"},
+    {"79_Setting", "77_ExitMenuButton02", "設定"},
+    {"78_ExitToMenu", "78_ExitMenuButton03", "離開至主選單"},
+    {"77_ExitToDeskop", "79_ExitMenuButton04", "離開至桌面"},
+}};
+enum { kResume, kSettings, kTitle, kDesktop };
+
+}  // namespace
+
+void PauseUi::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    SetTimeScale(0, kTime);
+    if (_root) {
+        ShowChoices();
+    }
+}
+
+void PauseUi::Bind() {
+    const auto roots = _sceneLoader.GetRoots();
+    _root = *std::ranges::find(roots, "CanvasMain", &Object::Name);
+    const ColorMap colors = GetColorMap(_sceneLoader);
+    for (size_t i = 0; i < kChoices.size(); ++i) {
+        Text& label = CreateTextLabel(colors, *_root, kChoices[i].Layer, "CanvasPrefab/TextSans_14");
+        label.Style.Align = TextAlign::Center;
+        _mainTexts[i] = TextLocalizer(label);
+        _mainRects.emplace_back(label.Owner().Get<Rect>());
+    }
+    if (Porting::IsConsole) {
+        _mainRects.pop_back();
+        Toggle(_mainTexts[kDesktop].Owner(), false);
+    }
+    _mainSelection = IgnoingNumberFind(_root.Get(), "76_ExitMenuButtonSelect").Get<Rect>();
+    FxExtenstion::IgnoreMouse(_mainSelection->Owner());
+    const UiRemakeNav navs[] = {{_mainRects, shared_from_this()}};
+    RegisterNavs(navs);
+    // PENDING: the layers of the settings page, which has the same scene, are hidden
+    _sceneLoader.HidePrefabs();
+    ShowChoices();
+}
+
+void PauseUi::ShowChoices() {
+    for (size_t i = 0; i < kChoices.size(); ++i) {
+        _mainTexts[i].SetOriginText(kChoices[i].Words);
+        _mainTexts[i].SetAutoSize(true);
+        IgnoingNumberFind(_root.Get(), kChoices[i].Button).SetActive(i < _mainRects.size());
+    }
+    _mainSelection->Owner().SetActive(true);
+}
+
+void PauseUi::MoveFrame() {
+    MoveOnto(*_mainSelection, *_mainRects[_index]);
+    PlayOnce(HoverSfx);
+}
+
+void PauseUi::Update(float, pellorin::MainEngine& engine) {
+    engine.UnloadStatusUi();
+    BattleUiRemake::Loader.Unload();
+    _sceneLoader.Update();
+    if (!_root) {
+        if (_sceneLoader.IsLoaded()) {
+            Bind();
+            MoveFrame();
+        }
+        return;
+    }
+    if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
+        Close(engine);
+    } else if (engine.Input->Confirm.IsDown()) {
+        Confirm(engine);
+    } else if (GridNavigateWithOutHover(1, _mainRects, _index, engine)) {
+        MoveFrame();
+    }
+}
+
+void PauseUi::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    const auto found = std::ranges::find(_mainRects, &rect, &Ref<Rect>::Get);
+    if (!engine.IsOtherState(rect, *this) && found != _mainRects.end()) {
+        _index = static_cast<int>(found - _mainRects.begin());
+        MoveFrame();
+    }
+}
+
+void PauseUi::Click(Rect&, pellorin::MainEngine& engine) {
+    Confirm(engine);
+}
+
+void PauseUi::Confirm(pellorin::MainEngine& engine) {
+    switch (_index) {
+        case kSettings:
+            // PENDING: the remade settings page opens, and comes back here
+            Close(engine);
+            NavQueue::Push(*SystemOptionsUiMainNav::Instance);
+            engine.SetNextInputState(std::make_shared<UINavi>());
+            return;
+        case kTitle:
+            quastel::BattleUiManager::Instance()->GotoMainTitle();
+            [[fallthrough]];
+        case kResume:
+            Close(engine);
+            break;
+        case kDesktop:
+            Quit();
+            break;
+    }
+    PlayOnce(ConfirmSfx);
+}
+
+void PauseUi::Close(pellorin::MainEngine& engine) {
+    engine.SetNextInputState(engine.HeroControlState);
+    SetTimeScale(1, kTime);
+    ForgetNavs(_mainRects);
+    _sceneLoader.Unload();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/scene_loader.h"
+
+namespace pellorin {
+
+// The game stands still: the player goes on, changes the settings, or leaves. The quit key makes one during
+// play; it brings its own scene and takes it away again.
+class PauseUi : public UserInputState, public std::enable_shared_from_this<PauseUi> {
+public:
+    static constexpr std::string_view ConfirmSfx = "event:/UISfx/MouseClickButton",
+                                      HoverSfx = "event:/UISfx/MouseHoverButton";
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Bind();
+    void ShowChoices();
+    void MoveFrame();
+    void Confirm(pellorin::MainEngine& engine);
+    void Close(pellorin::MainEngine& engine);
+
+    SceneLoader _sceneLoader{"systemUiRemake"};
+    int _index = 0;
+    Ref<Object> _root;  // none until its scene is there
+    std::array<TextLocalizer, 4> _mainTexts;
+    Ref<Rect> _mainSelection;
+    std::vector<Ref<Rect>> _mainRects;  // of what can be chosen
+};
+
+}  // namespace pellorin
