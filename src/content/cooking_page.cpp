@@ -74,13 +74,13 @@ const PageLayer kLayers[] = {
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
     {"082_FoodName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
-    {"039_FoodInfo", "", {700, 274}, {492, 88}, 0, 22, kInk, TextAlign::Center},
+    {"039_FoodInfo", "", {700, 274}, {492, 88}, 0, 26, kInk, TextAlign::Center},
 
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},
     {"038_ingredients_Slot3", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"033_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
-    {"028_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 23, kPaper},
+    {"028_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 25, kPaper},
     {"032_ingredients_own", "", InRow(300, 3), {56, 38}, 0, 26, kPaper},
     {"030_[", "ui/bracket", InRow(366, 8), {10, 28}},
     {"029_ingredients_Require", "", InRow(376, 3), {46, 38}, 0, 26, kPaper},
@@ -97,7 +97,7 @@ const PageLayer kLayers[] = {
     {"012_Star_Off", "ui/star_off", {698, 364}, {38, 38}},
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 364}, {38, 38}},
     {"006_FoodUpgradeInfo", "ui/slip", {698, 410}, {496, 92}, kSlipBorder},
-    {"005_FoodInfoText", "", {712, 418}, {468, 72}, 0, 21, kTeal, TextAlign::Center},
+    {"005_FoodInfoText", "", {712, 418}, {468, 72}, 0, 24, kTeal, TextAlign::Center},
 
     {"087_ExpCostX", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
     {"089_Exp02", "fx/exp", kLeftButton + Vec2{112, 12}, {36, 36}},
@@ -112,7 +112,7 @@ const PageLayer kLayers[] = {
     {"020_CookButtonSelect", "ui/cursor", kRightButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
 
     {"021_Ingredients_Info", "ui/slip", {390, 364}, {296, 138}, kSlipBorder},
-    {"020_Ingredients_Info_Text", "", {408, 374}, {262, 112}, 0, 21, kInk, TextAlign::Left},
+    {"020_Ingredients_Info_Text", "", {408, 374}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 
     {"076_Stomch_Slot_07", "ui/link", Link(6), kLink},
     {"077_Stomch_Slot_06", "ui/link", Link(5), kLink},
@@ -160,9 +160,9 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 70},
-    {"022_CookButton_CanNotCook", "還做不了", 24, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
-    {"087_ExpCostX", "要價", 22, kSun, TextAlign::Left},
+    {"087_ExpCostX", "要價", 25, kSun, TextAlign::Left},
     {"048_Book_Label_C1", "1", 32, kInk},
     {"047_Book_Label_C2", "2", 32, kInk},
     {"045_Book_Label_C3", "3", 32, kInk},

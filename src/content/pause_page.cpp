@@ -29,10 +29,10 @@ const PageLayer kLayers[] = {
     {"77_ExitMenuButton02", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
     {"78_ExitMenuButton03", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
     {"79_ExitMenuButton04", "ui/slip", ButtonAt(3), kButton, kSlipBorder},
-    {"80_Resume", "", WordsAt(0), kWords, 0, 26, kInk, TextAlign::Center},
-    {"79_Setting", "", WordsAt(1), kWords, 0, 26, kInk, TextAlign::Center},
-    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, 26, kInk, TextAlign::Center},
-    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, 26, kInk, TextAlign::Center},
+    {"80_Resume", "", WordsAt(0), kWords, 0, 29, kInk, TextAlign::Center},
+    {"79_Setting", "", WordsAt(1), kWords, 0, 29, kInk, TextAlign::Center},
+    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, 29, kInk, TextAlign::Center},
+    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, 29, kInk, TextAlign::Center},
     {"76_ExitMenuButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{12, 12}, kCursorBorder},
 };
 

@@ -30,6 +30,15 @@ constexpr Vec2 ButtonAt(int index) {
     return {84 + 195 * static_cast<float>(index), 88};
 }
 
+constexpr Vec2 kFigure{470, 42};
+constexpr Vec2 FigureAt(int index) {
+    return {170, 112 + 51 * static_cast<float>(index)};
+}
+constexpr Vec2 kReset{330, 62};
+constexpr Vec2 ResetAt(int index) {
+    return {206 + 340 * static_cast<float>(index), 642};
+}
+
 const PageLayer kLayers[] = {
     {"130_TabsBg", "", {76, 0}, {594, 84}},
     {"006_PlayerStatusButton", "ui/tab_status", TabAt(0), kTab},
@@ -39,6 +48,33 @@ const PageLayer kLayers[] = {
     {"002_BuildManagerButton", "ui/tab_builds", TabAt(4), kTab},
     {"001_Exit", "ui/tab_leave", TabAt(5), kTab},
     {"001_MenuButtonSelect", "ui/cursor", TabAt(0) - Vec2{7, 7}, kTab + Vec2{14, 14}, kCursorBorder},
+
+    {"089_HeroStatus", "ui/slip", {84, 92}, {578, 494}, kSlipBorder},
+    {"098_GamingTimeText", "", FigureAt(0), kFigure, 0, 24, kInk},
+    {"090_MaxHealthText", "", FigureAt(1), kFigure, 0, 24, kInk},
+    {"091_MaxMana", "", FigureAt(2), kFigure, 0, 24, kInk},
+    {"092_DamageDealtText", "", FigureAt(3), kFigure, 0, 24, kInk},
+    {"093_DeathTime", "", FigureAt(4), kFigure, 0, 24, kInk},
+    {"094_MaxDamageText", "", FigureAt(5), kFigure, 0, 24, kInk},
+    {"095_MaxDamage", "", FigureAt(6), kFigure, 0, 24, kInk},
+    {"096_MaxDps", "", FigureAt(7), kFigure, 0, 24, kInk},
+    {"097_GamePercentText", "", FigureAt(8), kFigure, 0, 26, kAccentShade},
+    {"058_ItemUIBG", "ui/recipe", {676, 14}, {540, 584}},
+    {"113_DifficultyIcon_Easy", "dish/pudding", {852, 32}, {188, 188}},
+    {"112_DifficultyIcon_Normal", "dish/claw_rice", {852, 32}, {188, 188}},
+    {"111_DifficultyIcon_Hard", "dish/chili_fish", {852, 32}, {188, 188}},
+    {"114_DifficultyText", "", {692, 236}, {508, 64}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"106_StoryResetSelectText", "", {206, 604}, {1010, 32}, 0, 20, kSun},
+    {"107_StoryResetButton", "ui/slip", ResetAt(0), kReset, kSlipBorder},
+    {"117_DifficultyButton", "ui/slip", ResetAt(1), kReset, kSlipBorder},
+    {"110_BossResetButton", "ui/slip", ResetAt(2), kReset, kSlipBorder},
+    {"107_StoryResetText", "", ResetAt(0) + Vec2{10, 6}, kReset - Vec2{20, 18}, 0, 24, kInk,
+     TextAlign::Center},
+    {"116_DifficultyButtonText", "", ResetAt(1) + Vec2{10, 6}, kReset - Vec2{20, 18}, 0, 24, kInk,
+     TextAlign::Center},
+    {"109_BossResetButtonText", "", ResetAt(2) + Vec2{10, 6}, kReset - Vec2{20, 18}, 0, 24, kInk,
+     TextAlign::Center},
+    {"105_StoryResetSelect", "ui/cursor", ResetAt(0), kReset + Vec2{14, 14}, kCursorBorder},
 
     {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
     {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
@@ -61,7 +97,6 @@ const PageLayer kLayers[] = {
     {"043_SpecialItemSlot7", "", kSpecials + Vec2{0, kLastSpecial.y}, kSpecial},
     {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
 
-    {"058_ItemUIBG", "ui/recipe", {676, 14}, {540, 584}},
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
     {"055_ItemName", "", {692, 218}, {508, 64}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
     {"057_ItemtTextInfo", "", {700, 284}, {492, 116}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
@@ -81,8 +116,18 @@ void BuildStatusPage(std::string_view) {
     Caption(page, "062_RecipeBookButton", "食譜書", 20, kInk);
     Caption(page, "060_RecipeButton", "食譜殘頁", 20, kInk);
     Caption(page, "061_SpecialItemButton", "特殊物品", 20, kInk);
-    Object& face = Add(*page.Find("011_CollectPercentBarFrame"), "Face", {-144, -40}, {138, 115});
-    Draw(face, "hero/head").TakesPointer = false;
+    constexpr const char* kFigureIcons[] = {"ui/clock",  "ui/heart",       "ui/drop", "ui/face_sick",
+                                            "ui/served", "weapon/cleaver", "fx/hit",  "ui/flames"};
+    float top = 20;
+    for (const char* icon : kFigureIcons) {
+        host::Image& image = Draw(Add(*page.Find("089_HeroStatus"), "Icon", {22, top}, {46, 42}), icon);
+        image.KeepAspect = true;
+        image.TakesPointer = false;
+        top += 51;
+    }
+    // The hero sits there on both pages.
+    Draw(Add(*page.Find("011_CollectPercentBarFrame"), "Face", {-144, -48}, {138, 115}), "hero/head");
+    Draw(Add(*page.Find("089_HeroStatus"), "Face", {-22, 504}, {138, 115}), "hero/head");
     AddTemplates("CanvasPrefab", {{"TextSans_12", 22}, {"TextOrangeKid_14", 28}, {"TextSans_8", 20}});
 }
 

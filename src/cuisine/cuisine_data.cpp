@@ -1,5 +1,6 @@
 #include "cuisine/cuisine_data.h"
 
+#include "cuisine/poisons.h"
 #include "engine/extension.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
@@ -205,6 +206,14 @@ void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
             callback->OkayCallback(belt, *this);
         }
     }
+}
+
+// Of its effects. What its callbacks leave doesn't count.
+bool CuisineData::HasDot() const {
+    return std::ranges::any_of(Effects, [](const auto& effect) {
+        const auto* appender = dynamic_cast<const DebuffAppender*>(effect.get());
+        return appender && Has<Poison>(appender->Debuffes);
+    });
 }
 
 void CuisineData::Add(quastel::Offensive& offensive) {

@@ -9,6 +9,7 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
+#include "ui/remake/player_statistics.h"
 
 namespace pellorin {
 namespace {
@@ -112,14 +113,16 @@ void StatusUiRemake::Initialize() {
     _root = *canvas;
     auto bag = std::make_unique<Bag>(*_root, *this);
     _bag = bag.get();
+    auto metas = std::make_unique<PlayerMetaPage>(*this, *_root);
+    _metas = metas.get();
     auto add = [this](std::string_view layer, std::unique_ptr<StatusUiSubPage> page, bool isOpen = true) {
         Rect& button = *IgnoingNumberFind(_root.Get(), layer).Get<Rect>();
         isOpen = isOpen && page;
         _tabs.push_back({button, std::move(page), isOpen});
     };
-    // PENDING: what the player has done, the weapons, and the builds, of which SpecialItems'
+    // PENDING: the weapons, and the builds, of which SpecialItems'
     // CanSwitchBuildItem tells him
-    add("006_PlayerStatusButton", nullptr);
+    add("006_PlayerStatusButton", std::move(metas));
     add("005_ItemButton", std::move(bag));
     add("004_CookBookButton", std::make_unique<SubPageCuisine>(*this),
         ImportantItems::FirstCuisine().IsObtained());
@@ -150,6 +153,7 @@ void StatusUiRemake::InitMoseNav() {
     FxExtenstion::IgnoreMouse(_navSelction->Owner());
     std::vector<UiRemakeNav> navs = {{_navigationButtons, Share(Entrance)}};
     _bag->AddNavs(navs);
+    _metas->AddNavs(navs);
     _routed = RegisterNavs(navs);
 }
 

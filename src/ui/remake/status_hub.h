@@ -10,6 +10,7 @@
 namespace pellorin {
 
 class Bag;
+class PlayerMetaPage;
 class CookingUiRemake;
 class StatusUiRemake;
 
@@ -85,7 +86,8 @@ private:
     std::vector<Ref<Rect>> _navigationButtons;  // of those that are shown
     std::vector<Ref<Rect>> _routed;
     Ref<Rect> _navSelction;
-    Bag* _bag = nullptr;  // one of the tabs' pages
+    Bag* _bag = nullptr;  // one of the tabs' pages, as is the next
+    PlayerMetaPage* _metas = nullptr;
     int _index = 0;
 };
 

@@ -1,0 +1,46 @@
+#include "progress/boss_records.h"
+
+#include <string>
+
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+namespace {
+
+constexpr std::string_view kTalks[] = {
+    "WancaiDefeated",        "GrillBossRetreated",
+    "CancerBossDefeated",    "DefeatDroneBoss",
+    "PlantBossDefeated",     "SimmerBossEnd",
+    "DefeatPutrid",          "TowerDefenceEnd",
+    "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
+    "_Chpt03_2_ConeBossEnd",
+};
+constexpr std::string_view kTriggers[] = {
+    "_Chpt02_02_mountain_CancerBossRoom:FightClub",
+    "_Chpt02_06_PlantRebel_BossRoom:FightClub",
+    "_Chpt02_16_HighWay:FightClub01",
+    "_Chpt02_16_HighWay:FightClub02",
+    "_Chpt02_16_HighWay:FightClub03",
+    "_Chpt03_06_Desert_BossRoom_ConeBoss:FightClub01",
+    "_Chpt03_2_BossRoom_SoulWallCrack:FightClub01",
+};
+
+}  // namespace
+
+void DeleteBossRecords() {
+    UserData& record = QSManager::Instance->UserData;
+    // PENDING: the older talks of the first chapter's bosses
+    record.DeleteBossRecord({});
+    for (std::string_view talk : kTalks) {
+        if (Dialogues2* dialogue = Dialogues2::FindByKey(talk)) {
+            UserStatus::Current().Talked.Remove(dialogue);
+        }
+    }
+    for (std::string_view trigger : kTriggers) {
+        std::erase(record.Triggerd, trigger);
+    }
+}
+
+}  // namespace pellorin

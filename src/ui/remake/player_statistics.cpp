@@ -1,0 +1,256 @@
+#include "ui/remake/player_statistics.h"
+
+#include <algorithm>
+
+#include "components/fx_pool.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "hero/hero_manager.h"
+#include "progress/boss_records.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/exits.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/framework/navigation_cursor.h"
+#include "weapons/energy.h"
+
+namespace pellorin {
+namespace {
+
+constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
+constexpr Color kGrey{0.5f, 0.5f, 0.5f};
+constexpr int kAbovePages = 530;
+
+// Whichever stands highest shows the first figure.
+constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
+    "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
+    "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
+};
+constexpr std::string_view kParts[] = {
+    "111_DifficultyIcon_Hard", "113_DifficultyIcon_Easy", "110_BossResetButton",  "112_DifficultyIcon_Normal",
+    "107_StoryResetButton",    "089_HeroStatus",          "117_DifficultyButton", "058_ItemUIBG",
+};
+
+UserData& Record() {
+    return QSManager::Instance->UserData;
+}
+
+void LowerDifficulty() {
+    Record().difficulty2 = std::max(0, Record().difficulty2 - 1);
+}
+
+std::string Whole(float value) {
+    return std::to_string(static_cast<int64_t>(value));
+}
+
+}  // namespace
+
+PlayerMetaPage::PlayerMetaPage(StatusUiRemake& ui, Object& root) : Entrance(ui, *this), _ui(ui) {
+    auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };
+    const ColorMap colors = GetColorMap(StatusUiRemake::SceneLoaders[0]);
+    auto label = [&](std::string_view name) -> Text& {
+        Text& words = CreateTextLabel(colors, root, name, kWords);
+        _toogles.emplace_back(words.Owner());
+        return words;
+    };
+    auto button = [&label](std::string_view name) {
+        Text& words = label(name);
+        return Button{TextLocalizer(words), words};
+    };
+    _difficulties = {layer("113_DifficultyIcon_Easy"), layer("112_DifficultyIcon_Normal"),
+                     layer("111_DifficultyIcon_Hard")};
+    _difficultiText = TextLocalizer(label("114_DifficultyText"));
+    _resetDiaSaveText = TextLocalizer(label("106_StoryResetSelectText"));
+    _resetDiaSave = button("107_StoryResetText");
+    _resetBossFight = button("109_BossResetButtonText");
+    _decreaseDifficulty = button("116_DifficultyButtonText");
+    _buttonHover = layer("105_StoryResetSelect").Get<Rect>();
+    FxExtenstion::IgnoreMouse(_buttonHover->Owner());
+    _buttonHover->Owner().SetActive(false);
+
+    std::vector<Text*> figures;
+    std::ranges::transform(kFigureLayers, std::back_inserter(figures),
+                           [&label](std::string_view name) { return &label(name); });
+    std::ranges::sort(figures, std::greater(), [](const Text* text) { return text->Owner().Position().y; });
+    for (Text* figure : figures) {
+        _metasLocalized.emplace_back(*figure);
+    }
+    for (std::string_view part : kParts) {
+        _toogles.emplace_back(layer(part));
+    }
+}
+
+void PlayerMetaPage::AddNavs(std::vector<UiRemakeNav>& navs) {
+    std::vector<Ref<Rect>> all;
+    for (const Button* button : {&_resetDiaSave, &_decreaseDifficulty, &_resetBossFight}) {
+        all.emplace_back(button->Label->Owner().Get<Rect>());
+    }
+    navs.push_back({all, _ui.Share(Entrance)});
+}
+
+void PlayerMetaPage::Show() {
+    Toggle(_toogles, true);
+    Refresh();
+}
+
+void PlayerMetaPage::Hide() {
+    Toggle(_toogles, false);
+}
+
+void PlayerMetaPage::Confirm(MainEngine& engine) {
+    engine.SetNextInputState(_ui.Share(Entrance));
+}
+
+void PlayerMetaPage::Refresh() {
+    RefreshFigures();
+    RefreshDifficulty();
+    _resetDiaSaveText.SetOriginText("想要回去重新觀看先前的故事橋段嗎？點此重製對話存檔");
+    _resetDiaSaveText.SetAutoSize(true);
+    _resetDiaSave.Words.SetOriginText("重置對話存檔");
+    _decreaseDifficulty.Words.SetOriginText("降低難度");
+    _resetBossFight.Words.SetOriginText("重置 Boss 戰");
+    Entrance.Rects.clear();
+    for (Button* button : {&_resetDiaSave, &_decreaseDifficulty, &_resetBossFight}) {
+        button->Words.SetAutoSize(true);
+        if (button->Label->Tint != kGrey) {
+            Entrance.Rects.emplace_back(button->Label->Owner().Get<Rect>());
+        }
+    }
+}
+
+void PlayerMetaPage::RefreshFigures() {
+    const UserData& record = Record();
+    const auto seconds = static_cast<int>(record.PlayTimeInSeconds);
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    auto figure = _metasLocalized.begin();
+    auto show = [&figure](std::string_view format, std::initializer_list<std::string> values) {
+        figure->SetTextFormated(format, values);
+        figure->SetAutoSize(true);
+        ++figure;
+    };
+    show("遊戲時間： {0}:{1}:{2}",
+         {std::to_string(seconds / 3600), std::to_string(seconds / 60 % 60), std::to_string(seconds % 60)});
+    show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
+    show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
+    show("承受傷害： {0}", {Whole(record.TotoalHurt)});
+    show("死亡次數： {0}", {std::to_string(record.DeathCount)});
+    show("總輸出傷害： {0}", {Whole(record.TotoalDamageOuput)});
+    show("最大瞬間傷害： {0}", {Whole(record.MaxDamageRecord)});
+    show("最大每秒輸出： {0}", {Whole(record.DPSRecord)});
+    figure->SetRawText(UserStatus::Current().NewGamePlus ? "NEW GAME+" : "");
+}
+
+void PlayerMetaPage::RefreshDifficulty() {
+    const int difficulty = Record().difficulty2;
+    for (int i = 0; i < CountOf(_difficulties); ++i) {
+        _difficulties[i]->SetActive(i == difficulty);
+    }
+    _difficultiText.SetTextFormated("難度：{0}", {Translate(Record().DifficultyName())});
+    _difficultiText.SetAutoSize(true);
+    _decreaseDifficulty.Label->Tint = difficulty == 0 ? kGrey : _resetBossFight.Label->Tint;
+}
+
+// --- ButtonNavi ---
+
+Rect& ButtonNavi::HoverFrame() const {
+    return _page.ButtonHover();
+}
+
+std::shared_ptr<UserInputState> ButtonNavi::Back() const {
+    return _ui.Share(_ui.Entrance);
+}
+
+void ButtonNavi::Enter(pellorin::MainEngine& engine) {
+    _page.Refresh();  // which buttons there are
+    UiNavigator::Enter(engine);
+}
+
+bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {
+    const bool leaves = engine.Input->Up.IsDown();
+    if (leaves) {
+        engine.SetNextInputState(Back());
+    }
+    return leaves;
+}
+
+// Where the game can't be easier, its button is left out.
+void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
+    if (index == 0) {
+        DeletingDiaRecords(engine);
+    } else if (index == 1 && Record().difficulty2 > 0) {
+        ConfirmDecreasingDifficulty(engine);
+    } else if (index == 1 || index == 2) {
+        ConfirmRefightBoss(engine);
+    }
+}
+
+// The story can be seen again from the beginning. What the player owns stays, and so does the place where his
+// game goes on.
+void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
+    UserData& record = Record();
+    UserData fresh;
+    for (float UserData::* figure :
+         {&UserData::PlayTimeInSeconds, &UserData::TotoalDamageOuput, &UserData::TotoalHurt,
+          &UserData::DPSRecord, &UserData::MaxDamageRecord}) {
+        fresh.*figure = record.*figure;
+    }
+    for (int UserData::* number : {&UserData::Exp, &UserData::DeathCount, &UserData::difficulty2}) {
+        fresh.*number = record.*number;
+    }
+    fresh.SceneName = record.SceneName;
+    fresh.SavePointName = record.SavePointName;
+    record = fresh;
+    UserStatus::Current().Talked.Clear();
+    UserStatus::Current().SaveToFile();
+    BattleManager2Ui::ShowDenyMsg("設定完成，重新啟動…");
+    _ui.Close(engine);
+    static std::unique_ptr<ExitTo> again;
+    again = std::make_unique<ExitTo>(ActiveScene().Name(), "");
+    again->Execute();
+}
+
+void ButtonNavi::ConfirmRefightBoss(pellorin::MainEngine& engine) {
+    auto back = _ui.Share(*this);
+    engine.Ui->Dialogue(Translate("重置頭目戰，以重複挑戰？"),
+                        {.Confirm =
+                             [back](DiaBox& box) {
+                                 DeleteBossRecords();
+                                 box.Engine->Ui->PopMessage("設定成功");
+                                 box.Engine->SetNextInputState(back);
+                             },
+                         .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
+}
+
+void ButtonNavi::ConfirmDecreasingDifficulty(pellorin::MainEngine& engine) {
+    auto back = _ui.Share(*this);
+    engine.Ui->Dialogue(Translate("確定下降難易度？此操作無法反悔"),
+                        {.Confirm =
+                             [back](DiaBox& box) {
+                                 LowerDifficulty();
+                                 box.Engine->SetNextInputState(back);
+                             },
+                         .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
+}
+
+// --- ConfirmBox ---
+
+void ConfirmBox::Initialize(pellorin::MainEngine&) {
+    ConfirmingDiaBox::Show(Translate(Title), {.Confirm = LowerDifficulty}, Translate("…再想想"),
+                           Translate("是"));
+    if (Object* box = FindBelowActive("CanvasPages/DiaBox")) {
+        box->Root().Get<Canvas>()->Order = kAbovePages;
+    }
+}
+
+void ConfirmBox::Update(float, pellorin::MainEngine& engine) {
+    UINavigatorInput::Instance().Update();
+    UINavigatorCursor::Instance().Update();
+    if (!UINavigatorInput::Instance().Current()) {
+        engine.SetNextInputState(Back.lock());
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "ui/remake/navigation.h"
+#include "ui/remake/status_hub.h"
+
+namespace pellorin {
+
+class PlayerMetaPage;
+
+// On the buttons below the player's figures, which reset a part of the game each.
+class ButtonNavi : public UiNavigator {
+public:
+    ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+
+protected:
+    int Width() const override { return 3; }
+    Rect& HoverFrame() const override;
+    std::shared_ptr<UserInputState> Back() const override;
+    bool IsExitingUpdate(pellorin::MainEngine& engine) override;
+    void Confirm(pellorin::MainEngine& engine, int index) override;
+
+private:
+    void DeletingDiaRecords(pellorin::MainEngine& engine);
+    void ConfirmRefightBoss(pellorin::MainEngine& engine);
+    void ConfirmDecreasingDifficulty(pellorin::MainEngine& engine);
+
+    StatusUiRemake& _ui;
+    PlayerMetaPage& _page;
+};
+
+// The question whether the game shall be easier, in the box that the menus share. The input goes back to the
+// buttons.
+class ConfirmBox : public UserInputState {
+public:
+    std::string_view Title;  // a source text
+    std::weak_ptr<UserInputState> Back;
+
+    void Initialize(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+};
+
+// What the player has done and how hard the game is for him.
+class PlayerMetaPage : public StatusUiSubPage {
+public:
+    static constexpr size_t kFigures = 9;
+
+    PlayerMetaPage(StatusUiRemake& ui, Object& root);
+
+    void Show() override;
+    void Hide() override;
+    void Confirm(MainEngine& engine) override;
+    void Refresh();
+
+    void AddNavs(std::vector<UiRemakeNav>& navs);
+    Rect& ButtonHover() const { return *_buttonHover; }
+    ButtonNavi Entrance;
+
+private:
+    struct Button {
+        TextLocalizer Words;
+        Ref<Text> Label;
+    };
+    void RefreshFigures();
+    void RefreshDifficulty();
+
+    StatusUiRemake& _ui;
+    Ref<Rect> _buttonHover;
+    std::array<Ref<Object>, 3> _difficulties;  // from easy to hard
+    TextLocalizer _difficultiText, _resetDiaSaveText;
+    std::vector<TextLocalizer> _metasLocalized;  // from top to bottom
+    Button _resetDiaSave, _decreaseDifficulty, _resetBossFight;
+    std::vector<Ref<Object>> _toogles;
+};
+
+}  // namespace pellorin
