@@ -83,7 +83,7 @@ Clip Holding(std::string_view name, float seconds) {
 // All of them breathe, bob along, crouch before they jump, flinch, and end on their backs.
 const AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows) {
     const std::string name(species);
-    const auto keep = [&name](Clip clip) { return host::KeepClip(std::move(clip)); };
+    const auto keep = [](Clip clip) { return host::KeepClip(std::move(clip)); };
     const Clip* idle = keep(
         Clip(name + " idle").Loops().Scale("Body", {{0, {1, 1}}, {0.6f, {1.03f, 0.95f}}, {1.2f, {1, 1}}}));
     const Clip* walk = keep(Clip(name + " walk")
