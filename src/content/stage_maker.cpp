@@ -48,6 +48,10 @@ void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceCookingSpot(name, place, !IsUsedAs(stage, name, pellorin::Use::Trigger));
 }
 
+void PlaceSmithy(const Stage&, std::string_view name, Vec2 place) {
+    PlaceForge(name, place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     PlaceCreature(name.substr(name.find('/') + 1), place);
 }
@@ -80,9 +84,10 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},   {"[Talker]", PlaceSomebody},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},       {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
+    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},         {"CameraPrisoner", PlaceRoom},
+    {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
