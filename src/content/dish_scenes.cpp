@@ -4,6 +4,7 @@
 
 #include "content/fight_looks.h"
 #include "content/figure.h"
+#include "cuisine/own_attacks.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -22,39 +23,122 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
+    float Reach = 0;  // units, in which it hurts
 };
+const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
+    {"PoisonHitRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
+    {"PoisonArrowRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
+    {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
+    {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
+    {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
     {"DaggerMasterRecipe", "HitFx", Color::Hex(0xcfae94)},
     {"AxeMasterRecipe", "HitFx", Color::Hex(0xfff3d6)},
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
-    {"BerserkerRecipe", "HitFx", Color::Hex(0xb5302a)},
+    {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
 };
 
 // --- What he wears. Paths begin at his figure. ---
 
+enum class Shows {
+    WhileItWorks,
+    Striking,
+    Dashing,
+    Much,    // the higher the rate that the dish tells, the larger
+    Little,  // the lower
+};
 struct Worn {
     std::string_view Dish, Path, Picture;
     Vec2 Place;  // units from his feet, or from his hand
     float Size = 1;
     Color Tint = {1, 1, 1, 1};
     float Reach = 0;  // units, of what strikes whom it touches
+    Shows When = Shows::WhileItWorks;
+    const char* Rate = "";
 };
 constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};
+const Color kWater = Color::Hex(0xb8f5f0);
 const Worn kWorn[] = {
-    {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 2.2f,
+    {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
      Color::Hex(0xfff07a), 0.55f},
-    {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/claw", {0.12f, 0.06f}, 0.75f},
+    {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
-    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/bubble", kMiddle, 5, Color::Hex(0xb8f5f0), 0.5f},
+    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/bubble", kMiddle, 5, kWater, 0.5f},
+    {"SnailShellRecipe", "Mask/SnailShell", "fx/bubble", kMiddle, 4.5f, Color::Hex(0xffc94f)},
+    {"WaveAxeBuffRecipe",
+     "Hand/Weapon/WaveAxeBuff",
+     "fx/swing",
+     {0.5f, 0},
+     0.9f,
+     kWater,
+     0.35f,
+     Shows::Striking},
+    {"WaterSpearBuffRecipe",
+     "Hand/Weapon/WaterSpearBuff",
+     "fx/drop",
+     {0.9f, 0},
+     2,
+     kWater,
+     0.3f,
+     Shows::Striking},
+    {"DashingAttackRecipe",
+     "DashingAttackFx",
+     "fx/swing",
+     {0.2f, 0.2f},
+     0.7f,
+     Color::Hex(0xff9a3c),
+     0.35f,
+     Shows::Dashing},
+    {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"AnalgesicsRecipe",
+     "Mask/ParentToMask",
+     "ingredient/PoppyFlower",
+     kAboveHead,
+     0.5f,
+     {1, 1, 1, 1},
+     0,
+     Shows::Little,
+     "HealthRate"},
+    {"BerserkerRecipe",
+     "Mask/BerskerMaskFx",
+     "ingredient/BloodLotus",
+     kAboveHead,
+     0.5f,
+     {1, 1, 1, 1},
+     0,
+     Shows::Little,
+     "Rate"},
     {"DoubleHitImprovedRecipe", "Mask/Charged", "fx/ember", kAboveHead},
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
 };
+
+// Four sizes, by a rate from 0 to 1.
+const host::AnimatorPlan* RatePlan(const Worn& worn) {
+    constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
+    const std::string rate = worn.Rate;
+    host::AnimatorPlan plan("Dish " + std::string(worn.Path));
+    plan.Float(rate, worn.When == Shows::Much ? 0.0f : 1.0f);
+    for (int i = 0; i < 4; ++i) {
+        const float size = worn.Size * kSizes[worn.When == Shows::Much ? i : 3 - i];
+        const std::string name = std::to_string(i);
+        auto& state = plan.State(
+            name, host::KeepClip(host::Clip(plan.Name + name).Scale("Picture", {{0, {size, size}}})));
+        const float from = 0.01f + 0.33f * static_cast<float>(i);
+        if (i < 3) {
+            state.Go(std::to_string(i + 1), {host::When::Above(rate, from)});
+        }
+        if (i > 0) {
+            state.Go(std::to_string(i - 1), {host::When::Below(rate, from - 0.33f)});
+        }
+    }
+    return host::KeepPlan(plan);
+}
 
 // The objects on the way are made where they are missing.
 Object& MakePath(Object& root, std::string_view path) {
@@ -77,13 +161,24 @@ void Wear(Object& figure, const Worn& worn) {
     Object& part = MakePath(figure, worn.Path);
     part.SetLocalPosition(worn.Place);
     Object& picture = PlaceProp(worn.Picture, {}, 8, 0, &part);
+    picture.SetName("Picture");
     picture.SetLocalPosition({});
     picture.SetLocalScale({worn.Size, worn.Size, 1});
     picture.Get<host::Sprite>()->Tint = worn.Tint;
     if (worn.Reach > 0) {
-        auto& shape = part.Add<host::CircleCollider>();
-        shape.Size = worn.Reach;
+        auto& shape = picture.Add<host::CircleCollider>();
+        shape.Size = worn.Reach / worn.Size;
         shape.IsTrigger = true;
+    }
+    if (worn.When == Shows::Striking || worn.When == Shows::Dashing) {
+        using pellorin::ShownWhile;
+        auto& shown = part.Add<ShownWhile>();
+        shown.When =
+            worn.When == Shows::Striking ? ShownWhile::Moment::Striking : ShownWhile::Moment::Dashing;
+        shown.Part = picture;
+        picture.SetActive(false);
+    } else if (worn.When != Shows::WhileItWorks) {
+        part.Add<host::Animator>().Plan = RatePlan(worn);
     }
 }
 
@@ -100,7 +195,7 @@ void BuildDish(std::string_view scene) {
     }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
-            AddFlash(root, flash.Name, flash.Size, flash.Tint);
+            AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
         }
     }
 }

@@ -86,20 +86,29 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
 
 }  // namespace
 
-Object& AddFlash(Object& root, std::string_view name, float size, Color tint) {
-    constexpr float kSeconds = 0.18f;
+Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach) {
+    constexpr float kSeconds = 0.18f, kBlast = 0.1f;
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *host::KeepClip(Clip("Flash")
+                            .Switch("Blast", 0, kBlast)
+                            .Switch("Star", 0, kSeconds)
+                            .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
+                            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
     Object& flash = CreateObject(name, &root);
     flash.SetLocalPosition({});
+    flash.SetLocalScale({size, size, 1});
     Object& star = PlaceProp("fx/hit", {}, 0, 0, &flash);
     star.SetName("Star");
     auto& look = *star.Get<host::Sprite>();
     look.Sorting = host::SortingLayer::Fx;
     look.Tint = tint;
-    flash.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
-        Clip("Flash " + std::string(name))
-            .Switch("Star", 0, kSeconds)
-            .Scale("Star", {{0, {size * 0.4f, size * 0.4f}}, {0.06f, {size, size}}, {kSeconds, {0, 0}}})
-            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+    if (reach > 0) {
+        auto& shape = CreateObject("Blast", &flash).Add<host::CircleCollider>();
+        shape.Owner().SetLocalPosition({});
+        shape.Size = reach / size;
+        shape.IsTrigger = true;
+    }
+    flash.Add<host::Animator>().Plan = plan;
     return flash;
 }
 

@@ -12,9 +12,10 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers();
 // The sparks of hits, a template for each kind of damage. Likewise.
 redev::quastel::DefaultFxManager& BuildHitSparks();
 
-// Below the template of a weapon or a dish: a flash where it has hit.
-host::Object& AddFlash(host::Object& root, std::string_view name, float size,
-                       host::Color tint = {1, 1, 1, 1});
+// Below the template of a weapon or a dish: a flash where it has hit, which may hurt whoever is within its
+// reach.
+host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},
+                       float reach = 0);
 
 // The template of the stars around somebody's head who is stunned.
 host::Object& MakeStunStars();

@@ -223,6 +223,9 @@ Clip MakeBlow(std::string_view name, const Blow& blow) {
                       {blow.Length, 0}})
         .Turn(kBody, {{0, lean}, {blow.Strike, lean}, {blow.Strike + 0.06f, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {blow.Strike + 0.06f, -150}, {blow.Length, -100}})
+        // A lunge, which suits who stands, runs or falls.
+        .Turn(kBackFoot, {{0, -15}, {blow.Strike + 0.06f, -40}, {blow.Length, 0}})
+        .Turn(kFrontFoot, {{0, 10}, {blow.Strike + 0.06f, 35}, {blow.Length, 0}})
         .Call("Attacking", 0)
         .Call("SendAttack", blow.Strike, {.Int = blow.Hand})
         .Call("ReleaseStuck", blow.Length);

@@ -202,7 +202,7 @@ Object& BuildHero() {
     for (const Ref<Object>& part : layers.BodyCollider) {
         part->Layer = BodyColliderLayerManager::kWalkingLayer;
     }
-    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.16f, 0.06f});
+    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.2f, 0.06f});
     Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});
     auto& hitArea = Sensor(hero, {0.24f, 0.4f});
 

@@ -181,7 +181,7 @@ public:
 
     // --- What it does ---
     pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
-    bool HasDot() const { return false; }  // PENDING: one of its debuffs is a poison
+    bool HasDot() const;  // it poisons
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
     bool IsInsertingToHead() const override { return true; }

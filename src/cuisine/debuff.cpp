@@ -1,6 +1,7 @@
 #include "cuisine/debuff.h"
 
 #include "combat/defensive.h"
+#include "cuisine/poisons.h"
 #include "engine/extension.h"
 
 namespace pellorin {
@@ -26,10 +27,12 @@ std::string DeBuff::GetDescriptionsInline() const {
     return FormatText(Translate("〈{0}〉：{1}"), values);
 }
 
-void DeBuff::TryAppendTo(const quastel::Offensive& /*offensive*/, quastel::Defensive& defensive,
+void DeBuff::TryAppendTo(const quastel::Offensive& offensive, quastel::Defensive& defensive,
                          std::shared_ptr<DeBuff> debuff) {
-    // PENDING: poison isn't passed on by attackers that don't trigger damage over time
-    defensive.AddDeBuff(std::move(debuff));
+    // A poison's own ticks don't poison.
+    if (!offensive.DontTriggerDot || !dynamic_cast<const Poison*>(debuff.get())) {
+        defensive.AddDeBuff(std::move(debuff));
+    }
 }
 
 }  // namespace pellorin

@@ -29,7 +29,7 @@ public:
     virtual void Execute(quastel::Defensive& /*defensive*/) {}  // a tick
     virtual void Removed(quastel::Defensive& /*defensive*/) {}
     virtual std::vector<DescribedValue> GetValues() const { return {}; }
-    // PENDING: Initialize for a weapon and Equip for a dish find the effects below their assets
+    // PENDING: Initialize for a weapon finds the effects below its asset
 
     void SetPrefabRoot(Object& root);  // finds the effects
     std::string GetDescription() const;

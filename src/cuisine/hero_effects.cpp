@@ -1,6 +1,7 @@
 #include "cuisine/hero_effects.h"
 
 #include "cuisine/event_conditions.h"
+#include "cuisine/poisons.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
 
@@ -80,9 +81,8 @@ int IncreaseAttackingSpeed::Score() {
     if (stomach.GetCount<DontAttackUntil>() > 0) {
         return 0;
     }
-    // PENDING: less for each that leaves debuffs
     return stomach.GetCount<WhenHit>() + stomach.GetCount<AddDamage>() +
-           stomach.GetCount<IncreaseAttackingSpeed>();
+           stomach.GetCount<IncreaseAttackingSpeed>() - stomach.GetCount<DebuffAppender>();
 }
 
 // --- As long as it lies in the stomach ---

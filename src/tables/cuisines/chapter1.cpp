@@ -1,7 +1,11 @@
+#include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hero_effects.h"
 #include "cuisine/lerp_sources.h"
+#include "cuisine/own_attacks.h"
+#include "cuisine/poisons.h"
+#include "cuisine/shields.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -16,6 +20,13 @@ using Table = CuisineData2List_c1;
 template <class T, class... Arguments>
 std::shared_ptr<T> New(Arguments&&... arguments) {
     return std::make_shared<T>(std::forward<Arguments>(arguments)...);
+}
+
+// Once a second for each target, unless it is told otherwise.
+std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
+    auto attack = New<AttackData2>(damage);
+    attack->HitCooldown = cooldown;
+    return attack;
 }
 
 struct Row {
@@ -73,7 +84,7 @@ const Row kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "Mask/ElectricCounterAttack";
          dish.Conditions = {New<WhenHurt>(2.0f)};
-         // PENDING: its field strikes twice a second
+         dish.Effects = {New<TriggerAttack>(Attack(10, 0.5f))};
      }},
     {&Table::BananaMakesYouStrongRecipe,
      "炸香蕉",
@@ -106,7 +117,7 @@ const Row kRows[] = {
      {{0, {25, 5}}, {1000, {50, 5}}, {2000, {100, 5}}, {3000, {150, 5}}, {5000, {200, 5}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsMelee>()};
-         // PENDING: its hits leave a poison
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<ToadPoison>("PoisonHit_PoisonGas02Fx")};
      }},
     {&Table::HealthRegenerationGuavaJuiceRecipe,
      "芭樂汁",
@@ -166,7 +177,7 @@ const Row kRows[] = {
          dish.ActiveFxPath = "Mask/CrabWaterShield";
          dish.Conditions = {New<DontLosingHealth>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(3)};
-         // PENDING: its ring strikes
+         dish.Effects = {New<TriggerAttack>(Attack(10))};
      }},
     {&Table::ExplodeHandRecipe,
      "龍果萊姆凍",
@@ -175,8 +186,11 @@ const Row kRows[] = {
      {{&IngredientDatas::FireOrb, 1}, {&IngredientDatas::SlimeGlue, 1}},
      "擊中產生{0}點傷害的小爆炸",
      {{0, {3}}, {1000, {6}}, {2000, {9}}, {4000, {12}}, {5000, {15}}},
-     [](CuisineData&) {
-         // PENDING: the explosions
+     [](CuisineData& dish) {
+         auto explosion = Attack(3);
+         explosion->CanIgniteGasoline = true;
+         explosion->Sfx = "event:/Hit/Burn";
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Explode", explosion)};
      }},
     {&Table::CrabWaterArrowBuffRecipe,
      "沙茶炒螃蟹",
@@ -251,7 +265,10 @@ const Row kRows[] = {
      {{0, {2, 50}}, {1000, {6, 50}}, {2000, {15, 50}}, {4000, {20, 50}}, {6000, {40, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsAxe>()};
-         // PENDING: the waves
+         auto wave = Attack(2);
+         wave->IsMelee = true;
+         wave->Damage = RangeScalar::OfMainWeapon(2, 0.2f);
+         dish.Effects = {New<TriggerAttack>(wave)};
      }},
     {&Table::HitToGenerateExpRecipe,
      "悟道菇乾",
@@ -287,7 +304,10 @@ const Row kRows[] = {
      {{0, {12, 50}}, {1000, {15, 50}}, {2000, {30, 50}}, {4000, {45, 50}}, {6000, {60, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsSpear>()};
-         // PENDING: the jet of water
+         auto jet = Attack(12);
+         jet->IsMelee = jet->IsSpear = true;
+         jet->Damage = RangeScalar::OfMainWeapon(12, 0.2f);
+         dish.Effects = {New<TriggerAttack>(jet)};
      }},
     {&Table::PoisonArrowRecipe,
      "炸蛛排",
@@ -296,8 +316,8 @@ const Row kRows[] = {
      {{&IngredientDatas::SpiderMeat, 2}},
      "所有類型的傷害都會附帶中毒效果，擊中{0}秒內共造成{1}點持續傷害",
      {{0, {8, 64}}, {1000, {8, 100}}, {2000, {8, 200}}, {4000, {8, 300}}},
-     [](CuisineData&) {
-         // PENDING: the poison
+     [](CuisineData& dish) {
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<SpiderPoison>("PoisonHit_PoisonGas02Fx")};
      }},
     {&Table::DaggerBleedBuffRecipe,
      "烤螳螂爪",
@@ -308,7 +328,9 @@ const Row kRows[] = {
      {{0, {4, 200}}, {1000, {4, 300}}, {2000, {4, 450}}, {3000, {4, 500}}, {4000, {4, 600}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<DontAttackUntil>(2), New<IsDagger>()};
-         // PENDING: the bleeding
+         auto bleeding = New<HeavyBleeding>("FxSharpnessBlade");
+         bleeding->AttackData().IsDagger = true;
+         dish.OffensiveHitCallbacksWhenConditionOkay = {bleeding};
      }},
     {&Table::SnailShellRecipe,
      "綜合水產鍋",
@@ -322,7 +344,7 @@ const Row kRows[] = {
      [](CuisineData& dish) {
          dish.Conditions = {New<DontGetHurt>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenGetHurt>(10)};
-         // PENDING: the shield
+         dish.Effects = {New<Shield>()};
      }},
     {&Table::MagicMasterRecipe,
      "蝶仙開心粉",
@@ -383,7 +405,11 @@ const Row kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsMelee>()};
-         // PENDING: the charges
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(10)};
+         dish.Updaters = {New<LosingStacks>(1)};
+         dish.GrowingStatusNodes = {New<IncreaseAttackingSpeedByStacks>(10), New<DecreasingAttackByStacks>(),
+                                    New<RemoveHitStuck>()};
+         dish.FxStacks = {"Mask/Fx", "Rate"};
      }},
     {&Table::KatanaDashSlashRecipe,
      "螂腿庫飯",
@@ -524,8 +550,10 @@ const Row kRows[] = {
      {{&IngredientDatas::Pork, 1}, {&IngredientDatas::Rice, 1}},
      "衝刺碰撞到敵人時會造成{0}點近戰傷害，並且能把敵人的彈幕撞掉。",
      {{0, {20}}, {1000, {20, 3}}, {3000, {40, 3}}, {5000, {80, 3}}},
-     [](CuisineData&) {
-         // PENDING: the dash strikes
+     [](CuisineData& dish) {
+         auto dash = Attack(5);
+         dash->IsMelee = dash->IsIntentionalAttack = dash->RemoveBullets = true;
+         dish.Effects = {New<TriggerAttack>(dash)};
      }},
     {&Table::AxeAngryRecipe,
      "肉骨茶燉牛肉",

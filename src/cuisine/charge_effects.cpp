@@ -1,0 +1,36 @@
+#include "cuisine/charge_effects.h"
+
+#include "cuisine/cuisine_data.h"
+#include "cuisine/hero_effects.h"
+
+namespace pellorin {
+
+void GainOneStack::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
+    dish.MaxStacks = static_cast<float>(Max);
+    dish.Stacks += dish.Stacks < Max;
+}
+
+void LosingStacks::Update(float dt, CuisineData& dish) {
+    _counter -= dt;
+    if (_counter <= 0) {
+        _counter = 1;
+        dish.Stacks = std::max(0, dish.Stacks - StacksPerSecond);
+    }
+}
+
+GrowingStatus IncreaseAttackingSpeedByStacks::Calcuate(GrowingStatus status, CuisineData& dish) {
+    status.IncreaseAttackSpeedPercent += dish.Stacks * Percent;
+    return status;
+}
+
+int IncreaseAttackingSpeedByStacks::RecommendingScore(CuisineData&) const {
+    return IncreaseAttackingSpeed::Score();
+}
+
+GrowingStatus DecreasingAttackByStacks::Calcuate(GrowingStatus status, CuisineData& dish) {
+    status.IncreaseDamagePercent -=
+        static_cast<int>(dish.GetValueByLevel(0) * static_cast<float>(dish.Stacks));
+    return status;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "cuisine/damage_effects.h"
+
+// What fills a dish's charges, empties them, and follows them.
+namespace pellorin {
+
+// With each hit for which the dish works.
+class GainOneStack : public IHitCallbackWhenConditionOkay {
+public:
+    int Max;
+
+    explicit GainOneStack(int max) : Max(max) {}
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+};
+
+class LosingStacks : public ICuisineUpdater {
+public:
+    int StacksPerSecond;
+
+    explicit LosingStacks(int stacksPerSecond) : StacksPerSecond(stacksPerSecond) {}
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    float _counter = 0;  // seconds to the next loss
+};
+
+class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
+                                       public IRecommendingScore,
+                                       public IIncreaseAttackingSpeed {
+public:
+    int Percent;  // for each
+
+    explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}
+    GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+};
+
+// By the dish's number for each.
+class DecreasingAttackByStacks : public IGrowingStatusNode {
+public:
+    GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,83 @@
+#include "cuisine/own_attacks.h"
+
+#include "combat/attack_data.h"
+#include "combat/trigger_attack.h"
+#include "cuisine/event_conditions.h"
+#include "cuisine/lerp_sources.h"
+#include "hero/hero_manager.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+
+float RangeScalar::GetValueBy(const Range& range, float) {
+    return range.BaseValue + (range.By ? Scalar * range.By->GetLerping() : 0);
+}
+
+Range RangeScalar::OfMainWeapon(float base, float scalar) {
+    Range range = base;
+    range.By = std::make_shared<MainWeaponFirstAttack>();
+    range.Reading = std::make_shared<RangeScalar>(scalar);
+    return range;
+}
+
+void TriggerAttack::Equip(CuisineData& dish) {
+    if (_last) {
+        return;
+    }
+    for (const EquippingAsset& part : dish.EquippingAssets) {
+        std::vector<Collider*> shapes;
+        if (part.Copy) {
+            part.Copy->CollectBelow(shapes, true);
+        }
+        for (Collider* shape : shapes) {
+            _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
+            _last->Apply(AttackData2);
+            dish.Add(*_last);
+            // PENDING: it knocks the bullets of monsters down
+        }
+    }
+}
+
+void TriggerAttack::Update(float, CuisineData& dish) {
+    AttackData2->Damage.BaseValue = dish.GetValueByLevel(0);
+}
+
+AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {
+    _fx.Path = std::make_shared<RelativeToPrefab>(std::move(path));
+    if (attack) {
+        _fx.AttackData = std::move(attack);
+    }
+}
+
+void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    if (Object* asset = dish.GetAsset(); asset && !_fx.IsValid()) {
+        _fx.Install(*asset, true);
+    }
+    _fx.AttackData->Damage = dish.GetValueByLevel(0);
+    const auto item = _fx.Launch(belt.defensive->WolrdPosition());
+    if (item && item->Offensive) {
+        item->Offensive->Cuisine = &dish;
+        dish.Add(*item->Offensive);
+    }
+}
+
+void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData&) {
+    if (belt.offensive->AttackData && belt.offensive->AttackData->IsArrow) {
+        ThunderArrowRecipeCondition::Stack = 0;
+    }
+}
+
+void ShownWhile::Update(float) {
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    bool shows = hero && When == Moment::Dashing && hero->IsDashing();
+    if (hero && When == Moment::Striking) {
+        for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+            shows = shows || (weapon && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
+                                  return melee && melee->Owner().IsActive();
+                              }));
+        }
+    }
+    Part->SetActive(shows);
+}
+
+}  // namespace pellorin

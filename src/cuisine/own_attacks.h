@@ -1,0 +1,61 @@
+#pragma once
+
+#include "components/fx_pool.h"
+#include "cuisine/dish_parts.h"
+#include "weapons/attack_data2.h"
+
+// Attacks that a dish makes by itself. None of them counts as a hit for the same dish.
+namespace pellorin {
+
+// More than a base, by something else: a share of the main weapon's damage, for one.
+class RangeScalar : public RangeReading {
+public:
+    float Scalar;
+
+    explicit RangeScalar(float scalar) : Scalar(scalar) {}
+    float GetValueBy(const Range& range, float time) override;
+    // That share of the main weapon's first attack.
+    static Range OfMainWeapon(float base, float scalar);
+};
+
+// Whatever has a shape among what the dish hangs on the hero strikes whom it touches, as long as it is shown.
+class TriggerAttack : public IEffect, public ICuisineUpdater {
+public:
+    std::shared_ptr<pellorin::AttackData2> AttackData2;
+
+    explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    Ref<quastel::Offensive> _last;  // of those it has made
+};
+
+// An explosion where a hit lands.
+class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay {
+public:
+    explicit AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+
+private:
+    Fx _fx;
+};
+
+// The lightning of thunder arrows has struck.
+class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
+public:
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+};
+
+// Shows a part of the hero only while he strikes, or while he dashes.
+class ShownWhile : public Component {
+public:
+    enum class Moment { Striking, Dashing };
+    Moment When = Moment::Striking;
+    Ref<Object> Part;
+
+    void Fields(FieldList& fields) override { fields.Add("When", When).Add("Part", Part); }
+    void Update(float) override;
+};
+
+}  // namespace pellorin

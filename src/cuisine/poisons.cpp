@@ -1,0 +1,108 @@
+#include "cuisine/poisons.h"
+
+#include "combat/attack_data.h"
+#include "cuisine/damage_effects.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+
+Poison::Poison(std::string_view name, int totalDamage, float seconds)
+    : _totalDamage(totalDamage), _attackData(std::make_shared<AttackData2>()) {
+    Name = name;
+    Description = ColoredTemplate(N0, "秒內每秒{1}，相同名稱不重疊");
+    SetDuration(seconds);
+}
+
+void Poison::Equip(CuisineData& dish) {
+    Cuisine = &dish;
+    if (Object* asset = dish.GetAsset(); asset && !(FxActive && FxActive->IsValid())) {
+        SetPrefabRoot(*asset);
+    }
+    dish.Add(Attacker());
+}
+
+quastel::Offensive& Poison::Attacker() {
+    if (!_offensive) {
+        _offensive = CreateObject(Name).Add<quastel::Offensive>();
+        _offensive->Apply(_attackData);
+        _offensive->IsDot = _offensive->DontTriggerDot = true;
+        _offensive->Add({std::make_shared<PoisonMasterEffect>()});
+    }
+    return *_offensive;
+}
+
+void Poison::Execute(quastel::Defensive& defensive) {
+    quastel::Offensive& attacker = Attacker();
+    _attackData->Damage = static_cast<float>(TotalDamage()) / Duration();
+    if (Weapon || Cuisine) {
+        UserStatus::Current().AppendEffect(attacker);
+    }
+    quastel::AttackFormulaManager::Instance().Push(attacker, defensive);
+    if (FxActive) {
+        FxActive->Launch(defensive.WolrdPosition());
+    }
+}
+
+std::vector<DescribedValue> Poison::GetValues() const {
+    return {Duration(), GetColoredDescription(*_attackData)};
+}
+
+ToadPoison::ToadPoison(std::string_view name, int damage, int duration, std::string fxActivePath)
+    : Poison(name, 0, 0), _damage(damage), _duration(duration) {
+    FxActivePath = std::move(fxActivePath);
+}
+
+int ToadPoison::TotalDamage() const {
+    return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(_damage)) : 0;
+}
+
+float ToadPoison::Duration() const {
+    return Cuisine ? Cuisine->GetValueByLevel(_duration) : 0;
+}
+
+void ToadPoison::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    Equip(dish);
+    // The attacks hold the dish, and it holds this, for the whole run.
+    TryAppendTo(*belt.offensive, *belt.defensive, std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
+}
+
+int ToadPoison::RecommendingScore(CuisineData&) const {
+    return UserStatus::Current().PoisonCount();
+}
+
+void DebuffAppender::Equip(CuisineData& dish) {
+    _dish = &dish;
+    for (const auto& debuff : Debuffes) {
+        if (auto* poison = dynamic_cast<Poison*>(debuff.get())) {
+            poison->Equip(dish);
+        } else if (Object* asset = dish.GetAsset()) {
+            debuff->Cuisine = &dish;
+            debuff->SetPrefabRoot(*asset);
+        }
+    }
+}
+
+void DebuffAppender::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (_dish && _dish->ConditionOkay(belt)) {
+        for (const auto& debuff : Debuffes) {
+            DeBuff::TryAppendTo(*belt.offensive, *belt.defensive, debuff);
+        }
+    }
+}
+
+quastel::DamageTypes PoisonMasterEffect::Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                                   quastel::Defensive& defensive) {
+    static DishHitFx fx("BananaHit");
+    auto& dish = CuisineData2List_c1::PoisonMasterRecipe;
+    if (!dish.IsEquipt()) {
+        return damage;
+    }
+    fx.Launch(dish, defensive);
+    damage = quastel::DamageTypes::OfMass(damage.Sum());
+    damage.Poison = dish.GetValueByLevel(0);
+    return damage;
+}
+
+}  // namespace pellorin

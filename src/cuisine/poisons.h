@@ -1,0 +1,81 @@
+#pragma once
+
+#include "cuisine/debuff.h"
+#include "cuisine/dish_parts.h"
+
+// Damage over time. A defender carries one debuff of each class, so what is to run side by side has a class
+// of its own; hit again by the same it only lasts longer.
+namespace pellorin {
+
+// Hurts once a second, by an attacker of its own, so that dishes act on it like on any hit.
+class Poison : public DeBuff {
+public:
+    Poison(std::string_view name, int totalDamage, float seconds);
+
+    virtual int TotalDamage() const { return _totalDamage; }
+    AttackData2& AttackData() { return *_attackData; }  // as what its ticks count
+    void Equip(CuisineData& dish);
+    void Execute(quastel::Defensive& defensive) override;
+    std::vector<DescribedValue> GetValues() const override;
+
+private:
+    quastel::Offensive& Attacker();
+
+    int _totalDamage;
+    std::shared_ptr<AttackData2> _attackData;
+    Ref<quastel::Offensive> _offensive;
+};
+
+// Of a dish, whose numbers say how much it hurts and for how long. Its hits leave it while the dish works.
+class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
+public:
+    explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
+
+    int TotalDamage() const override;
+    float Duration() const override;
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+
+protected:
+    // The dish's number of the damage, and that of the seconds.
+    ToadPoison(std::string_view name, int damage, int duration, std::string fxActivePath);
+
+private:
+    int _damage, _duration;
+};
+
+struct SpiderPoison : ToadPoison {
+    explicit SpiderPoison(std::string fxActivePath) : ToadPoison("蛛排毒素", 1, 0, std::move(fxActivePath)) {}
+};
+struct MushroomHeadPoison : ToadPoison {
+    explicit MushroomHeadPoison(std::string fxActivePath)
+        : ToadPoison("孢子汙染", 1, 0, std::move(fxActivePath)) {}
+};
+struct HeavyBleeding : ToadPoison {
+    explicit HeavyBleeding(std::string fxActivePath)
+        : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
+};
+// PENDING: those of weapons, and what burns
+
+// Leaves debuffs with each hit while the dish works.
+class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
+public:
+    std::vector<std::shared_ptr<DeBuff>> Debuffes;
+
+    explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
+    void Equip(CuisineData& dish) override;
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    CuisineData* _dish = nullptr;
+};
+
+// Joins every poison's attacker: the dish PoisonMasterRecipe makes each tick hurt more.
+class PoisonMasterEffect : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    bool IsInsertingToHead() const override { return true; }
+};
+
+}  // namespace pellorin

@@ -1,0 +1,28 @@
+#include "cuisine/shields.h"
+
+#include "cuisine/cuisine_data.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+
+quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                       quastel::Defensive& defensive) {
+    if (Value <= 0) {
+        return damage;
+    }
+    const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
+    const float sum = damage.Sum() + static_cast<float>(extra);
+    const bool breaks = Value < sum;
+    const float left = std::max(0.0f, sum - Value);
+    Value = breaks ? 0 : Value - sum;
+    if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
+        fx->Launch(defensive.WolrdPosition());
+    }
+    return quastel::DamageTypes::OfMass(left);
+}
+
+void Shield::Update(float, CuisineData& dish) {
+    Value = dish.IsConditionOkay() ? dish.GetValueByLevel(0) : 0;
+}
+
+}  // namespace pellorin
