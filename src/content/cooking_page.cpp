@@ -3,6 +3,7 @@
 #include <string>
 
 #include "content/page_layers.h"
+#include "content/page_templates.h"
 #include "content/slips.h"
 #include "cuisine/cuisine_data.h"
 #include "host/animation/animator.h"
@@ -174,35 +175,6 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 
 // --- Templates ---
 
-host::Animator& Animate(Object& object, const host::AnimatorPlan& plan) {
-    auto& animator = object.Add<host::Animator>();
-    animator.Plan = KeepPlan(plan);
-    animator.Unscaled = true;
-    return animator;
-}
-
-Object& AddPicture(Object& parent, std::string_view name, std::string_view picture, Vec2 size, Vec2 place) {
-    Object& object = host::CreateRect(name, &parent, size, place).Owner();
-    Draw(object, picture).TakesPointer = false;
-    return object;
-}
-
-void AddFlyingItem(Object& templates) {
-    Object& item = host::CreateRect("FlyingItem", &templates, {110, 110}).Owner();
-    Image& icon = AddStretched(item, "Icon").Add<Image>();
-    icon.KeepAspect = true;
-    icon.TakesPointer = false;
-    host::AnimatorPlan plan("Dish flies");
-    plan.State("Nothing", KeepClip(Clip("No dish flies").Scale("Icon", {{0, {0, 0}}})));
-    plan.State("FlyingFxItem",
-               KeepClip(Clip("Dish flies")
-                            .Scale("Icon", {{0, {0.5f, 0.5f}}, {0.12f, {1.3f, 1.3f}}, {0.5f, {0.9f, 0.9f}}})
-                            .Turn("Icon", {{0, -30}, {0.4f, 8}})));
-    plan.State("Arrival",
-               KeepClip(Clip("Dish is eaten").Scale("Icon", {{0, {1.2f, 1.2f}}, {0.16f, {0, 0}}})));
-    Animate(item, plan);
-}
-
 // Somebody tosses things in a wok. It shows the sizes that the pictures have.
 void AddPerformance(Object& templates) {
     constexpr float kLong = 2.5f, kToss = 0.5f, kFloor = -70, kHigh = 190;
@@ -255,47 +227,7 @@ void AddPerformance(Object& templates) {
     show.Add<host::CanvasGroup>().BlocksPointer = false;
     host::AnimatorPlan plan("Cooking");
     plan.State("CookPerformance", KeepClip(clip));
-    Animate(show, plan);
-}
-
-// The card is copied in two thirds of its size.
-void AddNewDish(Object& templates) {
-    constexpr Vec2 kCard{810, 876};
-    Object& popUp = host::CreateRect("ObtainImportantItem", &templates, {1280, 720}).Owner();
-    AddStretched(popUp, "Dark").Add<Image>().Tint = kDim;
-    popUp.Add<host::CanvasGroup>();
-    Object& center = host::CreateRect("Center", &popUp, kCard).Owner();
-    AddPicture(center, "Rays", "ui/rays", {2500, 2500}, {});
-    AddPicture(center, "Card", "ui/recipe", kCard, {});
-    AddPicture(center, "Icon", "ui/dish_unknown", {270, 270}, {0, 270}).Get<Image>()->KeepAspect = true;
-    auto write = [&center](std::string_view name, float top, Vec2 size, float letters, Color tint) -> auto& {
-        host::Text& text = Write(Add(center, name, {(kCard.x - size.x) / 2, top}, size), "", letters);
-        text.Tint = tint;
-        return text;
-    };
-    write("Name", 330, {740, 96}, 62, kInk).Style.Serif = true;
-    write("Descripotion", 440, {700, 230}, 34, kInk);
-    host::Text& learned = write("Learned", 700, {740, 80}, 36, kAccentShade);
-    learned.Owner().Add<redev::LocalizeOnStart>().Original = "學會了新菜！";
-    using Group = host::CanvasGroup;
-    host::AnimatorPlan plan("New dish");
-    plan.State("Nothing", KeepClip(Clip("No new dish")
-                                       .Drive("", &Group::Alpha, {{0, 0}})
-                                       .Drive("", &Group::BlocksPointer, {{0, false}})));
-    plan.State(
-        "ImportantItemUIShow",
-        KeepClip(Clip("New dish shows")
-                     .Drive("", &Group::Alpha, {{0, 0}, {0.1f, 1}})
-                     .Drive("", &Group::BlocksPointer, {{0, true}})
-                     .Move("Center", {{0, {0, -160}}, {0.2f, {0, 14}}, {0.3f, {0, 0}}})
-                     .Turn("Center", {{0, -9}, {0.3f, 1}})
-                     .Turn("Center/Rays", {{0, 0}, {20, 120}})
-                     .Scale("Center/Icon", {{0, {0.4f, 0.4f}}, {0.35f, {1.25f, 1.25f}}, {0.5f, {1, 1}}})
-                     .Call("End", 0.5f)));
-    plan.State("ImportantItemUIEnd", KeepClip(Clip("New dish goes")
-                                                  .Drive("", &Group::BlocksPointer, {{0, false}})
-                                                  .Drive("", &Group::Alpha, {{0, 1}, {0.15f, 0}})));
-    Animate(popUp, plan);
+    AnimatePage(show, plan);
 }
 
 void BuildCookingPage(std::string_view) {
@@ -309,9 +241,9 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}});
-    AddFlyingItem(templates);
+    AddFlyingIcon(templates);
     AddPerformance(templates);
-    AddNewDish(templates);
+    AddNewThing(templates, "學會了新菜！");
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);

@@ -10,6 +10,7 @@
 #include "content/stage_maker.h"
 #include "content/status_page.h"
 #include "content/virtual_input.h"
+#include "content/weapon_page.h"
 #include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
 
@@ -27,6 +28,7 @@ void BeginGame() {
     RegisterEffects();
     RegisterBattle();
     RegisterCookingPage();
+    RegisterWeaponPage();
     RegisterStatusPage();
     RegisterPausePage();
     RegisterStages();

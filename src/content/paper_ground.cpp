@@ -23,6 +23,7 @@ constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so t
 constexpr float kReach = 0.5f;      // of what grows and hangs
 constexpr float kString = 2.4f;     // of the strings that planks hang from
 constexpr int kGroundLayer = 0;
+constexpr int kEndLayer = 1;  // nobody climbs what he can't see
 constexpr Vec2 kEndWall{1, 20};  // its width, and by how much it is higher than the stage
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
@@ -333,6 +334,7 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
     const Area world = map.Bounds();
     for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
+        end.Owner().Layer = kEndLayer;
         end.Size = {kEndWall.x, world.Size().y + kEndWall.y};
         end.Offset = {side, world.Center().y};
     }

@@ -46,6 +46,10 @@ void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceCookingSpot(name, place, !IsUsedAs(stage, name, pellorin::Use::Trigger));
 }
 
+void PlaceSmithy(const Stage&, std::string_view name, Vec2 place) {
+    PlaceForge(name, place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     PlaceCreature(name.substr(name.find('/') + 1), place);
 }
@@ -74,9 +78,9 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},       {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
+    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},         {"CameraPrisoner", PlaceRoom},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

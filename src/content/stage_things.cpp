@@ -16,6 +16,7 @@
 #include "world/cooking_spot.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
+#include "world/weapon_crafter.h"
 
 namespace content {
 namespace {
@@ -190,6 +191,14 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
         spot.Add<redev::quastel::TutorialBuffGiver>();
     }
     return spot;
+}
+
+Object& PlaceForge(std::string_view name, Vec2 place) {
+    PlaceProp("prop/forge", place, kBehind);
+    Object& forge = MakeThing(name, place);
+    forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
+    forge.Add<redev::quastel::WeaponCrafter>();
+    return forge;
 }
 
 Object& PlaceAnchor(std::string_view name, Vec2 place) {

@@ -21,6 +21,9 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 // more.
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, bool isOfChapter1 = true);
 
+// An anvil at which the hero makes weapons.
+host::Object& PlaceForge(std::string_view name, host::Vec2 place);
+
 // Where the hero arrives and there is no way out.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 

@@ -39,6 +39,10 @@ constexpr Look kLooks[] = {
 
 // For the others by what they are.
 const char* PictureOf(const pellorin::WeaponData2Base* weapon, std::string_view key) {
+    static std::map<std::string, std::string, std::less<>> own;  // pictures of single weapons
+    if (host::HasPicture("weapon/" + std::string(key))) {
+        return own.try_emplace(std::string(key), key).first->second.c_str();
+    }
     for (const Look& look : kLooks) {
         if (look.Key == key) {
             return look.Picture;

@@ -4,6 +4,7 @@
 #include "engine/extension.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
+#include "progress/recipe_states.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
@@ -13,8 +14,6 @@ namespace {
 using host::Color;
 
 constexpr Color kWhite{1, 1, 1, 1}, kRed{1, 0, 0, 1};
-constexpr Color kUnavailable{1, 1, 1, 0.16015625f}, kUnavailableFrame{1, 1, 1, 0.3359375f};
-constexpr Color kHidden{0, 0, 0, 0.16015625f}, kNeverCooked{0.5f, 0.5f, 0.5f, 1};
 constexpr Color kExpOkay{0.98396027f, 1, 0.5518868f, 1}, kUpgradeOkay{1, 0.92156863f, 0.015686275f, 1};
 
 RecordTable<CuisineDataBase> dishes;
@@ -86,14 +85,14 @@ std::string CuisineDataBase::UpgradePriceInString() {
 }
 
 Color CuisineDataBase::FrameColor() {
-    return CanCraft() || IsEquipt() ? kWhite : kUnavailableFrame;
+    return CanCraft() || IsEquipt() ? kWhite : RecipeStates::UnavailableFrame;
 }
 
 Color CuisineDataBase::IconColor() {
     if (!IsRevealed()) {
-        return kHidden;
+        return RecipeStates::Hidden;
     }
-    return IsCrafted() ? kWhite : CanCraft() ? kNeverCooked : kUnavailable;
+    return IsCrafted() ? kWhite : CanCraft() ? RecipeStates::NotPracticed : RecipeStates::Unavailable;
 }
 
 Color CuisineDataBase::UpgradePriceColor() {

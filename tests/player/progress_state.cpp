@@ -9,6 +9,7 @@
 #include "progress/title_menu.h"
 #include "progress/user_status.h"
 #include "state.h"
+#include "weapons/weapon_data2.h"
 
 // What the player owns, its files, and where he is on the title.
 namespace player {
@@ -36,6 +37,7 @@ const StateSection kProgress("progress", [] {
     state.Add("stomach", stomach);
     state.Add("bag", bag);
     state.Add("ingredients", ingredients);
+    state.Add("main_weapon", player.MainWeapon() ? player.MainWeapon()->Key() : "");
     return state;
 });
 

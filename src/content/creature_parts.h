@@ -1,0 +1,67 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "components/animation_event_listener.h"
+#include "content/creatures.h"
+#include "content/figure.h"
+#include "host/animation/clip.h"
+#include "host/drawing/camera.h"
+#include "host/physics/collider.h"
+#include "wildlife/brain.h"
+#include "wildlife/creature_utility.h"
+
+// What the templates of creatures are put together from.
+namespace content::wild {
+
+host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
+
+// Clips and figures count in screen points.
+constexpr host::Vec2 Points(float x, float y) {
+    return host::Vec2{x, y} / host::kPointsPerUnit;
+}
+
+host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer, host::Vec2 size,
+                          host::Vec2 middle);
+// The reach of a blow, on the side to which it faces.
+host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
+
+// What a creature does when it attacks; the number is its motor's "ActionOption".
+struct Blow {
+    int Option;
+    const host::Clip& Played;
+};
+
+// The end of each clip that holds a creature up lets it go again.
+host::Clip Holding(std::string_view name, float seconds);
+
+// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs.
+const host::AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows);
+
+struct Build {
+    std::string_view Species;
+    host::Vec2 Size;  // units
+    float Health;
+    std::span<const FigurePart> Parts;
+    const host::AnimatorPlan* Plan;
+};
+
+// What all with a motor have: a body, a place to be hit, and a face that turns.
+redev::quastel::CreatureUtility& BuildMotor(const Build& build);
+
+// Adds its kind, its eyes and its brain.
+template <class Species, class Brain = redev::quastel::BasicAI_mod>
+Species& BuildCreature(const Build& build) {
+    host::Object& creature = BuildMotor(build).Owner();
+    auto& species = creature.Add<Species>();
+    species.Side = &WildSide();
+    species.SightRange = Sensor(creature, "Sight", redev::quastel::BattleManager::AttackerLayer, {4, 1.2f},
+                                {0, build.Size.y / 2});
+    creature.Find("Face/Figure")->template Add<redev::quastel::AnimationEventListener>().DelegateTarget =
+        species;
+    creature.Add<Brain>();
+    return species;
+}
+
+}  // namespace content::wild

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/animation/animator_plan.h"
+#include "host/scene/object.h"
+
+// What the pages for dishes and weapons copy to play it.
+namespace content {
+
+host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture,
+                         host::Vec2 size, host::Vec2 place);
+void AnimatePage(host::Object& object, const host::AnimatorPlan& plan);  // while the game stands still
+
+// The icon on its way into the stomach, or into the hand.
+void AddFlyingIcon(host::Object& templates);
+// The card that presents something new, with what is said of it below.
+void AddNewThing(host::Object& templates, std::string_view learned);
+
+}  // namespace content

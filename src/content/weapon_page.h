@@ -1,0 +1,8 @@
+#pragma once
+
+namespace content {
+
+// The scene of the weapon page.
+void RegisterWeaponPage();
+
+}  // namespace content

@@ -1,0 +1,37 @@
+#include "world/weapon_crafter.h"
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "host/sound/sound.h"
+#include "progress/game_manager.h"
+#include "ui/remake/weapon_page.h"
+
+namespace redev::quastel {
+
+void WeaponCrafter::Fields(FieldList& fields) {
+    fields.Add("_outline", _outline).Add("_QuestIcon", _QuestIcon);
+}
+
+void WeaponCrafter::Start() {
+    Interactable::Register(*this);
+    if (QSManager::Instance && QSManager::Instance->UserData.TutorialWeaponStore) {
+        pellorin::Toggle(_QuestIcon.Get(), false);
+    }
+}
+
+void WeaponCrafter::SetAvailible(bool availible) {
+    pellorin::Toggle(_outline.Get(), availible);
+    if (availible && !_value) {
+        PlayOnce("event:/Utilities/WeaponCrafting", Owner().Position().XY());
+    }
+    _value = availible;
+}
+
+// The page takes the input, so he can't leave it open behind him.
+void WeaponCrafter::Interact() {
+    if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
+        pellorin::WeaponUIRemake::OpenInField(*engine, 0);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "world/interactable.h"
+
+namespace redev::quastel {
+
+// An anvil where the hero makes weapons of what he has found. The interaction scanner drives it.
+class WeaponCrafter : public Component, public IInteract {
+public:
+    Ref<Object> _outline;    // shows while he is within reach
+    Ref<Object> _QuestIcon;  // until the player has been told about it
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool Availible() const override { return _value; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+
+private:
+    bool _value = false;  // he is within reach
+};
+
+}  // namespace redev::quastel
