@@ -24,7 +24,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
                              ? record->DamageByLevel->GetDamage(*offensive.Cuisine)
                              : DamageTypes::OfMass(record->Damage);
     if (offensive.IsFromHero) {
-        // PENDING: the dish ShotgunBuff adds to a shotgun's hits from near, and pushes
+        pellorin::CuisineData2List_c3::ShotgunBuff.Hit(offensive, defensive, damage);
         if (record->RemovingControl && defensive.StunDuration > 0) {
             defensive.StunDuration = 0;
             damage.Mass += static_cast<float>(record->RemovingControl->Damage);
@@ -83,7 +83,9 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     modules.Input = BaseDamage(attacker, defender);
     modules.Calculate(&attacker, &defender);
     DamageTypes damage = modules.Output;
-    // PENDING: the dishes MagiciansRed, OnlyShield and Hecarim multiply the hero's hits
+    if (attacker.IsFromHero) {
+        damage = damage * pellorin::AbilityDamageScale(attacker);
+    }
     if (IHero::Instance && IHero::Instance->Defender() == &defender) {
         damage = damage * PainRelief(defender);
     }
@@ -112,7 +114,6 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
         defensive->PushingForce = DefensivePushingForce(record->PushingForce);
         defensive->PushingDuration = record->PushingDuration;
     }
-    // PENDING: a hit renews the mark of the dish HokutoShinken on the defender
 }
 
 void AttackFormulaBelt::ApplyResult() {

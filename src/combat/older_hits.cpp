@@ -14,7 +14,6 @@ namespace redev::quastel {
 namespace {
 
 constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
-constexpr int kSuperEffective = 150;  // percent
 
 }  // namespace
 

@@ -4,11 +4,13 @@
 
 #include "content/fight_looks.h"
 #include "content/figure.h"
+#include "content/hero_clips.h"
 #include "cuisine/own_attacks.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "monsters/monster_asset.h"
 
 namespace content {
 namespace {
@@ -41,6 +43,7 @@ const Flash kFlashes[] = {
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
+    {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
 };
 
 // --- What he wears. Paths begin at his figure. ---
@@ -70,7 +73,7 @@ const Worn kWorn[] = {
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
     {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/bubble", kMiddle, 5, kWater, 0.5f},
-    {"SnailShellRecipe", "Mask/SnailShell", "fx/bubble", kMiddle, 4.5f, Color::Hex(0xffc94f)},
+    {"SnailShellRecipe", "Mask/SnailShell", "ingredient/SnailShell", {-0.16f, 0.24f}, 0.75f},
     {"WaveAxeBuffRecipe",
      "Hand/Weapon/WaveAxeBuff",
      "fx/swing",
@@ -182,12 +185,42 @@ void Wear(Object& figure, const Worn& worn) {
     }
 }
 
+// Three fists that strike in turn, and the clip that lets them.
+void AddFlurry(Object& figure) {
+    constexpr std::string_view kFists = "Hand/OraHitFx/orapunchfx";
+    constexpr float kPunch = 0.12f, kSeconds = 0.72f;
+    Object& fists = MakePath(figure, kFists);
+    fists.SetLocalPosition({0.1f, 0});
+    fists.SetActive(false);
+    auto& shape = fists.Add<host::BoxCollider>();
+    shape.Size = {0.7f, 0.6f};
+    shape.Offset = {0.3f, 0};
+    shape.IsTrigger = true;
+    host::Clip clip = MakeBlow("OraOraPunchMain", {20, -20, 0.03f, kSeconds});
+    clip.Switch(kFists, 0.03f, kSeconds - 0.05f);
+    for (int i = 0; i < 3; ++i) {
+        const std::string name = "Fist " + std::to_string(i);
+        PlaceProp("hero/hand", {}, 9 + i, 0, &fists).SetName(name);
+        const float height = 0.16f * static_cast<float>(i - 1);
+        std::vector<host::Key<Vec2>> punches;
+        for (float time = kPunch / 3 * static_cast<float>(i); time < kSeconds; time += kPunch) {
+            punches.push_back({time, {0, height}});
+            punches.push_back({time + kPunch / 2, {0.5f, height * 1.4f}});
+        }
+        clip.Move(std::string(kFists) + "/" + name, punches, host::Between::Straight);
+    }
+    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+}
+
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
     root.SetActive(false);  // a template; it is copied from
     Object& figure = MakePath(root, "HeroModel");
     figure.Add<host::Animator>();
+    if (key == "OraOraPunchMain") {
+        AddFlurry(figure);
+    }
     for (const Worn& worn : kWorn) {
         if (worn.Dish == key) {
             Wear(figure, worn);

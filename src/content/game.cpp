@@ -10,6 +10,7 @@
 #include "content/stage_maker.h"
 #include "content/status_page.h"
 #include "content/virtual_input.h"
+#include "content/teleport_page.h"
 #include "content/weapon_page.h"
 #include "content/weapon_scenes.h"
 #include "host/scene/scene.h"
@@ -29,6 +30,7 @@ void BeginGame() {
     RegisterBattle();
     RegisterCookingPage();
     RegisterWeaponPage();
+    RegisterTeleportPage();
     RegisterStatusPage();
     RegisterPausePage();
     RegisterStages();

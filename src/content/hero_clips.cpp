@@ -77,12 +77,12 @@ const Clip* QuickFall() {
 const Clip* Land() {
     return KeepClip(
         Clip("Hero lands")
-            .Lasts(0.2f)
-            .Scale(kFigure, {{0, {1.3f, 0.6f}}, {0.05f, {1.24f, 0.68f}}, {0.2f, {1, 1}}})
-            .Move(kFigure, {{0, Points(0, 17)}, {0.05f, Points(0, 19)}, {0.2f, kHeroMiddle / kHeroPoints}})
-            .Turn(kBackFoot, {{0, -12}, {0.2f, 0}})
-            .Turn(kFrontFoot, {{0, 12}, {0.2f, 0}})
-            .Move(kHand, {{0, Points(16, 13)}, {0.2f, kHeroHand / kHeroPoints}})
+            .Lasts(0.15f)
+            .Scale(kFigure, {{0, {1.3f, 0.6f}}, {0.04f, {1.24f, 0.68f}}, {0.15f, {1, 1}}})
+            .Move(kFigure, {{0, Points(0, 17)}, {0.04f, Points(0, 19)}, {0.15f, kHeroMiddle / kHeroPoints}})
+            .Turn(kBackFoot, {{0, -12}, {0.15f, 0}})
+            .Turn(kFrontFoot, {{0, 12}, {0.15f, 0}})
+            .Move(kHand, {{0, Points(16, 13)}, {0.15f, kHeroHand / kHeroPoints}})
             .Call("Grounded", 0));
 }
 

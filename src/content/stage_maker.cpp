@@ -50,6 +50,10 @@ void PlaceSmithy(const Stage&, std::string_view name, Vec2 place) {
     PlaceForge(name, place);
 }
 
+void PlaceStop(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTeleportStop(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     PlaceCreature(name.substr(name.find('/') + 1), place);
 }
@@ -78,9 +82,10 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture},       {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
-    {"Tutorial/", PlaceSign}, {"Save ", PlaceSave},         {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
+    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
+    {"CameraPrisoner", PlaceRoom},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

@@ -193,6 +193,14 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
     return spot;
 }
 
+Object& PlaceTeleportStop(std::string_view key, Vec2 place) {
+    PlaceAnchor(key, place);
+    Object& stop = MakeThing("[TelportingStop]" + std::string(key), place);
+    Show(stop, "Bowl", "prop/incense", kHeroStands * -1, kBehind);
+    AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
+    return stop;
+}
+
 Object& PlaceForge(std::string_view name, Vec2 place) {
     PlaceProp("prop/forge", place, kBehind);
     Object& forge = MakeThing(name, place);

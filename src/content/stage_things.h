@@ -21,6 +21,9 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 // more.
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, bool isOfChapter1 = true);
 
+// A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.
+host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place);
+
 // An anvil at which the hero makes weapons.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place);
 

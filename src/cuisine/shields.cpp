@@ -25,4 +25,16 @@ void Shield::Update(float, CuisineData& dish) {
     Value = dish.IsConditionOkay() ? dish.GetValueByLevel(0) : 0;
 }
 
+void GainShield::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
+    Value = std::min(Value + static_cast<float>(Count), std::trunc(dish.GetValueByLevel(0)));
+}
+
+void GainShield::Update(float dt, CuisineData&) {
+    _counter -= dt;
+    if (_counter < 0) {
+        _counter = 1;
+        Value = std::max(0.0f, Value - static_cast<float>(ShieldPerSecond));
+    }
+}
+
 }  // namespace pellorin

@@ -24,4 +24,19 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
+// Of hits, and it goes again with time. It is a dish's effect and one of its callbacks at once.
+class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
+public:
+    int Count;            // with each hit for which the dish works; no more than the dish's number in all
+    int ShieldPerSecond;  // that is lost
+
+    GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    using quastel::DefensiveModule::Update;
+
+private:
+    float _counter = 0;  // seconds to the next loss
+};
+
 }  // namespace pellorin

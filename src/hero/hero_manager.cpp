@@ -9,6 +9,7 @@
 #include "hero/key_clips.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "scene/scene_event.h"
 
 namespace redev::quastel {
@@ -147,7 +148,7 @@ void HeroManager::OnDestroy() {
 // --- A frame ---
 
 void HeroManager::UpdateWith(float dt) {
-    // PENDING: the dish OnlyShield wears his health down
+    pellorin::CuisineData2List_c3::OnlyShield.WearDown(Health());
     for (const Ref<Offensive>& offensive : Offesnsives) {
         if (offensive) {
             offensive->UpdateWith(dt);

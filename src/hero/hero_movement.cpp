@@ -28,8 +28,10 @@ void HeroManager::ChooseClips(float dt) {
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
     _secondsInAir = grounded ? 0 : _secondsInAir + dt;
-    if (!_lastGrounded && grounded && _lastVelocity.y < -kStanding) {
-        if (_lastVelocity.y >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
+    // The ground has stopped him a frame before one knows of it.
+    const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
+    if (!_lastGrounded && grounded && fall < -kStanding) {
+        if (fall >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&

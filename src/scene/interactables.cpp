@@ -11,6 +11,7 @@
 #include "progress/experience.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
+#include "ui/remake/teleport_page.h"
 
 namespace pellorin {
 namespace {
@@ -171,8 +172,8 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
     PlayOnce("event:/Utilities/Portals", place);
 }
 
-void TelportingUIOPener2::OpenTeleportingUI(TelportingStopData* /*stop*/, MainEngine& /*engine*/) {
-    // PENDING: unless the status book is open, the teleport page gets the input, with the stop chosen
+void TelportingUIOPener2::Interact(MainEngine& engine) {
+    TeleportingUiRemake::Open(engine, Datum);
 }
 
 WeaponUiOpenerComponent::WeaponUiOpenerComponent(Object& root)

@@ -71,10 +71,7 @@ public:
 
     explicit TelportingUIOPener2(Object& root);
     void Enter(MainEngine& engine) override;
-    void Interact(MainEngine& engine) override { OpenTeleportingUI(Datum, engine); }
-
-    // Nothing while the status book is open.
-    static void OpenTeleportingUI(TelportingStopData* stop, MainEngine& engine);
+    void Interact(MainEngine& engine) override;
 };
 
 // Where weapons are changed, and where one cooks.

@@ -123,7 +123,6 @@ void AttackData2::Callback(const quastel::AttackFormulaBelt& belt) {
     if (CustomHit) {
         CustomHit->Hit(*this, belt);
     }
-    // PENDING: a bare hand leaves a mark while the dish HokutoShinken is in the stomach
 }
 
 }  // namespace pellorin

@@ -21,7 +21,6 @@ void WeaponEnergy::Clamp() {
 }
 
 bool WeaponEnergy::IsEnough(float required) const {
-    // PENDING: always for magic while the dish MagiciansRed is in the stomach
     return required <= Value();
 }
 
@@ -81,9 +80,12 @@ Mana& Mana::Instance() {
     return mana;
 }
 
+bool Mana::IsEnough(float required) const {
+    return WeaponEnergy::IsEnough(required) || CuisineData2List_c3::MagiciansRed.IsEquipt();
+}
+
 void Mana::SetValue(float value) {
-    // PENDING: with the dish MagiciansRed he pays with his health for what is missing
-    shared = value;
+    shared = CuisineData2List_c3::MagiciansRed.Pay(value);
 }
 
 int Mana::Max() const {

@@ -20,7 +20,7 @@ public:
     void Clamp();
     void Fill() { SetValue(static_cast<float>(Max())); }
     float Rate() const { return Value() / static_cast<float>(Max()); }
-    bool IsEnough(float required) const;
+    virtual bool IsEnough(float required) const;
     bool IsEmpty() const { return !IsEnough(1); }
     void PlayNotEnough();  // above the hero
 
@@ -65,6 +65,7 @@ public:
     void SetValue(float value) override;
     int Max() const override;
     void SetMax(int) override {}  // it is the hero's
+    bool IsEnough(float required) const override;
 
 protected:
     const Object* DefaultNotEnoughFx() const override;

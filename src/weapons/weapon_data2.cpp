@@ -4,6 +4,7 @@
 #include "engine/extension.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace pellorin {
 namespace {
@@ -28,7 +29,12 @@ public:
         AttackData_Any->Fx = std::make_shared<Fx>();
         AttackData_Any->Fx->Path = std::make_shared<RelativeToPrefab>("FxHitMass");
     }
-    // PENDING: another clip while the dish OraOraPunchMain is in the stomach
+
+protected:
+    const host::Clip* UsualClip() const override {
+        auto& dish = CuisineData2List_c3::OraOraPunchMain;
+        return dish.Clip && dish.IsEquipt() ? dish.Clip : WeaponData2::UsualClip();
+    }
 };
 
 }  // namespace

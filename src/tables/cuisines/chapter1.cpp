@@ -9,6 +9,7 @@
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "tables/cuisines/dish_rows.h"
 
 namespace pellorin {
 namespace {
@@ -17,11 +18,6 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c1;
 
-template <class T, class... Arguments>
-std::shared_ptr<T> New(Arguments&&... arguments) {
-    return std::make_shared<T>(std::forward<Arguments>(arguments)...);
-}
-
 // Once a second for each target, unless it is told otherwise.
 std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     auto attack = New<AttackData2>(damage);
@@ -29,17 +25,7 @@ std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     return attack;
 }
 
-struct Row {
-    CuisineData* Dish;
-    const char* Name;
-    int Exp;  // that cooking it takes
-    ImportantItem2* Recipe;
-    std::vector<IngredientPair3> Ingredients;
-    const char* Description;
-    std::vector<CuisineUpgrade> Levels;            // each with its price and the numbers of the description
-    void (*Prepare)(CuisineData& dish) = nullptr;  // gives it its parts; none: whom it helps asks for it
-};
-const Row kRows[] = {
+const DishRow kRows[] = {
     {&Table::DoubleJump,
      "鹽酥大蚊",
      0,
@@ -600,21 +586,7 @@ const Row kRows[] = {
 
 const std::vector<Pair<CuisineDataBase*>>& CuisineData2List_c1::Table() {
     static const std::vector<Pair<CuisineDataBase*>> table = [] {
-        for (const Row& row : kRows) {
-            CuisineData& dish = *row.Dish;
-            dish.Name = row.Name;
-            dish.Description = row.Description;
-            dish.ExpRequired = row.Exp;
-            dish.RequirdRecipe = row.Recipe;
-            dish.Ingredients3 = IngredientPairs3(row.Ingredients);
-            if (!row.Levels.empty()) {
-                dish.Values = row.Levels.front().Values;
-                dish.Upgrades.assign(row.Levels.begin() + 1, row.Levels.end());
-            }
-            if (row.Prepare) {
-                row.Prepare(dish);
-            }
-        }
+        FillDishes(kRows);
         return std::vector<Pair<CuisineDataBase*>>{
             {"DoubleJump", &DoubleJump},
             {"SwimFastRecipe", &SwimFastRecipe},
@@ -667,16 +639,6 @@ const std::vector<Pair<CuisineDataBase*>>& CuisineData2List_c1::Table() {
             {"ThunderArrowRecipe", &ThunderArrowRecipe}};
     }();
     return table;
-}
-
-void RegisterCuisines() {
-    CuisineData::AllPairs = CuisineData2List_c1::Table();
-    auto& first = CuisineData::Chapters[0];
-    first.clear();
-    for (const auto& [name, dish] : CuisineData2List_c1::Table()) {
-        first.push_back(dish);
-    }
-    // PENDING: the second and the third chapter
 }
 
 }  // namespace pellorin

@@ -1,27 +1,45 @@
 #pragma once
 
-#include "cuisine/cuisine_data.h"
+#include "cuisine/ability_dishes.h"
 #include "framework/utility.h"
 
 namespace pellorin {
 
-// The dishes of the first chapter. A record's name is its key in saved games, and names its scene and its
-// icon, so it is never corrected.
-struct CuisineData2List_c1 {
-    static inline CuisineData DoubleJump, SwimFastRecipe, IncreaseHealthMaxRecipe, HappyWeedRecipe,
-        ElectricCounterRecipe, BananaMakesYouStrongRecipe, SharpnessBlade, PoisonHitRecipe,
-        HealthRegenerationGuavaJuiceRecipe, LighteningTrailRecipe, DoubleHitRecipe,
-        HitHealthRegenerationRecipe, CrabWaterShieldRecipe, ExplodeHandRecipe, CrabWaterArrowBuffRecipe,
-        MushroomHeadRecipe, BiggerHackBuffRecipe, SwordJumperSlashRecipe, WaterShieldRecipe, EnSuiZanRecipe,
-        WaveAxeBuffRecipe, HitToGenerateExpRecipe, BowChargeBuffRecipe, WaterSpearBuffRecipe,
-        PoisonArrowRecipe, DaggerBleedBuffRecipe, SnailShellRecipe, MagicMasterRecipe, DaggerMasterRecipe,
-        SniperModeRecipe, AxeMasterRecipe, StarBustStreamRecipe, KatanaDashSlashRecipe, AnalgesicsRecipe,
-        SpearMasterRecipe, WeightAttackRecipe, RibbonSummonRecipe, WaspHiveBuffRecipe, GuavaTreeHeadRecipe,
-        SwordDashSlashRecipe, SwordFallingSlashRecipe, BerserkerRecipe, DoubleHitImprovedRecipe,
-        MeleeAttackSpeedScalerRecipe, DashingAttackRecipe, AxeAngryRecipe, PoisonMasterRecipe,
-        StaffCastSpeedBuffRecipe, ThunderArrowRecipe;
+// A record's name is its key in saved games, and names its scene and its icon, so it is never corrected. Each
+// table answers its records in this order, with their names; they are filled by the first call.
 
-    // In this order, with their names. The records are filled by the first call.
+struct CuisineData2List_c1 {
+    static inline CuisineDataDoubleJump DoubleJump;
+    static inline CuisineData SwimFastRecipe, IncreaseHealthMaxRecipe, HappyWeedRecipe, ElectricCounterRecipe,
+        BananaMakesYouStrongRecipe, SharpnessBlade, PoisonHitRecipe, HealthRegenerationGuavaJuiceRecipe,
+        LighteningTrailRecipe, DoubleHitRecipe, HitHealthRegenerationRecipe, CrabWaterShieldRecipe,
+        ExplodeHandRecipe, CrabWaterArrowBuffRecipe, MushroomHeadRecipe, BiggerHackBuffRecipe,
+        SwordJumperSlashRecipe, WaterShieldRecipe, EnSuiZanRecipe, WaveAxeBuffRecipe, HitToGenerateExpRecipe,
+        BowChargeBuffRecipe, WaterSpearBuffRecipe, PoisonArrowRecipe, DaggerBleedBuffRecipe, SnailShellRecipe,
+        MagicMasterRecipe, DaggerMasterRecipe, SniperModeRecipe, AxeMasterRecipe, StarBustStreamRecipe,
+        KatanaDashSlashRecipe, AnalgesicsRecipe, SpearMasterRecipe, WeightAttackRecipe, RibbonSummonRecipe,
+        WaspHiveBuffRecipe, GuavaTreeHeadRecipe, SwordDashSlashRecipe, SwordFallingSlashRecipe,
+        BerserkerRecipe, DoubleHitImprovedRecipe, MeleeAttackSpeedScalerRecipe, DashingAttackRecipe,
+        AxeAngryRecipe, PoisonMasterRecipe, StaffCastSpeedBuffRecipe, ThunderArrowRecipe;
+
+    static const std::vector<Pair<CuisineDataBase*>>& Table();
+};
+
+// PENDING: the dishes of the second chapter
+
+struct CuisineData2List_c3 {
+    static inline pellorin::Hecarim Hecarim;
+    static inline CuisineOraOraPunchMain OraOraPunchMain;
+    static inline CuisineData SummonGeneral;
+    static inline CuisineDataBase FallingHammer;
+    static inline pellorin::OnlyShield OnlyShield;
+    static inline CuisineData DotShield;
+    static inline CuisineDataBase PunchKick;
+    static inline CuisineHokutoShinken HokutoShinken;
+    static inline pellorin::ShotgunBuff ShotgunBuff;
+    static inline CuisineDataBase ShieldBuff;
+    static inline MagicianRed MagiciansRed;
+
     static const std::vector<Pair<CuisineDataBase*>>& Table();
 };
 

@@ -2,15 +2,16 @@
 
 #include "dialogue/dialogues2.h"
 #include "framework/game_side.h"
-#include "scene/cooking_stations.h"
 #include "scene/exits.h"
+#include "scene/menu_openers.h"
 #include "scene/play_animator_state.h"
 #include "scene/talk.h"
 
 namespace pellorin {
 namespace {
 
-// PENDING: opens the page of its kind. As yet the hero doesn't meet it.
+// PENDING: the buff shop opens; who tells of the bosses has them fought again. As yet the hero doesn't meet
+// them.
 class StationToCome : public ITrigger {
 public:
     void Enter(MainEngine&) override {}
@@ -28,12 +29,25 @@ private:
 };
 
 std::shared_ptr<ITrigger> MakeStation(Station kind) {
+    using enum UiOpener::Menu;
+    constexpr std::string_view kStove = UiOpener::CuisineUiOpenerSfx, kForge = UiOpener::WeaponUiOpenerSfx;
     switch (kind) {
-        case Station::CookingOfChapter1: return std::make_shared<OpenCookChapterBase>(0);
-        case Station::StoveOfChapter1: return std::make_shared<UiOpener>(0);
-        case Station::CookingOfChapter2: return std::make_shared<UiOpener>(1);
-        case Station::CookingOfChapter3: return std::make_shared<OpenCookChapterBase>(2);
-        default: return std::make_shared<StationToCome>();
+        case Station::WeaponsOfChapter1:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Weapons, 0, 0, kForge});
+        case Station::WeaponsOfChapter2:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Weapons, 1, 1, kForge});
+        case Station::WeaponsOfChapter3:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Weapons, 2, 2});
+        case Station::CookingOfChapter1:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 0, 2});
+        case Station::StoveOfChapter1:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 0, 0, kStove});
+        case Station::CookingOfChapter2:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 1, 1, kStove});
+        case Station::CookingOfChapter3:
+            return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 2, 2});
+        default:
+            return std::make_shared<StationToCome>();
     }
 }
 

@@ -10,6 +10,7 @@
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/player_statistics.h"
+#include "ui/remake/weapon_page.h"
 
 namespace pellorin {
 namespace {
@@ -38,6 +39,36 @@ public:
     void Confirm(MainEngine& engine) override {
         Show();
         engine.SetNextInputState(_ui.CookingUi->Share(_ui.CookingUi->Entrance));
+    }
+
+private:
+    StatusUiRemake& _ui;
+};
+
+// The weapons of the first chapter, to look at and to hold.
+class SubPageWeapon : public StatusUiSubPage {
+public:
+    explicit SubPageWeapon(StatusUiRemake& ui) : _ui(ui) {}
+
+    void Show() override {
+        if (!_ui.WeaponUi) {
+            _ui.WeaponUi = std::make_shared<WeaponUIRemake>();
+            _ui.WeaponUi->CanCraft = false;
+            _ui.WeaponUi->ShowingCloseButton = false;
+            _ui.WeaponUi->Entrance.Back = _ui.Share(_ui.Entrance);
+        }
+    }
+    void Hide() override {
+        if (_ui.WeaponUi) {
+            _ui.WeaponUi->Destroy();
+            _ui.WeaponUi = nullptr;
+        }
+    }
+    void Confirm(MainEngine& engine) override {
+        Show();
+        if (_ui.WeaponUi->Root) {
+            engine.SetNextInputState(_ui.WeaponUi->Share(_ui.WeaponUi->Entrance));
+        }
     }
 
 private:
@@ -75,6 +106,10 @@ void StatusUiRemake::Close(MainEngine& engine) {
         CookingUi->Destroy();
         CookingUi = nullptr;
     }
+    if (WeaponUi) {
+        WeaponUi->Destroy();
+        WeaponUi = nullptr;
+    }
     Destroy();
     engine.StatusUi = nullptr;
 }
@@ -99,7 +134,10 @@ void StatusUiRemake::Update(MainEngine& engine) {
         menu->Update(engine);
         menu->RootTarget = RootLocalPosition;
     }
-    // PENDING: the weapon page runs here, too
+    if (const std::shared_ptr<WeaponUIRemake> weapons = WeaponUi) {
+        weapons->Update(engine);
+        weapons->RootTarget = RootLocalPosition;
+    }
 }
 
 // --- Binding ---
@@ -120,13 +158,14 @@ void StatusUiRemake::Initialize() {
         isOpen = isOpen && page;
         _tabs.push_back({button, std::move(page), isOpen});
     };
-    // PENDING: the weapons, and the builds, of which SpecialItems'
+    // PENDING: the builds, of which SpecialItems'
     // CanSwitchBuildItem tells him
     add("006_PlayerStatusButton", std::move(metas));
     add("005_ItemButton", std::move(bag));
     add("004_CookBookButton", std::make_unique<SubPageCuisine>(*this),
         ImportantItems::FirstCuisine().IsObtained());
-    add("003_WeaponBookButton", nullptr);
+    add("003_WeaponBookButton", std::make_unique<SubPageWeapon>(*this),
+        ImportantItems::FirstCuisine().IsObtained());
     add("002_BuildManagerButton", nullptr);
     add("001_Exit", std::make_unique<CloseSubPage>(*this), !Porting::IsConsole);
     _navSelction = IgnoingNumberFind(_root.Get(), "001_MenuButtonSelect").Get<Rect>();

@@ -13,6 +13,7 @@ class Bag;
 class PlayerMetaPage;
 class CookingUiRemake;
 class StatusUiRemake;
+class WeaponUIRemake;
 
 // What a tab of the status page shows.
 class StatusUiSubPage {
@@ -68,7 +69,9 @@ public:
     std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
 
     StatusEntrance Entrance{*this};
-    std::shared_ptr<CookingUiRemake> CookingUi;  // while its tab is the current one
+    // Each while its tab is the current one.
+    std::shared_ptr<CookingUiRemake> CookingUi;
+    std::shared_ptr<WeaponUIRemake> WeaponUi;
 
 private:
     struct Tab {

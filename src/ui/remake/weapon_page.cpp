@@ -12,6 +12,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/remake/status_hub.h"
 #include "weapons/presentation.h"
 
 namespace pellorin {
@@ -76,6 +77,9 @@ void WeaponUIRemake::Close(MainEngine& engine, std::shared_ptr<UserInputState> n
     engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
     Destroy();
     engine.WeaponUi = nullptr;
+    if (auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get())) {
+        status->WeaponUi = nullptr;
+    }
 }
 
 void WeaponUIRemake::Destroy() {

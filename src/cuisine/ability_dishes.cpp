@@ -1,0 +1,205 @@
+#include "cuisine/ability_dishes.h"
+
+#include "hero/hero_manager.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "ui/chapter/status_bars.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kMostMarks = 20;
+constexpr float kMarkSeconds = 1;  // of peace
+constexpr float kPushSeconds = 0.5f;
+constexpr Vec2 kAboveTarget{0, 0.6f};
+
+quastel::HeroManager* Hero() {
+    return quastel::HeroManager::Instance.Get();
+}
+
+}  // namespace
+
+float AbilityDamageScale(const quastel::Offensive& attacker) {
+    using Dishes = CuisineData2List_c3;
+    return Dishes::MagiciansRed.DamageScale(attacker) * Dishes::OnlyShield.DamageScale() *
+           Dishes::Hecarim.DamageScale();
+}
+
+float Hecarim::DamageScale() {
+    if (!IsEquipt() || !Hero()) {
+        return 1;
+    }
+    const float faster = (Hero()->SpeedModules->Scale - 1) * 100;
+    return 1 + std::min(GetValueByLevel(0), faster) / 100;
+}
+
+// --- MagicianRed ---
+
+float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
+    if (!IsEquipt() || !Hero() || !attacker.AttackData2 || !attacker.AttackData2->IsMagic) {
+        return 1;
+    }
+    const float lost = 1 - Clamp01(Hero()->Health().rate());
+    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // the number counts for a tenth of his health
+}
+
+float MagicianRed::Pay(float mana) {
+    if (mana > 0 || !IsEquipt() || !Hero()) {
+        return mana;
+    }
+    float& health = Hero()->Health().value;
+    health = std::max(std::min(health, 1.0f), health + mana);
+    return 0;
+}
+
+// --- OnlyShield ---
+
+namespace {
+
+class OnlyShieldShield : public quastel::DefensiveModule, public quastel::IShield {
+public:
+    explicit OnlyShieldShield(OnlyShield& dish) : _dish(dish) {}
+    float GetShieldValue() const override { return _dish.IsEquipt() ? _dish.Shield.Value : 0; }
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override {
+        return _dish.IsEquipt() ? _dish.Shield.Calculate(damage, offensive, defensive) : damage;
+    }
+    void HitCallback(const quastel::AttackFormulaBelt&) override {
+        _dish.DelayCounter = static_cast<float>(_dish.DelayToRecover);
+    }
+
+private:
+    OnlyShield& _dish;
+};
+
+}  // namespace
+
+OnlyShield::OnlyShield() {
+    DefensiveModules = {std::make_shared<OnlyShieldShield>(*this)};
+}
+
+void OnlyShield::Initialize() {
+    Shield.Value = GetValueByLevel(0);
+}
+
+float OnlyShield::DamageScale() {
+    constexpr float kStep = 10;  // of shield, for the dish's third number
+    return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kStep * GetValueByLevel(2) / 100 : 1;
+}
+
+void OnlyShield::WearDown(RedevRadioData& health) {
+    constexpr float kLeft = 0.99f;  // after a frame
+    if (health.value > 1 && IsEquipt()) {
+        health.value = std::floor(health.value * kLeft);
+    }
+}
+
+void OnlyShield::Update(float dt) {
+    DelayCounter -= dt;
+    if (DelayCounter <= 0) {
+        Shield.Value = std::min(Shield.Value + GetValueByLevel(1) * dt, GetValueByLevel(0));
+    }
+}
+
+// --- ShotgunBuff ---
+
+void ShotgunBuff::Hit(const quastel::Offensive& attacker, quastel::Defensive& target,
+                      quastel::DamageTypes& damage) {
+    if (!attacker.AttackData2->IsShotgun || !IsEquipt() || !Hero()) {
+        return;
+    }
+    const float reach = static_cast<float>(Distance);
+    if ((target.WolrdPosition() - Hero()->WorldPosition()).LengthSquared() < reach * reach) {
+        damage.Mass += GetValueByLevel(0);
+    }
+    target.PushingForce = quastel::AttackFormulaBelt::DefensivePushingForce(PushingForce);
+    target.PushingDuration = kPushSeconds;
+}
+
+// --- CuisineOraOraPunchMain ---
+
+void CuisineOraOraPunchMain::Initialize() {
+    const auto clips = GetClips();
+    Clip = clips.empty() ? nullptr : clips.front();
+    auto attack = std::make_shared<AttackData2>(10);
+    attack->HitCooldown = 0.1f;
+    attack->IsBareHand = attack->IsMelee = attack->IsIntentionalAttack = true;
+    quastel::Offensive& fists = CreateOffensive("Hand/OraHitFx/orapunchfx", attack);
+    fists.IsFromHero = true;
+    Offensives = {fists};
+    // PENDING: its hits shake the camera
+}
+
+// --- CuisineHokutoShinken ---
+
+namespace {
+
+class MarkingHit : public quastel::IHitCallback2 {
+public:
+    explicit MarkingHit(CuisineHokutoShinken& dish) : _dish(dish) {}
+    void Callback(const quastel::AttackFormulaBelt& belt) override { _dish.Hit(belt); }
+
+private:
+    CuisineHokutoShinken& _dish;
+};
+
+}  // namespace
+
+CuisineHokutoShinken::CuisineHokutoShinken() {
+    Hitcallbacks = {std::make_shared<MarkingHit>(*this)};
+    _fx.Path = std::make_shared<RelativeToPrefab>("Explode (1)");
+}
+
+void CuisineHokutoShinken::Hit(const quastel::AttackFormulaBelt& belt) {
+    if (!IsEquipt() || !Initialized() || !belt.defensive) {
+        return;
+    }
+    auto mark = std::ranges::find(_marks, belt.defensive, &Mark::Target);
+    const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
+    if (attack && attack->IsBareHand) {
+        if (mark == _marks.end()) {
+            auto& text = CreateObject("HokutoShinkenMark").Add<Label>();
+            text.Style.Size = 40;
+            text.Style.Bold = true;
+            text.Style.Outline = 4;
+            text.Sorting = SortingLayer::Fx;
+            mark = _marks.insert(mark, Mark{belt.defensive, text});
+        }
+        mark->Stack = std::min(mark->Stack + 1, kMostMarks);
+    }
+    if (mark != _marks.end()) {
+        mark->DurationCounter = kMarkSeconds;
+    }
+}
+
+void CuisineHokutoShinken::Update(float dt) {
+    for (Mark& mark : _marks) {
+        mark.DurationCounter -= dt;
+        if (!mark.Target || !mark.Target->Active || mark.DurationCounter <= 0) {
+            if (mark.Text) {
+                host::Destroy(&mark.Text->Owner());
+            }
+            if (mark.Target && mark.Target->Active) {
+                Explode(mark);
+            }
+            mark.Target = nullptr;
+        } else if (mark.Text) {
+            const float left = Clamp01(mark.DurationCounter);
+            mark.Text->Owner().SetPosition(mark.Target->WolrdPosition() + kAboveTarget);
+            mark.Text->Text = ToStringCache(mark.Stack);
+            mark.Text->Tint = {1, left, left, 1};
+        }
+    }
+    std::erase_if(_marks, [](const Mark& mark) { return !mark.Target; });
+}
+
+void CuisineHokutoShinken::Explode(const Mark& mark) {
+    if (!_fx.IsValid()) {
+        _fx.Install(*GetAsset(), true);
+    }
+    _fx.AttackData->Damage = static_cast<float>(mark.Stack) * GetValueByLevel(1);
+    _fx.Launch(mark.Target->WolrdPosition());
+}
+
+}  // namespace pellorin

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "cuisine/cuisine_data.h"
+#include "cuisine/shields.h"
+#include "host/drawing/sprite.h"
+
+// Dishes that are abilities. There is one of each, in the third chapter's table: the attack formula, the hero
+// and his weapons ask it whether it is eaten, and then for its numbers.
+namespace pellorin {
+
+// Lets him jump in mid-air, at first without anything more.
+class CuisineDataDoubleJump : public CuisineData {
+public:
+    std::string GetDescriptionTemplate(int level) const override {
+        return level == 0 ? "可以在空中跳躍" : Description;
+    }
+};
+
+// The faster he is, the harder he strikes.
+class Hecarim : public CuisineDataBase {
+public:
+    float DamageScale();
+};
+
+// Magic hurts more, the more health he lacks, and takes his health where mana is missing.
+class MagicianRed : public CuisineDataBase {
+public:
+    float DamageScale(const quastel::Offensive& attacker);
+    float Pay(float mana);  // what is left of it: never less than none
+};
+
+// He has next to no health, and a shield that grows back.
+class OnlyShield : public CuisineDataBase {
+public:
+    int DelayToRecover = 4;  // seconds after a hit
+    float DelayCounter = 0;
+    pellorin::Shield Shield;
+
+    OnlyShield();
+    float DamageScale();  // by all shields that he has
+    void WearDown(RedevRadioData& health);
+    void Update(float dt) override;
+
+protected:
+    void Initialize() override;
+};
+
+// A shotgun hurts more from near, and pushes.
+class ShotgunBuff : public CuisineDataBase {
+public:
+    int Distance = 1;  // units
+    int PushingForce = 2;
+
+    void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
+};
+
+// Bare hands strike many times at once.
+class CuisineOraOraPunchMain : public CuisineDataBase {
+public:
+    const host::Clip* Clip = nullptr;  // in place of the hand's own
+
+protected:
+    void Initialize() override;
+};
+
+// Bare hands leave marks, which burst together once the enemy has had a moment's peace.
+class CuisineHokutoShinken : public CuisineDataBase {
+public:
+    CuisineHokutoShinken();
+    void Hit(const quastel::AttackFormulaBelt& belt);
+    void Update(float dt) override;
+
+private:
+    struct Mark {
+        Ref<quastel::Defensive> Target;
+        Ref<host::Label> Text;  // how many there are
+        int Stack = 0;
+        float DurationCounter = 0;  // seconds
+    };
+    void Explode(const Mark& mark);
+
+    std::vector<Mark> _marks;
+    Fx _fx;
+};
+
+// What these make of a hit of the hero's before anything else acts on it.
+float AbilityDamageScale(const quastel::Offensive& attacker);
+
+}  // namespace pellorin

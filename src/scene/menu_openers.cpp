@@ -1,0 +1,69 @@
+#include "scene/menu_openers.h"
+
+#include <algorithm>
+
+#include "cuisine/cuisine_data.h"
+#include "engine/asset_manager.h"
+#include "host/sound/sound.h"
+#include "ui/remake/cooking_page.h"
+#include "ui/remake/weapon_page.h"
+
+namespace pellorin {
+namespace {
+
+bool AnyNew(UiOpener::Menu menu, int chapter) {
+    return menu == UiOpener::Menu::Dishes
+               ? std::ranges::any_of(CuisineData::Chapters.at(chapter), &INewArrival::IsNewArrival)
+               : std::ranges::any_of(WeaponData2Base::Chapters.at(chapter), &INewArrival::IsNewArrival);
+}
+
+class NewHintUpdate : public Component {
+public:
+    Ref<Animator> NewHint;
+    UiOpener::Menu Menu{};
+    int Chapter = 0;
+
+    void Update(float) override {
+        const bool anyNew = AnyNew(Menu, Chapter);
+        if (NewHint && NewHint->Owner().ActiveSelf() != anyNew) {
+            NewHint->Owner().SetActive(anyNew);
+        }
+    }
+};
+
+}  // namespace
+
+void UiOpener::SetCollider(Collider& collider) {
+    _collider = &collider;
+    Object& station = collider.Owner();
+    const AssetManager* assets = AssetManager::Instance;
+    const Picture* hint = !assets                          ? nullptr
+                          : _settings.What == Menu::Dishes ? assets->Interactee.CuisineUIHintSprite
+                                                           : assets->WeaponUIHint;
+    _hint.emplace(station, hint);
+    auto& mark = station.Add<NewHintUpdate>();
+    mark.NewHint = UIOpenerComponent::CreateOrGetNewHint(station);
+    mark.Menu = _settings.What;
+    mark.Chapter = _settings.NewOf;
+}
+
+void UiOpener::Enter(MainEngine& engine) {
+    _hint->Enter(engine);
+    if (!_settings.Sound.empty()) {
+        PlayOnce(_settings.Sound, _collider->Owner().Position().XY());
+    }
+}
+
+void UiOpener::Exit() {
+    _hint->Exit();
+}
+
+void UiOpener::Interact(MainEngine& engine) {
+    if (_settings.What == Menu::Dishes) {
+        CookingUiRemake::OpenInField(engine, _settings.Chapter);
+    } else {
+        WeaponUIRemake::OpenInField(engine, _settings.Chapter);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "scene/scene_triggers.h"
+
+namespace pellorin {
+
+// A station of a stage's description: where the hero cooks, or makes weapons. A mark above it tells of what
+// can be made for the first time.
+class UiOpener : public ITrigger {
+public:
+    static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
+                                      CuisineUiOpenerSfx = "event:/Utilities/Kitchen";
+    enum class Menu { Dishes, Weapons };
+    struct Settings {
+        Menu What;
+        int Chapter, NewOf;           // from 0; the mark is for the second one
+        std::string_view Sound = {};  // when he comes near
+    };
+
+    explicit UiOpener(const Settings& settings) : _settings(settings) {}
+
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine& engine) override;
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
+    const Settings _settings;
+    Ref<Collider> _collider;
+    std::optional<HoverHintInteractable> _hint;
+    std::string _key;
+};
+
+}  // namespace pellorin

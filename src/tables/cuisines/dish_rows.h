@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "cuisine/cuisine_data.h"
+
+// How the chapters' tables write their dishes.
+namespace pellorin {
+
+struct DishRow {
+    CuisineDataBase* Dish;
+    const char* Name;
+    int Exp;  // that cooking it takes
+    ImportantItem2* Recipe;
+    std::vector<IngredientPair3> Ingredients;
+    const char* Description;
+    std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
+    // Gives a dish of the usual kind its parts; none: whom it helps asks for it.
+    void (*Prepare)(CuisineData& dish) = nullptr;
+};
+void FillDishes(std::span<const DishRow> rows);
+
+template <class T, class... Arguments>
+std::shared_ptr<T> New(Arguments&&... arguments) {
+    return std::make_shared<T>(std::forward<Arguments>(arguments)...);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,288 @@
+#include "ui/remake/teleport_page.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "combat/battle_manager.h"
+#include "components/fx_pool.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/framework/layer_labels.h"
+#include "ui/remake/page_frame.h"
+
+namespace pellorin {
+namespace {
+
+constexpr std::string_view kScene = "teleportingUiRemake";
+constexpr std::string_view kDefaultSnap = "defaultTeleportingStopScreenShot";
+constexpr float kGlideSeconds = 0.1f;
+constexpr float kScreenWidth = 1280;
+
+// Layers that were copied, or stay hidden.
+constexpr std::string_view kOriginals[] = {"08_TeleportStopSpot_On",
+                                           "10_TeleportStopSpot",
+                                           "09_TeleportStopSpot_Off",
+                                           "02_TeleportCollectPercentText",
+                                           "04_TeleportStopNameText",
+                                           "03_TeleportStopTextStory",
+                                           "01_TeleportCollectPercentTextNumber",
+                                           "05_CollectPercent100",
+                                           "06_CollectPercentBar",
+                                           "11_TeleportMonsterInfoText"};
+
+Area AreaOf(const Rect& rect) {
+    Vec3 corners[4];  // from the lower left one, clockwise
+    rect.WorldCorners(corners);
+    return {corners[0].XY(), corners[2].XY()};
+}
+
+class CloseOnClick : public Component, public PointerClickListener, public PointerHoverListener {
+public:
+    Ref<Object> Hover;
+
+    void OnPointerEnter(const PointerEvent&) override { Hover->SetActive(true); }
+    void OnPointerExit(const PointerEvent&) override { Hover->SetActive(false); }
+    void OnPointerClick(const PointerEvent&) override {
+        MainEngine& engine = *MainEngine::Instance();
+        engine.SetNextInputState(engine.HeroControlState);
+    }
+};
+
+}  // namespace
+
+// --- The page ---
+
+TeleportingUiRemake::TeleportingUiRemake()
+    : _sceneLoaders{SceneLoader(kScene), SceneLoader("TeleportinSnaps"), SceneLoader("MonsterIcons")} {
+    _sceneLoaders[0].Unload();  // of a page that was closed just now
+}
+
+void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* stop) {
+    if (engine.StatusUi) {
+        return;
+    }
+    auto page = std::make_unique<TeleportingUiRemake>();
+    const auto stops = TelportingStopData::Datas();
+    page->IndexSelection = static_cast<int>(std::ranges::find(stops, stop) - stops.begin());
+    engine.SetNextInputState(std::make_shared<TeleportingNavi>(std::move(page)));
+}
+
+void TeleportingUiRemake::Travel(TelportingStopData& stop) {
+    if (!stop.IsLocked()) {
+        quastel::BattleManager::Instance().Telport(stop.SceneName(), stop.GameObjectName(), true);
+        BattleManager2Ui::Instance().HideAll();
+    }
+}
+
+void TeleportingUiRemake::Update() {
+    std::ranges::for_each(_sceneLoaders, &SceneLoader::Update);
+    if (!Root) {
+        if (_sceneLoaders[0].IsLoaded()) {
+            Initialize();
+            Refresh();
+        }
+        return;
+    }
+    if (!_fistRefresh && _sceneLoaders[1].IsLoaded()) {
+        _fistRefresh = true;
+        Refresh();
+    }
+    Object& selector = Selector->Owner();
+    selector.SetPosition(
+        Smooth(selector.Position(), _indexTargetPosition, _vel, kGlideSeconds, Time().UnscaledDelta));
+}
+
+void TeleportingUiRemake::Destroy() {
+    _sceneLoaders[0].Unload();
+    Root = nullptr;
+}
+
+void TeleportingUiRemake::Initialize() {
+    const auto roots = _sceneLoaders[0].GetRoots();
+    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
+    if (canvas == roots.end()) {
+        throw std::invalid_argument("the teleport page lacks CanvasMain");
+    }
+    Root = *canvas;
+    const ColorMap colors = GetColorMap(_sceneLoaders[0]);
+    auto layer = [this](std::string_view name) -> Object& { return IgnoingNumberFind(Root.Get(), name); };
+    auto label = [&](std::string_view name, std::string_view original) {
+        return TextLocalizer(TextLabelSnap(colors, *Root, name, original));
+    };
+
+    Object& exit = layer("01_Exit");
+    Object& hover = layer("02_ExitSelect");
+    FxExtenstion::IgnoreMouse(hover);
+    hover.SetActive(false);
+    exit.Add<CloseOnClick>().Hover = hover;
+    exit.SetActive(!Porting::IsConsole);
+
+    _title = label("04_TeleportStopNameText", "CanvasPrefab/TextSans_16");
+    _story = label("03_TeleportStopTextStory", "CanvasPrefab/TextSans_12");
+    _monsterInfoCaption = label("11_TeleportMonsterInfoText", "CanvasPrefab/TextSans_16");
+    _snap = layer("19_TeleportStopImage").Get<Image>();
+    for (int i = 0; i < 6; ++i) {
+        const std::string name = std::to_string(12 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i + 1);
+        _monsterIcons.emplace_back(layer(name).Get<Image>());
+    }
+    std::ranges::sort(_monsterIcons, {},
+                      [](const Ref<Image>& icon) { return GetCenter(*icon->Owner().Get<Rect>()).x; });
+    BindSpots();
+    Hide(*Root, kOriginals);
+    _sceneLoaders[0].HidePrefabs();
+}
+
+void TeleportingUiRemake::BindSpots() {
+    auto rect = [this](std::string_view name) -> Rect& {
+        return *IgnoingNumberFind(Root.Get(), name).Get<Rect>();
+    };
+    Selector = rect("08_TeleportStopSelect");
+    Selector->Owner().GetOrAdd<MouseInput>();
+    _selectorOffset = GetCenter(*Selector) - GetCenter(rect("08_TeleportStopSpot_On"));
+    Selector->SetPivot({0.5f, 0.5f});
+
+    const Area row = AreaOf(rect("10_TeleportStopSpot"));
+    const int count = CountOf(TelportingStopData::Datas());
+    for (int i = 0; i < count; ++i) {
+        const float part = static_cast<float>(i) / static_cast<float>(count);
+        const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
+        auto copy = [&](std::string_view original) -> Object& {
+            Object& spot = Copy(rect(original).Owner(), Root.Get());
+            spot.SetSiblingIndex(Selector->Owner().SiblingIndex());
+            spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
+            spot.SetPosition(place);
+            return spot;
+        };
+        Object& off = copy("09_TeleportStopSpot_Off");
+        off.GetOrAdd<MouseInput>();
+        Spots.emplace_back(off.Get<Rect>());
+        Object& on = copy("08_TeleportStopSpot_On");
+        FxExtenstion::IgnoreMouse(on);
+        _lit.emplace_back(on.Get<Image>());
+    }
+}
+
+const Picture* TeleportingUiRemake::GetSnap(std::string_view key) const {
+    for (std::string_view name : {key, kDefaultSnap}) {
+        for (const Object* root : _sceneLoaders[1].GetRoots()) {
+            if (root->Name() == name) {
+                return root->Get<Sprite>()->Image;
+            }
+        }
+    }
+    return nullptr;
+}
+
+void TeleportingUiRemake::Refresh() {
+    const auto stops = TelportingStopData::Datas();
+    if (IndexSelection < 0 || IndexSelection >= CountOf(stops)) {
+        IndexSelection = 0;
+    }
+    TelportingStopData& stop = *stops[IndexSelection];
+    const bool locked = stop.IsLocked();
+    _title.SetOriginText(locked ? "--" : std::string_view(stop.Name));
+    _story.SetOriginText(locked ? "" : std::string_view(stop.Story));
+    _monsterInfoCaption.SetOriginText(locked ? "" : "出沒魔物");
+    SetSpriteAndEnable(*_snap, GetSnap(locked ? "" : stop.GetSpriteKey()));
+    for (int i = 0; i < CountOf(_lit); ++i) {
+        _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
+        _lit[i]->Tint = stops[i]->Color();
+    }
+    for (int i = 0; i < CountOf(_monsterIcons); ++i) {
+        const bool shown = !locked && i < CountOf(stop.MonsterIcons);
+        SetSpriteAndEnable(*_monsterIcons[i], shown ? GetSprite(stop.MonsterIcons[i]) : nullptr);
+    }
+    SetZombieIndexPosition(*Spots[IndexSelection]);
+}
+
+void TeleportingUiRemake::SetZombieIndexPosition(const Rect& spot) {
+    _indexTargetPosition = spot.Owner().Position() + Vec3(_selectorOffset);
+}
+
+// --- Its state ---
+
+TeleportingNavi::TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui) : _ui(std::move(ui)) {}
+TeleportingNavi::~TeleportingNavi() = default;
+
+void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
+    if (_dragging && _ui->Root) {
+        FollowPointer();
+    }
+    _ui->Update();
+    if (engine.IsClosingKeyDown()) {
+        engine.SetNextInputState(engine.HeroControlState);
+        return;
+    }
+    if (!_ui->Root) {
+        return;
+    }
+    if (engine.Input->Confirm.IsDown()) {
+        Confirm(engine);
+        return;
+    }
+    if (GridNavigateWithOutHover(CountOf(_ui->Spots), _ui->Spots, _ui->IndexSelection, engine)) {
+        _ui->Refresh();
+    }
+}
+
+void TeleportingNavi::FollowPointer() {
+    const Area page = AreaOf(*_ui->Root->Get<Rect>());
+    const float x = page.min.x + host::Pointers().front().Place.x / kScreenWidth * (page.max.x - page.min.x);
+    const float first = _ui->Spots.front()->Owner().Position().x,
+                last = _ui->Spots.back()->Owner().Position().x;
+    const int count = CountOf(_ui->Spots);
+    const int index = static_cast<int>(
+        std::nearbyint((x - first) / std::max(1.0f, last - first) * static_cast<float>(count)));
+    if (index >= 0 && index < count && index != _ui->IndexSelection) {
+        _hoverIndex = index;
+        Select();
+    }
+}
+
+void TeleportingNavi::Hover(Rect& rect, pellorin::MainEngine&) {
+    if (&rect == _ui->Selector.Get()) {
+        _dragging = true;
+        return;
+    }
+    const auto found = std::ranges::find(_ui->Spots, &rect, &Ref<Rect>::Get);
+    if (found != _ui->Spots.end()) {
+        _hoverIndex = static_cast<int>(found - _ui->Spots.begin());
+        Select();
+    }
+}
+
+void TeleportingNavi::Select() {
+    _ui->IndexSelection = _hoverIndex;
+    _ui->Refresh();
+}
+
+void TeleportingNavi::HoverExit(Rect&, pellorin::MainEngine&) {
+    _hoverIndex = _ui->IndexSelection;
+}
+
+void TeleportingNavi::Click(Rect&, pellorin::MainEngine& engine) {
+    Confirm(engine);
+}
+
+void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
+    TelportingStopData& stop = *TelportingStopData::Datas()[_ui->IndexSelection];
+    if (stop.IsLocked()) {
+        engine.Ui->PopMessage("尚未點香");
+        return;
+    }
+    TeleportingUiRemake::Travel(stop);
+    engine.SetNextInputState(engine.HeroControlState);
+}
+
+void TeleportingNavi::Exit() {
+    _ui->Destroy();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/extension.h"
+#include "engine/input_state.h"
+#include "host/ui/controls.h"
+#include "localization/text_localizer.h"
+#include "progress/teleport_stops.h"
+
+namespace pellorin {
+
+class TeleportingUiRemake;
+
+// On the row of stops. It runs its page, and takes it away when the input leaves.
+class TeleportingNavi : public UserInputState {
+public:
+    explicit TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui);
+    ~TeleportingNavi() override;
+
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void DoubleClick(Rect&, pellorin::MainEngine& engine) override { Confirm(engine); }
+
+private:
+    void FollowPointer();
+    void Select();
+    void Confirm(pellorin::MainEngine& engine);
+
+    std::unique_ptr<TeleportingUiRemake> _ui;
+    int _hoverIndex = 0;
+    bool _dragging = false;  // since the pointer met the selector
+};
+
+// The page on which the player travels: all stops in a row, and what there is to see at the chosen one. Stops
+// of the world open it.
+class TeleportingUiRemake {
+public:
+    TeleportingUiRemake();
+
+    // Takes the input, with the stop chosen; none is the first. Nothing while the status page is open.
+    static void Open(MainEngine& engine, const TelportingStopData* stop);
+    // Where it is known to the player.
+    static void Travel(TelportingStopData& stop);
+
+    void Update();
+    void Refresh();
+    void Destroy();
+    void SetZombieIndexPosition(const Rect& spot);  // the selector glides there
+
+    int IndexSelection = 0;
+    Ref<Object> Root;  // none until its scene is there
+    std::vector<Ref<Rect>> Spots;
+    Ref<Rect> Selector;
+
+private:
+    void Initialize();
+    void BindSpots();
+    const Picture* GetSnap(std::string_view key) const;
+
+    std::array<SceneLoader, 3> _sceneLoaders;
+    TextLocalizer _title, _story, _monsterInfoCaption;
+    Ref<Image> _snap;
+    std::vector<Ref<Image>> _monsterIcons;  // from left to right
+    std::vector<Ref<Image>> _lit;           // over the spots
+    Vec3 _indexTargetPosition, _vel;
+    Vec2 _selectorOffset;  // from the spot that it marks
+    bool _fistRefresh = false;
+};
+
+}  // namespace pellorin
