@@ -145,7 +145,7 @@ Object& BuildWasp() {
     auto& wasp = BuildLightCreature<FlyRibbon>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
     constexpr host::Vec2 kMiddle{0, kSize.y / 2};
     wasp.StingRange = Reach(wasp.Owner(), "StingRange", kSize * 1.2f, kMiddle);
-    AddSting(*wasp.Owner().Find("Face"), kSize * 0.8f, kMiddle, 8, 1);
+    AddSting(*wasp.Owner().Find("Face"), kSize * 0.8f, kMiddle, 5, 1.5f);
     wasp.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
     return wasp.Owner();
 }

@@ -90,7 +90,7 @@ private:
     std::vector<SerializedBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false;
-    int _patience = kPatience;                         // thoughts until it gives up a place it can't reach
+    int _patience = kPatience;  // thoughts until it gives up a place it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;
     int _patienceMax = kPatience;

@@ -2,6 +2,7 @@
 
 #include "host/base/random.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/creature_utility.h"
 #include "world/drop_items.h"
 
 namespace redev::quastel {
@@ -19,6 +20,7 @@ constexpr float kGrown = 2;
 
 void Poppy::OnEnable() {
     LightCreature::OnEnable();
+    Shape->Owner().Layer = CreatureUtility::LayerCreature;
     _stemDropped = _flowerDropped = false;
 }
 
@@ -72,6 +74,7 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // what is left is in nobody's way
         LeaveRemains();
     }
     if (Health.value <= kGone) {
