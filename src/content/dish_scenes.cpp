@@ -13,6 +13,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
+#include "wildlife/dragging_trail.h"
 
 namespace content {
 namespace {
@@ -252,6 +253,21 @@ void AddArt(Object& figure, const Art& art) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
+void AddTrail(Object& figure) {
+    constexpr int kStrips = 6;
+    Object& trail = MakePath(figure, "LighteningTrail");
+    auto& strips = trail.Add<redev::quastel::DraggingTrail>();
+    for (int i = 0; i < kStrips; ++i) {
+        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &trail);
+        auto& shape = strip.Add<host::BoxCollider>();
+        shape.Size = {1, 0.3f};
+        shape.Offset = {0, 0.1f};
+        shape.IsTrigger = true;
+        strips.Segments.emplace_back(strip);
+    }
+    trail.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = strips;
+}
+
 void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
@@ -269,6 +285,9 @@ void BuildDish(std::string_view scene) {
     figure.Add<host::Animator>();
     if (key == "OraOraPunchMain") {
         AddFlurry(figure);
+    }
+    if (key == "LighteningTrailRecipe") {
+        AddTrail(figure);
     }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);
