@@ -33,5 +33,6 @@ void CountCrowd();
 void CountHero();
 void CountStage();
 void CountFight();
+void CountBullets();
 
 }  // namespace bench

@@ -105,4 +105,5 @@ int main() {
     bench::CountHero();
     bench::CountStage();
     bench::CountFight();
+    bench::CountBullets();
 }

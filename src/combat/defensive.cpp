@@ -1,5 +1,6 @@
 #include "combat/defensive.h"
 
+#include "bullets/bullet_hits.h"
 #include "combat/attack_formula.h"
 #include "combat/defensive_fx.h"
 #include "combat/faction.h"
@@ -121,6 +122,7 @@ void Defensive::Initialize() {
         SetFaction(IsHero);
         Collider->Owner().Layer = kLayer;
     }
+    BulletHellTrigger = std::make_shared<pellorin::BulletHellTrigger>(*this);
     CreateStunFx();
     _initialized = true;
 }
@@ -387,7 +389,11 @@ void Defensive::RuntimeUpdate(float dt) {
     if (IsAlive()) {
         UpdateDeBuffs(dt);
     }
-    // PENDING: while it is alive and its collider is on, the other side's bullets hit it
+    if (IsAlive() && BulletHellTrigger && Collider && Collider->Enabled()) {
+        using Side = pellorin::BulletHellFaction;
+        BulletHellTrigger->CollideWith(IsHero ? Side::Monster : Side::Hero);
+        BulletHellTrigger->ReleaseIgnoring();
+    }
     UpdateStun(dt);
     // PENDING: a monster that has just died leaves a corpse for a hero who harvests them
     // PENDING: a cage around it follows, and opens when it dies

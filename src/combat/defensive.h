@@ -11,6 +11,10 @@
 #include "framework/locomotion.h"
 #include "host/drawing/sprite.h"
 
+namespace pellorin {
+class BulletHellTrigger;
+}
+
 namespace redev::quastel {
 
 class FactionDic;
@@ -48,6 +52,7 @@ public:
     bool IsCorpse = false;         // only corpse harvesters hit it
     float StunDuration = 0;        // seconds that are left
     bool StunHitMark = false;
+    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // takes the other side's bullets
     std::shared_ptr<pellorin::ControlFx> ControlFx;  // instead of its own stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
     int DotStack = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bullets/bullet_result.h"
 #include "combat/damage_modules.h"
 #include "host/physics/collider.h"
 
@@ -36,6 +37,8 @@ public:
     Ref<quastel::HeroMelee> HeroMelee;
     pellorin::WeaponData2Base* Weapon = nullptr;
     pellorin::CuisineData* Cuisine = nullptr;
+
+    pellorin::BulletHellResult BulletResult;  // the bullet that hits, if it attacks with bullets
 
     // Marks for modules and dishes.
     bool IsElectricity = false, IsBasicWeaponAttack = false, IsSwordArt = false, IsDot = false,

@@ -1,4 +1,5 @@
 #include "content/boot.h"
+#include "content/bullets.h"
 
 #include "components/fx_manager.h"
 #include "components/music.h"
@@ -103,6 +104,7 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->StunFx = MakeStunStars();
+    MakeBullets(*assets);
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();

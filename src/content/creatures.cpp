@@ -1,5 +1,6 @@
 #include "content/creatures.h"
 
+#include "bullets/rigid_bullets.h"
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
@@ -196,6 +197,9 @@ void BuildOlderFights() {
     // Corpses and what lies about are in nobody's way.
     host::SetLayersMeet(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling, false);
+    // Arrows strike creatures with their attack; their bodies stop none before it.
+    host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
+    host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);
 }
 
 }  // namespace content

@@ -4,6 +4,7 @@
 #include <deque>
 #include <map>
 
+#include "content/bullets.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
@@ -13,7 +14,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
-#include "weapons/weapon_data2.h"
+#include "weapons/staffs.h"
 
 namespace content {
 namespace {
@@ -65,6 +66,40 @@ const char* PictureOf(const pellorin::WeaponData2Base* weapon, std::string_view 
     return isShield ? "shield" : isBow ? "bow" : "bottle";
 }
 
+// --- What they shoot ---
+
+struct Shot {
+    const char *Key, *Bullet, *Picture;
+    float Size;
+    const char* End;
+    const char* Part = nullptr;  // of the hero: the attack's clip switches it on, and the bullet leaves it
+    const char* Gun = nullptr;   // what the hero gets for it
+    bool IsBody = false;
+};
+constexpr Shot kShots[] = {
+    {"MorningTestical", "NutBullet", "weapon/MorningTestical", 0.7f, "EndFx", "Hand/Shoot"},
+    {"CrabBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"MantisBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"GoatLightlingBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+};
+
+const Shot* ShotOf(std::string_view key) {
+    const Shot* found = std::ranges::find(kShots, key, &Shot::Key);
+    return found != std::end(kShots) ? found : nullptr;
+}
+
+// The blasts that staffs call up.
+struct Spell {
+    const char *Key, *Name;
+    float Size, Reach;
+    uint32_t Tint;
+};
+constexpr Spell kSpells[] = {
+    {"FireStaff", "Explode", 3, 0.6f, 0xFF9A3C},
+    {"RibbonStaff", "BulletCenter (1)", 3, 0.6f, 0xB8F5F0},
+    {"GoatLightlingStaff", "BulletCenter", 2.4f, 0.5f, 0xFFE34D},
+};
+
 // --- How they strike. All weapons name their clips alike, so each scene keeps its own. ---
 
 struct Attack {
@@ -80,6 +115,8 @@ constexpr Attack kFists[] = {
     {"Combo_0", {-35, 5, 0.05f, 0.24f}},
     {"Hack", {-35, 5, 0.05f, 0.24f, 1}},
 };
+constexpr Attack kStaff[] = {{"MainHack", {30, 90, 0.08f, 0.4f}}, {"Chanting", {70, 85, 0.3f, 0.7f}}};
+constexpr Attack kBow[] = {{"Relase", {12, 0, 0.02f, 0.25f}}};
 constexpr Attack kSub[] = {
     {"Hack", {100, -60, 0.08f, 0.32f, 1}},
     {"HeroThrow", {130, -40, 0.12f, 0.35f, 1}},
@@ -105,6 +142,9 @@ const Clip* MakeAttack(const Attack& attack, std::string_view key, bool isBare) 
     clip.Turn(weapon, {{0, kHolding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, kHolding}})
         .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike + 0.03f, hit + 0.05f);
+    if (const Shot* shot = ShotOf(key); shot && shot->Part) {
+        clip.Switch(shot->Part, hit, blow.Length);
+    }
     if (isBare) {
         const Vec2 hand = kHeroHand / kHeroPoints;
         clip.Move(
@@ -122,6 +162,46 @@ Object& Child(Object& parent, std::string_view name) {
     Object& child = host::CreateObject(name, &parent);
     child.SetLocalPosition({});
     return child;
+}
+
+void AddHitBox(Object& held, float reach) {
+    Object& hitBox = Child(held, "HitBox");
+    hitBox.SetActive(false);
+    auto& shape = hitBox.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {reach + 0.2f, 0.45f};
+    shape.Offset = {reach * 0.5f, 0};
+    Object& swing = PlaceProp("fx/swing", {}, 0, 0, &held);
+    swing.SetName("Swing");
+    swing.SetLocalPosition({});
+    swing.SetLocalAngles({0, 0, 20});
+    swing.SetLocalScale({reach * 0.8f, reach * 0.8f, 1});
+    swing.Get<host::Sprite>()->Order = 5;
+    swing.SetActive(false);
+}
+
+void AddShot(const Shot& shot, Object& root, Object& hand) {
+    Object& bullet = AddBullet(root, shot.Bullet, shot.Picture, shot.Size);
+    if (shot.IsBody) {
+        bullet.Add<host::CircleCollider>().Size = 0.05f;
+    }
+    AddFlash(root, shot.End, 0.6f);
+    if (shot.Gun) {
+        Child(hand, shot.Gun).SetLocalPosition({0.25f, 0});
+    }
+}
+
+std::span<const Attack> AttacksOf(const pellorin::WeaponData2Base* weapon) {
+    if (!weapon) {
+        return kFists;
+    }
+    if (dynamic_cast<const pellorin::WeaponData2Staff*>(weapon)) {
+        return kStaff;
+    }
+    if (weapon->SFXs.contains("Relase")) {
+        return kBow;
+    }
+    return weapon->MainHand() ? std::span<const Attack>(kMain) : kSub;
 }
 
 void BuildWeapon(std::string_view scene) {
@@ -145,19 +225,17 @@ void BuildWeapon(std::string_view scene) {
         look.Order = 6;  // behind the fist
         reach = look.Bounds().Size().x;
     }
-    Object& hitBox = Child(held, "HitBox");
-    hitBox.SetActive(false);
-    auto& shape = hitBox.Add<host::BoxCollider>();
-    shape.IsTrigger = true;
-    shape.Size = {reach + 0.2f, 0.45f};
-    shape.Offset = {reach * 0.5f, 0};
-    Object& swing = PlaceProp("fx/swing", {}, 0, 0, &held);
-    swing.SetName("Swing");
-    swing.SetLocalPosition({});
-    swing.SetLocalAngles({0, 0, 20});
-    swing.SetLocalScale({reach * 0.8f, reach * 0.8f, 1});
-    swing.Get<host::Sprite>()->Order = 5;
-    swing.SetActive(false);
+    const Shot* shot = ShotOf(key);
+    if (shot) {
+        AddShot(*shot, root, *figure.Find("Hand"));
+    } else if (!dynamic_cast<const pellorin::WeaponData2Staff*>(weapon)) {
+        AddHitBox(held, reach);
+    }
+    for (const Spell& spell : kSpells) {
+        if (spell.Key == key) {
+            AddFlash(root, spell.Name, spell.Size, host::Color::Hex(spell.Tint), spell.Reach);
+        }
+    }
     AddFlash(root, "HitFx", 1);
     AddFlash(root, "FxHitMass", 0.8f);
 
@@ -165,10 +243,7 @@ void BuildWeapon(std::string_view scene) {
     static std::map<std::string, std::vector<const Clip*>> made;
     std::vector<const Clip*>& own = made[key];
     if (own.empty()) {
-        std::span<const Attack> attacks = kFists;
-        if (weapon) {
-            attacks = weapon->MainHand() ? std::span<const Attack>(kMain) : kSub;
-        }
+        const std::span<const Attack> attacks = AttacksOf(weapon);
         auto sounds = [weapon](const Attack& attack) { return weapon && weapon->SFXs.contains(attack.Clip); };
         const bool knowsOwn = std::ranges::any_of(attacks, sounds);
         for (const Attack& attack : attacks) {

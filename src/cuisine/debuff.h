@@ -31,7 +31,7 @@ public:
     virtual std::vector<DescribedValue> GetValues() const { return {}; }
     // PENDING: Initialize for a weapon finds the effects below its asset
 
-    void SetPrefabRoot(Object& root);  // finds the effects
+    virtual void SetPrefabRoot(Object& root);  // finds the effects
     std::string GetDescription() const;
     std::string GetDescriptionsInline() const;  // with its name
 

@@ -2,6 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "cuisine/damage_effects.h"
+#include "engine/asset_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
@@ -72,6 +73,22 @@ int ToadPoison::RecommendingScore(CuisineData&) const {
     return UserStatus::Current().PoisonCount();
 }
 
+void Burn::SetPrefabRoot(Object& root) {
+    Poison::SetPrefabRoot(root);
+    if (!FxActive && AssetManager::Instance) {
+        FxActive = Fx::TryCreate(AssetManager::Instance->BurFx.Get());
+    }
+}
+
+DebuffAppender::DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab)
+    : Debuffes(std::move(debuffs)), _always(true) {
+    for (const auto& debuff : Debuffes) {
+        if (prefab) {
+            debuff->SetPrefabRoot(*prefab);
+        }
+    }
+}
+
 void DebuffAppender::Equip(CuisineData& dish) {
     _dish = &dish;
     for (const auto& debuff : Debuffes) {
@@ -85,7 +102,7 @@ void DebuffAppender::Equip(CuisineData& dish) {
 }
 
 void DebuffAppender::Callback(const quastel::AttackFormulaBelt& belt) {
-    if (_dish && _dish->ConditionOkay(belt)) {
+    if (_always || (_dish && _dish->ConditionOkay(belt))) {
         for (const auto& debuff : Debuffes) {
             DeBuff::TryAppendTo(*belt.offensive, *belt.defensive, debuff);
         }

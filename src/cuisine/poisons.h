@@ -43,6 +43,13 @@ private:
     int _damage, _duration;
 };
 
+// Fire on whom it has caught.
+class Burn : public Poison {
+public:
+    explicit Burn(int totalDamage = 10, float seconds = 5) : Poison("著火", totalDamage, seconds) {}
+    void SetPrefabRoot(Object& root) override;
+};
+
 struct SpiderPoison : ToadPoison {
     explicit SpiderPoison(std::string fxActivePath) : ToadPoison("蛛排毒素", 1, 0, std::move(fxActivePath)) {}
 };
@@ -54,19 +61,22 @@ struct HeavyBleeding : ToadPoison {
     explicit HeavyBleeding(std::string fxActivePath)
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
-// PENDING: those of weapons, and what burns
+// PENDING: those of weapons
 
-// Leaves debuffs with each hit while the dish works.
+// Leaves debuffs with each hit, while the dish works if it is a dish's.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     std::vector<std::shared_ptr<DeBuff>> Debuffes;
 
     explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
+    // Of bullets, which leave them with each hit. Their effects lie below the template.
+    DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab);
     void Equip(CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
     CuisineData* _dish = nullptr;
+    bool _always = false;
 };
 
 // Joins every poison's attacker: the dish PoisonMasterRecipe makes each tick hurt more.

@@ -63,6 +63,8 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
+    Ref<Object> DefaultBullet, DefaultBulletEndFx;  // of who has none of his own
+    Ref<Object> BurFx;                              // on whoever burns
     Ref<Object> StunFx;        // shows over whoever is stunned
     Ref<Object> HeroStunHint;  // tells the player how to shake it off
     const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights

@@ -13,6 +13,7 @@ public:
     virtual bool isHeroFaction() const = 0;
     virtual int StunImmunityDuration() const = 0;  // seconds after a stun, by its record
     virtual bool IsMeat() const = 0;
+    virtual bool WillConsumeBullets() const { return true; }  // what hits it is used up
     virtual void SetVelocity(Vec2 velocity) = 0;
     virtual void Kill() = 0;
     virtual Vec2 WorldPosition() const = 0;

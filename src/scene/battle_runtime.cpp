@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bullets/bullet_pool.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
 #include "engine/dialogue_boxes.h"
@@ -254,8 +255,9 @@ void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>
 }
 
 void BattleManager2Component::FixedUpdate() {
-    // PENDING: bullets before, what sweeps them away after
+    BulletHellFaction::FixedUpdateAll();
     BattleArea.FixedUpdate();
+    // PENDING: the spheres of a broken spell and of a beaten boss sweep bullets away (BulletClearer)
 }
 
 // --- The end ---
@@ -274,7 +276,8 @@ void BattleManager2Component::OnDestroy() {
     _weapons = nullptr;
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
-    // PENDING: councils, formations, bullets, monsters and spawners end
+    BulletHellFaction::ClearAll();
+    // PENDING: councils, formations, monsters and spawners end
     if (_sceneReady) {
         _sceneReady->Destroy();
         _sceneReady = nullptr;

@@ -20,6 +20,7 @@ class HeroManager;
 
 namespace pellorin {
 
+class BulletEmitter2;
 class MainEngine;
 
 // A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
@@ -34,6 +35,8 @@ public:
     bool Active = false;     // switched on, for those that can be
     bool IsLanched = false;  // a part of it is out
     float charge = 0;        // whole stages, and how far the next one is
+    float DrawTheBowForce = 0;      // seconds for which the string has been pulled
+    std::shared_ptr<Fx> FxPulling;  // shows meanwhile
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
     std::vector<Ref<quastel::Offensive>> SubOffensive;  // bullets, poisons, chains
     std::vector<Ref<Monster>> Monsters;                 // that it summoned
@@ -94,6 +97,7 @@ public:
     // The attacks strike as the sender says, with all that the hero's dishes add.
     void ReplaceOffensiveSetting(IAttackSender& sender);
     void Add(quastel::Offensive& offensive);  // one more attack of its own
+    void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // updated with it from now on
     void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
     void StopSfx(const host::Clip* clip);
     void Mute();
@@ -126,6 +130,7 @@ protected:
     virtual void Attached(quastel::HeroManager& /*hero*/) {}
     virtual void Hit(const quastel::AttackFormulaBelt& /*belt*/) {}
     virtual const host::Clip* UsualClip() const { return _clip; }
+    virtual void RunKeyUps(float dt);  // its key was let go
 
     // --- Steps of a frame in the hand ---
     Keys GetInput() const;
@@ -158,6 +163,7 @@ private:
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
     std::vector<Ref<Object>> _hierarchy;     // what the hero has of it
+    std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
     std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
 
     int _comboIndex = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "cuisine/poisons.h"
@@ -249,7 +250,8 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
-    // PENDING: it strikes the bullets of monsters; infections and stacks of damage over time follow its hits
+    offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
+    // PENDING: infections and stacks of damage over time follow its hits
     if (auto attack = GetOrNull(collider)) {
         offensive.Apply(attack);
     }
@@ -292,6 +294,10 @@ void WeaponData2Base::Add(quastel::Offensive& offensive) {
     SubOffensive.emplace_back(offensive);
     offensive.Weapon = this;
     // PENDING: the dishes DoubleWeapon and Frenzy
+}
+
+void WeaponData2Base::AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) {
+    AddDistinclty(_bulletEmitters, std::move(emitter));
 }
 
 void WeaponData2Base::Callback(const quastel::AttackFormulaBelt& belt) {

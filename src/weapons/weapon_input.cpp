@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bullets/bullet_emitter.h"
 #include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -40,9 +41,7 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
         }
     }
     if (keys.Up) {
-        for (const auto& action : OnKeyUp) {
-            action->KeyUp(dt, *this);
-        }
+        RunKeyUps(dt);
         for (const auto& action : OnKeyPress) {
             action->KeyUp(*this);
         }
@@ -58,6 +57,12 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
     }
     if (OnKeyPress.empty() && !(charge > kRelease && _miss && !WillChopDuratingCharging)) {
         UpdateBasicAttack();
+    }
+}
+
+void WeaponData2Base::RunKeyUps(float dt) {
+    for (const auto& action : OnKeyUp) {
+        action->KeyUp(dt, *this);
     }
 }
 
@@ -84,7 +89,10 @@ void WeaponData2Base::UpdateParts(float dt) {
     for (const auto& callback : _callbacks) {
         callback->Update();
     }
-    // PENDING: what it has shot; minions that went astray come back to the hero
+    for (const auto& emitter : _bulletEmitters) {
+        emitter->Update(dt);
+    }
+    // PENDING: minions that went astray come back to the hero
     for (IWeaponUpdater* updater : _updaters) {
         updater->Update(dt, *this);
     }

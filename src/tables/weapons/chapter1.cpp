@@ -594,7 +594,7 @@ std::shared_ptr<AttackData2> Record(const Attack& attack, int damage) {
     return record;
 }
 
-// PENDING: shots, shields, staffs, bows and summons; burning and bleeding
+// PENDING: bottles, guns, lanterns, shields and summons; bleeding
 void Fill() {
     for (const Row& row : kRows) {
         WeaponData2& weapon = *row.Weapon;
@@ -640,6 +640,7 @@ void Fill() {
     }
     Table::MantisScythe.DescribingValues = ValueGiver({2});
     Table::Scythe.DescribingValues = ValueGiver({4});
+    FillShots();
 }
 
 }  // namespace

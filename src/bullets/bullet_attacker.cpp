@@ -1,0 +1,66 @@
+#include "bullets/bullet_attacker.h"
+
+#include "bullets/bullet_pool.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kHealth = 100;  // what a bullet's health is measured by
+
+}  // namespace
+
+void BulletAttacker::Fields(FieldList& fields) {
+    fields.Add("Radius", Radius).Add("Damage", Damage).Add("TransformFrom", TransformFrom);
+}
+
+void BulletAttacker::Awake() {
+    _collider = Owner().Get<host::Collider>();
+    _offensive = Owner().Get<quastel::Offensive>();
+}
+
+void BulletAttacker::OnEnable() {
+    if (Radius == 0 && _collider) {
+        Radius = _collider->Bounds().Size().x * 0.5f;
+    }
+}
+
+// Stands for a bullet among what an attack can hit.
+quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
+    static Ref<quastel::Defensive> proxy;
+    if (!proxy) {
+        Object& object = CreateObject("BulletAttacker_Defensive");
+        object.SetActive(false);  // it has no life of its own
+        proxy = object.Add<quastel::Defensive>();
+        proxy->Position = object;
+    }
+    proxy->Owner().SetPosition(place);
+    proxy->CurrentHealth = {kHealth, 0, health};
+    return *proxy;
+}
+
+void BulletAttacker::FixedUpdate(float) {
+    const std::shared_ptr<AttackData2> record = _offensive ? _offensive->AttackData2 : nullptr;
+    if (!_collider || !_collider->Enabled() || !record ||
+        !(record->CanAttackBullet || record->RemoveBullets)) {
+        return;
+    }
+    const Vec2 place = Owner().Position().XY();
+    const BulletHellFaction& monsters = BulletHellFaction::Monster;
+    const BulletHellResult hit = dynamic_cast<const host::BoxCollider*>(_collider.Get())
+                                     ? monsters.CollideFirstWith(_collider->Bounds())
+                                     : monsters.CollideFirstWith(Radius, place);
+    if (!hit.IsValid()) {
+        return;
+    }
+    const Vec2 bullet = hit.Manager->Position[hit.Index];
+    if (hit.Manager->CanBeAttack || record->RemoveBullets) {
+        const Vec2 from = TransformFrom ? TransformFrom->Position().XY() : place;
+        hit.Manager->Attack(hit, static_cast<float>(Damage), from);
+    }
+    quastel::DamageModules& modules = _offensive->DamageModules();
+    modules.Input = quastel::DamageTypes::OfMass(record->Damage);
+    modules.Calculate(_offensive.Get(), &ProxyOf(bullet, hit.Manager->Health[hit.Index]));
+    // PENDING: the last stage's own bullets
+}
+
+}  // namespace pellorin

@@ -1,0 +1,164 @@
+#include "bullets/bullet_hits.h"
+
+#include <algorithm>
+
+#include "combat/attack_formula.h"
+#include "combat/faction.h"
+#include "combat/older_hits.h"
+#include "engine/asset_manager.h"
+#include "host/physics/physics.h"
+#include "monsters/monster.h"
+#include "progress/experience.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kHit = 50;  // that a hit costs a bullet
+constexpr float kSmallestSphere = 0.02f;
+
+}  // namespace
+
+// --- IgnoringData ---
+
+void IgnoringData::Ignore(int index) {
+    _array[_counter] = index;
+    _counter = (_counter + 1) % kMost;
+}
+
+bool IgnoringData::ShouldIgnore(int index) const {
+    return std::ranges::find(_array, index) != _array.end();
+}
+
+void IgnoringData::RemoveIgnoring() {
+    const std::shared_ptr<BulletHellManager> manager = _manager.lock();
+    for (int& index : _array) {
+        if (!manager || !manager->IsActive(index)) {
+            index = kNone;
+        }
+    }
+}
+
+// --- BulletHellTrigger ---
+
+BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& side) const {
+    const host::Collider& shape = *_defensive->Collider;
+    std::optional<host::Area> box;
+    for (const auto& pool : side.Managers()) {
+        if (!pool || std::ranges::find(Ignoring, pool) != Ignoring.end()) {
+            continue;
+        }
+        if (!box) {
+            box = shape.Bounds();
+        }
+        const Vec2 half = box->Size() * 0.5f;
+        const BulletHellResult found =
+            dynamic_cast<const host::BoxCollider*>(&shape)
+                ? pool->CollideFirst(*box)
+                : pool->CollideFirst(std::max(half.x, half.y), _defensive->WolrdPosition());
+        if (found.IsValid()) {
+            return found;
+        }
+    }
+    return {};
+}
+
+void BulletHellTrigger::CollideWith(const BulletHellFaction& side) {
+    BulletHellResult hit = CollideFirstWith(side);
+    if (!hit.IsValid() || ShouldIgnore(hit)) {
+        return;
+    }
+    const std::shared_ptr<BulletHellManager> pool = hit.Manager->shared_from_this();
+    pool->Offensive->BulletResult = hit;
+    quastel::AttackFormulaManager::Instance().Push(*pool->Offensive, *_defensive);
+    hit.Defensive = _defensive;
+    if (RemovingBullets) {
+        pool->Attack(hit, std::numeric_limits<float>::max(), _defensive->WolrdPosition());
+    } else if (pool->CanBeAttack && WillAttackBullet) {
+        pool->Attack(hit, kHit, _defensive->WolrdPosition());
+    }
+    Ignore(hit);
+}
+
+bool BulletHellTrigger::ShouldIgnore(const BulletHellResult& result) const {
+    return std::ranges::any_of(_hits, [&](const IgnoringData& hits) {
+        return hits.IsOf(*result.Manager) && hits.ShouldIgnore(result.Index);
+    });
+}
+
+void BulletHellTrigger::Ignore(const BulletHellResult& result) {
+    auto hits =
+        std::ranges::find_if(_hits, [&](const IgnoringData& known) { return known.IsOf(*result.Manager); });
+    if (hits == _hits.end()) {
+        hits = _hits.emplace(_hits.end(), result.Manager->weak_from_this());
+    }
+    hits->Ignore(result.Index);
+}
+
+void BulletHellTrigger::ReleaseIgnoring() {
+    std::erase_if(_hits, [](const IgnoringData& hits) { return hits.IsOver(); });
+    for (IgnoringData& hits : _hits) {
+        hits.RemoveIgnoring();
+    }
+}
+
+// --- BulletConsume ---
+
+quastel::DamageTypes BulletConsume::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                              quastel::Defensive& defensive) {
+    const std::shared_ptr<BulletHellManager> pool = _manager.lock();
+    const Monster* monster = defensive.Monster.Get();
+    if (pool && monster && monster->WillConsumeBullets() && offensive.BulletResult.IsValid()) {
+        BulletHellResult hit = offensive.BulletResult;
+        hit.Defensive = defensive;
+        pool->Attack(hit, kHit, defensive.WolrdPosition());
+    }
+    return damage;
+}
+
+// --- Creatures of the wild ---
+
+void HitOlderReceivers(BulletHellManager& pool) {
+    static std::vector<host::Collider*> touched;
+    for (int i = 0; i < pool.Count(); ++i) {
+        if (!pool.IsActive(i)) {
+            continue;
+        }
+        touched.clear();
+        host::OverlapCircle(pool.Position[i], pool.Radius, touched,
+                            {.Layers = 1u << quastel::Defensive::kLayer});
+        for (host::Collider* other : touched) {
+            if (pool.BulletData[i].LastOlder.Get() == other ||
+                quastel::FactionManager::Instance().Monsters.GetOrDefault(*other)) {
+                continue;
+            }
+            auto& bridge = pool.Offensive->Owner().GetOrAdd<quastel::NewOffensiveToOldIDefensive>();
+            bridge.OffensiveFaction = AssetManager::Instance ? AssetManager::Instance->HeroFaction : nullptr;
+            pool.Offensive->SetPositionFrom(pool.Position[i] - pool.Velocity[i]);
+            if (bridge.SendAttack(*other, *pool.Offensive)) {
+                pool.BulletData[i].LastOlder = other;
+                if (pool.CanBeAttack) {
+                    pool.Attack({&pool, i, {}}, kHit, other->Bounds().Center());
+                }
+                break;
+            }
+        }
+    }
+}
+
+// --- BulletClearer ---
+
+void BulletClearer::FixedUpdate() {
+    const float width = _scaler ? _scaler->LocalScale().x : 0;
+    if (width < kSmallestSphere) {
+        return;
+    }
+    BulletHellFaction::CollideAll(width * 0.5f, _scaler->Position().XY(),
+                                  [](BulletHellManager& pool, int index) {
+                                      if (auto* experience = quastel::ExpManager::Instance()) {
+                                          experience->Generate(1, pool.Position[index]);
+                                      }
+                                      pool.Disable(index);
+                                  });
+}
+
+}  // namespace pellorin

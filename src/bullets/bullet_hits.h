@@ -1,0 +1,76 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "bullets/bullet_pool.h"
+
+// How bullets and those whom they hit meet.
+namespace pellorin {
+
+// The last ten bullets of a pool that have hit somebody: one that stays within him hits him once.
+class IgnoringData {
+public:
+    explicit IgnoringData(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {
+        _array.fill(kNone);
+    }
+    void Ignore(int index);
+    bool ShouldIgnore(int index) const;
+    void RemoveIgnoring();  // forgets those that have ended
+    bool IsOf(const BulletHellManager& manager) const { return _manager.lock().get() == &manager; }
+    bool IsOver() const { return _manager.expired(); }
+
+private:
+    static constexpr int kNone = -1, kMost = 10;
+
+    std::weak_ptr<BulletHellManager> _manager;
+    std::array<int, kMost> _array;
+    int _counter = 0;
+};
+
+// Takes the bullets that fly into a defender: one a frame at most. The defender owns it and asks it.
+class BulletHellTrigger {
+public:
+    bool WillAttackBullet = true;                              // what hits it is worn down
+    bool RemovingBullets = false;                              // or ends at once
+    std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it
+
+    explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
+    void CollideWith(const BulletHellFaction& side);
+    bool ShouldIgnore(const BulletHellResult& result) const;
+    void Ignore(const BulletHellResult& result);
+    void ReleaseIgnoring();
+
+private:
+    BulletHellResult CollideFirstWith(const BulletHellFaction& side) const;
+
+    Ref<quastel::Defensive> _defensive;
+    std::vector<IgnoringData> _hits;  // one for each pool that has hit it
+};
+
+// Wears down the bullets that hit monsters, as a part of the hit: some don't.
+class BulletConsume : public quastel::IOffensivePipeNode {
+public:
+    explicit BulletConsume(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+private:
+    std::weak_ptr<BulletHellManager> _manager;
+};
+
+// The creatures of the wild know nothing of bullets: this hits those whom the hero's bullets touch.
+void HitOlderReceivers(BulletHellManager& pool);
+
+// A sphere that grows and turns each bullet within it into experience.
+class BulletClearer {
+public:
+    explicit BulletClearer(Object& sphere) : _scaler(sphere) {}
+    void FixedUpdate();
+
+private:
+    Ref<Object> _scaler;  // as wide as its scale
+};
+
+}  // namespace pellorin

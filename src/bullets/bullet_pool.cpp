@@ -1,0 +1,385 @@
+#include "bullets/bullet_pool.h"
+
+#include <algorithm>
+
+#include "bullets/bullet_hits.h"
+#include "combat/defensive.h"
+#include "components/sfx.h"
+#include "cuisine/poisons.h"
+#include "engine/asset_manager.h"
+#include "framework/geometry.h"
+#include "host/drawing/sprite.h"
+#include "host/drawing/swarm.h"
+#include "host/scene/world.h"
+#include "scene/battle_area.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Vec2 kNowhere{-100000, -100000};
+constexpr int kEndsInStep = 50;       // usually at most
+constexpr int kEndEffects = 5;        // that are seen at a time
+constexpr float kFittingPart = 0.6f;  // of a picture's half width, that a bullet's radius has at most
+constexpr float kReflected = 4;       // units a second
+
+}  // namespace
+
+// Hands the bullets that fly to the painter, each frame.
+class BulletHellManager::Picture : public Component {
+public:
+    const BulletHellManager* Pool = nullptr;
+    Ref<host::Swarm> Shown;
+    std::vector<Vec2> Places;
+    std::vector<float> Turns, Sizes;
+
+    void LateUpdate(float) override {
+        Places.clear();
+        Turns.clear();
+        if (Pool && Pool->IsActive()) {
+            const float fraction = Time().FixedFraction;
+            for (int i = 0; i < Pool->Count(); ++i) {
+                if (Pool->_active[i]) {
+                    Places.push_back(Lerp(Pool->_before[i], Pool->_now[i], fraction));
+                    Turns.push_back(Pool->_turn[i]);
+                }
+            }
+        }
+        Shown->Copies = {.Places = Places, .Turns = Turns, .Sizes = Sizes};
+    }
+};
+
+BulletHellManager::~BulletHellManager() {
+    if (_picture) {
+        _picture->Pool = nullptr;
+        Destroy(&_picture->Owner());
+    }
+    if (Offensive) {
+        Destroy(&Offensive->Owner());
+    }
+}
+
+// --- Making one ---
+
+void BulletHellManager::Init(int maxBullets, Object& prefab) {
+    Init(maxBullets, prefab, BulletHellFaction::Monster);
+}
+
+void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& faction) {
+    const auto count = static_cast<size_t>(maxBullets);
+    MaxCount = maxBullets;
+    _prefab = prefab;
+    Removed = false;
+    for (std::vector<Vec2>* places : {&Position, &StartPosition, &_before, &_now}) {
+        places->assign(count, kNowhere);
+    }
+    for (std::vector<Vec2>* vectors : {&Velocity, &Acceleration}) {
+        vectors->assign(count, {});
+    }
+    for (std::vector<float>* numbers : {&Degree, &RotationVelocity, &Health, &_turn}) {
+        numbers->assign(count, 0);
+    }
+    _active.assign(count, false);
+    BulletData.assign(count, {});
+    _sounds.assign(Sfx.empty() ? 0 : count, {});
+    _toRemove.reserve(kEndsInStep);
+    _ending.reserve(kEndsInStep);
+    MakePicture();
+    const AssetManager* assets = AssetManager::Instance;
+    if (!FxBulletEnd && assets && assets->DefaultBulletEndFx) {
+        FxBulletEnd =
+            std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, kEndEffects, false, false, true);
+    }
+    if (!Offensive) {
+        MakeOffensive();
+    }
+    Faction = &faction;
+    if (!IsActive()) {
+        faction.AddFifo(*this);
+    }
+}
+
+void BulletHellManager::MakePicture() {
+    _ownTurn = _prefab->LocalAngles().z + AngleOffset;
+    Object& object = CreateObject("Bullets of " + _prefab->Name());
+    auto& picture = object.Add<Picture>();
+    picture.Pool = this;
+    picture.Places.reserve(Position.size());
+    picture.Turns.reserve(Position.size());
+    auto& shown = object.Add<host::Swarm>();
+    shown.Sorting = host::SortingLayer::Fx;
+    picture.Shown = shown;
+    if (const auto* sprite = _prefab->GetBelow<host::Sprite>(true); sprite && sprite->Image) {
+        float size = _prefab->LocalScale().x;
+        if (&sprite->Owner() != _prefab.Get()) {
+            size *= sprite->Owner().LocalScale().x;
+        }
+        shown.Image = sprite->Image;
+        shown.Order = sprite->Order;
+        shown.Tint = sprite->Tint;
+        picture.Sizes.assign(Position.size(), size);
+        const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kFittingPart;
+        if (Radius == kUsualRadius) {
+            Radius = std::min(Radius, fitting);
+        }
+    }
+    _picture = picture;
+}
+
+void BulletHellManager::MakeOffensive() {
+    Offensive = CreateObject("BulletHellOffesnive").Add<quastel::Offensive>();
+    Offensive->Apply(AttackData);
+    Offensive->AddOffensivePipeLineNode(std::make_shared<BulletConsume>(weak_from_this()));
+    if (!Debuffes.empty()) {
+        Offensive->AddHitCallbackDistincly(std::make_shared<DebuffAppender>(Debuffes, PrefabRoot.Get()));
+    }
+}
+
+// --- Shooting ---
+
+BulletData& BulletHellManager::Emit(Vec2 position, Vec2 velocity, Vec2 acceleration, float degree,
+                                    float rotationVelocity) {
+    const int i = Next();
+    if (!_picture) {
+        MakePicture();
+    }
+    Position[i] = StartPosition[i] = _before[i] = _now[i] = position;
+    Velocity[i] = velocity;
+    Acceleration[i] = acceleration;
+    Degree[i] = degree;
+    RotationVelocity[i] = rotationVelocity;
+    pellorin::BulletData& data = BulletData[i];
+    data.Time = 0;
+    data.StartVelocity = velocity;
+    data.AwayVelocity = velocity.Length();
+    data.StartDegree = redev::Degree(velocity);
+    data.PositionLiner = position;
+    data.DirectionVelocity = 0;
+    data.LastOlder = nullptr;
+    Turn(i);
+    if (!Sfx.empty()) {
+        _sounds[i].Stop();
+        _sounds[i] = pellorin::Sfx::PlayOneShot(Sfx, position);
+    }
+    return data;
+}
+
+int BulletHellManager::Next() {
+    if (_indexEmitting >= Count()) {
+        _indexEmitting = 0;
+    }
+    _active[_indexEmitting] = true;
+    Health[_indexEmitting] = static_cast<float>(Take) * HealthPerTake;
+    return _indexEmitting++;
+}
+
+int BulletHellManager::NextUnActive() {
+    for (int i = _indexEmitting; i < Count(); ++i) {
+        if (!_active[i]) {
+            _active[i] = true;
+            return i;
+        }
+    }
+    return Next();
+}
+
+void BulletHellManager::LaunchFxStart(Vec2 gunPoint) {
+    if (FxStart.empty() || !PrefabRoot) {
+        return;
+    }
+    if (!_fxStart || !_fxStart->IsValid()) {
+        Object* prefab = PrefabRoot->Find(FxStart);
+        if (!prefab) {
+            return;
+        }
+        _fxStart = std::make_unique<Fx>(*prefab, Fx::kUsualCount, false, false, true);
+    }
+    _fxStart->Launch(gunPoint);
+}
+
+// --- A step ---
+
+void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCells& ground) {
+    if (TargetTransform) {
+        TargetPosition = TargetTransform->Position().XY();
+    }
+    const float farthest = MaxDistance * MaxDistance;
+    for (int i = 0; i < Count(); ++i) {
+        if (!_active[i]) {
+            continue;
+        }
+        pellorin::BulletData& data = BulletData[i];
+        data.Time += dt;
+        if (data.Acceleration) {
+            Acceleration[i] = data.Acceleration->Calculate(data.Time);
+        }
+        Velocity[i] = (Velocity[i] + Acceleration[i] * dt) * Damping;
+        _before[i] = Position[i];
+        const Vec2 place = _now[i] = GetPosition(i, dt);
+        if (Rotating == Rotating::Constant) {
+            Degree[i] += RotationVelocity[i];
+        }
+        Turn(i);
+        if (!_sounds.empty()) {
+            _sounds[i].SetPlace(place);
+        }
+        // A place that is no number lies in no field either.
+        const bool inside = field.Contains(place) && (place - StartPosition[i]).LengthSquared() <= farthest;
+        if (!inside || (WillCollide && ground.IsGround(place))) {
+            Disable(i);
+        }
+    }
+    // Whoever ends a bullet may shoot others.
+    std::swap(_toRemove, _ending);
+    for (const BulletPara& ended : _ending) {
+        if (BulletEnding) {
+            BulletEnding->End(*this, ended);
+        }
+        if (FxBulletEnd) {
+            FxBulletEnd->Launch(ended.Position);
+        }
+    }
+    _ending.clear();
+}
+
+void BulletHellManager::Turn(int index) {
+    const float own = Rotating == Rotating::Constant    ? Degree[index]
+                      : Rotating == Rotating::Fletching ? redev::Degree(Velocity[index])
+                                                        : 0;
+    _turn[index] = own + _ownTurn;
+}
+
+// --- What touches what ---
+
+bool BulletHellManager::IsActive() const {
+    return Faction && Faction->IsActive(*this);
+}
+
+BulletHellResult BulletHellManager::Found(int index) {
+    Offensive->SetPositionFrom(Position[index] - Velocity[index]);
+    return {this, index, {}};
+}
+
+BulletHellResult BulletHellManager::CollideFirst(float radius, Vec2 position) {
+    const float reach = (Radius + radius) * (Radius + radius);
+    for (int i = 0; i < Count(); ++i) {
+        if (_active[i] && (Position[i] - position).LengthSquared() <= reach) {
+            return Found(i);
+        }
+    }
+    return {};
+}
+
+BulletHellResult BulletHellManager::CollideFirst(const host::Area& box) {
+    const host::Area reach{box.min - Vec2{Radius, Radius}, box.max + Vec2{Radius, Radius}};
+    for (int i = 0; i < Count(); ++i) {
+        if (_active[i] && reach.Contains(Position[i])) {
+            return Found(i);
+        }
+    }
+    return {};
+}
+
+void BulletHellManager::Attack(const BulletHellResult& result, float damage, Vec2 positionFrom) {
+    const int i = result.Index;
+    if (!result.Defensive || result.Defensive->CanHurtBullets()) {
+        Health[i] -= damage;
+    }
+    if (WillReflect) {
+        Velocity[i] = (Position[i] - positionFrom).Normalized() * kReflected;
+        Degree[i] = redev::Degree(Velocity[i]);
+    }
+    if (Health[i] <= 0) {
+        Disable(result);
+    }
+}
+
+void BulletHellManager::Disable(const BulletHellResult& result) {
+    const int i = result.Index;
+    _toRemove.push_back({Position[i], Velocity[i]});
+    const bool inFlesh = !BulletHitMeatSfx.empty() && result.Defensive && result.Defensive->IsMeat();
+    if (const std::string& sound = inFlesh ? BulletHitMeatSfx : BulletEndSfx; !sound.empty()) {
+        pellorin::Sfx::PlayOneShot(sound, Position[i]);
+    }
+    if (!_sounds.empty()) {
+        _sounds[i].FadeOut();
+    }
+    _active[i] = false;
+    Position[i] = kNowhere;
+}
+
+// --- The sides ---
+
+BulletHellFaction BulletHellFaction::Monster, BulletHellFaction::Hero;
+
+void BulletHellFaction::AddFifo(BulletHellManager& manager) {
+    _index = (_index + 1) % kPools;
+    _managers[_index] = manager.shared_from_this();
+}
+
+bool BulletHellFaction::IsActive(const BulletHellManager& manager) const {
+    return std::ranges::any_of(_managers, [&](const auto& pool) { return pool.get() == &manager; });
+}
+
+void BulletHellFaction::Remove(const BulletHellManager& manager) {
+    for (BulletHellFaction* side : {&Monster, &Hero}) {
+        for (auto& pool : side->_managers) {
+            if (pool.get() == &manager) {
+                pool = nullptr;
+            }
+        }
+    }
+}
+
+template <class Call>
+BulletHellResult BulletHellFaction::First(const Call& collide) const {
+    for (const auto& pool : _managers) {
+        if (const BulletHellResult found = pool ? collide(*pool) : BulletHellResult{}; found.IsValid()) {
+            return found;
+        }
+    }
+    return {};
+}
+
+BulletHellResult BulletHellFaction::CollideFirstWith(float radius, Vec2 position) const {
+    return First([&](BulletHellManager& pool) { return pool.CollideFirst(radius, position); });
+}
+
+BulletHellResult BulletHellFaction::CollideFirstWith(const host::Area& box) const {
+    return First([&](BulletHellManager& pool) { return pool.CollideFirst(box); });
+}
+
+void BulletHellFaction::FixedUpdateAll() {
+    static GroundCells ground;
+    ground.NextStep();
+    Monster.FixedUpdate(ground);
+    Hero.FixedUpdate(ground);
+    for (const auto& pool : Hero._managers) {
+        if (pool) {
+            HitOlderReceivers(*pool);
+        }
+    }
+}
+
+void BulletHellFaction::FixedUpdate(GroundCells& ground) {
+    for (int i = 0; i < kPools; ++i) {
+        if (const std::shared_ptr<BulletHellManager> pool = _managers[i]) {
+            pool->FixedUpdate(Time().FixedDelta, {BattleArea::DownLeft, BattleArea::UpRight}, ground);
+        }
+    }
+}
+
+void BulletHellFaction::ClearAll() {
+    Monster.Clear();
+    Hero.Clear();
+}
+
+void BulletHellFaction::Clear() {
+    for (auto& pool : _managers) {
+        if (pool) {
+            pool->Removed = true;
+            pool = nullptr;
+        }
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "framework/names.h"
+#include "host/base/math.h"
+#include "weapons/range.h"
+
+namespace pellorin {
+
+// A wobble that bullets get on their way.
+struct SinOvertimeData {
+    Range X, Y;
+};
+
+// How the bullets of one volley fly off. The emitter tells it the gun point, the target and how many there
+// are, and asks for each bullet's velocity in turn.
+class BulletEmitPattern {
+public:
+    // --- What the tables say; each is read at the shooter's time ---
+    Range Count = 1;
+    Range Speed = 5;         // units a second
+    float Acceleration = 0;  // along each bullet's way
+    std::optional<SinOvertimeData> Acceleration2;
+    Range TimeOffset = 0;            // with which age they start
+    bool IsAwlaysAimingHero = true;  // if monsters shoot
+    std::string Sfx;                 // one sound a volley
+
+    // --- What the shooter says ---
+    float Time = 0;
+    Vec2 GunPoint, Target, SelfPosition;
+    int CountResult = 0;  // of this volley
+    bool FaceToRight = false;
+
+    virtual ~BulletEmitPattern() = default;
+    virtual Vec2 GetVelocity(int index) = 0;
+};
+
+// A fan around the way to the target.
+class BulletEmitPattern_Aim : public BulletEmitPattern {
+public:
+    Range Angle = 45;            // degrees, from one edge of the fan to the other
+    int NoiseDegree = 0;         // by which each bullet strays at most
+    int VerticalsAngleMax = 90;  // the steepest aim; a steeper one becomes level
+    Range AngleOffset = 0;       // degrees that all are turned
+
+    Vec2 GetVelocity(int index) override;
+};
+
+// From the shooter through the gun point, each bullet faster than the one before.
+class SimmerSlash : public BulletEmitPattern {
+public:
+    float SpeedFrom = 0;
+    Range SpeedTo;
+
+    Vec2 GetVelocity(int index) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,262 @@
+#include "bullets/rigid_bullets.h"
+
+#include "combat/attack_data.h"
+#include "combat/trigger_attack.h"
+#include "components/sfx.h"
+#include "cuisine/poisons.h"
+#include "engine/asset_manager.h"
+#include "framework/collections.h"
+#include "framework/geometry.h"
+#include "progress/user_status.h"
+#include "scene/battle_area.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char* kAttackPart = "TriggerAttack";
+
+// The bullet's own shape once more, to strike with.
+host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
+    Object& object = CreateObject("copyFrom:" + shape.Owner().Name(), &bullet);
+    object.SetLocalPosition({});
+    if (const auto* box = dynamic_cast<const host::BoxCollider*>(&shape)) {
+        auto& copy = object.Add<host::BoxCollider>();
+        copy.Size = box->Size;
+        copy.Offset = box->Offset;
+        return copy;
+    }
+    auto& copy = object.Add<host::CircleCollider>();
+    if (const auto* circle = dynamic_cast<const host::CircleCollider*>(&shape)) {
+        copy.Size = circle->Size;
+    }
+    copy.Offset = shape.Offset;
+    return copy;
+}
+
+}  // namespace
+
+void BouncingArrow::Collide(BulletRigidBody& bullet, const host::Contact& contact) {
+    const Vec2 normal = contact.Normal.Length() > 0 ? contact.Normal : Vec2{0, 1};
+    const Vec2 speed = contact.RelativeVelocity;
+    const Vec2 way = (normal * (2 * Dot(normal, speed)) - speed).Normalized();
+    bullet.Rigidbody->SetVelocity(way * bullet.OriginalSpeed);
+}
+
+// --- BulletRigidBody ---
+
+void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero) {
+    _emitter = &emitter;
+    _ownTurn = Owner().LocalAngles().z;
+    Rigidbody = Owner().GetOrAdd<host::Body>();
+    Rigidbody->FreezeRotation = emitter.Rotating == Rotating::Fletching;
+    std::vector<host::Collider*> all;
+    Owner().CollectBelow(all, true);
+    const bool anyTrigger = std::ranges::any_of(all, &host::Collider::IsTrigger);
+    for (host::Collider* collider : all) {
+        if (collider->IsTrigger == anyTrigger) {
+            Colliders.emplace_back(*collider);
+        }
+    }
+    if (Colliders.empty()) {
+        Colliders.emplace_back(Owner().Add<host::CircleCollider>());
+    }
+    for (const Ref<host::Collider>& collider : Colliders) {
+        collider->Owner().Layer = kLayer;
+    }
+    if (damage > 0) {
+        const Object* part = Owner().Find(kAttackPart);
+        host::Collider* shape = part ? part->Get<host::Collider>() : nullptr;
+        host::Collider& attack = shape ? *shape : CopyShape(*Colliders.front(), Owner());
+        attack.IsTrigger = true;
+        Offensive = quastel::Offensive::Create(attack, isHero, damage);
+        // It ends with the bullet.
+        Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
+        Offensive->SetIsHeroBullet(true);
+    }
+    Retire();
+}
+
+void BulletRigidBody::Launch(Vec2 position, int health) {
+    StartPosition = position;
+    Owner().SetPosition(position);
+    Rigidbody->Simulated = true;
+    Health = health;
+    Toggle(false);
+    Alive = JustLaunched = true;
+}
+
+void BulletRigidBody::Toggle(bool on) {
+    for (const Ref<host::Collider>& collider : Colliders) {
+        if (collider) {
+            collider->SetEnabled(on);
+        }
+    }
+}
+
+void BulletRigidBody::Retire() {
+    Alive = false;
+    Rigidbody->Simulated = false;
+    Owner().SetPosition(BattleArea::OuterSpace());
+}
+
+void BulletRigidBody::Die() {
+    if (_emitter->CollidingFx) {
+        _emitter->CollidingFx->Launch(Owner().Position().XY());
+    }
+    Retire();
+}
+
+void BulletRigidBody::Strike(bool isMeat) {
+    const Vec2 place = Owner().Position().XY();
+    for (const auto& callback : _emitter->CollidingCallbacks) {
+        callback->Collide(*this);
+    }
+    if (_emitter->CollidingFx) {
+        _emitter->CollidingFx->Launch(place);
+    }
+    if (--Health <= 0) {
+        Retire();
+    }
+    const std::string& flesh = _emitter->CollidingToMeatSfx;
+    if (const std::string& sound = isMeat && !flesh.empty() ? flesh : _emitter->CollidingSfx;
+        !sound.empty()) {
+        Sfx::PlayOneShot(sound, place);
+    }
+}
+
+void BulletRigidBody::PointTo(Vec2 direction) {
+    Owner().SetLocalAngles({0, 0, _ownTurn + redev::Degree(direction)});
+}
+
+void BulletRigidBody::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (Alive && belt.defensive && !belt.defensive->IsWeaknessSpot) {
+        Strike(belt.defensive->IsMeat());
+    }
+}
+
+void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
+    if (!Alive) {
+        return;
+    }
+    Strike(false);
+    if (ColldingDelegate) {
+        ColldingDelegate->Collide(*this, contact);
+    }
+}
+
+// --- BulletEmitter2RigidBody ---
+
+BulletEmitter2RigidBody::~BulletEmitter2RigidBody() {
+    for (const Ref<BulletRigidBody>& bullet : Bullets) {
+        if (bullet) {
+            DestroyNow(&bullet->Owner());
+        }
+    }
+}
+
+bool BulletEmitter2RigidBody::IsInstalled() const {
+    return CountOf(Bullets) == MaxCount && MaxCount > 0 && Bullets.front();
+}
+
+void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
+    Object* prefab = PrefabPath_relateToRoot.empty() ? nullptr : root.Find(PrefabPath_relateToRoot);
+    if (!prefab) {
+        prefab = AssetManager::Instance->DefaultBullet.Get();
+    }
+    if (CollidingFx) {
+        CollidingFx->Install(root, isHero, AssetManager::Instance->DefaultBulletEndFx.Get());
+        CollidingFx->AttackData->Initialize(root, isHero);
+    }
+    Bullets.clear();
+    for (int i = 0; i < MaxCount; ++i) {
+        Bullets.emplace_back(Make(*prefab, root, isHero));
+    }
+    for (const auto& callback : CollidingCallbacks) {
+        callback->Initialize(*this, root, isHero);
+    }
+}
+
+BulletRigidBody& BulletEmitter2RigidBody::Make(const Object& prefab, Object& root, bool isHero) {
+    Object& copy = CopyAt(prefab, BattleArea::OuterSpace());
+    auto& bullet = copy.Add<BulletRigidBody>();
+    bullet.Setup(*this, Damage().Whole(), isHero);
+    if (!bullet.Offensive) {
+        return bullet;
+    }
+    bullet.Offensive->Apply(AttackData());
+    bullet.Offensive->TriggerAttack()->Cooldown = TriggerCooldown;
+    bullet.Offensive->IsFromHero = isHero;
+    if (isHero) {
+        UserStatus::Current().AppendEffect(*bullet.Offensive);
+    }
+    if (!DeBuffs.empty()) {
+        bullet.Offensive->AddHitCallbackDistincly(std::make_shared<DebuffAppender>(DeBuffs, &root));
+    }
+    return bullet;
+}
+
+void BulletEmitter2RigidBody::Install(WeaponData2Base& weapon) {
+    if (!IsInstalled()) {
+        BulletEmitter2::Install(weapon);
+    }
+    AttackData()->Initialize(weapon);
+}
+
+std::vector<Ref<quastel::Offensive>> BulletEmitter2RigidBody::Offensives() const {
+    std::vector<Ref<quastel::Offensive>> attackers;
+    for (const Ref<BulletRigidBody>& bullet : Bullets) {
+        attackers.push_back(bullet->Offensive);
+    }
+    const DeBuff* debuff =
+        CollidingFx && CollidingFx->AttackData ? CollidingFx->AttackData->DeBuff.get() : nullptr;
+    if (auto* poison = dynamic_cast<Poison*>(const_cast<DeBuff*>(debuff))) {
+        attackers.emplace_back(poison->Attacker());
+    }
+    return attackers;
+}
+
+void BulletEmitter2RigidBody::Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) {
+    const int count = RefreshPattern(faction, position, pattern);
+    for (int i = 0; i < count && !Bullets.empty(); ++i) {
+        _index = (_index + 1) % CountOf(Bullets);
+        BulletRigidBody* bullet = Bullets[_index].Get();
+        if (!bullet) {
+            continue;
+        }
+        if (&faction == &BulletHellFaction::Hero) {
+            pattern.Target = IHero::Instance->LookingTarget()->Position().XY();
+        }
+        const Vec2 velocity = pattern.GetVelocity(i);
+        bullet->Launch(position, Take);
+        bullet->Rigidbody->SetVelocity(velocity);
+        if (Rotating != Rotating::None) {
+            bullet->PointTo(velocity);
+        }
+        if (bullet->Offensive) {
+            bullet->Offensive->Apply(AttackData());
+            bullet->Offensive->TriggerAttack()->Cooldown = TriggerCooldown;
+            bullet->Offensive->AttackData->SetDamage2(Damage().Whole());
+        }
+    }
+}
+
+void BulletEmitter2RigidBody::Update(float dt) {
+    BulletEmitter2::Update(dt);
+    for (const Ref<BulletRigidBody>& bullet : Bullets) {
+        if (!bullet || !bullet->Alive) {
+            continue;
+        }
+        const float flown = host::Distance(bullet->Owner().Position().XY(), bullet->StartPosition);
+        if (flown > DistanceEnableCollision) {
+            bullet->Toggle(true);
+        }
+        if (flown > Distance) {
+            bullet->Die();
+        } else if (Rotating == Rotating::Fletching) {
+            bullet->PointTo(bullet->Rigidbody->Velocity());
+        }
+    }
+}
+
+}  // namespace pellorin

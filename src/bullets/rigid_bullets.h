@@ -1,0 +1,103 @@
+#pragma once
+
+#include "bullets/bullet_emitter.h"
+#include "host/physics/body.h"
+
+// Arrows, bottles and other bullets that fall, bounce and strike the ground: few, and each a body of its own.
+namespace pellorin {
+
+class BulletEmitter2RigidBody;
+class BulletRigidBody;
+
+// Decides what becomes of a bullet that has struck something solid.
+class RigidBulletCollingDelegate {
+public:
+    virtual ~RigidBulletCollingDelegate() = default;
+    virtual void Collide(BulletRigidBody& bullet, const host::Contact& contact) = 0;
+};
+
+// It bounces off, as fast as it was shot.
+class BouncingArrow : public RigidBulletCollingDelegate {
+public:
+    void Collide(BulletRigidBody& bullet, const host::Contact& contact) override;
+};
+
+// Does more wherever a bullet strikes.
+class RigidBodyBulletCollidingCallback {
+public:
+    virtual ~RigidBodyBulletCollidingCallback() = default;
+    virtual void Initialize(BulletEmitter2RigidBody& emitter, Object& prefab, bool isHero) = 0;
+    virtual void Collide(BulletRigidBody& bullet) = 0;
+};
+
+// One of them, on its object. Its emitter makes it once and shoots it again and again; between two flights it
+// rests far away.
+class BulletRigidBody : public Component, public quastel::IHitCallback2 {
+public:
+    static constexpr int kLayer = 11;
+
+    Ref<host::Body> Rigidbody;
+    std::vector<Ref<host::Collider>> Colliders;  // off until it is clear of the gun
+    Ref<quastel::Offensive> Offensive;           // none: it is harmless
+    Vec2 StartPosition;
+    int Health = 0;  // hits that are left
+    bool Alive = false;
+    bool JustLaunched = false;  // until a bow has tuned it
+    float OriginalSpeed = 0;
+    std::shared_ptr<RigidBulletCollingDelegate> ColldingDelegate;
+
+    void Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero);
+    void Launch(Vec2 position, int health);
+    void Toggle(bool on);
+    void Retire();             // out of sight
+    void Die();                // with its end effect
+    void Strike(bool isMeat);  // it has hit something
+    void PointTo(Vec2 direction);
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void OnCollisionEnter(const host::Contact& contact) override;
+
+private:
+    BulletEmitter2RigidBody* _emitter = nullptr;  // makes it, and ends it
+    float _ownTurn = 0;
+};
+
+// Shoots such bullets in turn.
+class BulletEmitter2RigidBody : public BulletEmitter2 {
+public:
+    static constexpr int kUsualCount = 10;
+
+    // --- What the tables say ---
+    int MaxCount = kUsualCount;
+    float Distance = 1;                    // how far they fly
+    float DistanceEnableCollision = 0.2f;  // from the gun, where they begin to touch things
+    std::string PrefabPath_relateToRoot;
+    int Take = 1;  // hits that one survives
+    pellorin::Rotating Rotating = pellorin::Rotating::None;
+    std::vector<std::shared_ptr<DeBuff>> DeBuffs;
+    float TriggerCooldown = 0.2f;  // seconds until it may hit the same target again
+    std::shared_ptr<Fx> CollidingFx = std::make_shared<Fx>();
+    std::vector<std::shared_ptr<RigidBodyBulletCollidingCallback>> CollidingCallbacks;
+    std::string CollidingSfx, CollidingToMeatSfx;
+
+    std::vector<Ref<BulletRigidBody>> Bullets;
+
+    BulletEmitter2RigidBody() = default;
+    ~BulletEmitter2RigidBody() override;
+
+    bool IsInstalled() const override;
+    std::vector<Ref<quastel::Offensive>> Offensives() const override;
+    using BulletEmitter2::Install;
+    void Install(Object& root, bool isHero) override;
+    void Install(WeaponData2Base& weapon) override;
+    using BulletEmitter2::Launch;
+    void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
+    using BulletEmitter2::Update;
+    void Update(float dt) override;
+
+private:
+    BulletRigidBody& Make(const Object& prefab, Object& root, bool isHero);
+
+    int _index = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,120 @@
+#include "weapons/bows.h"
+
+#include "combat/attack_data.h"
+#include "components/sfx.h"
+#include "hero/hero_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kWeakest = 0.2f;  // of a full draw; a shorter one shoots nothing
+
+HeroAnimationGraph& Graph() {
+    return *IHero::Instance->AnimationGraph();
+}
+
+float RateOf(const WeaponData2Base& weapon) {
+    return weapon.DrawTheBowForce / weapon.MaxDuration;
+}
+
+}  // namespace
+
+// --- BowDrawing ---
+
+void BowDrawing::Pressing(WeaponData2Base& weapon, float dt) {
+    _pressing = true;
+    if (IGameManager::Instance && !IGameManager::Instance->HeroCanMove()) {
+        return;
+    }
+    auto sound = weapon.SFXs.find(drawing);
+    if (sound != weapon.SFXs.end() && !_drawingInstance.IsPlaying()) {
+        _drawingInstance = Sfx::PlayOneShot(sound->second, {});
+    }
+    if (!weapon.FxPulling) {
+        weapon.FxPulling = Fx::TryCreate(weapon.Asset()->Prefab->Find(FxPullingPath), 1);
+    }
+    // PENDING: the dish SunlightYellowOverdraw charges while the bow is fully drawn
+    weapon.DrawTheBowForce = std::min(weapon.DrawTheBowForce + dt, weapon.MaxDuration);
+    Graph().BowForceRate = RateOf(weapon);
+}
+
+void BowDrawing::KeyUp(WeaponData2Base&) {
+    _drawingInstance.FadeOut();
+}
+
+void BowDrawing::Update(float, WeaponData2Base& weapon) {
+    if (_pressing && !_lastPressing && weapon.FxPulling) {
+        weapon.FxPulling->Launch(IHero::Instance->WorldPosition());
+    }
+    _lastPressing = std::exchange(_pressing, false);
+}
+
+// --- BowReleasing ---
+
+void BowReleasing::Equipped(WeaponData2Base& weapon) {
+    if (bulletEmitter->IsInstalled()) {
+        return;
+    }
+    bulletEmitter->Install(weapon);
+    for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
+        arrow->Offensive->AttackData->IsArrow = true;
+        arrow->Offensive->IsBasicWeaponAttack = true;
+        // PENDING: the dish Impaler
+    }
+}
+
+void BowReleasing::Update(float dt, WeaponData2Base&) {
+    bulletEmitter->Update(dt);
+}
+
+void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
+    if (!_releaseTheBow) {
+        _releaseTheBow = weapon.Asset()->FindClip(AnimationClipName);
+    }
+    if (!_releaseTheBow) {
+        _releaseTheBow = Graph().HeroAnimations.ReleaseTheBow;
+    }
+    Graph().PlayOnce(static_cast<int>(quastel::AnimationLayer::MainStrong), _releaseTheBow, nullptr);
+    Graph().BowForceRate = 0;
+    const float rate = RateOf(weapon);
+    weapon.DrawTheBowForce = 0;
+    if (weapon.FxPulling) {
+        weapon.FxPulling->Stop();
+    }
+    if (rate <= kWeakest) {
+        return;
+    }
+    if (!_gunPoint) {
+        Object* point = IHero::Instance->Figure()->Find(GunpointPath);
+        _gunPoint = point ? point : const_cast<Object*>(IHero::Instance->Hand());
+    }
+    const float speed = Lerp(MinSpeed, MaxSpeed, rate);
+    bulletEmitter->EmitPattern->Time = rate;
+    bulletEmitter->EmitPattern->Speed = speed;
+    bulletEmitter->Launch(BulletHellFaction::Hero, _gunPoint->Position().XY());
+    ApplyDamage(rate, speed);
+    if (auto sound = weapon.SFXs.find(AnimationClipName); sound != weapon.SFXs.end()) {
+        Sfx::PlayOneShot(sound->second, {});
+    }
+}
+
+void BowReleasing::ApplyDamage(float rate, float speed) {
+    // PENDING: the dishes SplitBullet and SunlightYellowOverdraw change it, too
+    auto& dish = CuisineData2List_c1::BowChargeBuffRecipe;
+    const float bonus = dish.IsEquipt() && rate >= 1 ? std::trunc(dish.GetValueByLevel(0)) : 0;
+    const float damage = Lerp(Damage.BaseValue, Damage.To, rate) * (1 + bonus * 0.01f);
+    for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
+        if (!arrow || !arrow->JustLaunched) {
+            continue;
+        }
+        arrow->Rigidbody->GravityScale = 1;
+        arrow->OriginalSpeed = speed;
+        arrow->Offensive->AttackData2->Damage = std::trunc(damage);
+        arrow->Offensive->ImpalerCounter = 0;
+        arrow->JustLaunched = false;
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+
+#include "bullets/bullet_emitter.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/energy.h"
+#include "weapons/path.h"
+
+// What lets bullets fly from the hero's hands.
+namespace pellorin {
+
+// The weapon's bullets leave the part that the attack's clip switches on.
+class WeaponBulletLaunch : public WeaponAnimationCallback {
+public:
+    int Consumes = 0;  // of the weapon's energy, for each shot; 0: what the emitter says
+    std::shared_ptr<BulletEmitter2> BulletEmitter;
+
+    using WeaponAnimationCallback::WeaponAnimationCallback;
+    void Install() override;
+    void OnEnable() override;
+    void Shoot();
+
+    // What an attack costs, as dishes have it.
+    static int GetConsumes(const WeaponEnergy* energy, float consumes);
+    // Does it if the weapon has the energy, which is then taken. An empty clip is reloaded.
+    static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
+};
+
+// A bullet leaves the gun when a charged attack is let go.
+class WeaponChargeKeyUpToShootBullet : public WeaponChargeKeyUp {
+public:
+    RelativeToHeroAnimator GunpointPath;
+    std::shared_ptr<BulletEmitter2> BulletEmitter;
+    std::string AnimationName;
+
+    void Initialize(WeaponData2Base& weapon, Object& heroAnimator) override;
+    void KeyUp(WeaponCharge& charge) override;
+
+private:
+    Ref<Object> _gunPoint;
+    const host::Clip* _clip = nullptr;
+};
+
+}  // namespace pellorin

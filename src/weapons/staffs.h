@@ -1,0 +1,22 @@
+#pragma once
+
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+
+// A staff: holding its key chants, and only a short tap casts the spell.
+class WeaponData2Staff : public WeaponData2 {
+public:
+    using WeaponData2::WeaponData2;
+    void UpdateWith(float dt, MainEngine& engine) override;
+
+protected:
+    void RunKeyUps(float) override {}
+
+private:
+    static constexpr float kTap = 0.6f;  // seconds
+
+    float _counter = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "bullets/bullet_pool.h"
+#include "host/animation/clip_graph.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/path.h"
+
+// Attacks that appear somewhere else than in the hero's hands: an explosion where he aims, the splash of a
+// bottle.
+namespace pellorin {
+
+// Launches such an effect for the weapon's energy. The part that launches it owns it.
+class HeroSummonFx {
+public:
+    float Consume = 0;              // energy, for each
+    std::string AnimationClipName;  // of the weapon's clip that plays with it
+    std::shared_ptr<pellorin::AttackData2> AttackData;
+    std::shared_ptr<PathBase> Path;                          // of its template, below the weapon's
+    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other one turns it to where he aims
+    std::string Sfx;
+
+    // False where the energy doesn't suffice.
+    bool LaunchAt(Vec2 target, WeaponData2Base& weapon);
+
+private:
+    void Initialize(WeaponData2Base& weapon);
+
+    std::shared_ptr<Fx> _fx;
+    const host::Clip* _clip = nullptr;
+};
+
+// At a part of the hero: when the attack's clip switches it on, or when the key is let go.
+class SummonFxAt : public WeaponAnimationCallback, public IWeaponKeyUpBase {
+public:
+    pellorin::HeroSummonFx HeroSummonFx;
+
+    using WeaponAnimationCallback::WeaponAnimationCallback;
+    void OnEnable() override;
+    void KeyUp(float dt, WeaponData2Base& weapon) override;
+};
+
+// Where the hero aims, when the key is let go.
+class SummonFxAtHeroTarget : public IWeaponKeyUpBase {
+public:
+    pellorin::HeroSummonFx HeroSummonFx;
+
+    void KeyUp(float dt, WeaponData2Base& weapon) override;
+};
+
+// The chant that brings magic back while a staff's key is held.
+class GainMana : public IWeaponKeyPress {
+public:
+    float PerSecondBasic = 8;
+    std::string AnimationClipName = "Chanting";
+
+    float PerSeconds() const;
+    void Pressing(WeaponData2Base& weapon, float dt) override;
+    void KeyUp(WeaponData2Base& weapon) override;
+    void Hide(WeaponData2Base& weapon) override;
+
+private:
+    ClipPlayer _playable;
+    SoundInstance _sound;
+};
+
+}  // namespace pellorin
