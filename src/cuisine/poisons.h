@@ -14,13 +14,12 @@ public:
 
     virtual int TotalDamage() const { return _totalDamage; }
     AttackData2& AttackData() { return *_attackData; }  // as what its ticks count
+    quastel::Offensive& Attacker();                     // whose hits they are
     void Equip(CuisineData& dish);
     void Execute(quastel::Defensive& defensive) override;
     std::vector<DescribedValue> GetValues() const override;
 
 private:
-    quastel::Offensive& Attacker();
-
     int _totalDamage;
     std::shared_ptr<AttackData2> _attackData;
     Ref<quastel::Offensive> _offensive;

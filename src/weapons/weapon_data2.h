@@ -79,7 +79,7 @@ public:
     void SetShowing(bool showing);
     virtual void UnEquip();
     virtual void Destroy();  // the stage ends
-    virtual bool HasPoison() const;
+    virtual bool HasPoison() const;  // one of its attacks leaves one
     bool IsCorpseHarvester() const;
     virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
 

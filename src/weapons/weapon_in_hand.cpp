@@ -4,7 +4,7 @@
 
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
-#include "cuisine/debuff.h"
+#include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/melee.h"
@@ -113,6 +113,10 @@ void WeaponData2Base::Initialize() {
     SubOffensive.clear();
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
+        if (auto* poison = dynamic_cast<Poison*>(attack->DeBuff.get())) {
+            poison->AttackData().Initialize(*this);
+            Add(poison->Attacker());
+        }
     }
     _updaters = PartsOfKind<IWeaponUpdater>(OnKeyPress, OnKeyUp, OnKeyDowns, Updaters);
     _initialized = true;
@@ -299,7 +303,9 @@ void WeaponData2Base::Callback(const quastel::AttackFormulaBelt& belt) {
 }
 
 bool WeaponData2Base::HasPoison() const {
-    return false;  // PENDING: one of its attacks leaves a poison
+    return std::ranges::any_of(AllAttackDatas(), [](const auto& attack) {
+        return dynamic_cast<const Poison*>(attack->DeBuff.get()) != nullptr;
+    });
 }
 
 bool WeaponData2Base::IsCorpseHarvester() const {

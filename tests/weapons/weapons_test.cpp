@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "cuisine/poisons.h"
 #include "tables/weapons/weapon_tables.h"
 
 namespace pellorin {
@@ -28,6 +29,14 @@ TEST(Weapons, DescribeTheirFirstCombo) {
         ASSERT_EQ(values.size(), 1u);
         EXPECT_EQ(values.front().Text, damage);
     }
+}
+
+TEST(Weapons, KnowWhetherOneOfTheirAttacksPoisons) {
+    WeaponData2 weapon;
+    weapon.Combos = {WeaponCombo(5), WeaponCombo(5)};
+    EXPECT_FALSE(weapon.HasPoison());
+    weapon.Combos[1].AttackData_Any->DeBuff = std::make_shared<Poison>("venom", 10, 2);
+    EXPECT_TRUE(weapon.HasPoison());
 }
 
 TEST(Weapons, AChargeTakesTime) {
