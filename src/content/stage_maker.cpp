@@ -6,6 +6,7 @@
 #include "components/camera_prisoner.h"
 #include "content/creatures.h"
 #include "content/figure.h"
+#include "content/key_items.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
@@ -54,6 +55,10 @@ void PlaceStop(const Stage&, std::string_view name, Vec2 place) {
     PlaceTeleportStop(name.substr(name.find(' ') + 1), place);
 }
 
+void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
+    PlaceKeyItem(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     PlaceCreature(name.substr(name.find('/') + 1), place);
 }
@@ -82,10 +87,10 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
-    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
-    {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Forge", PlaceSmithy},
+    {"Stop ", PlaceStop},     {"Item ", PlaceItem},          {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
