@@ -8,7 +8,9 @@
 #include "content/hints.h"
 #include "content/key_items.h"
 #include "content/menus.h"
+#include "content/people.h"
 #include "content/slips.h"
+#include "content/talking_window.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "scene/battle_runtime.h"
@@ -27,6 +29,7 @@ void BuildBattle(std::string_view) {
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     AddFlyingItem(cover.Owner());
     BuildBattleHud();
+    BuildSpeechBubble();
     BuildWhiteOut();
     BuildDamageNumbers();
     BuildHitSparks();
@@ -49,6 +52,7 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterConversations();
     for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
         host::RegisterScene(empty, BuildNothing);
     }

@@ -8,6 +8,7 @@
 #include "content/figure.h"
 #include "content/key_items.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
@@ -71,6 +72,10 @@ void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
     PlaceTutorialSign(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTalker(name, place);
+}
+
 void PlaceSave(const Stage&, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place);
 }
@@ -87,10 +92,10 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Forge", PlaceSmithy},
-    {"Stop ", PlaceStop},     {"Item ", PlaceItem},          {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom},
+    {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
+    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
+    {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

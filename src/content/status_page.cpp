@@ -39,6 +39,14 @@ constexpr Vec2 ResetAt(int index) {
     return {206 + 340 * static_cast<float>(index), 642};
 }
 
+constexpr Vec2 kBuild{578, 94}, kSlot{64, 52};
+constexpr Vec2 BuildAt(int index) {
+    return {84, 92 + 99 * static_cast<float>(index)};
+}
+constexpr Vec2 SlotAt(int index) {
+    return BuildAt(0) + Vec2{10 + 57 * static_cast<float>(index), 20};
+}
+
 const PageLayer kLayers[] = {
     {"130_TabsBg", "", {76, 0}, {594, 84}},
     {"006_PlayerStatusButton", "ui/tab_status", TabAt(0), kTab},
@@ -75,6 +83,37 @@ const PageLayer kLayers[] = {
     {"109_BossResetButtonText", "", ResetAt(2) + Vec2{10, 6}, kReset - Vec2{20, 18}, 0, 24, kInk,
      TextAlign::Center},
     {"105_StoryResetSelect", "ui/cursor", ResetAt(0), kReset + Vec2{14, 14}, kCursorBorder},
+
+    {"087_BuildSlotBG", "ui/slip", BuildAt(0), kBuild, kSlipBorder},
+    {"085_Stomch_Slot_01", "ui/link", SlotAt(0), kSlot},
+    {"084_Stomch_Slot_02", "ui/link", SlotAt(1), kSlot},
+    {"083_Stomch_Slot_03", "ui/link", SlotAt(2), kSlot},
+    {"082_Stomch_Slot_04", "ui/link", SlotAt(3), kSlot},
+    {"081_Stomch_Slot_05", "ui/link", SlotAt(4), kSlot},
+    {"080_Stomch_Slot_06", "ui/link", SlotAt(5), kSlot},
+    {"079_Stomch_Slot_07", "ui/link", SlotAt(6), kSlot},
+    {"075_MainhandSlot", "ui/item_cell", BuildAt(0) + Vec2{424, 12}, {68, 68}},
+    {"073_SubhandSlot", "ui/item_cell", BuildAt(0) + Vec2{498, 12}, {68, 68}},
+    {"074_MainhandSlot_Icon", "ui/new", BuildAt(0) + Vec2{430, 18}, {56, 52}},
+    {"072_SubhandSlot_Icon", "ui/new", BuildAt(0) + Vec2{504, 18}, {56, 52}},
+    {"071_BuildSlot02", "", BuildAt(1), kBuild},
+    {"070_BuildSlot03", "", BuildAt(2), kBuild},
+    {"069_BuildSlot04", "", BuildAt(3), kBuild},
+    {"068_BuildSlot05", "", BuildAt(4), kBuild},
+    {"067_BuildSlotsSelect_Euip", "ui/current", BuildAt(0), kBuild + Vec2{8, 10}, kCursorBorder},
+    {"066_BuildSlotsSelect", "ui/cursor", BuildAt(0), kBuild + Vec2{18, 20}, kCursorBorder},
+    {"065_BuildSlotsArt", "ui/stomachs", {796, 32}, {300, 180}},
+    {"064_BuildManagerNameText",
+     "",
+     {692, 222},
+     {508, 56},
+     0,
+     32,
+     kInk,
+     TextAlign::Center,
+     TextRow::Middle,
+     true},
+    {"063_BuildManagerInfoText", "", {700, 288}, {492, 200}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
 
     {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
     {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
@@ -125,7 +164,11 @@ void BuildStatusPage(std::string_view) {
         image.TakesPointer = false;
         top += 51;
     }
-    // The hero sits there on both pages.
+    // The hero sits there on three pages.
+    Draw(Add(*page.Find("065_BuildSlotsArt"), "Face", {-734, 564}, {138, 115}), "hero/head");
+    for (const char* weapon : {"074_MainhandSlot_Icon", "072_SubhandSlot_Icon"}) {
+        page.Find(weapon)->Get<host::Image>()->KeepAspect = true;
+    }
     Draw(Add(*page.Find("011_CollectPercentBarFrame"), "Face", {-144, -48}, {138, 115}), "hero/head");
     Draw(Add(*page.Find("089_HeroStatus"), "Face", {-22, 504}, {138, 115}), "hero/head");
     AddTemplates("CanvasPrefab", {{"TextSans_12", 22}, {"TextOrangeKid_14", 28}, {"TextSans_8", 20}});

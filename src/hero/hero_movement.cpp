@@ -125,7 +125,6 @@ void HeroManager::Control(float dt) {
     if (!down) {
         Dodge();
     }
-    // PENDING: for half a second after an air dash, the dash slash of the sword arts is tried
     RefillDashes();
     StickToPlatform(dt);
     // PENDING: mana fields and infections
@@ -195,7 +194,8 @@ void HeroManager::JumpOrSlide() {
         input.Jump.IsPressing() && !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
-        if (jumps) {
+        // A swimmer's next stroke begins when the last one no longer lifts him.
+        if (jumps && (IsGrounded() || Locomotion->Velocity().y <= 0)) {
             PlayJump();
         }
     } else if ((input.Left.IsPressing() || input.Right.IsPressing()) &&

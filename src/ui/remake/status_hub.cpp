@@ -10,6 +10,7 @@
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/player_statistics.h"
+#include "ui/remake/stomach_builds.h"
 #include "ui/remake/weapon_page.h"
 
 namespace pellorin {
@@ -138,6 +139,10 @@ void StatusUiRemake::Update(MainEngine& engine) {
         weapons->Update(engine);
         weapons->RootTarget = RootLocalPosition;
     }
+    if (!_firstRefreshed && AllReady(SceneLoaders)) {
+        _firstRefreshed = true;
+        _stomachBuilds->Refresh();
+    }
 }
 
 // --- Binding ---
@@ -153,20 +158,20 @@ void StatusUiRemake::Initialize() {
     _bag = bag.get();
     auto metas = std::make_unique<PlayerMetaPage>(*this, *_root);
     _metas = metas.get();
+    auto builds = std::make_unique<StomachBuildPage>(*this, *_root);
+    _stomachBuilds = builds.get();
     auto add = [this](std::string_view layer, std::unique_ptr<StatusUiSubPage> page, bool isOpen = true) {
         Rect& button = *IgnoingNumberFind(_root.Get(), layer).Get<Rect>();
         isOpen = isOpen && page;
         _tabs.push_back({button, std::move(page), isOpen});
     };
-    // PENDING: the builds, of which SpecialItems'
-    // CanSwitchBuildItem tells him
     add("006_PlayerStatusButton", std::move(metas));
     add("005_ItemButton", std::move(bag));
     add("004_CookBookButton", std::make_unique<SubPageCuisine>(*this),
         ImportantItems::FirstCuisine().IsObtained());
     add("003_WeaponBookButton", std::make_unique<SubPageWeapon>(*this),
         ImportantItems::FirstCuisine().IsObtained());
-    add("002_BuildManagerButton", nullptr);
+    add("002_BuildManagerButton", std::move(builds), SpecialItems::CanSwitchBuildItem.IsObtained());
     add("001_Exit", std::make_unique<CloseSubPage>(*this), !Porting::IsConsole);
     _navSelction = IgnoingNumberFind(_root.Get(), "001_MenuButtonSelect").Get<Rect>();
     _navSelction->Owner().SetActive(false);
@@ -193,6 +198,7 @@ void StatusUiRemake::InitMoseNav() {
     std::vector<UiRemakeNav> navs = {{_navigationButtons, Share(Entrance)}};
     _bag->AddNavs(navs);
     _metas->AddNavs(navs);
+    _stomachBuilds->AddNavs(navs);
     _routed = RegisterNavs(navs);
 }
 

@@ -11,6 +11,7 @@ namespace pellorin {
 
 class Bag;
 class PlayerMetaPage;
+class StomachBuildPage;
 class CookingUiRemake;
 class StatusUiRemake;
 class WeaponUIRemake;
@@ -89,8 +90,11 @@ private:
     std::vector<Ref<Rect>> _navigationButtons;  // of those that are shown
     std::vector<Ref<Rect>> _routed;
     Ref<Rect> _navSelction;
-    Bag* _bag = nullptr;  // one of the tabs' pages, as is the next
+    // Three of the tabs' pages.
+    Bag* _bag = nullptr;
     PlayerMetaPage* _metas = nullptr;
+    StomachBuildPage* _stomachBuilds = nullptr;
+    bool _firstRefreshed = false;  // since all icons are there
     int _index = 0;
 };
 
