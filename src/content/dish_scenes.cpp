@@ -13,6 +13,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
+#include "wildlife/dragging_trail.h"
 
 namespace content {
 namespace {
@@ -29,7 +30,7 @@ struct Flash {
     float Size = 1;
     float Reach = 0;  // units, in which it hurts
 };
-const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a);
+const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
@@ -45,6 +46,10 @@ const Flash kFlashes[] = {
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
+    {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
+    {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
+    {"Capitalist", "Fx", kMagic},
+    {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
 };
 
@@ -101,6 +106,7 @@ const Worn kWorn[] = {
      0.35f,
      Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/spores", kMiddle, 1.6f, kPoison, 0.6f},
     {"AnalgesicsRecipe",
      "Mask/ParentToMask",
      "ingredient/PoppyFlower",
@@ -252,6 +258,21 @@ void AddArt(Object& figure, const Art& art) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
+void AddTrail(Object& figure) {
+    constexpr int kStrips = 6;
+    Object& trail = MakePath(figure, "LighteningTrail");
+    auto& strips = trail.Add<redev::quastel::DraggingTrail>();
+    for (int i = 0; i < kStrips; ++i) {
+        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &trail);
+        auto& shape = strip.Add<host::BoxCollider>();
+        shape.Size = {1, 0.3f};
+        shape.Offset = {0, 0.1f};
+        shape.IsTrigger = true;
+        strips.Segments.emplace_back(strip);
+    }
+    trail.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = strips;
+}
+
 void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
@@ -269,6 +290,9 @@ void BuildDish(std::string_view scene) {
     figure.Add<host::Animator>();
     if (key == "OraOraPunchMain") {
         AddFlurry(figure);
+    }
+    if (key == "LighteningTrailRecipe") {
+        AddTrail(figure);
     }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);

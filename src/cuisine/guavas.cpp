@@ -25,9 +25,9 @@ void GuavaTreeHeadGuava::Update(float dt) {
     if (_counter > 0 || !shape || !hero || hero->IsDead()) {
         return;
     }
-    std::vector<Collider*> touched;
-    Overlap(*shape, touched);
-    if (Contains(touched, hero->Trigger())) {
+    _touched.clear();
+    Overlap(*shape, _touched);
+    if (Contains(_touched, hero->Trigger())) {
         hero->Health().value += HealthToAdd;
         hero->Health().clamp();
         host::Destroy(&Owner());

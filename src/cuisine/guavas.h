@@ -16,6 +16,7 @@ public:
 
 private:
     float _counter = 0;
+    std::vector<Collider*> _touched;
 };
 
 // A hit on the hero shakes one off him, then not again for a while. As many lie about as the dish's number

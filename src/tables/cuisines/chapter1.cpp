@@ -124,8 +124,9 @@ const DishRow kRows[] = {
       {&IngredientDatas::Pelko_Glass, 1}},
      "沿路產生造成{0}點傷害的閃電路徑",
      {{0, {8}}, {1000, {50}}, {2000, {100}}, {3000, {200}}},
-     [](CuisineData&) {
-         // PENDING: the trail
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Effects = {New<TriggerAttack>(Attack(8))};
      }},
     {&Table::DoubleHitRecipe,
      "雙重極蟹",
