@@ -22,7 +22,7 @@ struct Look {
     const char* Figure;
 };
 constexpr Look kLooks[] = {
-    {"", nullptr, "prop/sign"},
+    {"", nullptr, "prop/notice"},
     {"Simmer", "npc/talk/simmer_smile", "npc/simmer"},
     {"SimmerDialogue_Laugh", "npc/talk/simmer_laugh", "npc/simmer"},
     {"SimmerDialogue_HappyShout", "npc/talk/simmer_laugh", "npc/simmer"},
@@ -62,7 +62,7 @@ constexpr Look kLooks[] = {
     {"WangCaiDai", "npc/talk/wangcai", "npc/wangcai"},
     {"ProfessorFungus", "npc/talk/professor", "npc/professor"},
     {"Dia_iBot", "npc/talk/idump", "npc/idump"},
-    {"Dia_Picture", "npc/talk/photo", "prop/sign"},
+    {"Dia_Picture", "npc/talk/photo", "prop/notice"},
     {"BananaDia", "npc/talk/banana", "npc/banana"},
     {"CarrotDia", "npc/talk/carrot", "npc/carrot"},
     {"PotatoDia", "npc/talk/potato", "npc/potato"},
