@@ -109,7 +109,7 @@ Object& BuildToad() {
 struct Species {
     std::string_view Name;
     Object& (*Build)();
-    host::Ref<Object> Template;
+    host::Ref<Object> Template = {};
 };
 
 // --- What lies about ---
@@ -168,7 +168,10 @@ const Faction& WildSide() {
 }
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
-    static Species all[] = {{"PipiShrimp", BuildShrimp, {}}, {"Toad", BuildToad, {}}};
+    static Species all[] = {
+        {"PipiShrimp", BuildShrimp},     {"Toad", BuildToad}, {"Poppy", BuildPoppy}, {"FlyRibbon", BuildWasp},
+        {"SimpleRibbon", BuildMosquito},
+    };
     for (Species& known : all) {
         if (known.Name == species) {
             if (!known.Template) {

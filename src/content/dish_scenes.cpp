@@ -30,7 +30,7 @@ struct Flash {
     float Size = 1;
     float Reach = 0;  // units, in which it hurts
 };
-const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a);
+const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
@@ -46,6 +46,10 @@ const Flash kFlashes[] = {
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
+    {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
+    {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
+    {"Capitalist", "Fx", kMagic},
+    {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
 };
 
@@ -102,6 +106,7 @@ const Worn kWorn[] = {
      0.35f,
      Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/spores", kMiddle, 1.6f, kPoison, 0.6f},
     {"AnalgesicsRecipe",
      "Mask/ParentToMask",
      "ingredient/PoppyFlower",

@@ -1,7 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
-// gives him a vacuum and drops something before him; there is something to hit. "ShrimpDen" and "ToadDen"
-// have wildlife.
+// gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
+// of the wild each.
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
@@ -22,6 +22,7 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
+#include "wildlife/light_creature.h"
 #include "world/drop_items.h"
 
 namespace {
@@ -132,28 +133,43 @@ void BuildRoom(std::string_view name) {
 }
 
 constexpr std::string_view kDen = R"(
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-#..@.......s.........................#
-######################################
-######################################
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@.......s......#
+###################
+###################
 )";
 
+struct Den {
+    std::string_view Scene, Creature;
+    pellorin::SceneData Data = {};
+};
+Den dens[] = {
+    {"ShrimpDen", "PipiShrimp"},     {"ToadDen", "Toad"}, {"PoppyDen", "Poppy"}, {"WaspDen", "FlyRibbon"},
+    {"MosquitoDen", "SimpleRibbon"},
+};
+
 void BuildDen(std::string_view name) {
-    static pellorin::SceneData shrimps, toads;
-    const pellorin::SceneEvent::Named events[] = {{"ShrimpDen", &shrimps}, {"ToadDen", &toads}};
+    std::vector<pellorin::SceneEvent::Named> events;
+    std::string_view creature;
+    for (Den& den : dens) {
+        events.push_back({den.Scene, &den.Data});
+        if (den.Scene == name) {
+            creature = den.Creature;
+        }
+    }
     pellorin::SceneEvent::Initialize(events);
     content::StageMap map(kDen);
     content::BuildGround(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(name == "ToadDen" ? "Toad" : "PipiShrimp", map.Mark('s'));
+    content::PlaceCreature(creature, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
 }
 
@@ -170,23 +186,24 @@ const player::StateSection kDrop("drop", [] {
 });
 
 const player::StateSection kWild("wild", [] {
-    const auto* creature = host::FindFirst<redev::quastel::CreatureUtility>();
-    if (!creature) {
+    const auto* motor = host::FindFirst<redev::quastel::CreatureUtility>();
+    const auto* light = host::FindFirst<redev::quastel::LightCreature>();
+    if (!motor && !light) {
         return Json();
     }
     Json state;
-    const Object& body = creature->Owner();
+    const Object& body = motor ? motor->Owner() : light->Owner();
     state.Add("x", body.Position().x);
     state.Add("y", body.Position().y);
-    state.Add("health", creature->Health.value);
-    state.Add("grounded", creature->IsGrounded());
-    state.Add("clip", std::string(creature->Animator->StateName()));
+    state.Add("health", (motor ? motor->Health : light->Health).value);
+    state.Add("clip", std::string((motor ? motor->Animator : light->Animator)->StateName()));
     return state;
 });
 
 const player::BeforeGame kScenes([] {
-    host::RegisterScene("ShrimpDen", BuildDen);
-    host::RegisterScene("ToadDen", BuildDen);
+    for (const Den& den : dens) {
+        host::RegisterScene(den.Scene, BuildDen);
+    }
     host::RegisterScene("Room", BuildRoom);
     host::RegisterScene("Cellar", BuildRoom);
 });
