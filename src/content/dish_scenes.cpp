@@ -234,6 +234,10 @@ const Art kArts[] = {
     {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -25, 0.9f, Color::Hex(0xfff3d6)},
     {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 10, 0.9f, Color::Hex(0xfff07a)},
     {"SwordFallingSlashRecipe", {120, -80, 0.06f, 0.45f, 0, "FallingSlash"}, -40, 1, Color::Hex(0xcfe0f0)},
+    {"SpearRain", {-10, 10, 0.05f, 0.9f}, -60, 1.1f, Color::Hex(0xffd84a)},
+    {"DaggerDash", {25, -15, 0.03f, 0.35f, 0, "Dash"}, 0, 0.7f, kPoison},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f, 0, "Dash"}, -45, 1, Color::Hex(0xff9a3c)},
+    {"AxeThrow", {150, -150, 0.03f, 0.6f}, 0, 0.9f, Color::Hex(0xcfe0f0)},
 };
 
 void AddArt(Object& figure, const Art& art) {

@@ -3,7 +3,9 @@
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
 #include "cuisine/own_attacks.h"
+#include "cuisine/poisons.h"
 #include "cuisine/shields.h"
+#include "cuisine/sword_arts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -12,7 +14,18 @@
 namespace pellorin {
 namespace {
 
+using quastel::InputName;
+using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c2;
+
+// At least `damage`, and a share of the main weapon's.
+std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown) {
+    auto record = New<AttackData2>();
+    record->Damage = RangeScalar::OfMainWeapon(damage, share);
+    record->HitCooldown = hitCooldown;
+    record->IsMelee = true;
+    return record;
+}
 
 const DishRow kRows[] = {
     {&Table::ExplodeMagicRecipe,
@@ -129,7 +142,14 @@ const DishRow kRows[] = {
       {5000, {40, 15, 100}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto rain = Record(10, 0.15f, 0.22f);
+         rain->IsSpear = true;
+         rain->DeBuff = New<IncreasingHurtingSpearRain>(4.0f);
+         auto combo = New<ComboInput>(Keys{InputName::MainAttack, InputName::Down});
+         combo->OrSpecialInput = true;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsSpear>(), combo};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Standing, rain)};
      }},
     {&Table::SunlightYellowOverdraw,
      "水煮花椰菜",
@@ -152,7 +172,12 @@ const DishRow kRows[] = {
      {{0, {1, 10, 20}}, {2000, {2, 10, 30}}, {4000, {3, 10, 50}}, {6000, {4, 10, 100}}, {8000, {5, 10, 150}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto cut = Record(1, 0.1f, 0.6f);
+         cut->IsDagger = cut->IsIntentionalAttack = true;
+         cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsDagger>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, cut)};
      }},
     {&Table::Whirlwind,
      "番茄濃湯",
@@ -229,10 +254,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_Lampry,
      {{&IngredientDatas::LampreyMeat, 12}},
      "手持可以蓄氣的武器時，可以自動蓄氣，並提升蓄氣速度{0}%。",
-     {{0, {30}}, {2000, {60}}, {3000, {100}}, {4000, {200}}, {5000, {1000}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {30}}, {2000, {60}}, {3000, {100}}, {4000, {200}}, {5000, {1000}}}},
     {&Table::DoubleWeapon,
      "雙重極蝦",
      800,
@@ -240,9 +262,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::CrawFishMeat, 3}},
      "增加{0}%副手武器傷害，主手與副手將會同時攻擊。",
      {{0, {5}}, {1500, {6}}, {2000, {7}}, {3000, {8}}, {5000, {10}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<DoubleWeaponOffensive>()}; }},
     {&Table::ShieldSmashRecipe,
      "燒酒螺",
      900,
@@ -318,7 +338,11 @@ const DishRow kRows[] = {
      {{0, {6, 25}}, {2000, {8, 30}}, {4000, {15, 37.5f}}, {6000, {30, 42.5f}}, {8000, {40, 45}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto spin = Record(6, 0.5f, 0.22f);
+         spin->IsAxe = true;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsAxe>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Down})};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Hanging, spin)};
      }},
     {&Table::SkeletonSpike,
      "烤機皮",
@@ -360,7 +384,11 @@ const DishRow kRows[] = {
      {{0, {100, 50}}, {2000, {200, 50}}, {3000, {300, 50}}, {4000, {350, 50}}, {5000, {400, 50}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto thrust = Record(100, 0.5f, 0.25f);
+         thrust->IsSpear = true;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsSpear>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, thrust)};
      }},
     {&Table::ChainLightening,
      "香鈷機湯",
@@ -380,8 +408,9 @@ const DishRow kRows[] = {
      "刀刀見骨：成為奈米機械病毒的帶原者。每次近戰武器擊中附加對方一層病毒感染；每層病毒感染造成每秒{0}"
      "點持續傷害，最多{1}層。",
      {{0, {6, 10}}, {2000, {10, 10}}, {4000, {20, 11}}, {6000, {30, 12}}, {8000, {40, 12}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.OffensiveConditions = {New<IsMelee>()};
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<DotStack>()};
      }},
     {&Table::ChainMelee,
      "食人兔肉羹",
