@@ -169,8 +169,10 @@ const Faction& WildSide() {
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
-        {"PipiShrimp", BuildShrimp},     {"Toad", BuildToad}, {"Poppy", BuildPoppy}, {"FlyRibbon", BuildWasp},
-        {"SimpleRibbon", BuildMosquito},
+        {"PipiShrimp", BuildShrimp},     {"Toad", BuildToad},
+        {"Poppy", BuildPoppy},           {"FlyRibbon", BuildWasp},
+        {"SimpleRibbon", BuildMosquito}, {"Ribbon", BuildLeafhopper},
+        {"RedRibbon", BuildFairy},
     };
     for (Species& known : all) {
         if (known.Name == species) {

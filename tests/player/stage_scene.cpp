@@ -152,8 +152,10 @@ struct Den {
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
-    {"ShrimpDen", "PipiShrimp"},     {"ToadDen", "Toad"}, {"PoppyDen", "Poppy"}, {"WaspDen", "FlyRibbon"},
-    {"MosquitoDen", "SimpleRibbon"},
+    {"ShrimpDen", "PipiShrimp"},     {"ToadDen", "Toad"},
+    {"PoppyDen", "Poppy"},           {"WaspDen", "FlyRibbon"},
+    {"MosquitoDen", "SimpleRibbon"}, {"HopperDen", "Ribbon"},
+    {"FairyDen", "RedRibbon"},
 };
 
 void BuildDen(std::string_view name) {
