@@ -1,6 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit. The dens have one creature of the wild each.
+// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
+// gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
+// of the wild each.
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
@@ -17,6 +18,8 @@
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
@@ -67,6 +70,13 @@ public:
                 status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
                 status.Refresh();
             }
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);
+            auto item = std::make_shared<redev::ItemData>();
+            item->Apply(pellorin::IngredientDatas::RawToad);
+            const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1, 0.8f};
+            redev::quastel::BattleManager::Instance().Drop(item, ahead, {});
         }
     }
 };
