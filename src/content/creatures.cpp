@@ -169,10 +169,17 @@ const Faction& WildSide() {
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
-        {"PipiShrimp", BuildShrimp},     {"Toad", BuildToad},
-        {"Poppy", BuildPoppy},           {"FlyRibbon", BuildWasp},
-        {"SimpleRibbon", BuildMosquito}, {"Ribbon", BuildLeafhopper},
+        {"PipiShrimp", BuildShrimp},
+        {"Toad", BuildToad},
+        {"Poppy", BuildPoppy},
+        {"FlyRibbon", BuildWasp},
+        {"SimpleRibbon", BuildMosquito},
+        {"Ribbon", BuildLeafhopper},
         {"RedRibbon", BuildFairy},
+        {"TeaElf", BuildTeaElf},
+        {"Cow", BuildCow},
+        {"Bull", BuildBull},
+        {"BullKid", BuildCalf},
     };
     for (Species& known : all) {
         if (known.Name == species) {

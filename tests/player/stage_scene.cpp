@@ -152,10 +152,17 @@ struct Den {
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
-    {"ShrimpDen", "PipiShrimp"},     {"ToadDen", "Toad"},
-    {"PoppyDen", "Poppy"},           {"WaspDen", "FlyRibbon"},
-    {"MosquitoDen", "SimpleRibbon"}, {"HopperDen", "Ribbon"},
+    {"ShrimpDen", "PipiShrimp"},
+    {"ToadDen", "Toad"},
+    {"PoppyDen", "Poppy"},
+    {"WaspDen", "FlyRibbon"},
+    {"MosquitoDen", "SimpleRibbon"},
+    {"HopperDen", "Ribbon"},
     {"FairyDen", "RedRibbon"},
+    {"ElfDen", "TeaElf"},
+    {"CowDen", "Cow"},
+    {"BullDen", "Bull"},
+    {"CalfDen", "BullKid"},
 };
 
 void BuildDen(std::string_view name) {
