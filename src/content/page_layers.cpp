@@ -3,12 +3,11 @@
 #include "content/slips.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
-#include "engine/input_manager.h"
+#include "engine/joystick.h"
 #include "engine/user_input.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
-#include "progress/game_manager.h"
 
 namespace content {
 namespace {
@@ -31,8 +30,10 @@ void AddGround(PageGround ground) {
     canvas.Add<host::CanvasGroup>().Alpha = 0;
     auto& animator = canvas.Add<host::Animator>();
     host::AnimatorPlan plan("Page's ground");
-    plan.State("Shows", KeepClip(host::Clip("A page's ground shows")
-                                     .Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+    plan.State(
+        "Shows",
+        KeepClip(
+            host::Clip("A page's ground shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
     animator.Plan = KeepPlan(plan);
     animator.Unscaled = true;
 }
@@ -57,20 +58,13 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
     void Update(float) override {
         const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
-        const host::Picture* button =
-            UsesPad() ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input) : nullptr;
+        const host::Picture* button = redev::Joystick::IsConnected()
+                                          ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
+                                          : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
         Owner().Get<host::Image>()->SetEnabled(!button);
         Owner().Find("Name")->Get<host::Text>()->Words =
             !button && key && !key->Keys().empty() ? host::KeyName(key->Keys().front()) : "";
-    }
-
-private:
-    static bool UsesPad() {
-        using redev::quastel::InputScenario;
-        const auto& decider = redev::QSManager::Instance->InputScenarioDecider;
-        return decider && (decider->InputScenario == InputScenario::PlayStation ||
-                           decider->InputScenario == InputScenario::Xbox);
     }
 };
 

@@ -195,7 +195,8 @@ void HeroManager::JumpOrSlide() {
         input.Jump.IsPressing() && !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
-        if (jumps) {
+        // A swimmer's next stroke begins when the last one no longer lifts him.
+        if (jumps && (IsGrounded() || Locomotion->Velocity().y <= 0)) {
             PlayJump();
         }
     } else if ((input.Left.IsPressing() || input.Right.IsPressing()) &&
