@@ -13,20 +13,19 @@ namespace {
 
 constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
-constexpr float kCrawl = 0.07f;     // speed that it gains in each fixed step
-constexpr float kPress = 0.5f;      // of its way, towards what it clings to
+constexpr float kCrawl = 0.07f;  // speed that it gains in each fixed step
+constexpr float kPress = 0.5f;   // of its way, towards what it clings to
 constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
 constexpr float kTurnSeconds = 0.2f;
 constexpr float kHurtBelow = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
 constexpr float kFacesAnew = 2;  // seconds
+constexpr Vec3 kHealthBar{-0.23f, 0.42f};
 
 }  // namespace
 
 void Snail::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
-    fields.Add("BiteRange", BiteRange)
-        .Add("StickChecker", StickChecker)
-        .Add("LightlingMark", LightlingMark);
+    fields.Add("BiteRange", BiteRange).Add("StickChecker", StickChecker).Add("LightlingMark", LightlingMark);
 }
 
 // Unlike others it moves its body itself, so its motor gets no fixed steps.
@@ -78,6 +77,9 @@ void Snail::UpdateWith(float dt) {
         }
     }
     motor.Animator->SetBool("Moving", _stick != Vec2{} && _anger <= 0);
+    // However it hangs, its health lies level above it.
+    motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBar);
+    motor.HealthBarGroup->SetRotation({});
 }
 
 void Snail::LeaveRemains() {
@@ -128,6 +130,7 @@ void Snail::Fall() {
     body.FreezeRotation = false;
     body.GravityScale = swims ? kWaterGravity : 1;
     body.Drag = swims ? kClingDrag : 0;
+    body.Friction = -1;
 }
 
 void Snail::Crawl(float dt) {
@@ -135,6 +138,7 @@ void Snail::Crawl(float dt) {
     body.FreezeRotation = true;
     body.GravityScale = 0;
     body.Drag = kClingDrag;
+    body.Friction = 0;
     _contacts.clear();
     body.Contacts(_contacts);
     for (const Contact& contact : _contacts) {
@@ -144,7 +148,7 @@ void Snail::Crawl(float dt) {
     }
     _normal = _normal.Normalized();
 
-    const float upright = std::atan2(-_normal.x, _normal.y) * kDegreesPerRadian;
+    const float upright = std::atan2(-_normal.x, _normal.y) * kRadToDeg;
     _degrees = SmoothAngle(_degrees, upright, _turning, kTurnSeconds, dt);
     Owner().SetLocalAngles({0, 0, _degrees});
 

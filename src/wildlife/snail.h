@@ -51,7 +51,7 @@ private:
     std::vector<host::Collider*> _found;
     std::vector<host::Contact> _contacts;
     Vec2 _stick, _normal{0, 1};
-    float _degrees = 0, _turning = 0;  // how it stands, and how fast that changes
+    float _degrees = 0, _turning = 0;                        // how it stands, and how fast that changes
     float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;  // seconds
     bool _isHiding = false, _hasRemains = true;
 };

@@ -1,6 +1,8 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit. "ShrimpDen" and "ToadDen" have wildlife.
+// something to hit. "ShrimpDen", "ToadDen" and the like have wildlife.
+
+#include <algorithm>
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
@@ -136,14 +138,39 @@ constexpr std::string_view kDen = R"(
 ######################################
 )";
 
+constexpr std::string_view kPool = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.................................#
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~s~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+######################################
+######################################
+)";
+
+struct Den {
+    std::string_view Scene, Species, Map = kDen;
+    pellorin::SceneData Data{};
+};
+
+Den dens[] = {{"ShrimpDen", "PipiShrimp"}, {"ToadDen", "Toad"}, {"SnailDen", "Snail"}};
+
 void BuildDen(std::string_view name) {
-    static pellorin::SceneData shrimps, toads;
-    const pellorin::SceneEvent::Named events[] = {{"ShrimpDen", &shrimps}, {"ToadDen", &toads}};
+    Den& den = *std::ranges::find(dens, name, &Den::Scene);
+    const pellorin::SceneEvent::Named events[] = {{den.Scene, &den.Data}};
     pellorin::SceneEvent::Initialize(events);
-    content::StageMap map(kDen);
+    content::StageMap map(den.Map);
     content::BuildGround(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(name == "ToadDen" ? "Toad" : "PipiShrimp", map.Mark('s'));
+    content::PlaceCreature(den.Species, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
 }
 
@@ -175,8 +202,9 @@ const player::StateSection kWild("wild", [] {
 });
 
 const player::BeforeGame kScenes([] {
-    host::RegisterScene("ShrimpDen", BuildDen);
-    host::RegisterScene("ToadDen", BuildDen);
+    for (const Den& den : dens) {
+        host::RegisterScene(den.Scene, BuildDen);
+    }
     host::RegisterScene("Room", BuildRoom);
     host::RegisterScene("Cellar", BuildRoom);
 });
