@@ -170,8 +170,14 @@ const Faction& WildSide() {
 }
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
-    static Species all[] = {
-        {"PipiShrimp", BuildShrimp}, {"Toad", BuildToad}, {"Snail", BuildSnail, kSnailMiddle}};
+    constexpr float kInWater = 0.25f;
+    static Species all[] = {{"PipiShrimp", BuildShrimp},
+                            {"Toad", BuildToad},
+                            {"Snail", BuildSnail, kSnailMiddle},
+                            {"SimpleFish", BuildSimpleFish, kInWater},
+                            {"SimpleFish_Red", BuildRedFish, kInWater},
+                            {"Tadpole", BuildTadpole, kInWater},
+                            {"TreePerson", BuildTreePerson}};
     for (Species& known : all) {
         if (known.Name == species) {
             if (!known.Template) {

@@ -9,6 +9,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/ponds.h"
 #include "content/stage_base.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -21,6 +22,7 @@
 #include "state.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
+#include "wildlife/swimmers.h"
 #include "world/drop_items.h"
 
 namespace {
@@ -161,7 +163,12 @@ struct Den {
     pellorin::SceneData Data{};
 };
 
-Den dens[] = {{"ShrimpDen", "PipiShrimp"}, {"ToadDen", "Toad"}, {"SnailDen", "Snail"}};
+Den dens[] = {{"ShrimpDen", "PipiShrimp"},
+              {"ToadDen", "Toad"},
+              {"SnailDen", "Snail"},
+              {"TreeDen", "TreePerson"},
+              {"FishPool", "SimpleFish", kPool},
+              {"TadpolePool", "Tadpole", kPool}};
 
 void BuildDen(std::string_view name) {
     Den& den = *std::ranges::find(dens, name, &Den::Scene);
@@ -169,6 +176,7 @@ void BuildDen(std::string_view name) {
     pellorin::SceneEvent::Initialize(events);
     content::StageMap map(den.Map);
     content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     content::PlaceCreature(den.Species, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
@@ -198,6 +206,18 @@ const player::StateSection kWild("wild", [] {
     state.Add("health", creature->Health.value);
     state.Add("grounded", creature->IsGrounded());
     state.Add("clip", std::string(creature->Animator->StateName()));
+    return state;
+});
+
+const player::StateSection kSwimmer("swimmer", [] {
+    const auto* swimmer = host::FindFirst<redev::quastel::Swimmer>();
+    if (!swimmer) {
+        return Json();
+    }
+    Json state;
+    state.Add("x", swimmer->Owner().Position().x);
+    state.Add("y", swimmer->Owner().Position().y);
+    state.Add("health", swimmer->Health.value);
     return state;
 });
 
