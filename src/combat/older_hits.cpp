@@ -178,4 +178,10 @@ bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Off
     return true;
 }
 
+void ToOldDefensive::HitCallback(const AttackFormulaBelt& belt) {
+    if (OldDef) {
+        OldDef->Hurt({.Damage = belt.Result});
+    }
+}
+
 }  // namespace redev::quastel

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "combat/attack_data.h"
+#include "combat/damage_modules.h"
 #include "combat/faction.h"
 
 // How older attackers find and hit older receivers: creatures of the wild, and the hero as they know him.
@@ -86,6 +87,14 @@ public:
 
 private:
     const std::unique_ptr<PlainOffensive> _oldOffensive = std::make_unique<PlainOffensive>();
+};
+
+// Among a newer defender's modules: an older one feels each of its hits, too.
+class ToOldDefensive : public DefensiveModule {
+public:
+    Ref<IDefensive> OldDef;
+
+    void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
 }  // namespace redev::quastel

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/settings.h"
 #include "framework/game_side.h"
@@ -250,7 +251,9 @@ void HeroTriggerToChangeBGM::OnTriggerEnter(Collider& other) {
         Group->TriggerCooldownCounter = Group->TriggerCooldown;
         Group->Current = BGM;
     }
-    // PENDING: the sound of the dialogue window fades out
+    if (TalkingUIManager* talk = TalkingUIManager::Instance.Get()) {
+        talk->StopSfx();
+    }
 }
 
 void OnEnableToChangeBGM::Fields(FieldList& fields) {

@@ -1,5 +1,6 @@
 #include "components/sound_mix.h"
 
+#include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "host/scene/world.h"
 
@@ -10,8 +11,7 @@ bool UIOpened::Available() {
 }
 
 bool TalkingUIOpened::Available() {
-    // PENDING: true while the dialogue window shows
-    return false;
+    return TalkingUIManager::Showing();
 }
 
 bool Paused::Available() {

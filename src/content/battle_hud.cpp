@@ -2,6 +2,8 @@
 
 #include "components/fx_manager.h"
 #include "content/slips.h"
+#include "content/talking_window.h"
+#include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
@@ -314,6 +316,7 @@ void BuildBattleHud() {
     display._progress = AddBar(Hang(hud, "Progress", {0.5f, 0}, {0, 110}, {220, 16}), Color::Hex(0xffc94f));
     display.PauseingUI = AddPausePanel(hud);
     display._DieInDamage = AddDeath(hud);
+    display.TalkingUIManager = BuildTalkingWindow();
 
     auto& cover = host::CreateRect("BlackCover", &hud).Stretch().Owner().Add<host::Canvas>();
     cover.Order = kBlackOrder;

@@ -7,7 +7,9 @@
 #include "content/fight_looks.h"
 #include "content/hints.h"
 #include "content/menus.h"
+#include "content/people.h"
 #include "content/slips.h"
+#include "content/talking_window.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "scene/battle_runtime.h"
@@ -26,6 +28,7 @@ void BuildBattle(std::string_view) {
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     AddFlyingItem(cover.Owner());
     BuildBattleHud();
+    BuildSpeechBubble();
     BuildWhiteOut();
     BuildDamageNumbers();
     BuildHitSparks();
@@ -47,6 +50,7 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterConversations();
     for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
         host::RegisterScene(empty, BuildNothing);
     }

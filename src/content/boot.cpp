@@ -118,6 +118,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
+    MakeHealthSouls(*assets);
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeItemIcons(*assets);

@@ -34,7 +34,7 @@ Clip Holding(std::string_view name, float seconds) {
 
 const AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows) {
     const std::string name(species);
-    const auto keep = [&name](Clip clip) { return host::KeepClip(std::move(clip)); };
+    const auto keep = [](Clip clip) { return host::KeepClip(std::move(clip)); };
     const Clip* idle = keep(
         Clip(name + " idle").Loops().Scale("Body", {{0, {1, 1}}, {0.6f, {1.03f, 0.95f}}, {1.2f, {1, 1}}}));
     const Clip* walk = keep(Clip(name + " walk")
@@ -143,6 +143,40 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.Shaker = shaker;
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;
+}
+
+void BuildLight(Object& creature, LightCreature& species, const Build& build, Vec2 sight) {
+    const Vec2 middle{0, build.Size.y / 2};
+    auto& body = creature.Add<host::Body>();
+    body.FreezeRotation = true;
+    Object& shape = Child(creature, "Body", middle);
+    shape.Layer = CreatureUtility::LayerCreature;
+    auto& box = shape.Add<host::BoxCollider>();
+    box.Size = build.Size;
+
+    Object& face = Child(creature, "Face");
+    Object& figure = Child(face, "Figure");
+    figure.SetLocalScale({-1, 1, 1});  // figures look left
+    BuildFigure(figure, build.Parts, 4);
+    auto& animator = figure.Add<host::Animator>();
+    animator.Plan = build.Plan;
+    auto& shaker = creature.Add<redev::RedevFxShake>();
+    shaker.target = figure;
+    shaker.value = 0.04f;
+    shaker.SetEnabled(false);
+
+    species.Side = &WildSide();
+    species.Rigidbody = body;
+    species.Shape = box;
+    species.DamageReciever =
+        Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f, middle);
+    species.SightRange = Sensor(creature, "Sight", BattleManager::AttackerLayer, sight, middle);
+    species.Animator = animator;
+    species.Face.Rotator = face;
+    species.Rest.Rigidbody = body;
+    species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
+    species.Shaker = shaker;
+    species.Health.max = species.Health.value = build.Health;
 }
 
 host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {

@@ -11,6 +11,7 @@
 #include "host/physics/collider.h"
 #include "wildlife/brain.h"
 #include "wildlife/creature_utility.h"
+#include "wildlife/light_creature.h"
 
 // What the templates of creatures are put together from.
 namespace content::wild {
@@ -64,5 +65,25 @@ Species& BuildCreature(const Build& build) {
     creature.Add<Brain>();
     return species;
 }
+
+// What those without a motor have: a body, a place to be hit, eyes, and a figure that turns below "Face". The
+// root is the middle of the feet.
+void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
+                host::Vec2 sight);
+
+template <class Species>
+Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
+    host::Object& creature = host::CreateTemplate(build.Species);
+    auto& species = creature.Add<Species>();
+    BuildLight(creature, species, build, sight);
+    creature.Add<redev::quastel::BasicAI_mod>();
+    return species;
+}
+
+// --- Who lives in the later regions ---
+
+host::Object& BuildPoppy();
+host::Object& BuildWasp();
+host::Object& BuildMosquito();
 
 }  // namespace content::wild

@@ -111,7 +111,7 @@ struct Species {
     std::string_view Name;
     Object& (*Build)();
     float Above = 0;  // the ground, in units
-    host::Ref<Object> Template;
+    host::Ref<Object> Template = {};
 };
 
 // --- What lies about ---
@@ -170,14 +170,18 @@ const Faction& WildSide() {
 }
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
-    constexpr float kInWater = 0.25f;
-    static Species all[] = {{"PipiShrimp", BuildShrimp},
-                            {"Toad", BuildToad},
-                            {"Snail", BuildSnail, kSnailMiddle},
-                            {"SimpleFish", BuildSimpleFish, kInWater},
-                            {"SimpleFish_Red", BuildRedFish, kInWater},
-                            {"Tadpole", BuildTadpole, kInWater},
-                            {"TreePerson", BuildTreePerson}};
+    static Species all[] = {
+        {"PipiShrimp", BuildShrimp},
+        {"Toad", BuildToad},
+        {"Snail", BuildSnail, kSnailMiddle},
+        {"SimpleFish", BuildSimpleFish},
+        {"SimpleFish_Red", BuildRedFish},
+        {"Tadpole", BuildTadpole},
+        {"TreePerson", BuildTreePerson},
+        {"Poppy", BuildPoppy},
+        {"FlyRibbon", BuildWasp},
+        {"SimpleRibbon", BuildMosquito},
+    };
     for (Species& known : all) {
         if (known.Name == species) {
             if (!known.Template) {

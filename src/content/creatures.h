@@ -15,7 +15,7 @@ namespace content {
 const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
-// "PipiShrimp" or "Toad". The place is on the ground.
+// "PipiShrimp" or another of the list in creatures.cpp. The place is on the ground, or where it flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 
 // A stick that lies on the ground until the hero has armed himself with it.

@@ -21,6 +21,7 @@ namespace {
 
 constexpr std::string_view kSlug = "Body/Slug";
 constexpr Vec2 kWhole{1, 1};
+constexpr Vec2 kAfloat{0, 0.14f};  // the middle of what swims
 
 Clip Hides(std::string_view name, float until) {
     constexpr Vec2 kIn{0.15f, 0.3f};
@@ -96,6 +97,16 @@ void AddSlime(Snail& snail) {
     slime.Add<Slime>().Whose = snail;
 }
 
+void AddTrail(Snail& snail) {
+    constexpr int kStrips = 4;
+    Object& trail = Child(snail.Owner(), "Trail");
+    auto& strips = trail.Add<DraggingTrail>();
+    for (int i = 0; i < kStrips; ++i) {
+        strips.Segments.emplace_back(PlaceProp("fx/slime_strip", {}, 1, 0, &trail));
+    }
+    snail.Trail = strips;
+}
+
 }  // namespace
 
 Object& BuildSnail() {
@@ -118,6 +129,7 @@ Object& BuildSnail() {
     around.IsTrigger = true;
     snail.StickChecker = around;
     AddSlime(snail);
+    AddTrail(snail);
     for (Object* part : creature.Children()) {
         part->SetLocalPosition(part->LocalPosition() - host::Vec3{0, kSnailMiddle});
     }
@@ -128,15 +140,8 @@ Object& BuildSnail() {
 
 namespace {
 
-struct SwimmerLook {
-    std::string_view Name, Body, Tail;
-    Vec2 TailPlace;  // screen points
-    Vec2 Size;       // units
-    float Health, Drag;
-};
-
 const AnimatorPlan* SwimmerMoves() {
-    constexpr std::string_view kBody = "Rotator/Body", kTail = "Rotator/Body/Tail";
+    constexpr std::string_view kTail = "Body/Tail";
     const auto wags = [=](std::string_view name, float seconds, float degrees) {
         return host::KeepClip(
             Clip(name).Loops().Turn(kTail, {{0, -degrees}, {seconds / 2, degrees}, {seconds, -degrees}}));
@@ -144,9 +149,12 @@ const AnimatorPlan* SwimmerMoves() {
     const Clip* bite = host::KeepClip(
         Clip("Fish bite")
             .Lasts(0.5f)
-            .Move(kBody, {{0, {}}, {0.18f, Points(14, 0)}, {0.25f, Points(-22, 0)}, {0.5f, {}}})
-            .Scale(kBody, {{0, kWhole}, {0.18f, {0.84f, 1.12f}}, {0.25f, {1.15f, 0.9f}}, {0.5f, kWhole}})
-            .Call("SendAttack", 0.25f));
+            .Move("Body", {{0, kAfloat},
+                           {0.18f, kAfloat + Points(14, 0)},
+                           {0.25f, kAfloat - Points(22, 0)},
+                           {0.5f, kAfloat}})
+            .Scale("Body", {{0, kWhole}, {0.18f, {0.84f, 1.12f}}, {0.25f, {1.15f, 0.9f}}, {0.5f, kWhole}})
+            .Call("Callback", 0.25f));
     AnimatorPlan plan("Fish");
     plan.Float("Speed");
     constexpr float kFast = 0.6f;
@@ -157,50 +165,27 @@ const AnimatorPlan* SwimmerMoves() {
 }
 
 template <class Species>
-Species& BuildSwimmer(const SwimmerLook& look) {
-    Object& creature = host::CreateTemplate(look.Name);
-    auto& body = creature.Add<host::Body>();
-    body.FreezeRotation = true;
-    body.Drag = look.Drag;
-    Object& shape = Child(creature, "Body");
-    shape.Layer = CreatureUtility::LayerCreature;
-    shape.Add<host::CircleCollider>().Size = look.Size.y / 2;
-    Object& rotator = Child(creature, "Rotator");
-    const FigurePart parts[] = {{"Body", look.Body, {}, 0, 1},
-                                {"Body/Tail", look.Tail, look.TailPlace, 0, 0}};
-    BuildFigure(rotator, parts, 4);
-    rotator.Find("Body")->Add<redev::RendererVisibleEvent>();
-    creature.Add<host::Animator>().Plan = SwimmerMoves();
-
-    auto& swimmer = creature.Add<Species>();
-    swimmer.Rigidbody = body;
-    swimmer.Shape = shape.Get<host::Collider>();
-    swimmer.DamageReciever =
-        Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, look.Size * 1.2f, {});
-    swimmer.SightRange = Sensor(creature, "Sight", BattleManager::AttackerLayer, {4, 1.6f}, {});
-    swimmer.BiteRange =
-        Sensor(rotator, "BiteRange", BattleManager::AttackerLayer, look.Size, {-look.Size.x * 0.6f, 0});
-    swimmer.Rotator = rotator;
-    swimmer.Side = &WildSide();
-    swimmer.Health.max = swimmer.Health.value = look.Health;
-    creature.Add<BasicAI_mod>();
+Species& BuildSwimmer(std::string_view name, std::string_view body, std::string_view tail, float tailPlace,
+                      float health) {
+    constexpr Vec2 kSize{0.42f, 0.28f};
+    const FigurePart parts[] = {{"Body", body, kAfloat * host::kPointsPerUnit, 0, 1},
+                                {"Body/Tail", tail, {tailPlace, 0}, 0, 0}};
+    auto& swimmer = BuildLightCreature<Species>({name, kSize, health, parts, SwimmerMoves()}, {4, 1.6f});
+    swimmer.BiteRange = Reach(swimmer.Owner(), "BiteRange", kSize * 1.2f, Vec2{0.25f, 0} + kAfloat);
     return swimmer;
 }
 
-Object& BuildFish(const SwimmerLook& look, pellorin::Ingredient3& whole) {
-    auto& fish = BuildSwimmer<SimpleFish>(look);
+Object& BuildFish(std::string_view name, std::string_view body, std::string_view tail, float health,
+                  pellorin::Ingredient3& whole) {
+    auto& fish = BuildSwimmer<SimpleFish>(name, body, tail, 22, health);
     Object& creature = fish.Owner();
     fish.WholeFish = &whole;
-    fish.Animator = creature.Get<host::Animator>();
-    auto& shaker = creature.Add<redev::RedevFxShake>();
-    shaker.target = *creature.Find("Rotator");
-    shaker.value = 0.04f;
-    shaker.SetEnabled(false);
+    fish.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
     auto& fx = creature.Add<DefensiveFx>();
     fx.Rigidbody = fish.Rigidbody;
-    fx.Shaker = shaker;
+    fx.Shaker = std::exchange(fish.Shaker, nullptr);
     fx.Animator = fish.Animator;
-    fx.Figure = creature.Find("Rotator/Body")->Get<host::Sprite>();
+    fx.Figure = creature.Find("Face/Figure/Body")->Get<host::Sprite>();
     fish.DefensiveFx = fx;
     return creature;
 }
@@ -208,26 +193,19 @@ Object& BuildFish(const SwimmerLook& look, pellorin::Ingredient3& whole) {
 }  // namespace
 
 Object& BuildSimpleFish() {
-    return BuildFish(
-        {"SimpleFish", "monster/fish_body", "monster/fish_tail", {22, 0}, {0.42f, 0.26f}, 30, 0.6f},
-        pellorin::IngredientDatas::WholeSimpleFish);
+    return BuildFish("SimpleFish", "monster/fish_body", "monster/fish_tail", 30,
+                     pellorin::IngredientDatas::WholeSimpleFish);
 }
 
 Object& BuildRedFish() {
-    return BuildFish({"SimpleFish_Red",
-                      "monster/fish_red_body",
-                      "monster/fish_red_tail",
-                      {22, 0},
-                      {0.42f, 0.26f},
-                      60,
-                      0.6f},
+    return BuildFish("SimpleFish_Red", "monster/fish_red_body", "monster/fish_red_tail", 60,
                      pellorin::IngredientDatas::WholeSimpleFish_Red);
 }
 
 Object& BuildTadpole() {
-    return BuildSwimmer<Tadpole>(
-               {"Tadpole", "monster/tadpole_body", "monster/tadpole_tail", {16, 0}, {0.3f, 0.22f}, 15, 6})
-        .Owner();
+    auto& tadpole = BuildSwimmer<Tadpole>("Tadpole", "monster/tadpole_body", "monster/tadpole_tail", 16, 15);
+    tadpole.Rigidbody->Drag = 6;  // or it would get faster with each stroke
+    return tadpole.Owner();
 }
 
 // --- Tree person ---

@@ -5,12 +5,15 @@
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
+#include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
+#include "wildlife/dragging_trail.h"
 
 namespace content {
 namespace {
@@ -118,6 +121,7 @@ const Worn kWorn[] = {
      Shows::Little,
      "Rate"},
     {"DoubleHitImprovedRecipe", "Mask/Charged", "fx/ember", kAboveHead},
+    {"GuavaTreeHeadRecipe", "Mask/GuavaTreeHead/Sprite/Guava", "ingredient/Guava_Icon", kAboveHead, 0.5f},
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
 };
 
@@ -212,6 +216,67 @@ void AddFlurry(Object& figure) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
+// A sword art: the clip that plays, and the wide cut that strikes in it.
+struct Art {
+    std::string_view Dish;
+    content::Blow Blow;
+    float Turn, Size;
+    Color Tint;
+};
+const Art kArts[] = {
+    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, 45, 1, Color::Hex(0xff9a3c)},
+    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 0, 0.95f, kWater},
+    {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -25, 0.9f, Color::Hex(0xfff3d6)},
+    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 10, 0.9f, Color::Hex(0xfff07a)},
+    {"SwordFallingSlashRecipe", {120, -80, 0.06f, 0.45f, 0, "FallingSlash"}, -40, 1, Color::Hex(0xcfe0f0)},
+};
+
+void AddArt(Object& figure, const Art& art) {
+    const std::string path = "HitFx_DontMoveWithHand/" + std::string(art.Dish);
+    Object& cut = MakePath(figure, path);
+    cut.SetLocalPosition(kMiddle);
+    cut.SetActive(false);
+    Object& swing = PlaceProp("fx/swing", {}, 9, 0, &cut);
+    swing.SetLocalPosition({});
+    swing.SetLocalAngles({0, 0, art.Turn});
+    swing.SetLocalScale({art.Size, art.Size, 1});
+    swing.Get<host::Sprite>()->Tint = art.Tint;
+    auto& shape = cut.Add<host::CircleCollider>();
+    shape.Size = 0.6f * art.Size;
+    shape.Offset = {0.35f, 0};
+    shape.IsTrigger = true;
+    host::Clip clip = MakeBlow(art.Dish, art.Blow);
+    clip.Switch(path, art.Blow.Strike, art.Blow.Length - 0.1f);
+    if (std::string_view(art.Blow.Event) == "Dash") {
+        clip.Call("Stop", art.Blow.Length - 0.05f);
+    }
+    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+}
+
+void AddTrail(Object& figure) {
+    constexpr int kStrips = 6;
+    Object& trail = MakePath(figure, "LighteningTrail");
+    auto& strips = trail.Add<redev::quastel::DraggingTrail>();
+    for (int i = 0; i < kStrips; ++i) {
+        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &trail);
+        auto& shape = strip.Add<host::BoxCollider>();
+        shape.Size = {1, 0.3f};
+        shape.Offset = {0, 0.1f};
+        shape.IsTrigger = true;
+        strips.Segments.emplace_back(strip);
+    }
+    trail.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = strips;
+}
+
+void AddGuava(Object& root) {
+    Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
+    guava.SetName("Guava");
+    guava.SetLocalScale({0.5f, 0.5f, 1});
+    guava.Add<host::Body>();
+    guava.Add<host::CircleCollider>().Size = 0.25f;
+    guava.Add<pellorin::GuavaTreeHeadGuava>();
+}
+
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
@@ -220,6 +285,17 @@ void BuildDish(std::string_view scene) {
     figure.Add<host::Animator>();
     if (key == "OraOraPunchMain") {
         AddFlurry(figure);
+    }
+    if (key == "LighteningTrailRecipe") {
+        AddTrail(figure);
+    }
+    if (key == "GuavaTreeHeadRecipe") {
+        AddGuava(root);
+    }
+    for (const Art& art : kArts) {
+        if (art.Dish == key) {
+            AddArt(figure, art);
+        }
     }
     for (const Worn& worn : kWorn) {
         if (worn.Dish == key) {

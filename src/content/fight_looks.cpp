@@ -163,4 +163,14 @@ void AddDizziness(host::Object& camera) {
     dizziness.mat.Tint = host::Color::Hex(0xfff0ff);
 }
 
+void MakeHealthSouls(pellorin::AssetManager& assets) {
+    const Color heart = Color::Hex(0xf0512f);
+    Object& soul = host::CreateTemplate("HealthPoint");
+    auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
+    orb.Sorting = host::SortingLayer::Fx;
+    orb.Tint = heart;
+    assets.autoAsset.healthPoint = soul;
+    assets.autoAsset.healthPointEndFx =
+        AddFlash(host::CreateTemplate("HealthPointEnd"), "Flash", 0.7f, heart);
+}
 }  // namespace content

@@ -2,6 +2,7 @@
 
 #include "combat/built_in_modules.h"
 #include "combat/damage_numbers.h"
+#include "engine/asset_manager.h"
 
 // What one sees of a fight besides its fighters.
 namespace content {
@@ -16,6 +17,9 @@ redev::quastel::DefaultFxManager& BuildHitSparks();
 // reach.
 host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},
                        float reach = 0);
+
+// The templates of an orb that heals the hero, and of its end.
+void MakeHealthSouls(pellorin::AssetManager& assets);
 
 // The template of the stars around somebody's head who is stunned.
 host::Object& MakeStunStars();

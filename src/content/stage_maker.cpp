@@ -7,6 +7,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
@@ -66,6 +67,10 @@ void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
     PlaceTutorialSign(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTalker(name, place);
+}
+
 void PlaceSave(const Stage&, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place);
 }
@@ -86,6 +91,7 @@ constexpr Kind kKinds[] = {
     {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
     {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
     {"CameraPrisoner", PlaceRoom},
+    {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

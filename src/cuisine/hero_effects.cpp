@@ -4,6 +4,7 @@
 #include "cuisine/poisons.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "scene/battle_runtime.h"
 
 namespace pellorin {
 namespace {
@@ -109,6 +110,14 @@ GrowingStatus RemoveHitStuck::Calcuate(GrowingStatus status, CuisineData&) {
 }
 
 // --- At once ---
+
+void GainHealthRecoverPoint::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
+    ++_counter;
+    if (static_cast<float>(_counter) >= dish.GetValueByLevel(0) && Hero() && !Hero()->IsDead()) {
+        _counter = 0;
+        BattleManager2Component::HealthPoint.Generate();
+    }
+}
 
 void ReduceCooldown::Update(float, CuisineData& dish) {
     const bool okay = dish.IsConditionOkay();

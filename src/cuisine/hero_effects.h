@@ -73,6 +73,15 @@ public:
 
 // --- At once ---
 
+// An orb that heals him, after as many hits as the dish says.
+class GainHealthRecoverPoint : public IHitCallbackWhenConditionOkay {
+public:
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+
+private:
+    int _counter = 0;
+};
+
 // Whenever the dish begins to work, all that wait in the stomach wait less.
 class ReduceCooldown : public IEffect, public ICuisineUpdater {
 public:

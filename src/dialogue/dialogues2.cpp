@@ -1,9 +1,29 @@
 #include "dialogue/dialogues2.h"
 
-#include <algorithm>
-#include <deque>
+#include <stdexcept>
 
+#include "engine/asset_manager.h"
+#include "framework/collections.h"
+#include "host/base/log.h"
 #include "progress/user_status.h"
+#include "tables/dialogues/dialogues_list.h"
+
+namespace redev::quastel {
+
+std::string TalkData::GetText(Language language) const {
+    switch (language) {
+        case Language::Alien:
+            return std::string(RandomChooseNonAlloc(TranslationRow::AlienLanguage));
+        case Language::English:
+            return TextInEnglish;
+        case Language::SimpifedChinsese:
+            return TextInSimplfiedChinese;
+        default:
+            return Text;
+    }
+}
+
+}  // namespace redev::quastel
 
 namespace pellorin {
 namespace {
@@ -12,11 +32,28 @@ RecordTable<Dialogues2> dialogues;
 
 }  // namespace
 
+const Picture* Sentence::GetPortraitSprite() const {
+    const AssetManager* assets = AssetManager::Instance;
+    return assets ? assets->FindDialoguesPortrait(Portrait) : nullptr;
+}
+
+const TalkData& Sentence::GetTalkData() const {
+    if (!_talkdata) {
+        _talkdata = TalkData{.Text = Text, .Name = Name};
+    }
+    return *_talkdata;
+}
+
+bool Dialogues2::IsTalked() const {
+    return UserStatus::Current().Talked.Contains(const_cast<Dialogues2*>(this));
+}
+
 void Dialogues2::Init() {
     dialogues.Clear();
-    for (const auto& [name, dialogue] : AllPairs) {
-        dialogue->Key = name;
-        dialogues.Add(name, *dialogue);
+    for (Dialogues2* dialogue : DialoguesList::Table()) {
+        if (!dialogues.Add(dialogue->Key, *dialogue)) {
+            LogError("two conversations have the same key", dialogue->Key);
+        }
     }
 }
 
@@ -25,17 +62,12 @@ Dialogues2* Dialogues2::FindByKey(std::string_view key) {
 }
 
 Dialogues2& Dialogues2::Named(std::string_view key) {
-    const auto known = std::ranges::find(AllPairs, key, &Pair<Dialogues2*>::Name);
-    if (known != AllPairs.end()) {
-        return *known->Data;
+    for (Dialogues2* dialogue : DialoguesList::Table()) {
+        if (dialogue->Key == key) {
+            return *dialogue;
+        }
     }
-    static std::deque<Dialogues2> silent;
-    AllPairs.push_back({std::string(key), &silent.emplace_back()});
-    return silent.back();
-}
-
-bool Dialogues2::IsTalked() {
-    return UserStatus::Current().Talked.Contains(this);
+    throw std::invalid_argument("the story has no conversation " + std::string(key));
 }
 
 }  // namespace pellorin

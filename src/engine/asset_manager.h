@@ -41,6 +41,7 @@ struct AutoAsset {
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
     const Picture* BossHint = nullptr;
+    Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and its end
 };
 // What floats above the things that the hero can use.
 struct InteracteeAsset {

@@ -1,6 +1,7 @@
 #include "engine/hero_control_state.h"
 
 #include "combat/battle_manager.h"
+#include "dialogue/talking_ui_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
@@ -199,9 +200,15 @@ void HeroControlState::SceneEventCallback::OnDestroy() {
 
 void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, float deltaTime) {
     UpdateKeySchemes();
-    // PENDING: the dialogue box runs before the battle
+    TalkingUIManager* talk = TalkingUIManager::Instance.Get();
+    if (talk) {
+        talk->CheckLoading();
+    }
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
+        if (talk) {
+            talk->UpdateWith();
+        }
         return;
     }
     _delayCounter -= deltaTime;

@@ -125,7 +125,6 @@ void HeroManager::Control(float dt) {
     if (!down) {
         Dodge();
     }
-    // PENDING: for half a second after an air dash, the dash slash of the sword arts is tried
     RefillDashes();
     StickToPlatform(dt);
     // PENDING: mana fields and infections

@@ -47,6 +47,12 @@ struct Terms {
 
 // A source text that a record holds, with what its translators are given and give back.
 struct TranslationRow {
+    // What somebody says whom nobody understands.
+    static constexpr std::array<std::string_view, 3> AlienLanguage = {
+        "dsfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
+        "dsfadfdsf sdfasdfas fdsfasdfsd fsdfa dfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
+        "dsfadfagedvcxvag dfasdfewgdvcv sdfwesddfasf df asfd sdf adfdfa sfgabc vdfas"};
+
     std::string Original;
     std::string DescriptionForTranslator;
     std::string SimpifedChinese;  // for the translators' files; the screen shows the table's

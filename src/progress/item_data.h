@@ -17,7 +17,7 @@ class ImportantItem2;
 
 namespace redev {
 
-class Character;
+struct Character;
 
 // The texts of an older record.
 struct ForLocalizationIO {

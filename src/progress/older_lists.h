@@ -3,19 +3,13 @@
 #include <span>
 #include <string>
 
+#include "dialogue/dialogues.h"
 #include "progress/item_data.h"
 #include "progress/older_weapons.h"
 
 // The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them;
 // they may be empty.
 namespace redev {
-
-// A scripted talk of the first chapter.
-struct Dialogues : DataAsset {
-    std::string Key;
-    int Exp = 0;
-    redev::AchievementData AchievementData() const { return {Key, Exp}; }
-};
 
 // The talks of bosses, which are to be had again when the game begins anew at the next difficulty.
 struct BossRecoreds : DataAsset {

@@ -94,7 +94,6 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     Contents.Init(*this, engine);
     co_await Seconds(0.2f);
 
-    // PENDING: the masks and the damage of the dishes that he has eaten
     if (std::function<Routine()> begin = SceneEvent::Start(*this)) {
         co_await begin();
     }
@@ -104,7 +103,8 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     hero.Initialize(&engine);
     _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
     UserStatus::Current().Refresh();
-    // PENDING: formations and corpses of monsters, the effects of dishes, health souls, the extra chain
+    HealthPoint.Initialize();
+    // PENDING: formations and corpses of monsters, the effects of dishes, the extra chain
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
@@ -220,7 +220,8 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
         exit->Update(dt);
     }
     Update(UpdateList, dt);
-    // PENDING: lightning chains, weak spots and the like; health souls; the extra chain
+    HealthPoint.Update(dt);
+    // PENDING: lightning chains, weak spots and the like; the extra chain
     ShowNewInBag();
 }
 
@@ -286,7 +287,8 @@ void BattleManager2Component::OnDestroy() {
     }
     UpdateList.clear();
     FactionManager::Instance().Clear();
-    // PENDING: health souls and the extra chain
+    HealthPoint.Destroy();
+    // PENDING: the extra chain
     TriggerAttack_2::ClearStatic();
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->Destroy();

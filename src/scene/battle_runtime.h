@@ -10,6 +10,7 @@
 #include "host/ui/graphics.h"
 #include "scene/battle_area.h"
 #include "scene/battle_contents.h"
+#include "scene/health_souls.h"
 #include "scene/interactables.h"
 #include "scene/timeline.h"
 #include "world/interactable.h"
@@ -36,6 +37,7 @@ public:
     static constexpr std::string_view PauseText = "遊戲暫停";
 
     static inline std::vector<std::shared_ptr<IUpdate>> UpdateList;
+    static inline HealthSoulManager HealthPoint;
 
     BattleManager2 Contents;
     pellorin::BattleArea BattleArea;

@@ -1,6 +1,6 @@
 #include "scene/interactables.h"
 
-#include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
@@ -154,7 +154,9 @@ SimpleTalkerTrigger::SimpleTalkerTrigger(Object& root)
     : UIOpenerComponent(root, HintOf(&AssetManager::DialoguesHint)) {}
 
 void SimpleTalkerTrigger::Interact(MainEngine& /*engine*/) {
-    // PENDING: the dialogue window opens with what he has to say
+    if (Data) {
+        TalkingUIManager::Instance->Talk(*Data);
+    }
 }
 
 TelportingUIOPener2::TelportingUIOPener2(Object& root)
@@ -234,6 +236,9 @@ void Interactables::CollectStopsAndTalkers() {
     for (Object* object : FindTagged(kTalker, false)) {
         auto talker = std::make_unique<SimpleTalkerTrigger>(*object);
         talker->Data = Dialogues2::FindByKey(Without(kTalker, object->Name()));
+        if (!talker->Data) {
+            LogError("he has nothing to say", object->Path());
+        }
         Keep(_others, std::move(talker));
     }
 }

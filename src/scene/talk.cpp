@@ -38,10 +38,19 @@ void Talk::Exit() {
 
 void Talk::DoTalk() {
     _talked = false;
-    // PENDING: the talking window plays the one at _index, and tells when it has ended; as yet it is over at
-    // once
-    EndOfDialogue();
+    _said = _index < Dialogues.size() ? Dialogues[_index] : nullptr;
     _index = (_index + 1) % std::max<size_t>(Dialogues.size(), 1);
+    if (_said) {
+        TalkingUIManager::Instance->Talk(*_said, this);
+    }
+}
+
+bool Talk::CanNext(float) {
+    // The window drops what it is asked for right after another conversation: a script asks again.
+    if (!_talked && _said && !TalkingUIManager::Instance->IsBusy()) {
+        TalkingUIManager::Instance->Talk(*_said, this);
+    }
+    return _talked;
 }
 
 void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {

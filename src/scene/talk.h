@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "dialogue/talking_ui_manager.h"
 #include "host/drawing/sprite.h"
 #include "scene/scene_triggers.h"
 
@@ -11,7 +12,10 @@ namespace pellorin {
 
 // Somebody who talks: each time he says the next of his conversations, after the last the first again. The
 // hero uses him with the key; a script that gets to him waits until he has finished; an IF may choose him.
-class Talk : public ITrigger, public IStatement, public ITriggerTimelineNode {
+class Talk : public ITrigger,
+             public IStatement,
+             public ITriggerTimelineNode,
+             public quastel::ITalkingCallback {
 public:
     static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
 
@@ -26,7 +30,7 @@ public:
     void Interact(MainEngine&) override { DoTalk(); }
     void Execute(IF&, MainEngine*) override { DoTalk(); }
     void Enter(const TimelinePlace&) override { DoTalk(); }
-    bool CanNext(float) override { return _talked; }
+    bool CanNext(float) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
     Collider* GetCollider() const override { return _collider.Get(); }
@@ -35,13 +39,13 @@ public:
     void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return false; }
 
-protected:
-    virtual void EndOfDialogue() { _talked = true; }
+    void EndOfDialogue() override { _talked = true; }
 
 private:
     void DoTalk();
 
-    size_t _index = 0;     // of what he says next
+    const Dialogues2* _said = nullptr;  // what he says, or said last
+    size_t _index = 0;                  // of what he says next
     bool _talked = false;  // he has finished
     Ref<Collider> _collider;
     Ref<Sprite> _customeHint;

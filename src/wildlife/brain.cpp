@@ -48,9 +48,14 @@ void BasicAI_mod::UpdateWith(float dt) {
         _toMove = nullptr;
     }
     const Camera* camera = Camera::Main();
-    if (!camera || (camera->Owner().Position().XY() - Place()).LengthSquared() > kAwake) {
+    const bool awake = camera && (camera->Owner().Position().XY() - Place()).LengthSquared() <= kAwake;
+    if (!awake) {
+        if (std::exchange(_awake, false)) {
+            Creature->SetStick({});  // or it would go on for good
+        }
         return;
     }
+    _awake = true;
     _randomJumpCounter -= dt;
     if (_randomJumpCounter < 0 && RandomJump()) {
         Creature->Jump();

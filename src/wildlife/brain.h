@@ -91,7 +91,8 @@ private:
     SerializedBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
     std::vector<SerializedBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
-    int _patience = kPatience;                         // thoughts until it gives up a place it can't reach
+    bool _awake = false;
+    int _patience = kPatience;  // thoughts until it gives up a place it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;
     int _patienceMax = kPatience;

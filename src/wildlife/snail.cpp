@@ -35,6 +35,7 @@ void Snail::Start() {
     Eyes.Range = SightRange;
     Eyes.Own = *this;
     Eyes.Side = Side;
+    Trail->DetachChildren();
     Equip(_bite, BiteRange);
     _bite.Data = std::make_shared<quastel::AttackData>();
     _bite.Data->SetDamage2(kBiteDamage);
@@ -60,6 +61,7 @@ void Snail::UpdateWith(float dt) {
         }
         return;
     }
+    Trail->SetEnabled(!motor.Dead);
     motor.DamageReciever->SetEnabled(motor.Health.rate() > 0);
     motor.Animator->SetBool("Dead", motor.Dead);
     motor.MovingCollider->Owner().Layer =

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "wildlife/dragging_trail.h"
 #include "wildlife/hero_base.h"
 
 namespace redev::quastel {
@@ -10,7 +11,8 @@ class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;
     Ref<host::Collider> StickChecker;  // what it touches it can cling to
-    Ref<Object> LightlingMark;         // shows that it has lost much health
+    Ref<DraggingTrail> Trail;
+    Ref<Object> LightlingMark;  // shows that it has lost much health
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -16,45 +16,20 @@ constexpr float kHitStop = 0.1f;
 }  // namespace
 
 void Swimmer::Fields(FieldList& fields) {
-    fields.Add("Rigidbody", Rigidbody)
-        .Add("MovingCollider", Shape)
-        .Add("DamageReciever", DamageReciever)
-        .Add("SightRange", SightRange)
-        .Add("BiteRange", BiteRange)
-        .Add("Rotator", Rotator)
-        .Add("Health", Health)
-        .Add("Faction", Side)
-        .Add("BiteDamage", BiteDamage)
-        .Method("SendAttack", &Swimmer::SendAttack);
+    LightCreature::Fields(fields);
+    fields.Add("BiteRange", BiteRange).Add("BiteDamage", BiteDamage);
 }
 
 void Swimmer::Start() {
-    _rest.Rigidbody = Rigidbody;
-    _rest.Renderer = Rotator->GetBelow<RendererVisibleEvent>();
-    _rest.Initialize(*this);
+    LightCreature::Start();
     _lookAt = Owner().Position().XY();
-    _sight.Range = SightRange;
-    _bite.Range = BiteRange;
-    for (Caster* caster : {static_cast<Caster*>(&_sight), static_cast<Caster*>(&_bite)}) {
-        caster->Own = *this;
-        caster->Side = Side;
-    }
-    _bite.Data = std::make_shared<AttackData>();
+    Equip(_bite, BiteRange);
     _bite.Data->SetDamage2(BiteDamage);
-    BattleManager::Instance().AddUpdater(*this);
-    BattleManager::Instance().AddDefensive(*this);
-}
-
-DamageTypes Swimmer::Scaler() const {
-    DamageTypes scaler = DamageTypes::One;
-    scaler.Electricity = ElectricityScaler();
-    return scaler;
 }
 
 void Swimmer::Hurt(const AttackResult& result) {
-    _result = result;
+    LightCreature::Hurt(result);
     _battleCooldown = kBattleSeconds;
-    Health.value -= result.Damage.Sum();
 }
 
 void Swimmer::Roll(bool faceRight) {
@@ -64,15 +39,10 @@ void Swimmer::Roll(bool faceRight) {
     }
 }
 
-void Swimmer::SendAttack() {
+void Swimmer::Bite() {
     _bite.From = Owner().Position();
     BattleManager::Instance().SendAttack(_bite, _bite);
     _bite.Execute();
-}
-
-bool Swimmer::IsSeen(float dt) {
-    _rest.UpdateWith(dt);
-    return _rest.IsVisible;
 }
 
 void Swimmer::GrowOlder(float dt) {
@@ -81,37 +51,37 @@ void Swimmer::GrowOlder(float dt) {
     _bite.Update(dt);
 }
 
-// Without a brain that steers it anew it would swim on for ever.
-void Swimmer::Stroke(float force) {
-    Rigidbody->SetVelocity(Rigidbody->Velocity() + std::exchange(_stick, {}) * force);
-}
-
 void Swimmer::PointAhead(float dt) {
+    constexpr float kLevel = 0.3f;  // at rest it lies level
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;
-    if (way.LengthSquared() > 0.0001f) {
-        constexpr float kLevel = 0.3f;  // at rest it lies level
-        const float slope = std::atan2(-way.y, std::abs(way.x) + kLevel) * kRadToDeg;
-        Rotator->SetLocalAngles({0, way.x > 0 ? 180.0f : 0.0f, slope});
-    }
+    const bool right = way.x > 0;
+    const float slope = std::atan2(way.y, std::abs(way.x) + kLevel) * kRadToDeg;
+    Face.SetFaceRight(right);
+    Face.Rotator->SetLocalAngles({0, 0, right ? slope : -slope});
 }
 
 // --- SimpleFish ---
 
 void SimpleFish::Fields(FieldList& fields) {
     Swimmer::Fields(fields);
-    fields.Add("Animator", Animator).Add("DefensiveFx", DefensiveFx).Add("WholeFish", WholeFish);
+    fields.Add("Events", Events).Add("DefensiveFx", DefensiveFx).Add("WholeFish", WholeFish);
 }
 
 void SimpleFish::Start() {
     Swimmer::Start();
     _startPosition = Owner().Position().XY();
     _groundCheck.Collider = Shape;
+    Events->Delegate = *this;
 }
 
 void SimpleFish::UpdateWith(float dt) {
-    if (!Owner().IsActive() || !IsSeen(dt)) {
+    if (!IsActive()) {
+        return;
+    }
+    Rest.UpdateWith(dt);
+    if (!Rest.IsVisible) {
         return;
     }
     if (Health.rate() <= 0) {
@@ -132,7 +102,7 @@ void SimpleFish::Swim(float dt) {
     constexpr float kFast = 2, kStroke = 0.1f, kGravity = 0.1f;  // the first one squared
     const float speed = Rigidbody->Velocity().LengthSquared();
     if (speed < kFast) {
-        Stroke(kStroke);
+        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStroke);
     }
     Rigidbody->GravityScale = kGravity;
     PointAhead(dt);
@@ -154,8 +124,14 @@ void SimpleFish::Hurt(const AttackResult& result) {
     DefensiveFx->Hurt(result, kHitStop);
 }
 
+DamageTypes SimpleFish::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Electricity = 3;
+    return scaler;
+}
+
 redev::Feeling SimpleFish::Feeling() const {
-    return _battleCooldown > 0 ? redev::Feeling::Anger : redev::Feeling::Hunger;
+    return IsInBattle() ? redev::Feeling::Anger : redev::Feeling::Hunger;
 }
 
 void SimpleFish::Act(const redev::ActionArgs&) {
@@ -167,20 +143,20 @@ void SimpleFish::Act(const redev::ActionArgs&) {
 // --- Tadpole ---
 
 void Tadpole::UpdateWith(float dt) {
-    if (!IsVital()) {
+    if (!IsActive()) {
         return;
     }
-    IsSeen(dt);
+    Rest.UpdateWith(dt);
     GrowOlder(dt);
-    if (_waterChecker.InWater()) {
+    if (Water.InWater()) {
         constexpr float kStroke = 0.2f;
-        Stroke(kStroke);
+        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStroke);
         PointAhead(dt);
     } else {
         Health.value -= dt;
         Rigidbody->SetVelocity(Rigidbody->Velocity() + Gravity() * (2 * dt));
     }
-    _waterChecker.UpdateWith(*Rigidbody, *Shape);
+    Water.UpdateWith(*Rigidbody, *Shape);
 }
 
 void Tadpole::Hurt(const AttackResult& result) {
@@ -190,8 +166,14 @@ void Tadpole::Hurt(const AttackResult& result) {
     }
 }
 
+DamageTypes Tadpole::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Electricity = 2;
+    return scaler;
+}
+
 redev::Feeling Tadpole::Feeling() const {
-    return _battleCooldown > 0 ? redev::Feeling::Scared : redev::Feeling::Hunger;
+    return IsInBattle() ? redev::Feeling::Scared : redev::Feeling::Hunger;
 }
 
 }  // namespace redev::quastel

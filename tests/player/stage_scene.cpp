@@ -1,6 +1,6 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit. "ShrimpDen", "ToadDen" and the like have wildlife.
+// something to hit. The dens and pools have one creature of the wild each.
 
 #include <algorithm>
 
@@ -22,7 +22,7 @@
 #include "state.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
-#include "wildlife/swimmers.h"
+#include "wildlife/light_creature.h"
 #include "world/drop_items.h"
 
 namespace {
@@ -126,18 +126,18 @@ void BuildRoom(std::string_view name) {
 }
 
 constexpr std::string_view kDen = R"(
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-......................................
-#..@.......s.........................#
-######################################
-######################################
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@.......s......#
+###################
+###################
 )";
 
 constexpr std::string_view kPool = R"(
@@ -167,6 +167,9 @@ Den dens[] = {{"ShrimpDen", "PipiShrimp"},
               {"ToadDen", "Toad"},
               {"SnailDen", "Snail"},
               {"TreeDen", "TreePerson"},
+              {"PoppyDen", "Poppy"},
+              {"WaspDen", "FlyRibbon"},
+              {"MosquitoDen", "SimpleRibbon"},
               {"FishPool", "SimpleFish", kPool},
               {"TadpolePool", "Tadpole", kPool}};
 
@@ -195,29 +198,17 @@ const player::StateSection kDrop("drop", [] {
 });
 
 const player::StateSection kWild("wild", [] {
-    const auto* creature = host::FindFirst<redev::quastel::CreatureUtility>();
-    if (!creature) {
+    const auto* motor = host::FindFirst<redev::quastel::CreatureUtility>();
+    const auto* light = host::FindFirst<redev::quastel::LightCreature>();
+    if (!motor && !light) {
         return Json();
     }
     Json state;
-    const Object& body = creature->Owner();
+    const Object& body = motor ? motor->Owner() : light->Owner();
     state.Add("x", body.Position().x);
     state.Add("y", body.Position().y);
-    state.Add("health", creature->Health.value);
-    state.Add("grounded", creature->IsGrounded());
-    state.Add("clip", std::string(creature->Animator->StateName()));
-    return state;
-});
-
-const player::StateSection kSwimmer("swimmer", [] {
-    const auto* swimmer = host::FindFirst<redev::quastel::Swimmer>();
-    if (!swimmer) {
-        return Json();
-    }
-    Json state;
-    state.Add("x", swimmer->Owner().Position().x);
-    state.Add("y", swimmer->Owner().Position().y);
-    state.Add("health", swimmer->Health.value);
+    state.Add("health", (motor ? motor->Health : light->Health).value);
+    state.Add("clip", std::string((motor ? motor->Animator : light->Animator)->StateName()));
     return state;
 });
 

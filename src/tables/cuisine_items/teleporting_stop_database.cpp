@@ -1,5 +1,6 @@
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
+#include "dialogue/dialogues2.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
 namespace pellorin {
@@ -148,7 +149,7 @@ const std::vector<Pair<TelportingStopData*>>& TeleportingStopDatabase::Table() {
         TelportingStopData& home = Chater1Teleportings[0];
         home.Story = "西米的營地";
         home.ImportantItems = {&SpecialItems::GarbageBag};
-        // PENDING: the dialogue Tur_Exit is to be had there
+        home.Dialogues = {&Dialogues2::Named("Tur_Exit")};
         for (const Row& row : kNamed) {
             fill(*row.Record, row);
             row.Record->Exp = row.Exp;

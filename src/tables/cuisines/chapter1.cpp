@@ -1,11 +1,13 @@
 #include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/guavas.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hero_effects.h"
 #include "cuisine/lerp_sources.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
+#include "cuisine/sword_arts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -122,8 +124,9 @@ const DishRow kRows[] = {
       {&IngredientDatas::Pelko_Glass, 1}},
      "沿路產生造成{0}點傷害的閃電路徑",
      {{0, {8}}, {1000, {50}}, {2000, {100}}, {3000, {200}}},
-     [](CuisineData&) {
-         // PENDING: the trail
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Effects = {New<TriggerAttack>(Attack(8))};
      }},
     {&Table::DoubleHitRecipe,
      "雙重極蟹",
@@ -218,7 +221,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>(), New<ComboInput>(Keys{InputName::Up, InputName::MainAttack})};
-         // PENDING: the sword art
+         dish.Effects = {
+             New<SwordArt>(SwordArt::Kind::Rising, 3.0f, 0.4f, 0.2f, "event:/HeroSwordArt/JumperSlash")};
      }},
     {&Table::WaterShieldRecipe,
      "蝦殼抓餅",
@@ -240,7 +244,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>(), New<InAir>()};
-         // PENDING: the sword art
+         dish.Effects = {
+             New<SwordArt>(SwordArt::Kind::Turning, 15.0f, 0.5f, 0.2f, "event:/HeroSwordArt/Ensuizan")};
      }},
     {&Table::WaveAxeBuffRecipe,
      "水精靈蜆湯",
@@ -268,8 +273,8 @@ const DishRow kRows[] = {
       {3000, {12, 50}},
       {4000, {11, 50}},
       {5000, {10, 50}}},
-     [](CuisineData&) {
-         // PENDING: the energy
+     [](CuisineData& dish) {
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainHealthRecoverPoint>()};
      }},
     {&Table::BowChargeBuffRecipe,
      "香炒觸手",
@@ -406,7 +411,8 @@ const DishRow kRows[] = {
      {{0, {30, 10}}, {2000, {60, 3}}, {3000, {100, 3}}, {4000, {150, 3}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll}), New<IsSword>()};
-         // PENDING: the sword art
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 30.0f, 0.5f, 0.5f,
+                                       "event:/HeroSwordArt/KatanaDashSlash")};
      }},
     {&Table::AnalgesicsRecipe,
      "飄然花膏",
@@ -465,7 +471,9 @@ const DishRow kRows[] = {
      {{0, {1, 10}}, {1000, {2, 5}}, {2500, {3, 5}}, {4000, {4, 5}}, {5000, {5, 5}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "Mask/GuavaTreeHead/Sprite/Guava";
-         // PENDING: the guavas drop
+         auto guavas = New<DropingGuava>();
+         dish.Effects = {guavas};
+         dish.CuisineDefensiveHitCallbacks = {guavas};
      }},
     {&Table::SwordDashSlashRecipe,
      "羊肉燴飯",
@@ -477,7 +485,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>(), New<ComboInput>(Keys{InputName::Roll, InputName::MainAttack})};
-         // PENDING: the sword art
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 10.0f, 0.25f, 0.18f,
+                                       "event:/HeroSwordArt/LightlingDashSlash")};
      }},
     {&Table::SwordFallingSlashRecipe,
      "鐵板牛排",
@@ -489,7 +498,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>(), New<ComboInput>(Keys{InputName::Down, InputName::MainAttack})};
-         // PENDING: the sword art
+         dish.Effects = {
+             New<SwordArt>(SwordArt::Kind::Falling, 24.0f, 0.25f, 0.18f, "event:/HeroSwordArt/FallingSlash")};
      }},
     {&Table::BerserkerRecipe,
      "天山血蓮蜂蜜茶",

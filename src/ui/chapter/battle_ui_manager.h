@@ -14,6 +14,8 @@
 
 namespace redev::quastel {
 
+class TalkingUIManager;
+
 // Is told that the hero has been revived.
 class IHeroStatusListener {
 public:
@@ -49,7 +51,8 @@ public:
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
     Curve _TransitBionCurveRevive;  // ends at 0
     Ref<Image> _TransitionBlack;
-    // PENDING: the dialogue window, the older teleport page and buff book, and the stomach's animator, which
+    Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
+    // PENDING: the older teleport page and buff book, and the stomach's animator, which
     // others fetch here; the older prompt in the world, which is never left on
 
     Ref<IHeroStatusListener> HeroStatusListener;

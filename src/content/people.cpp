@@ -1,0 +1,122 @@
+#include "content/people.h"
+
+#include "content/figure.h"
+#include "dialogue/dialogues2.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+constexpr std::string_view kScenes = "dialogues_", kTalker = "[Talker]";
+
+// How people look, by the names of portraits in the story's table. The row that tells most of a name counts:
+// later ones are exceptions to earlier ones.
+struct Look {
+    std::string_view PortraitBegins;
+    const char* Portrait;  // none shows nobody
+    const char* Figure;
+};
+constexpr Look kLooks[] = {
+    {"", nullptr, "prop/sign"},
+    {"Simmer", "npc/talk/simmer_smile", "npc/simmer"},
+    {"SimmerDialogue_Laugh", "npc/talk/simmer_laugh", "npc/simmer"},
+    {"SimmerDialogue_HappyShout", "npc/talk/simmer_laugh", "npc/simmer"},
+    {"SimmerDialogue_Excited", "npc/talk/simmer_laugh", "npc/simmer"},
+    {"SimmerDialogue_Panic", "npc/talk/simmer_panic", "npc/simmer"},
+    {"SimmerDia_Suprise", "npc/talk/simmer_panic", "npc/simmer"},
+    {"SimmerDia_SupriseHappy", "npc/talk/simmer_laugh", "npc/simmer"},
+    {"SimmerDia_NervousFunny", "npc/talk/simmer_panic", "npc/simmer"},
+    {"SimmerDialogue_Serious", "npc/talk/simmer_serious", "npc/simmer"},
+    {"SimmerDia_LongFace", "npc/talk/simmer_serious", "npc/simmer"},
+    {"SimmerDialogue_despise", "npc/talk/simmer_doubt", "npc/simmer"},
+    {"SimmerDialogue_doubt", "npc/talk/simmer_doubt", "npc/simmer"},
+    {"SimmerDia_Cringe", "npc/talk/simmer_doubt", "npc/simmer"},
+    {"SimmerDia_Sad", "npc/talk/simmer_sad", "npc/simmer"},
+    {"SimmerDialogue_SharePast", "npc/talk/simmer_sad", "npc/simmer"},
+    {"SimmerDia_confidence", "npc/talk/simmer_proud", "npc/simmer"},
+    {"SimmerDia_IamCook", "npc/talk/simmer_proud", "npc/simmer"},
+    {"SimmerDialogue_Dead", "npc/talk/simmer_dead", "npc/simmer"},
+    {"SkeletonDia", "npc/talk/khamur", "npc/khamur"},
+    {"ZhiWeiDia", "npc/talk/wei", "npc/wei"},
+    {"YaTing", "npc/talk/yating", "npc/yating"},
+    {"VineBoss", "npc/talk/big_vine", nullptr},
+    {"VineBoss_Wound", "npc/talk/big_vine_awake", nullptr},
+    {"VineDia", "npc/talk/briar", "npc/briar"},
+    {"VineDia_S", "npc/talk/briar_shock", "npc/briar"},
+    {"Grill_Mask", "npc/talk/forest_king", nullptr},
+    {"Grill_", "npc/talk/grill_smile", nullptr},
+    {"Grill_Serious", "npc/talk/grill_serious", nullptr},
+    {"Grill_LongFace", "npc/talk/grill_serious", nullptr},
+    {"Grill_Sad", "npc/talk/grill_sad", nullptr},
+    {"Grill_Cry", "npc/talk/grill_sad", nullptr},
+    {"Grill_Nervous", "npc/talk/grill_panic", nullptr},
+    {"Grill_PanicWhat", "npc/talk/grill_panic", nullptr},
+    {"Grill_Vomit", "npc/talk/grill_panic", nullptr},
+    {"CookieConeDia", "npc/talk/cone", "npc/cone"},
+    {"PoskaDia", "npc/talk/zhang", "npc/zhang"},
+    {"WangCaiDai", "npc/talk/wangcai", "npc/wangcai"},
+    {"ProfessorFungus", "npc/talk/professor", nullptr},
+    {"Dia_iBot", "npc/talk/idump", nullptr},
+    {"Dia_Picture", "npc/talk/photo", "prop/sign"},
+    {"BananaDia", "npc/talk/banana", "npc/banana"},
+    {"CarrotDia", "npc/talk/carrot", "npc/carrot"},
+    {"PotatoDia", "npc/talk/potato", "npc/potato"},
+    {"JujubeDia", "npc/talk/melon", "npc/melon"},
+    {"FarmerTree", "npc/talk/farmer_tree", "npc/farmer_tree"},
+};
+
+const Look& LookOf(std::string_view portrait) {
+    const Look* best = &kLooks[0];
+    for (const Look& look : kLooks) {
+        if (portrait.starts_with(look.PortraitBegins) &&
+            look.PortraitBegins.size() > best->PortraitBegins.size()) {
+            best = &look;
+        }
+    }
+    return *best;
+}
+
+// The first who can be seen. A conversation of none is a sign's.
+const char* FigureOf(const pellorin::Dialogues2& dialogue) {
+    for (const pellorin::Sentence& sentence : dialogue.Sentences) {
+        const Look& look = LookOf(sentence.Portrait);
+        if (look.Portrait && look.Figure) {
+            return look.Figure;
+        }
+    }
+    return kLooks[0].Figure;
+}
+
+void BuildConversation(std::string_view scene) {
+    const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
+    for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
+        const char* portrait = LookOf((*dialogue)[i].Portrait).Portrait;
+        auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
+        sprite.Image = portrait ? host::FindPicture(portrait) : nullptr;
+        sprite.SetEnabled(false);  // it is the window that shows it
+    }
+}
+
+}  // namespace
+
+void RegisterConversations() {
+    host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
+}
+
+host::Object& PlaceTalker(std::string_view name, host::Vec2 place) {
+    constexpr int kBehindHero = -3;
+    constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
+    host::Object& talker = host::CreateObject(name);
+    talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
+    PlaceProp(FigureOf(pellorin::Dialogues2::Named(name.substr(kTalker.size()))), place, kBehindHero, 0,
+              &talker);
+    host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
+    auto& reach = talker.Add<host::BoxCollider>();
+    reach.Size = kReach;
+    reach.IsTrigger = true;
+    return talker;
+}
+
+}  // namespace content

@@ -1,0 +1,172 @@
+#include "combat/offensive.h"
+#include "combat/trigger_attack.h"
+#include "content/creature_parts.h"
+#include "wildlife/flying_ribbons.h"
+#include "wildlife/poppy.h"
+
+// Who lives where it always rains.
+namespace content::wild {
+
+using host::AnimatorPlan;
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::When;
+using namespace redev::quastel;
+
+namespace {
+
+// What hurts the hero by its touch.
+host::Collider& AddSting(Object& parent, host::Vec2 size, host::Vec2 middle, int damage, float cooldown) {
+    host::Collider& sting = Sensor(parent, "Sting", BattleManager::AttackerLayer, size, middle);
+    Offensive::Create(sting, false, damage);
+    sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
+    return sting;
+}
+
+redev::Fx& AddBurst(Object& parent, std::string_view name, std::string_view picture, int count) {
+    Object& object = Child(parent, name);
+    auto& burst = object.Add<host::Particles>();
+    burst.Image = host::FindPicture(picture);
+    burst.Rate = 0;
+    burst.Burst = count;
+    burst.Duration = 0.1f;
+    burst.Life = {0.2f, 0.4f};
+    burst.Speed = {0.8f, 2};
+    burst.Direction = {0, 360};
+    burst.Size = {0.5f, 0.9f};
+    burst.Order = 30;
+    object.SetActive(false);
+    return object.Add<redev::Fx>();
+}
+
+const AnimatorPlan* PoppyMoves() {
+    const Clip* bud =
+        KeepClip(Clip("Poppy bud").Lasts(0.4f).Scale("Body/Head", {{0, {0.5f, 0.6f}}, {0.4f, {1, 1}}}));
+    const Clip* bloom =
+        KeepClip(Clip("Poppy bloom")
+                     .Loops()
+                     .Turn("Body", {{0, -3}, {1.1f, 3}, {2.2f, -3}})
+                     .Turn("Body/Head", {{0, 6}, {1.1f, -6}, {2.2f, 6}})
+                     .Scale("Body/Head", {{0, {1, 1}}, {1.1f, {1.04f, 0.96f}}, {2.2f, {1, 1}}}));
+    const Clip* walk = KeepClip(Clip("Poppy walk")
+                                    .Loops()
+                                    .Turn("Left Foot", {{0, -20}, {0.2f, 25}, {0.4f, -20}})
+                                    .Turn("Right Foot", {{0, 25}, {0.2f, -20}, {0.4f, 25}})
+                                    .Turn("Body", {{0, 5}, {0.2f, 11}, {0.4f, 5}})
+                                    .Turn("Body/Head", {{0, -12}, {0.2f, 2}, {0.4f, -12}}));
+    const Clip* wilt = KeepClip(Clip("Poppy wilts")
+                                    .Lasts(0.9f)
+                                    .Turn("Body", {{0, 0}, {0.5f, 30}, {0.9f, 74}})
+                                    .Turn("Body/Head", {{0, 0}, {0.4f, 60}, {0.9f, 30}})
+                                    .Scale("Body/Head", {{0, {1, 1}}, {0.9f, {0.85f, 0.8f}}}));
+    constexpr float kFade = 0.12f;
+    AnimatorPlan plan("Poppy");
+    plan.Bool("Dead");
+    plan.Bool("Bloom");
+    plan.Bool("Moving");
+    plan.State("Bud", bud).GoAtEnd("Bloom", 0, {When::Is("Bloom")});
+    plan.State("Bloom", bloom).Go("Walk", {When::Is("Moving")}, kFade);
+    plan.State("Walk", walk).Go("Bloom", {When::IsNot("Moving")}, kFade);
+    plan.State("Dead", wilt).Go("Bud", {When::IsNot("Dead")});
+    plan.FromAny("Dead", {When::Is("Dead")});
+    return host::KeepPlan(plan);
+}
+
+// Wings beat in all their clips.
+Clip Flapping(std::string_view name, float beat) {
+    return Clip(name)
+        .Loops()
+        .Turn("Body/Wing", {{0, 26}, {beat / 2, -34}, {beat, 26}})
+        .Turn("Body/Far Wing", {{0, -4}, {beat / 2, -64}, {beat, -4}});
+}
+
+const AnimatorPlan* WaspMoves() {
+    const Clip* fly = KeepClip(Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}));
+    const Clip* dead = KeepClip(Clip("Wasp dead")
+                                    .Lasts(0.4f)
+                                    .Turn("Body", {{0, 0}, {0.4f, 172}})
+                                    .Turn("Body/Wing", {{0, 0}, {0.4f, 50}})
+                                    .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
+    AnimatorPlan plan("FlyRibbon");
+    plan.Bool("Die");
+    plan.State("Fly", fly).Go("Dead", {When::Is("Die")});
+    plan.State("Dead", dead).Go("Fly", {When::IsNot("Die")});
+    return host::KeepPlan(plan);
+}
+
+const AnimatorPlan* MosquitoMoves() {
+    const Clip* glide = KeepClip(Flapping("Mosquito glides", 0.16f));
+    const Clip* flap = KeepClip(Flapping("Mosquito flaps", 0.07f).Lasts(0.14f).Call("Callback", 0.05f));
+    const Clip* bite =
+        KeepClip(Clip("Mosquito bites")
+                     .Lasts(0.45f)
+                     .Turn("Body", {{0, 0}, {0.16f, -18}, {0.24f, 24}, {0.45f, 0}})
+                     .Move("Body", {{0, {}}, {0.16f, Points(12, 6)}, {0.24f, Points(-20, -6)}, {0.45f, {}}})
+                     .Switch("Sting", 0.18f, 0.32f)
+                     .Call("Callback", 0.15f)
+                     .Call("Callback", 0.3f)
+                     .Call("Callback", 0.02f));
+    const Clip* dead = KeepClip(Clip("Mosquito dead")
+                                    .Lasts(0.3f)
+                                    .Turn("Body", {{0, 0}, {0.3f, 175}})
+                                    .Turn("Body/Wing", {{0, 0}, {0.3f, 60}})
+                                    .Turn("Body/Far Wing", {{0, 0}, {0.3f, -70}}));
+    AnimatorPlan plan("SimpleRibbon");
+    plan.Bool("Flaping");
+    plan.Bool("Die");
+    plan.State("Glide", glide).Go("Flap", {When::Is("Flaping")});
+    plan.State("Flap", flap).Go("Glide", {When::IsNot("Flaping")});
+    plan.State("SimpleRibbonAttack", bite).GoAtEnd("Glide");
+    plan.State("Dead", dead).Go("Glide", {When::IsNot("Die")});
+    plan.FromAny("Dead", {When::Is("Die")});
+    return host::KeepPlan(plan);
+}
+
+}  // namespace
+
+Object& BuildPoppy() {
+    constexpr FigurePart kParts[] = {
+        {"Right Foot", "monster/poppy_foot", {10, 15}, 0, 0},
+        {"Left Foot", "monster/poppy_foot", {-9, 14}, 0, 1},
+        {"Body", "monster/poppy_body", {0, 13}, 0, 2},
+        {"Body/Head", "monster/poppy_head", {-1, 46}, 0, 3},
+    };
+    return BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()}).Owner();
+}
+
+Object& BuildWasp() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/wasp_body", {0, 26}, 0, 1},
+        {"Body/Far Wing", "monster/wasp_wing", {8, 12}, -30, 0},
+        {"Body/Wing", "monster/wasp_wing", {-3, 10}, 0, 2},
+    };
+    constexpr host::Vec2 kSize{0.5f, 0.4f};
+    auto& wasp = BuildLightCreature<FlyRibbon>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
+    constexpr host::Vec2 kMiddle{0, kSize.y / 2};
+    wasp.StingRange = Reach(wasp.Owner(), "StingRange", kSize * 1.2f, kMiddle);
+    AddSting(*wasp.Owner().Find("Face"), kSize * 0.8f, kMiddle, 5, 1.5f);
+    wasp.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
+    return wasp.Owner();
+}
+
+Object& BuildMosquito() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/mosquito_body", {0, 34}, 0, 1},
+        {"Body/Far Wing", "monster/mosquito_wing", {6, 8}, -30, 0},
+        {"Body/Wing", "monster/mosquito_wing", {-2, 6}, 0, 2},
+    };
+    constexpr host::Vec2 kSize{0.4f, 0.35f};
+    auto& mosquito = BuildLightCreature<SimpleRibbon>({"SimpleRibbon", kSize, 1, kParts, MosquitoMoves()});
+    Object& creature = mosquito.Owner();
+    Object& figure = *creature.Find("Face/Figure");
+    mosquito.Shape->Owner().Layer = CreatureUtility::LayerRolling;
+    mosquito.Events = figure.Add<redev::AnimationEvent>();
+    mosquito.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, kSize.y / 2});
+    AddSting(figure, {0.5f, 0.4f}, {-0.35f, kSize.y / 2}, 5, 1).Owner().SetActive(false);
+    mosquito.HitFx = AddBurst(creature, "HitFx", "fx/hit", 1);
+    mosquito.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 6);
+    return creature;
+}
+
+}  // namespace content::wild

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+class TalkingUIManager;
+}
+
+namespace content {
+
+// The window in which people talk, switched off, on a canvas of its own.
+redev::quastel::TalkingUIManager& BuildTalkingWindow();
+
+// The bubble in which the older scripts' people talk.
+void BuildSpeechBubble();
+
+}  // namespace content

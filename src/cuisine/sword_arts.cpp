@@ -1,0 +1,103 @@
+#include "cuisine/sword_arts.h"
+
+#include "cuisine/cuisine_data.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kDashingSeconds = 0.5f;  // for which a dash slash counts as one
+
+// What it outranks on the ground and in the air.
+struct Ranks {
+    AnimationPriority Ground, Air;
+};
+constexpr Ranks kRanks[] = {
+    {AnimationPriority::GroundJumperSlash, AnimationPriority::JumperSlash},
+    {AnimationPriority::FallingSlash, AnimationPriority::FallingSlash},
+    {AnimationPriority::EnSuiZan, AnimationPriority::EnSuiZan},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+};
+
+std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
+    auto slash = std::make_shared<pellorin::AttackData2>();
+    slash->Damage = RangeScalar::OfMainWeapon(damage, share);
+    slash->HitCooldown = hitCooldown;
+    slash->IsSword = slash->IsMelee = true;
+    slash->CanAttackBullet = false;
+    return slash;
+}
+
+}  // namespace
+
+SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
+    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {}
+
+void SwordArt::Equip(CuisineData& dish) {
+    TriggerAttack::Equip(dish);
+    for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
+        if (attack) {
+            attack->IsSwordArt = true;
+        }
+    }
+    const auto clips = dish.GetClips();
+    _clip = clips.empty() ? nullptr : clips.front();
+}
+
+void SwordArt::Update(float dt, CuisineData& dish) {
+    TriggerAttack::Update(dt, dish);
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero || !hero->HeroAnimationGraph || !quastel::HeroManager::CanControlled()) {
+        return;
+    }
+    const float rise = hero->Velocity().y;
+    if ((hero->IsGrounded() && rise >= 0 && _falling) || hero->IsWallClimbing || hero->InWater()) {
+        _counter = 1;
+    }
+    if (_clip && !hero->IsDead() && !_play.IsPlaying() && IsMoment(*hero) && dish.IsConditionOkay()) {
+        Play(*hero);
+    }
+    _falling = rise <= 0;
+}
+
+bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
+    switch (_kind) {
+        case Kind::Rising:
+            return _counter >= 1 && !hero.HeroAnimationGraph->SwordArt.IsPlaying();
+        case Kind::Falling:
+            return !hero.IsGrounded();
+        case Kind::Turning:
+            return !hero.IsGrounded() && quastel::keys::Up(quastel::InputName::MainAttack) &&
+                   !hero.HeroAnimationGraph->QuickFall.IsPlaying() &&
+                   !hero.HeroAnimationGraph->SwordArt.IsPlaying();
+        case Kind::Dashing:
+            return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
+    }
+    return false;
+}
+
+void SwordArt::Play(quastel::HeroManager& hero) {
+    HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
+    const Ranks& ranks = kRanks[static_cast<int>(_kind)];
+    if (!graph.TryPlayOnce(_clip, graph.HeroAnimations.Fall, 0, hero.IsGrounded() ? ranks.Ground : ranks.Air,
+                           _play)) {
+        return;
+    }
+    SoundInstance sound = CreateSound(_sfx);
+    sound.Attach(hero.Owner());
+    sound.Start();
+    graph.BindSfx(sound, _clip, 0);
+    if (_kind == Kind::Rising) {
+        graph.SwordArt = _play;
+        --_counter;
+    }
+    if (_kind == Kind::Dashing) {
+        hero.SwordDashingCounter = kDashingSeconds;
+        hero.SwordDashBonusCounter = 0;
+    } else if (_kind != Kind::Turning) {
+        hero.StopDash();
+    }
+}
+
+}  // namespace pellorin

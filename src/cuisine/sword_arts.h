@@ -1,0 +1,40 @@
+#pragma once
+
+#include "cuisine/own_attacks.h"
+#include "host/animation/clip_graph.h"
+
+namespace redev::quastel {
+class HeroManager;
+}
+
+namespace pellorin {
+
+// Special moves that dishes grant to who holds a sword. At the right moment one plays the clip of its dish's
+// asset, in which the dish's parts on the hero strike.
+class SwordArt : public TriggerAttack {
+public:
+    enum class Kind {
+        Rising,   // once for each landing
+        Falling,  // in mid-air
+        Turning,  // in mid-air, when the attack's key is let go
+        Dashing,  // during a dash
+    };
+
+    // At least `damage`, and a share of the main weapon's.
+    SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+
+private:
+    bool IsMoment(quastel::HeroManager& hero) const;
+    void Play(quastel::HeroManager& hero);
+
+    Kind _kind;
+    std::string _sfx;
+    const Clip* _clip = nullptr;
+    ClipPlayer _play;
+    int _counter = 1;  // how often it can rise before he lands
+    bool _falling = false;
+};
+
+}  // namespace pellorin

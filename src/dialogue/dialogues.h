@@ -1,0 +1,40 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "dialogue/dialogues2.h"
+#include "progress/asset_lists.h"
+
+// Conversations and people as older scripts hold them. The talking window looks such a conversation up by its
+// key; speech bubbles show its lines and the people's faces.
+namespace redev {
+
+struct Dialogues : DataAsset {
+    std::string Key;
+    int Exp = 35;
+    std::vector<quastel::TalkData> Lines;
+
+    Dialogues() = default;
+    // The lines of the story's conversation, with the portraits of its scene if that is loaded.
+    explicit Dialogues(const pellorin::Dialogues2& dialogues);
+
+    redev::AchievementData AchievementData() const { return {Key, Exp}; }
+
+    // --- For translators: a row for each line, of which the last two columns are taken back ---
+    static constexpr int Columns = 6;
+    std::string Export() const;
+    // False, and logged, where the rows aren't those of the lines.
+    bool Import(std::string_view csv);
+};
+
+// Somebody who talks, by all names that he goes by, with a portrait for each emotion.
+struct Character : DataAsset {
+    std::vector<std::string> Names;
+    std::map<std::string, const Picture*> EmotionPair;
+    const Picture* Icon = nullptr;
+};
+
+}  // namespace redev

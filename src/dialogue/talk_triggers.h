@@ -1,0 +1,145 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "dialogue/talking_ui_manager.h"
+#include "host/animation/animator.h"
+#include "host/animation/director.h"
+#include "host/sound/source.h"
+#include "world/interactable.h"
+
+// How objects of older stages start conversations, and what they make of having been heard.
+namespace redev::quastel {
+
+using DialoguesAsset = std::shared_ptr<Dialogues>;
+
+// --- Somebody to talk to: each time he says the next of his conversations, after the last the first again ---
+
+class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
+public:
+    Ref<Object> _outline;  // shows while the hero can talk to him
+    std::vector<DialoguesAsset> _ToTalks;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+
+protected:
+    void ShowOutline(bool on);
+
+private:
+    size_t _toTalkIndex = 0;
+    bool _value = false;  // the hero is here
+};
+
+// A log that has had enough once it was talked to.
+class TalkingTrigger_MorningWood : public TalkingTrigger {
+public:
+    Ref<SoundSource> WoodBreak;
+    Ref<Animator> _animator;
+
+    void Fields(FieldList& fields) override;
+    void SetAvailible(bool availible) override;  // who walks away has heard enough, too
+    // PENDING: the older battle drops its rewards beside it
+    void EndOfDialogue() override;
+};
+
+// Is gone once it was talked to, and leaves a mission.
+class TalkingTrigger_SavingGrillStart : public TalkingTrigger {
+public:
+    Ref<Object> _Self, _GrillMission;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void SetAvailible(bool availible) override { ShowOutline(availible); }
+    void EndOfDialogue() override;
+};
+
+// Plays another effect after each conversation, and none after the last.
+class TalkingTriggerFxHook : public Component, public IInteract, public ITalkingCallback {
+public:
+    Ref<FxManager> HoverHint;
+    std::vector<DialoguesAsset> Dialogueses;
+    std::vector<Ref<FxManager>> EndOfDialogues;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Interactable::Register(*this); }
+    bool Availible() const override { return HoverHint->OnOff; }
+    void SetAvailible(bool availible) override { HoverHint->Toggle(availible); }
+    void Interact() override;
+    void EndOfDialogue() override;
+
+private:
+    size_t Index = 0;  // how many have begun
+};
+
+// --- Others that begin ---
+
+// Plays an effect as soon as the hero touches it.
+class TriggerToTalkWithoutInteract : public Component {
+public:
+    bool WillPause = false;
+    Ref<FxManager> PauseFx, TriggerFx;
+
+    void Fields(FieldList& fields) override;
+    void OnTriggerEnter(Collider& other) override;
+};
+
+// Talks when a clip calls "Talk".
+class AnimationEventTalk : public Component, public ITalkingCallback {
+public:
+    DialoguesAsset Dialogues;
+    Ref<FxManager> FxEnd;
+
+    void Fields(FieldList& fields) override;
+    void Talk() { TalkingUIManager::Instance->Talk(*Dialogues, this); }
+    void EndOfDialogue() override;
+};
+
+// A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene.
+class PlayableAssetTalk : public Cue, public ITalkingCallback {
+public:
+    DialoguesAsset Dialogues;
+    Ref<Director> PlayableDirectorEnd;
+
+    void OnStart(Director&) override { TalkingUIManager::Instance->Talk(*Dialogues, this); }
+    void EndOfDialogue() override;
+};
+
+// --- What was heard ---
+
+bool IsTalked(const Dialogues& dialogues);
+
+// Switches the target when it is enabled itself.
+class TalkedActivatorWhenStart : public Component {
+public:
+    DialoguesAsset Dialogues;
+    Ref<Object> Target;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    virtual bool OnOff() const = 0;  // what the target is once the conversation was heard
+};
+class TalkedActivatorWhenStartOn : public TalkedActivatorWhenStart {
+public:
+    bool OnOff() const override { return true; }
+};
+class TalkedActivatorWhenStartOff : public TalkedActivatorWhenStart {
+public:
+    bool OnOff() const override { return false; }
+};
+
+// Shows its first child until the conversation was heard, then its second.
+class DialoguesStates : public Component {
+public:
+    DialoguesAsset Dialogues;
+
+    void Fields(FieldList& fields) override { fields.Add("Dialogues", Dialogues); }
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

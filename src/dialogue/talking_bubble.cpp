@@ -1,0 +1,118 @@
+#include "dialogue/talking_bubble.h"
+
+#include <algorithm>
+
+#include "framework/collections.h"
+#include "host/base/smooth.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read
+constexpr int kRepeated = 5;   // letters that show again after an interruption
+constexpr float kMargin = 27;  // points of paper around the words
+constexpr float kSmoothSeconds = 0.2f;
+constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
+
+}  // namespace
+
+TalkingBubbleManager* TalkingBubbleManager::Instance() {
+    if (!_instance) {
+        _instance = FindFirst<TalkingBubbleManager>();
+    }
+    return _instance.Get();
+}
+
+void TalkingBubbleManager::Fields(FieldList& fields) {
+    fields.Add("_root", _root).Add("_BubbleRoot", _BubbleRoot).Add("_Text", _Text).Add("_tachie", _tachie);
+    fields.Add("_TypeWriterFx", _TypeWriterFx).Add("_fx", _fx).Add("_characters", _characters);
+}
+
+void TalkingBubbleManager::Start() {
+    _instance = *this;
+    Hide();
+}
+
+bool TalkingBubbleManager::IsEnd() const {
+    return _Interrupted || _dia.Lines.empty() || _index > static_cast<int>(_dia.Lines.size());
+}
+
+void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
+    if (!IsEnd() || QSManager::Instance->Pause()) {
+        return;
+    }
+    _dia = queue.Dialogue();
+    _index = 0;
+    _queue = queue;
+    _fx->Play();
+    Next();
+}
+
+void TalkingBubbleManager::Next() {
+    if (!_queue) {
+        return;
+    }
+    const auto next = static_cast<size_t>(_index++);
+    if (next < _dia.Lines.size()) {
+        Show(_dia.Lines[next]);
+        Continue();
+        return;
+    }
+    std::exchange(_queue, nullptr)->EndOfDialogue();
+    _fx->End();
+    const AchievementData record = _dia.AchievementData();
+    QSManager::Instance->UserData.Dialogues().Update(record.Key, record.Exp, _worldPosition);
+}
+
+void TalkingBubbleManager::Show(const TalkData& line) {
+    _queue->LineStarted(line);
+    if (IHero::Instance) {
+        _worldPosition = IHero::Instance->WorldPosition();
+    }
+    _Text->VisibleLetters = 0;
+    _Text->Words = line.GetText(LocalizationManager::Instance->Language());
+    auto speaker = std::ranges::find_if(_characters, [&line](const auto& character) {
+        return std::ranges::find(character->Names, line.Name) != character->Names.end();
+    });
+    _tachie->Owner().SetActive(speaker != _characters.end());
+    if (speaker != _characters.end()) {
+        _tachie->Look = GetOrDefault((*speaker)->EmotionPair, line.Emotion);
+    }
+    Rect& room = *_Text->Owner().Get<Rect>();
+    room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});
+}
+
+void TalkingBubbleManager::Interrupt() {
+    if (!_Interrupted) {
+        _Text->Tint = kInterrupted;
+        _Interrupted = true;
+    }
+}
+
+void TalkingBubbleManager::Continue() {
+    if (_Interrupted) {
+        _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeated, 0);
+        _Text->Tint = Color();
+        _Interrupted = false;
+    }
+}
+
+void TalkingBubbleManager::Hide() {
+    Interrupt();
+    _fx->End();
+}
+
+void TalkingBubbleManager::LateUpdate(float dt) {
+    _root->SetPosition(_worldPosition);
+    const Vec2 paper = _BubbleRoot->Size();
+    const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
+    _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
+    _TypeWriterFx->SetEnabled(!_Interrupted);
+    if (!_Interrupted && _Text->VisibleLetters > _Text->Layout().LetterCount() + kStay) {
+        Next();
+    }
+}
+
+}  // namespace redev::quastel

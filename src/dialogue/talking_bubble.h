@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx.h"
+#include "dialogue/dialogues.h"
+#include "dialogue/type_writer_fx.h"
+
+namespace redev::quastel {
+
+// Who has something to say while the hero walks on.
+class ITalkingQeueue {
+public:
+    virtual ~ITalkingQeueue() = default;
+    virtual const Dialogues& Dialogue() const = 0;
+    virtual void EndOfDialogue() = 0;
+    virtual void LineStarted(const TalkData&) {}
+};
+
+// The one speech bubble of the older stage scripts. It floats where the hero was as a line began, and goes on
+// by itself. A script that sees the hero leave interrupts it, and lets it continue when he is back.
+class TalkingBubbleManager : public Component {
+public:
+    // --- What an editor sets ---
+    Ref<Object> _root;       // is put where the bubble stands
+    Ref<Rect> _BubbleRoot;   // its paper, as high as the words
+    Ref<Text> _Text;
+    Ref<Image> _tachie;      // the speaker's portrait
+    Ref<TypeWriterFx> _TypeWriterFx;
+    Ref<Fx> _fx;             // while somebody talks
+    std::vector<std::shared_ptr<Character>> _characters;  // whose portraits it can show
+
+    static TalkingBubbleManager* Instance();
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void LateUpdate(float dt) override;
+
+    // Nothing while another talk runs, or in a pause.
+    void Talk(ITalkingQeueue& queue);
+    void Next();
+    void Interrupt();
+    void Continue();
+    void Hide();
+    bool IsEnd() const;
+
+private:
+    void Show(const TalkData& line);
+
+    static inline Ref<TalkingBubbleManager> _instance;
+
+    Ref<ITalkingQeueue> _queue;
+    Dialogues _dia;
+    int _index = 0;  // of the next line; beyond the last one once it is over
+    bool _Interrupted = false;
+    Vec2 _worldPosition;
+    float _vel = 0;  // of the paper's height
+};
+
+}  // namespace redev::quastel

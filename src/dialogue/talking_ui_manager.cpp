@@ -1,0 +1,299 @@
+#include "dialogue/talking_ui_manager.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <map>
+#include <ranges>
+#include <stdexcept>
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "framework/utility.h"
+#include "hero/keys.h"
+#include "host/drawing/sprite.h"
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "progress/experience.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/scene_data.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
+constexpr float kKeyCooldown = 0.1f;
+constexpr float kPortraitScale = 0.6876033f;
+constexpr float kMusicFades = 2;
+constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of those who listen
+constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
+
+// Whatever the player has set his keys to.
+constexpr std::array kCanNextLine = {
+    KeyCode::W,      KeyCode::S,      KeyCode::D,     KeyCode::A, KeyCode::Return, KeyCode::KeypadEnter,
+    KeyCode::Space,  KeyCode::J,      KeyCode::K,     KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
+    ButtonCode(0),   ButtonCode(1),   ButtonCode(2),  ButtonCode(3),   ButtonCode(4),
+};
+
+int NumberOf(const Object& sentence) {
+    const std::string& name = sentence.Name();
+    const size_t at = name.find(kSentence);
+    int number = 0;
+    if (at != std::string::npos) {
+        std::from_chars(name.data() + at + kSentence.size(), name.data() + name.size(), number);
+    }
+    return number;
+}
+
+// The pictures of a conversation's scene, in the order of its lines.
+std::vector<const Picture*> PortraitsOf(const Scene* scene) {
+    std::multimap<int, const Picture*> portraits;
+    for (const Object* sentence : scene ? scene->Roots() : std::span<Object* const>()) {
+        const Sprite* sprite = sentence->Get<Sprite>();
+        portraits.emplace(NumberOf(*sentence), sprite ? sprite->Image : nullptr);
+    }
+    const auto inOrder = std::views::values(portraits);
+    return {inOrder.begin(), inOrder.end()};
+}
+
+// Conversations that were over, or never begun.
+void UnloadAllBut(const Scene* kept) {
+    std::vector<Scene*> scenes;
+    CollectScenes(scenes);
+    for (Scene* scene : scenes) {
+        if (scene != kept && scene->Name().starts_with(kScenes)) {
+            UnloadScene(scene);
+        }
+    }
+}
+
+// As the typewriter's waiting goes by it: colour tags count.
+int LengthOf(std::string_view text) {
+    return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
+}
+
+}  // namespace
+
+TalkingUIManager::Callback::Callback(ITalkingCallback* callback) : _callback(callback) {
+    if (auto* component = dynamic_cast<Component*>(callback)) {
+        _isComponent = true;
+        _component = component;
+    }
+}
+
+void TalkingUIManager::Fields(FieldList& fields) {
+    fields.Add("_name", _name).Add("_Text", _Text).Add("_typerWriterFx", _typerWriterFx);
+    fields.Add("_prtraitLeft", _prtraitLeft).Add("_prtraitCenter", _prtraitCenter);
+    fields.Add("_prtraitRight", _prtraitRight).Add("_eToContinue", _eToContinue);
+    fields.Add("SkipGroup", SkipGroup);
+}
+
+void TalkingUIManager::OnEnable() {
+    QSManager::Instance->SetTalking(true);
+}
+void TalkingUIManager::OnDisable() {
+    QSManager::Instance->SetTalking(false);
+}
+
+void TalkingUIManager::SetUp() {
+    if (Name) {
+        return;
+    }
+    Name = TextLocalizer(*_name);
+    Content = TextLocalizer(*_Text);
+    SkipGroup->Find("SkipText")->GetOrAdd<Button>().Clicked = {[this] { Close(); }};
+}
+
+// --- A conversation is asked for ---
+
+void TalkingUIManager::Talk(const pellorin::Dialogues2& asked, ITalkingCallback* callback) {
+    dialogues = &asked;
+    _async = LoadSceneBeside(std::string(kScenes) + asked.Key);
+    _talkingCallback = Callback(callback);
+}
+
+void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
+    const pellorin::Dialogues2* found = pellorin::Dialogues2::FindByKey(data.Key);
+    if (!found) {
+        throw std::invalid_argument("there is no conversation " + data.Key);
+    }
+    Talk(*found, callback);
+}
+
+void TalkingUIManager::CheckLoading() {
+    if (!_async.Valid() || !_async.Done()) {
+        return;
+    }
+    const Scene* scene = std::exchange(_async, {}).Result();
+    UnloadAllBut(scene);
+    ReallyTalk(scene);
+}
+
+void TalkingUIManager::ReallyTalk(const Scene* scene) {
+    _sprites = PortraitsOf(scene);
+    _callback = _talkingCallback;
+    if (QSManager::Instance->Talking() || Time().Now - endTime < kAfterCloseSeconds) {
+        return;
+    }
+    if (pellorin::Dialogues2::FindByKey(dialogues->Key) != dialogues) {
+        throw std::invalid_argument("a conversation isn't registered: " + dialogues->Key);
+    }
+    SetUp();
+    for (const auto& portrait : {_prtraitLeft, _prtraitCenter, _prtraitRight}) {
+        portrait->Owner().SetActive(false);
+    }
+    Owner().SetActive(true);
+    Index = 0;
+    Refresh();
+    _isTalked = dialogues->IsTalked() || pellorin::UserStatus::Current().NewGamePlus;
+    SkipGroup->SetActive(_isTalked);
+    SkipGroup->Find("IconInText")->Get<host::Text>()->Words = GetIconString();
+    pellorin::MainEngine::Instance()->Input->Destroy();
+    if (dialogues->Count() == 0) {
+        Close();  // there is nothing to read, and no key to wait for
+    }
+}
+
+// --- A line ---
+
+void TalkingUIManager::Refresh() {
+    for (const auto& portrait : {_prtraitLeft, _prtraitCenter, _prtraitRight}) {
+        portrait->Tint = kSilent;
+    }
+    if (!dialogues || Index >= dialogues->Count()) {
+        return;
+    }
+    const pellorin::Sentence& sentence = (*dialogues)[Index];
+    Name.SetText(pellorin::Translate(sentence.Name));
+    Content.SetOriginText(sentence.Text);
+    ShowPortrait(sentence);
+    _typerWriterFx->Restart();
+    Sound(sentence);
+}
+
+void TalkingUIManager::ShowPortrait(const pellorin::Sentence& sentence) {
+    Image& portrait = GetPortrait(sentence.Position);
+    portrait.Tint = Color();
+    portrait.Owner().SetActive(true);
+    portrait.Look = GetOrDefault(_sprites, Index);
+    portrait.SetEnabled(portrait.Look != nullptr);
+    if (portrait.Look) {
+        portrait.SetNativeSize();
+        const Vec2 pivot = portrait.Look->Pivot(), size = portrait.Look->Size();
+        portrait.Owner().Get<Rect>()->SetPivot({pivot.x / size.x, pivot.y / size.y});
+    }
+    const float width = sentence.XFlip ? -kPortraitScale : kPortraitScale;
+    portrait.Owner().SetLocalScale({width, kPortraitScale, kPortraitScale});
+    portrait.Owner().SetSiblingIndex(SIZE_MAX);
+}
+
+Image& TalkingUIManager::GetPortrait(Position position) const {
+    switch (position) {
+        case Position::Left:
+            return *_prtraitLeft;
+        case Position::Center:
+            return *_prtraitCenter;
+        case Position::Right:
+            return *_prtraitRight;
+    }
+    throw std::invalid_argument("nobody stands at " + std::to_string(static_cast<int>(position)));
+}
+
+void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
+    if (!sentence.Sfx.empty()) {
+        StopSfx();
+        _instanceSfx = PlayOnce(sentence.Sfx, IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{});
+    }
+    if (!sentence.ReplacingBGM.empty()) {
+        StopSfx();
+        pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
+        if (const auto* described = dynamic_cast<pellorin::SceneData*>(stage);
+            described && sentence.BgmResuminig) {
+            _lastBGM = described->BGM;
+        }
+        if (stage) {
+            stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFades);
+        }
+    }
+}
+
+void TalkingUIManager::StopSfx() {
+    _instanceSfx.FadeOut();
+    _instanceSfx.Release();
+}
+
+// --- The player reads ---
+
+bool TalkingUIManager::CanGoOn() const {
+    return _Text->VisibleLetters >= LengthOf(_Text->Words) && cooldownCounter <= 0;
+}
+
+void TalkingUIManager::UpdateWith() {
+    cooldownCounter -= Time().UnscaledDelta;
+    if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
+        _Text->Words = "[empty string]";
+    }
+    const bool canGoOn = CanGoOn();
+    if (_eToContinue->OnOff != canGoOn) {
+        _eToContinue->Toggle(canGoOn);
+    }
+    if (QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+        Close();
+        return;
+    }
+    if (std::ranges::any_of(kCanNextLine, KeyDown)) {
+        if (canGoOn) {
+            Next();
+        } else {
+            _Text->VisibleLetters = LengthOf(_Text->Words);
+        }
+    }
+    if (Owner().ActiveSelf() && _isTalked && keys::Down(InputName::Deny)) {
+        Close();
+    }
+}
+
+void TalkingUIManager::Next() {
+    ++Index;
+    cooldownCounter = kKeyCooldown;
+    Refresh();
+    if (Index >= dialogues->Count()) {
+        Close();
+    } else if (ITalkingCallback* callback = _callback.Get()) {
+        callback->LineStarted((*dialogues)[Index].GetTalkData());
+    }
+}
+
+// --- The end ---
+
+void TalkingUIManager::Close() {
+    // What the callback asks for next takes its place in `dialogues`.
+    pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
+    Owner().SetActive(false);
+    if (ITalkingCallback* callback = _callback.Get()) {
+        callback->EndOfDialogue();
+    }
+    endTime = Time().Now;
+    pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    if (heard && status.Talked.Add(heard)) {
+        if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
+            experience->Generate(heard->Exp, IHero::Instance->WorldPosition());
+        }
+    }
+    status.SaveToFile();
+    if (!_lastBGM.empty()) {
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->CrossFadeBgm(std::exchange(_lastBGM, {}), kMusicFades);
+        }
+    }
+}
+
+std::string_view TalkingUIManager::GetIconString() {
+    static constexpr std::array<std::string_view, 4> kIcons = {"(ESC)", "(ESC)", "(X)", "(B)"};
+    const auto& decider = QSManager::Instance->InputScenarioDecider;
+    return Porting::IsMobile ? "" : kIcons.at(static_cast<size_t>(decider->InputScenario));
+}
+
+}  // namespace redev::quastel

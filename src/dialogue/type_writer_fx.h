@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/sound/source.h"
+#include "host/ui/graphics.h"
+
+namespace redev::quastel {
+
+// Reveals a label letter by letter, and takes a breath at punctuation. It types on in pauses of the game, and
+// counts on behind the last letter: whoever shows the text waits for so many steps more.
+class TypeWriterFx : public Component {
+public:
+    Ref<Text> _Text;
+    float TimeScale = 1;  // times the seconds for a letter
+    Ref<SoundSource> _se;  // of a letter
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Restart(); }
+    void Update(float dt) override;
+    void Restart() { _Text->VisibleLetters = 0; }
+
+private:
+    void Reveal();
+
+    float revealsWordCounter = 0;  // seconds until the next letter
+};
+
+}  // namespace redev::quastel

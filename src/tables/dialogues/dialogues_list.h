@@ -1,0 +1,16 @@
+#pragma once
+
+#include <span>
+
+#include "dialogue/dialogues2.h"
+
+namespace pellorin {
+
+// Every scripted conversation of the game. A record's key is what saved games, scenes and scripts know it by,
+// so it is never corrected.
+struct DialoguesList {
+    // Those that other code names come first, then the first chapter's. The first call makes them all.
+    static std::span<Dialogues2* const> Table();
+};
+
+}  // namespace pellorin

@@ -1,0 +1,68 @@
+#include "wildlife/dragging_trail.h"
+
+#include "hero/hero_manager.h"
+#include "scene/battle_area.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kStep = 0.02f;  // units up or down that begin a new strip
+constexpr float kShortest = 0.1f;
+
+}  // namespace
+
+void DraggingTrail::Fields(FieldList& fields) {
+    fields.Add("Segments", Segments).Add("DistanceMax", DistanceMax);
+}
+
+void DraggingTrail::Show(bool shows) {
+    for (const Ref<Object>& segment : Segments) {
+        if (segment) {
+            segment->SetActive(shows);
+            segment->SetPosition(pellorin::BattleArea::OuterSpace());
+        }
+    }
+}
+
+void DraggingTrail::DetachChildren() {
+    for (const Ref<Object>& segment : Segments) {
+        segment->SetParent(nullptr);
+    }
+}
+
+void DraggingTrail::SlimeUpdate(float) {
+    const Vec2 here = Owner().Position().XY();
+    if (std::abs(here.y - _trackStartPoint.y) > kStep ||
+        (here - _trackStartPoint).LengthSquared() < _lastDistance ||
+        std::abs(here.x - _trackStartPoint.x) > DistanceMax) {
+        _trackStartPoint = here;
+        if (std::exchange(_drawed, false)) {
+            _index = (_index + 1) % CountOf(Segments);
+        }
+    }
+    const float way = here.x - _trackStartPoint.x;
+    _lastDistance = (here - _trackStartPoint).LengthSquared();
+    Object* segment = Segments.empty() ? nullptr : Segments[_index].Get();
+    if (std::abs(way) >= kShortest && segment) {
+        _drawed = true;
+        segment->SetPosition({_trackStartPoint.x + way / 2, _trackStartPoint.y, 0});
+        segment->SetLocalScale({std::abs(way), 1, 1});
+    }
+}
+
+void DraggingTrailHero::Fields(FieldList& fields) {
+    fields.Add("DraggingTrail", DraggingTrail);
+}
+
+void DraggingTrailHero::Start() {
+    DraggingTrail->UpdatesItself = false;
+    DraggingTrail->DetachChildren();
+}
+
+void DraggingTrailHero::Update(float dt) {
+    if (HeroManager::Instance && HeroManager::IsGrounded()) {
+        DraggingTrail->SlimeUpdate(dt);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,173 @@
+#include "wildlife/flying_ribbons.h"
+
+#include "framework/creature_states.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "monsters/creature_marks.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kTurn = 0.2f;  // of the way to where it is steered, in each frame
+constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
+constexpr float kWaspHealth = 5, kWaspGone = -10;
+
+constexpr float kWingBeat = 1.3f, kSwims = 10;
+constexpr float kMosquitoGone = -1;
+
+// Who was called by the hero has a newer defender, which monsters hit.
+quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
+    if (!ally.Owner().Name().starts_with(name)) {
+        return nullptr;
+    }
+    auto* defensive = ally.Owner().GetBelow<quastel::Defensive>(true);
+    if (defensive) {
+        defensive->CurrentHealth.max = health;
+        defensive->CurrentHealth.clamp();
+        FactionAssigner::Asgin(ally, ally.Side->IsHeroFaction(), *defensive);
+    }
+    return defensive;
+}
+
+}  // namespace
+
+// --- FlyRibbon ---
+
+void FlyRibbon::Fields(FieldList& fields) {
+    LightCreature::Fields(fields);
+    fields.Add("StingRange", StingRange);
+}
+
+void FlyRibbon::OnEnable() {
+    LightCreature::OnEnable();
+    _flyingSpeed = 1 + 2 * RandomValue();
+}
+
+void FlyRibbon::Start() {
+    LightCreature::Start();
+    Equip(_sting, StingRange);
+    DisableRigidbodyOutOfSight::Add(*Rigidbody);
+    Rigidbody->GravityScale = 0;
+    JoinHero(*this, "Wasp_Hero_pelko", kWaspHealth);
+}
+
+void FlyRibbon::UpdateWith(float dt) {
+    if (!Owner().IsActive()) {
+        return;
+    }
+    Rest.UpdateWith(dt);
+    if (!Rigidbody->Simulated) {
+        return;
+    }
+    Animator->SetBool("Die", IsDead());
+    Rigidbody->GravityScale = IsDead() ? 1 : kFlyingGravity;
+    if (IsDead()) {
+        Health.value -= dt;
+        if (Health.value < kWaspGone) {
+            Owner().SetActive(false);
+        }
+        return;
+    }
+    _sting.Update(dt);
+    Water.UpdateWith(*Rigidbody, *Shape);
+    Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * _flyingSpeed, kTurn);
+    if (Water.InWater()) {
+        velocity.y += kWaterLift;
+    }
+    Rigidbody->SetVelocity(velocity);
+    Face.SetFaceRight(velocity.x > 0);
+}
+
+DamageTypes FlyRibbon::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Magic = 0;
+    return scaler;
+}
+
+void FlyRibbonDefensive::Fields(FieldList& fields) {
+    fields.Add("Defensive", Defensive).Add("FlyRibbon", FlyRibbon);
+}
+
+// --- SimpleRibbon ---
+
+void SimpleRibbon::Fields(FieldList& fields) {
+    LightCreature::Fields(fields);
+    fields.Add("HitFx", HitFx).Add("DeadFx", DeadFx).Add("BiteRange", BiteRange).Add("Events", Events);
+}
+
+void SimpleRibbon::Start() {
+    for (const Ref<redev::Fx>& effect : {HitFx, DeadFx}) {
+        if (effect) {
+            effect->Unparent();
+        }
+    }
+    _startPosition = Owner().Position().XY();
+    _groundChecker.Collider = Shape;
+    Equip(_bite, BiteRange);
+    Events->Delegate = *this;
+    LightCreature::Start();
+    JoinHero(*this, "MozzieHero", 1);
+    _defensive = quastel::Defensive::Append(*DamageReciever, Side->IsHeroFaction(), *this);
+    _defensive->Initialize();
+    auto toOlder = std::make_shared<ToOldDefensive>();
+    toOlder->OldDef = *this;
+    _defensive->AddModuleDistinctly(std::move(toOlder));
+    // PENDING: the bullets of patterns hit it within 0.4 units, and always kill it
+}
+
+void SimpleRibbon::UpdateWith(float dt) {
+    if (!Owner().IsActive()) {
+        return;
+    }
+    Rigidbody->Simulated = StateOutOfHeroSight::WorldPositionInRange(Owner().Position().XY());
+    if (!Rest.IsVisible) {
+        return;
+    }
+    Animator->SetBool("Die", IsDead());
+    Water.UpdateWith(*Rigidbody, *Shape);
+    if (IsDead()) {
+        Health.value -= dt;
+        if (Health.value < kMosquitoGone) {
+            Owner().SetActive(false);
+        }
+        return;
+    }
+    if (Water.InWater()) {
+        Rise(kSwims * dt);
+    }
+    _bite.Update(dt);
+    const bool grounded = _groundChecker.Check();
+    Animator->SetBool("Flaping", Stick.y > 0 || grounded);
+    const float speed = Stick.x + (grounded ? RandomValue() : 0);
+    SetSpeed(Water.InWater() ? speed / 2 : speed);
+    Rest.UpdateWith(dt);
+    if (Stick.x != 0) {
+        Face.SetFaceRight(Stick.x > 0);
+    }
+}
+
+void SimpleRibbon::Hurt(const AttackResult& result) {
+    const bool lived = !IsDead();
+    LightCreature::Hurt(result);
+    const Vec3 place = Owner().Position();
+    if (HitFx) {
+        HitFx->Launch(place);
+    }
+    if (DeadFx && result.Damage.Sum() > 1) {
+        DeadFx->Launch(place);
+    }
+    if (lived && IsDead()) {
+        BattleManager::Instance().Drop(pellorin::IngredientDatas::SimpleRibbonItemToDrop, place.XY());
+    }
+}
+
+void SimpleRibbon::Act(const redev::ActionArgs&) {
+    Animator->Play("SimpleRibbonAttack");
+}
+
+void SimpleRibbon::Callback() {
+    Rise(kWingBeat);
+}
+
+}  // namespace redev::quastel

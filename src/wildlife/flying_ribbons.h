@@ -1,0 +1,71 @@
+#pragma once
+
+#include "combat/defensive.h"
+#include "components/animation_event.h"
+#include "wildlife/light_creature.h"
+#include "world/ground_checks.h"
+
+namespace redev::quastel {
+
+// A wasp: flies wherever it is steered, in a soft curve. Its sting is on its body. One named
+// "Wasp_Hero_pelko" was called by the hero and fights for him.
+class FlyRibbon : public LightCreature {
+public:
+    Ref<host::Collider> StingRange;  // that it tries to bring onto its prey
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+
+    DamageTypes Scaler() const override;
+    redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
+    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+
+private:
+    SerializedBehaviour _sting;
+    std::array<SerializedBehaviour*, 1> _behaviours{&_sting};
+    float _flyingSpeed = 1;
+};
+
+// On a wasp that fights for the hero: it lives as long as its newer defender.
+class FlyRibbonDefensive : public Component {
+public:
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::FlyRibbon> FlyRibbon;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Defensive->CurrentHealth.SetRate(1); }
+    void Update(float) override { FlyRibbon->Health.value = Defensive->CurrentHealth.value; }
+};
+
+// A mosquito: flutters around the place where it began, and dies of anything. Both ways of fighting hit it.
+// One named "MozzieHero" was called by the hero and fights for him.
+class SimpleRibbon : public LightCreature, public IAnimationEventListener {
+public:
+    Ref<redev::Fx> HitFx, DeadFx;
+    Ref<host::Collider> BiteRange;
+    Ref<AnimationEvent> Events;  // of its clips
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+
+    void Hurt(const AttackResult& result) override;
+    redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
+    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
+    void Act(const redev::ActionArgs& action) override;
+
+    void Callback() override;  // a beat of its wings
+    void CallbackWithNumber(int) override {}
+
+private:
+    SerializedBehaviour _bite;
+    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    GroundChecker _groundChecker;
+    Vec2 _startPosition;
+    Ref<quastel::Defensive> _defensive;
+};
+
+}  // namespace redev::quastel

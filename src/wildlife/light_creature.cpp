@@ -1,0 +1,42 @@
+#include "wildlife/light_creature.h"
+
+namespace redev::quastel {
+
+void LightCreature::Fields(FieldList& fields) {
+    fields.Add("Faction", Side)
+        .Add("Rigidbody", Rigidbody)
+        .Add("Shape", Shape)
+        .Add("DamageReciever", DamageReciever)
+        .Add("SightRange", SightRange)
+        .Add("Animator", Animator)
+        .Add("Face", Face)
+        .Add("Rest", Rest)
+        .Add("Shaker", Shaker)
+        .Add("Health", Health);
+}
+
+void LightCreature::Start() {
+    BattleManager::Instance().AddDefensive(*this);
+    BattleManager::Instance().AddUpdater(*this);
+    Rest.Initialize(*this);
+    _eyes.Range = SightRange;
+    _eyes.Own = *this;
+    _eyes.Side = Side;
+}
+
+void LightCreature::Hurt(const AttackResult& result) {
+    _result = result;
+    Health.value -= result.Damage.Sum();
+    if (Shaker && result.Offensive) {
+        Shaker->Shake();
+    }
+}
+
+void LightCreature::Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach) {
+    behaviour.Range = reach;
+    behaviour.Own = *this;
+    behaviour.Side = Side;
+    behaviour.Data = std::make_shared<AttackData>();
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,104 @@
+#include "wildlife/poppy.h"
+
+#include "host/base/random.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/creature_utility.h"
+#include "world/drop_items.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kGone = -100;  // health at which nothing is left of it
+constexpr float kFlowerChance = 0.3f;
+constexpr float kScaredSeconds = 5;
+constexpr float kSaintSeconds = 60;  // and up to as many more by chance
+constexpr float kMoves = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
+constexpr float kLeastStick = 0.1f;  // squared
+constexpr float kGrown = 2;
+
+}  // namespace
+
+void Poppy::OnEnable() {
+    LightCreature::OnEnable();
+    Shape->Owner().Layer = CreatureUtility::LayerCreature;
+    _stemDropped = _flowerDropped = false;
+}
+
+void Poppy::Start() {
+    LightCreature::Start();
+    BattleManager::Instance().AddFixedUpdater(*this);
+}
+
+void Poppy::OnTriggerEnter(host::Collider& other) {
+    DropItem* drop = BattleManager::Instance().FindDropItem(other);
+    if (drop && !drop->Picked && drop->ItemData && drop->ItemData->Key() == BonePowder) {
+        Owner().SetLocalScale({kGrown, kGrown, kGrown});
+        drop->Pick();
+    }
+}
+
+void Poppy::UpdateWith(float dt) {
+    if (!IsActive()) {
+        return;
+    }
+    Animator->SetBool("Dead", IsDead());
+    Water.UpdateWith(*Rigidbody, *Shape);
+    if (IsDead() || Water.InWater()) {
+        Hurt(AttackResult::Senescence(dt, *this));
+    }
+    if (IsDead() || !Rigidbody->Simulated) {
+        return;
+    }
+    const bool moves = std::abs(Rigidbody->Velocity().x) > kMoves;
+    Animator->SetBool("Moving", moves);
+    Rigidbody->Drag = moves ? kMovingDrag : kStandingDrag;
+    if (moves) {
+        Face.SetFaceRight(Stick.x > 0);
+    }
+    _battleCooldown -= dt;
+    _saintCooldown -= dt;
+    Animator->SetBool("Bloom", true);
+    if (_saintCooldown <= 0) {
+        _saintCooldown = kSaintSeconds * (1 + RandomValue());
+    }
+    Rest.UpdateWith(dt);
+}
+
+void Poppy::FixedUpdateWith(float) {
+    if (IsActive() && !IsDead() && Stick.LengthSquared() >= kLeastStick) {
+        SetSpeed(Stick.x);
+    }
+}
+
+void Poppy::Hurt(const AttackResult& result) {
+    LightCreature::Hurt(result);
+    _battleCooldown = kScaredSeconds;
+    if (IsDead()) {
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // what is left is in nobody's way
+        LeaveRemains();
+    }
+    if (Health.value <= kGone) {
+        Owner().SetActive(false);
+    }
+}
+
+void Poppy::LeaveRemains() {
+    using Items = pellorin::IngredientDatas;
+    BattleManager& battle = BattleManager::Instance();
+    if (!_flowerDropped && RandomValue() < kFlowerChance) {
+        battle.Drop(Items::PoppyFlower, Owner().Position().XY());
+        _flowerDropped = true;
+    }
+    if (!_stemDropped) {
+        battle.Drop(Items::PoppyFruit, Owner().Position().XY());
+        _stemDropped = true;
+    }
+}
+
+redev::Feeling Poppy::Feeling() const {
+    return _battleCooldown > 0   ? redev::Feeling::Scared
+           : _saintCooldown <= 0 ? redev::Feeling::Love
+                                 : redev::Feeling::None;
+}
+
+}  // namespace redev::quastel

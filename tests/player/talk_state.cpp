@@ -1,0 +1,30 @@
+#include "dialogue/talking_ui_manager.h"
+#include "progress/user_status.h"
+#include "state.h"
+
+// Who talks, what he says, and which conversations were heard.
+namespace player {
+namespace {
+
+using host::Json;
+
+const StateSection kTalk("talk", [] {
+    Json state, heard = Json::List();
+    const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+    state.Add("shows", redev::quastel::TalkingUIManager::Showing());
+    if (window) {
+        state.Add("who", window->_name->Words);
+        state.Add("says", window->_Text->Words);
+        state.Add("letters", window->_Text->VisibleLetters);
+        state.Add("can_go_on", window->_eToContinue->OnOff);
+        state.Add("can_skip", window->SkipGroup->ActiveSelf());
+    }
+    for (const pellorin::Dialogues2* dialogue : pellorin::UserStatus::Current().Talked) {
+        heard.Append(dialogue ? dialogue->Key : "");
+    }
+    state.Add("heard", heard);
+    return state;
+});
+
+}  // namespace
+}  // namespace player

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "content/creatures.h"
+#include "host_fixture.h"
+#include "progress/game_manager.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/flying_ribbons.h"
+#include "wildlife/poppy.h"
+#include "world/drop_items.h"
+
+namespace redev::quastel {
+namespace {
+
+class LightCreatures : public HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        _game.OnEnable();
+        _battle = std::make_unique<BattleManager>();
+        _battle->MainThreadStart();
+        content::BuildOlderFights();
+        pellorin::IngredientDatas::Table();  // names them
+    }
+    void TearDown() override {
+        HostTest::TearDown();
+        _battle.reset();
+    }
+
+    template <class T>
+    static T& Place(std::string_view species) {
+        T& creature = *content::PlaceCreature(species, {}).Get<T>();
+        Run(1);
+        return creature;
+    }
+    static AttackResult Hit(float damage) { return {.Damage = DamageTypes::OfMass(damage)}; }
+
+    static std::vector<std::string> WhatLiesAbout() {
+        std::vector<DropItem*> drops;
+        CollectAll(drops);
+        std::vector<std::string> names;
+        for (DropItem* drop : drops) {
+            names.push_back(drop->ItemData->Name().Original);
+        }
+        std::ranges::sort(names);
+        return names;
+    }
+
+private:
+    QSManager _game;
+    std::unique_ptr<BattleManager> _battle;
+};
+
+TEST_F(LightCreatures, APoppyLeavesEachOfItsPartsOnceAndWithersAway) {
+    auto& poppy = Place<Poppy>("Poppy");
+    poppy.Hurt(Hit(99));
+    EXPECT_EQ(poppy.Feeling(), Feeling::Scared);
+    EXPECT_EQ(WhatLiesAbout(), std::vector<std::string>{});
+    for (int i = 0; i < 60; ++i) {
+        poppy.Hurt(Hit(1));
+    }
+    EXPECT_EQ(WhatLiesAbout(), (std::vector<std::string>{"罌花", "罌花果實"}));
+    poppy.Hurt(Hit(50));
+    EXPECT_FALSE(poppy.Owner().IsActive());
+}
+
+TEST_F(LightCreatures, APoppyGrowsFromBonePowderAlone) {
+    auto& poppy = Place<Poppy>("Poppy");
+    for (const auto& [key, size] : {std::pair{"Wood", 1.0f}, {"BonePowder", 2.0f}}) {
+        auto item = std::make_shared<ItemData>();
+        item->SetKey(key);
+        DropItem* drop = BattleManager::Instance().Drop(item, {0, 0.2f}, Vec2{});
+        poppy.OnTriggerEnter(*drop->Collider);
+        EXPECT_EQ(poppy.Owner().LocalScale().x, size) << key;
+        EXPECT_EQ(drop->Root->IsActive(), size == 1) << key;
+    }
+}
+
+TEST_F(LightCreatures, OnlyMagicMissesAWasp) {
+    DamageTypes hit;
+    hit.Magic = 9;
+    EXPECT_EQ((hit * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 0);
+    EXPECT_EQ((DamageTypes::OfMass(9) * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 9);
+}
+
+}  // namespace
+}  // namespace redev::quastel
