@@ -25,7 +25,10 @@ constexpr Vec3 kHealthBar{-0.23f, 0.42f};
 
 void Snail::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
-    fields.Add("BiteRange", BiteRange).Add("StickChecker", StickChecker).Add("LightlingMark", LightlingMark);
+    fields.Add("BiteRange", BiteRange)
+        .Add("StickChecker", StickChecker)
+        .Add("DraggingTrail", Trail)
+        .Add("LightlingMark", LightlingMark);
 }
 
 // Unlike others it moves its body itself, so its motor gets no fixed steps.
@@ -163,6 +166,9 @@ void Snail::Crawl(float dt) {
 void Snail::Hurt(const AttackResult& result) {
     HeroBase::Hurt(result);
     _hurtCooldown = kHurtSeconds;
+    if (!_isHiding) {
+        Motor().PlayHurt();
+    }
     if (Motor().Health.rate() < kHurtBelow) {
         LightlingMark->SetActive(!Motor().Dead);
         if (!_isHiding) {
