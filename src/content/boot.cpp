@@ -9,6 +9,7 @@
 #include "content/hero_template.h"
 #include "content/hints.h"
 #include "content/item_icons.h"
+#include "content/key_items.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
@@ -122,6 +123,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeItemIcons(*assets);
+    MakeKeyItemLooks(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();

@@ -85,5 +85,7 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
 host::Object& BuildPoppy();
 host::Object& BuildWasp();
 host::Object& BuildMosquito();
+host::Object& BuildLeafhopper();
+host::Object& BuildFairy();
 
 }  // namespace content::wild

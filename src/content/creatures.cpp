@@ -181,6 +181,8 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"Poppy", BuildPoppy},
         {"FlyRibbon", BuildWasp},
         {"SimpleRibbon", BuildMosquito},
+        {"Ribbon", BuildLeafhopper},
+        {"RedRibbon", BuildFairy},
     };
     for (Species& known : all) {
         if (known.Name == species) {

@@ -76,10 +76,9 @@ class KeyToGoOn : public host::Component {
 public:
     void OnEnable() override {
         const auto* assets = pellorin::AssetManager::Instance;
-        const host::Picture* button =
-            assets && redev::quastel::keys::IsUsingJoystick()
-                ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
-                : nullptr;
+        const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
+                                          ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
+                                          : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
         Owner().Find("Key")->SetActive(!button);
     }
@@ -156,9 +155,10 @@ TalkingUIManager& BuildTalkingWindow() {
     talk._eToContinue = AddNext(strip);
     talk.SkipGroup = AddSkip(strip);
 
-    static const Clip* const comes = KeepClip(Clip("Somebody talks")
-                                                  .Scale("Strip", {{0, {0.9f, 0.7f}}, {0.1f, {1.01f, 1.04f}}, {0.16f, {1, 1}}})
-                                                  .Turn("Strip", {{0, -2}, {0.16f, 0}}));
+    static const Clip* const comes =
+        KeepClip(Clip("Somebody talks")
+                     .Scale("Strip", {{0, {0.9f, 0.7f}}, {0.1f, {1.01f, 1.04f}}, {0.16f, {1, 1}}})
+                     .Turn("Strip", {{0, -2}, {0.16f, 0}}));
     auto& animator = window.Add<host::Animator>();
     animator.Plan = host::PlanOf(*comes);
     animator.Unscaled = true;
@@ -175,7 +175,8 @@ void BuildSpeechBubble() {
     Rect& paper = host::CreateRect("Paper", &shown, kPaper, kAboveHero);
     paper.Owner().Add<Image>().Tint = kInk;  // the words are white, or grey once interrupted
     Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 17);
-    auto& portrait = host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
+    auto& portrait =
+        host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
     portrait.KeepAspect = true;
 
     auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();

@@ -49,7 +49,7 @@ std::string Dialogues::Export() const {
             std::vector<std::string>{
                 AssetName, line.Name, line.Emotion, Replace(line.Text),
                 Replace(line.TextInSimplfiedChinese, "簡中未翻譯：" + line.Text),  // untranslated
-                Replace(line.TextInEnglish, "英文未翻譯：" + line.Text)},           // untranslated
+                Replace(line.TextInEnglish, "英文未翻譯：" + line.Text)},          // untranslated
             "\t"));
     }
     return Join(rows, "\n");

@@ -39,9 +39,9 @@ public:
     std::string Portrait;  // names the picture; the window shows the one from the conversation's scene
     quastel::Position Position = quastel::Position::Center;
     bool XFlip = false;
-    std::string Sfx;            // an event that is heard as the line begins
-    std::string ReplacingBGM;   // takes the place of the stage's music,
-    bool BgmResuminig = true;   // which comes back when the conversation is over
+    std::string Sfx;           // an event that is heard as the line begins
+    std::string ReplacingBGM;  // takes the place of the stage's music,
+    bool BgmResuminig = true;  // which comes back when the conversation is over
 
     const Picture* GetPortraitSprite() const;
     // Always the same one.

@@ -15,7 +15,8 @@ namespace redev::quastel {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// --- Somebody to talk to: each time he says the next of his conversations, after the last the first again ---
+// --- Somebody to talk to: each time he says the next of his conversations, after the last the first again
+// ---
 
 class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
 public:

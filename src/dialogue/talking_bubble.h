@@ -22,12 +22,12 @@ public:
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---
-    Ref<Object> _root;       // is put where the bubble stands
-    Ref<Rect> _BubbleRoot;   // its paper, as high as the words
+    Ref<Object> _root;      // is put where the bubble stands
+    Ref<Rect> _BubbleRoot;  // its paper, as high as the words
     Ref<Text> _Text;
-    Ref<Image> _tachie;      // the speaker's portrait
+    Ref<Image> _tachie;  // the speaker's portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Fx> _fx;             // while somebody talks
+    Ref<Fx> _fx;                                          // while somebody talks
     std::vector<std::shared_ptr<Character>> _characters;  // whose portraits it can show
 
     static TalkingBubbleManager* Instance();

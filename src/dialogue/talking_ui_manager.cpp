@@ -32,9 +32,9 @@ constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 
 // Whatever the player has set his keys to.
 constexpr std::array kCanNextLine = {
-    KeyCode::W,      KeyCode::S,      KeyCode::D,     KeyCode::A, KeyCode::Return, KeyCode::KeypadEnter,
-    KeyCode::Space,  KeyCode::J,      KeyCode::K,     KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
-    ButtonCode(0),   ButtonCode(1),   ButtonCode(2),  ButtonCode(3),   ButtonCode(4),
+    KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
+    KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
+    ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 
 int NumberOf(const Object& sentence) {

@@ -85,10 +85,10 @@ private:
     int Index = 0;                                    // of the line that shows
     Callback _callback, _talkingCallback;             // of the one that shows, and of the one that comes
     SceneLoad _async;                                 // of the one that comes
-    std::vector<const Picture*> _sprites;  // the portrait of each line
-    bool _isTalked = false;                // it can be skipped
-    float cooldownCounter = 0;             // seconds until a key counts again
-    double endTime = -1;                   // when the last one closed, in game time
+    std::vector<const Picture*> _sprites;             // the portrait of each line
+    bool _isTalked = false;                           // it can be skipped
+    float cooldownCounter = 0;                        // seconds until a key counts again
+    double endTime = -1;                              // when the last one closed, in game time
     SoundInstance _instanceSfx;
     std::string _lastBGM;  // comes back at the end
 };

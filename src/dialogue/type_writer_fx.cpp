@@ -7,8 +7,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kLetterSeconds = 0.033f, kShortBreath = 0.3f, kLongBreath = 0.6f;
-constexpr std::u32string_view kShortMarks = U"，；：、,;:.", kLongMarks = U"。…？?！!";
-constexpr int kHurry = 5;  // letters a frame, while the skip key is held
+constexpr std::u32string_view kShortMarks = U"，；：、,;:.";  // untranslated
+constexpr std::u32string_view kLongMarks = U"。…？?！!";      // untranslated
+constexpr int kHurry = 5;                                     // letters a frame, while the skip key is held
 
 }  // namespace
 

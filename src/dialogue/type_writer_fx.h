@@ -11,7 +11,7 @@ namespace redev::quastel {
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    float TimeScale = 1;  // times the seconds for a letter
+    float TimeScale = 1;   // times the seconds for a letter
     Ref<SoundSource> _se;  // of a letter
 
     void Fields(FieldList& fields) override;

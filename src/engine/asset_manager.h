@@ -63,6 +63,7 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
+    Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
     Ref<Object> StunFx;        // shows over whoever is stunned
     Ref<Object> HeroStunHint;  // tells the player how to shake it off
     const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights

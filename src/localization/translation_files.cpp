@@ -5,6 +5,7 @@
 #include <unordered_set>
 
 #include "cuisine/cuisine_data.h"
+#include "dialogue/dialogues.h"
 #include "framework/storage.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -15,6 +16,7 @@
 #include "progress/item_data.h"
 #include "progress/key_items.h"
 #include "progress/teleport_stops.h"
+#include "tables/dialogues/dialogues_list.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev {
@@ -106,8 +108,53 @@ struct TranslationFile {
     TextRecords (*Records)(LocalizationManager& manager);
 };
 
-TextRecords NoRecords(LocalizationManager&) {
-    return {};
+// A conversation, with a row for each line of it.
+class DialogueLines : public ITextIO {
+public:
+    DialogueLines(const pellorin::Dialogues2& dialogue, LocalizationManager& manager) : _dialogue(dialogue) {
+        for (quastel::TalkData& line : _dialogue.Lines) {
+            const TranslationRow& row = *_rows.emplace_back(&manager.RowOf(line.Text));
+            line.TextInSimplfiedChinese = row.SimpifedChinese;
+            line.TextInEnglish = row.English;
+        }
+        _sent = _dialogue.Export();
+    }
+    const std::string& Key() const override { return _dialogue.Key; }
+    std::string Head() const override { return "filename Name\tEmotion\tLife\tText"; }
+    std::string Export() const override { return _sent; }
+    // What comes back as it went out changes nothing: it has lost its quotation marks.
+    void Import(std::string_view text) override {
+        Dialogues sent(_dialogue);
+        if (!sent.Import(_sent) || !_dialogue.Import(text)) {
+            return;
+        }
+        for (size_t i = 0; i < _rows.size(); ++i) {
+            Take(_dialogue.Lines[i].TextInEnglish, sent.Lines[i].TextInEnglish, _rows[i]->English);
+            Take(_dialogue.Lines[i].TextInSimplfiedChinese, sent.Lines[i].TextInSimplfiedChinese,
+                 _rows[i]->SimpifedChinese);
+        }
+    }
+
+private:
+    static void Take(const std::string& text, const std::string& sent, std::string& to) {
+        if (text != sent) {
+            to = text;
+        }
+    }
+
+    Dialogues _dialogue;
+    std::vector<TranslationRow*> _rows;
+    std::string _sent;
+};
+
+TextRecords DialogueRecords(LocalizationManager& manager) {
+    TextRecords records;
+    for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+        if (dialogue->Count() > 0) {
+            records.push_back(std::make_unique<DialogueLines>(*dialogue, manager));
+        }
+    }
+    return records;
 }
 // Every text of the table that fits into a line.
 TextRecords TermRecords(LocalizationManager& manager) {
@@ -187,9 +234,8 @@ TextRecords ItemRecords(LocalizationManager& manager) {
 }
 
 // In the order of the export. A file without records is left as it is.
-// PENDING: the dialogues
 constexpr TranslationFile kFiles[] = {
-    {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, NoRecords},
+    {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, DialogueRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
     {"LocalizationBuffes.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, CuisineRecords},
     {"LocalizationTerms.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, TermRecords},

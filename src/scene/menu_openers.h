@@ -12,12 +12,13 @@ namespace pellorin {
 class UiOpener : public ITrigger {
 public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
-                                      CuisineUiOpenerSfx = "event:/Utilities/Kitchen";
+                                      CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
+                                      CookBookOpenSfx = "event:/UISfx/CookBookOpen";
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
         int Chapter, NewOf;           // from 0; the mark is for the second one
-        std::string_view Sound = {};  // when he comes near
+        std::string_view Sound = {};  // when he comes near; with one, the dishes' book is heard too
     };
 
     explicit UiOpener(const Settings& settings) : _settings(settings) {}

@@ -46,7 +46,7 @@ private:
 
     const Dialogues2* _said = nullptr;  // what he says, or said last
     size_t _index = 0;                  // of what he says next
-    bool _talked = false;  // he has finished
+    bool _talked = false;               // he has finished
     Ref<Collider> _collider;
     Ref<Sprite> _customeHint;
     std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on

@@ -249,7 +249,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
-    // PENDING: it strikes the bullets of monsters; infections and stacks of damage over time follow its hits
+    // PENDING: it strikes the bullets of monsters; infections follow its hits
     if (auto attack = GetOrNull(collider)) {
         offensive.Apply(attack);
     }
@@ -285,13 +285,13 @@ void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
     UserStatus::Current().AppendEffect(offensive);
     offensive.AddHitCallbackDistincly(Unowned<quastel::IHitCallback2>(*this));
     offensive.ImpalerCounter = 0;
-    // PENDING: stacks of damage over time, infections, and the dishes Impaler and DoubleWeapon
+    // PENDING: infections, and the dish Impaler
 }
 
 void WeaponData2Base::Add(quastel::Offensive& offensive) {
     SubOffensive.emplace_back(offensive);
     offensive.Weapon = this;
-    // PENDING: the dishes DoubleWeapon and Frenzy
+    // PENDING: the dish Frenzy
 }
 
 void WeaponData2Base::Callback(const quastel::AttackFormulaBelt& belt) {

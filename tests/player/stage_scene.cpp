@@ -170,6 +170,8 @@ Den dens[] = {{"ShrimpDen", "PipiShrimp"},
               {"PoppyDen", "Poppy"},
               {"WaspDen", "FlyRibbon"},
               {"MosquitoDen", "SimpleRibbon"},
+              {"HopperDen", "Ribbon"},
+              {"FairyDen", "RedRibbon"},
               {"FishPool", "SimpleFish", kPool},
               {"TadpolePool", "Tadpole", kPool}};
 

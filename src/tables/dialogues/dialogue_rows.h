@@ -9,7 +9,7 @@ namespace pellorin {
 
 struct Speaker {
     const char* Name;
-    const char* Portrait;  // unless the line has another one
+    const char* Portrait;                                // unless the line has another one
     quastel::Position Side = quastel::Position::Center;  // where he likes to stand
 };
 
@@ -18,7 +18,7 @@ struct LineRow {
     const char* Text;
     const char* Portrait = nullptr;
     const char* Sfx = "";
-    const char* Music = "";  // in place of the stage's,
+    const char* Music = "";   // in place of the stage's,
     bool MusicStays = false;  // for good
 };
 
@@ -51,6 +51,10 @@ inline constexpr Speaker
     Wangcai{"旺財", "WangCaiDai", Right},
     Professor{"蕈菇教授", "ProfessorFungus_Smile", Right},
     IDump{"iDump", "Dia_iBot"},
+    Nickle{"奈珂", "Nickle", Right},
+    Rob{"阿祥", "Rob_Smile", Right},
+    Computer{"電腦", "Npc_none"},
+    Somebody{"？？？", "Npc_none"},
     OldPhoto{"舊照片", "Dia_Picture_SimmerGrill"};
 // clang-format on
 }  // namespace speakers

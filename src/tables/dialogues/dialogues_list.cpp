@@ -12,37 +12,41 @@ namespace {
 using quastel::Position;
 
 // Who talks alone stands in the middle. Of several each keeps to a side: his own, unless another one was
-// there before.
+// there before. Voices and signs, which nobody sees, leave people where they are.
 class Places {
 public:
     explicit Places(const DialogueRow& row) {
         for (const LineRow& line : row.Lines) {
-            Take(WhoIs(line), line.Who.Side);
+            if (IsSeen(line) && !_taken.contains(WhoIs(line))) {
+                _taken.emplace(WhoIs(line), FreePlace(line.Who.Side));
+            }
         }
     }
     Position Of(const LineRow& line) const {
+        if (!IsSeen(line)) {
+            return _taken.size() > 1 ? FreePlace(Position::Right) : Position::Right;
+        }
         return _taken.size() == 1 ? Position::Center : _taken.find(WhoIs(line))->second;
     }
 
 private:
+    static std::string_view PortraitOf(const LineRow& line) {
+        return line.Portrait ? line.Portrait : line.Who.Portrait;
+    }
+    static bool IsSeen(const LineRow& line) { return PortraitOf(line) != speakers::Nobody.Portrait; }
     // Some have no name, but a face.
     static std::string_view WhoIs(const LineRow& line) {
-        const std::string_view name = line.Who.Name;
-        const std::string_view portrait = line.Portrait ? line.Portrait : line.Who.Portrait;
+        const std::string_view name = line.Who.Name, portrait = PortraitOf(line);
         return name.empty() ? portrait.substr(0, portrait.find('_')) : name;
     }
-
-    void Take(std::string_view who, Position own) {
-        if (_taken.contains(who)) {
-            return;
-        }
+    // The own one if all are taken.
+    Position FreePlace(Position own) const {
         for (Position place : {own, Position::Left, Position::Right, Position::Center}) {
             if (std::ranges::none_of(_taken, [place](const auto& taken) { return taken.second == place; })) {
-                own = place;
-                break;
+                return place;
             }
         }
-        _taken.emplace(who, own);
+        return own;
     }
 
     std::map<std::string_view, Position> _taken;

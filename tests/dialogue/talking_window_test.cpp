@@ -1,0 +1,153 @@
+#include "content/talking_window.h"
+
+#include <memory>
+
+#include "content/people.h"
+#include "dialogue/talk_triggers.h"
+#include "dialogue/talking_bubble.h"
+#include "engine/engine_fixture.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/talk.h"
+
+namespace pellorin {
+namespace {
+
+struct Listener : ITalkingCallback {
+    std::vector<std::string> Lines;
+    int Ends = 0;
+    bool HeardAtEnd = false;
+    const Dialogues2* Next = nullptr;  // asked for as soon as the first one ends
+
+    void LineStarted(const TalkData& line) override { Lines.push_back(line.Text); }
+    void EndOfDialogue() override {
+        ++Ends;
+        HeardAtEnd = Dialogues2::Named("Bau02Chat").IsTalked() || QSManager::Instance->Talking();
+        if (Next) {
+            TalkingUIManager::Instance->Talk(*std::exchange(Next, nullptr), this);
+        }
+    }
+};
+
+class TalkingWindow : public Engine {
+protected:
+    void SetUp() override {
+        Engine::SetUp();
+        content::RegisterConversations();
+        content::BuildTalkingWindow();
+        StepFrame();
+        UserStatus::Current().StartAnew();
+    }
+    // As the battle drives the window.
+    static void Step(int frames = 1) {
+        for (; frames > 0; --frames) {
+            TalkingUIManager& window = *TalkingUIManager::Instance;
+            window.CheckLoading();
+            if (QSManager::Instance->Talking()) {
+                window.UpdateWith();
+            }
+            StepFrame();
+        }
+    }
+    static void Tap(KeyCode key = KeyCode::K) {
+        Devices().Key(key, true);
+        StepFrame();
+        Step();
+        Devices().Key(key, false);
+        Step(8);
+    }
+    // Twice a line: to see it whole, and to go on.
+    static void ReadLines(int count) {
+        for (int tap = 0; tap < 2 * count; ++tap) {
+            Tap();
+        }
+    }
+};
+
+TEST_F(TalkingWindow, TellsWhoAskedLineByLine) {
+    Dialogues2& dialogue = Dialogues2::Named("Bau02Chat");
+    Listener listener;
+    TalkingUIManager::Instance->Talk(dialogue, &listener);
+    Step(3);
+    ASSERT_TRUE(TalkingUIManager::Showing());
+    ReadLines(dialogue.Count() - 1);
+    ASSERT_EQ(listener.Lines.size(), 4u) << "not the first";
+    EXPECT_EQ(listener.Lines[3], dialogue[4].Text);
+    EXPECT_EQ(listener.Ends, 0);
+    ReadLines(1);
+    EXPECT_EQ(listener.Ends, 1);
+    EXPECT_FALSE(listener.HeardAtEnd);
+    EXPECT_TRUE(dialogue.IsTalked());
+    EXPECT_FALSE(TalkingUIManager::Showing());
+}
+
+TEST_F(TalkingWindow, WhatFollowsAtOnceIsDroppedButScriptsAskAgain) {
+    Dialogues2 &first = Dialogues2::Named("Bau01Corpse"), &second = Dialogues2::Named("Chat");
+    Listener listener;
+    listener.Next = &second;
+    TalkingUIManager::Instance->Talk(first, &listener);
+    Step(3);
+    ReadLines(2);
+    Step(30);
+    EXPECT_EQ(listener.Ends, 1);
+    EXPECT_TRUE(first.IsTalked()) << "not the one that was asked for last";
+    EXPECT_FALSE(second.IsTalked());
+
+    Talk one(first), two(second);
+    auto play = [](Talk& talk) {
+        talk.Enter(TimelinePlace{nullptr, nullptr, 0, *std::make_unique<Timeline>(), nullptr});
+        for (int frames = 0; frames < 60 && !TalkingUIManager::Showing(); ++frames) {
+            EXPECT_FALSE(talk.CanNext(0));
+            Step();
+        }
+    };
+    play(one);
+    Tap(KeyCode::Escape);
+    Step();
+    TalkingUIManager::Instance->Close();
+    EXPECT_TRUE(one.CanNext(0));
+    play(two);
+    EXPECT_TRUE(TalkingUIManager::Showing());
+    ReadLines(1);
+    EXPECT_TRUE(two.CanNext(0));
+}
+
+TEST_F(TalkingWindow, AnEmptyConversationIsOver) {
+    Listener listener;
+    TalkingUIManager::Instance->Talk(Dialogues2::Named("_Chpt03_GOODEnd"), &listener);
+    Step(3);
+    EXPECT_EQ(listener.Ends, 1);
+    EXPECT_FALSE(QSManager::Instance->Talking());
+}
+
+struct Queue : Component, ITalkingQeueue {
+    Dialogues Lines{Dialogues2::Named("Bau01Sign 4")};
+    int Ends = 0;
+    const Dialogues& Dialogue() const override { return Lines; }
+    void EndOfDialogue() override { ++Ends; }
+};
+
+TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
+    content::BuildSpeechBubble();
+    StepFrame();
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    ASSERT_TRUE(bubble.IsEnd());
+    auto& queue = CreateObject("Sign").Add<Queue>();
+    bubble.Talk(queue);
+    EXPECT_FALSE(bubble.IsEnd());
+    bubble.Interrupt();
+    for (int frames = 0; frames < 1200; ++frames) {
+        StepFrame();
+    }
+    EXPECT_EQ(queue.Ends, 0);
+    bubble.Continue();
+    for (int frames = 0; frames < 1200 && queue.Ends == 0; ++frames) {
+        StepFrame();
+    }
+    EXPECT_EQ(queue.Ends, 1);
+    EXPECT_TRUE(bubble.IsEnd());
+    EXPECT_TRUE(QSManager::Instance->UserData.Dialogues().Contains("Bau01Sign 4"));
+}
+
+}  // namespace
+}  // namespace pellorin
