@@ -6,6 +6,7 @@
 #include "content/creatures.h"
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
+#include "content/hero_effects.h"
 #include "content/hero_template.h"
 #include "content/hints.h"
 #include "content/item_icons.h"
@@ -108,6 +109,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->vacuumFx = MakeVacuumFx();
     assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();

@@ -40,7 +40,9 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     const Clip* walk = keep(Clip(name + " walk")
                                 .Loops()
                                 .Move("Body", {{0, {}}, {0.11f, Points(0, 5)}, {0.22f, {}}})
-                                .Turn("Body", {{0, -4}, {0.11f, 4}, {0.22f, -4}}));
+                                .Turn("Body", {{0, -4}, {0.11f, 4}, {0.22f, -4}})
+                                .Turn("Body/Hind Leg", {{0, -18}, {0.11f, 18}, {0.22f, -18}})
+                                .Turn("Body/Front Leg", {{0, 18}, {0.11f, -18}, {0.22f, 18}}));
     const Clip* jump =
         keep(Clip(name + " jump")
                  .Lasts(0.25f)

@@ -37,7 +37,8 @@ struct Blow {
 // The end of each clip that holds a creature up lets it go again.
 host::Clip Holding(std::string_view name, float seconds);
 
-// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs.
+// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
+// a "Hind Leg" and a "Front Leg" walks on them.
 const host::AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows);
 
 struct Build {
@@ -87,5 +88,9 @@ host::Object& BuildWasp();
 host::Object& BuildMosquito();
 host::Object& BuildLeafhopper();
 host::Object& BuildFairy();
+host::Object& BuildTeaElf();
+host::Object& BuildCow();
+host::Object& BuildBull();
+host::Object& BuildCalf();
 
 }  // namespace content::wild

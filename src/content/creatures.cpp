@@ -183,6 +183,10 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"SimpleRibbon", BuildMosquito},
         {"Ribbon", BuildLeafhopper},
         {"RedRibbon", BuildFairy},
+        {"TeaElf", BuildTeaElf},
+        {"Cow", BuildCow},
+        {"Bull", BuildBull},
+        {"BullKid", BuildCalf},
     };
     for (Species& known : all) {
         if (known.Name == species) {

@@ -279,6 +279,31 @@ void AddArt(Object& figure, const Art& art) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
+// Three ways in which a blade without a hand cuts.
+void AddExtraSlash(Object& figure) {
+    constexpr float kSeconds = 0.25f;
+    constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
+    Object& slash = MakePath(figure, "FxSlash");
+    slash.SetLocalPosition(kMiddle);
+    Object& cut = PlaceProp("fx/swing", {}, 9, 0, &slash);
+    cut.SetName("Cut");
+    cut.SetLocalPosition({});
+    cut.SetActive(false);
+    cut.Get<host::Sprite>()->Tint = kMagic;
+    auto& shape = cut.Add<host::CircleCollider>();
+    shape.Size = 0.7f;
+    shape.IsTrigger = true;
+    auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
+    for (const auto& [from, to] : kCuts) {
+        const std::string name = "ExtraSlash" + std::to_string(clips.Array.size());
+        clips.Array.push_back(
+            host::KeepClip(host::Clip(name)
+                               .Lasts(kSeconds)
+                               .Switch("FxSlash/Cut", 0, kSeconds - 0.02f)
+                               .Turn("FxSlash/Cut", {{0, from}, {kSeconds, to}}, host::Between::Straight)));
+    }
+}
+
 void AddTrail(Object& figure) {
     constexpr int kStrips = 6;
     Object& trail = MakePath(figure, "LighteningTrail");
@@ -313,6 +338,9 @@ void BuildDish(std::string_view scene) {
         if (flurry.Dish == key) {
             AddFlurry(figure, flurry);
         }
+    }
+    if (key == "SwordMasterRecipe") {
+        AddExtraSlash(figure);
     }
     if (key == "LighteningTrailRecipe") {
         AddTrail(figure);

@@ -120,4 +120,40 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     }
 }
 
+// --- The extra slash ---
+
+SwordMastHitCallback::SwordMastHitCallback() : _attackData(std::make_shared<AttackData2>()) {
+    _attackData->IsSword = _attackData->IsMelee = true;
+}
+
+void SwordMastHitCallback::Equip(CuisineData& dish) {
+    Object* part = dish.FindEquippingAsset("FxSlash");
+    auto* shape = part ? part->GetBelow<Collider>(true) : nullptr;
+    if (shape && !_slash) {
+        _slash = quastel::Offensive::Create(*shape, true, _attackData->Damage.Whole());
+        _slash->Apply(_attackData);
+        _slash->IsSwordArt = true;
+        dish.Add(*_slash);
+    }
+}
+
+void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    constexpr int kDifferent = 3;  // before the one that brings it
+    const quastel::Offensive* attacker = belt.offensive.Get();
+    const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
+    if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {
+        return;
+    }
+    if (CountOf(_offensives) >= kDifferent) {
+        _offensives.clear();
+        _attackData->Damage = dish.GetValueByLevel(0);
+        quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+        if (const Clip* clip = RandomChooseNonAlloc(dish.GetClips()); clip && hero) {
+            hero->HeroAnimationGraph->PlayOnce(static_cast<int>(quastel::AnimationLayer::ExtraArm), clip,
+                                               nullptr);
+        }
+    }
+    _offensives.push_back(belt.offensive);
+}
+
 }  // namespace pellorin

@@ -43,4 +43,17 @@ private:
     bool _falling = false;
 };
 
+// The fourth different sword attack that hits, counted from the last time, brings a slash by nobody's hand.
+class SwordMastHitCallback : public CuisineOffensiveHitCallback {
+public:
+    SwordMastHitCallback();
+    void Equip(CuisineData& dish) override;
+    void Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+
+private:
+    std::shared_ptr<AttackData2> _attackData;
+    std::vector<Ref<quastel::Offensive>> _offensives;  // that have hit
+    Ref<quastel::Offensive> _slash;
+};
+
 }  // namespace pellorin

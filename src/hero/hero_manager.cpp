@@ -171,7 +171,8 @@ void HeroManager::UpdateWith(float dt) {
 }
 
 void HeroManager::RuntimeUpdate(float dt) {
-    // PENDING: the dives and slashes of two dishes take the whole frame; a vacuum picks things up
+    // PENDING: the dives and slashes of two dishes take the whole frame
+    Surroundings.Vacuum();
     SwordDashingCounter -= dt;
     if (!CanControlled()) {
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});

@@ -3,8 +3,15 @@
 #include <algorithm>
 
 #include "cuisine/cuisine_data.h"
+#include "dialogue/dialogues2.h"
 #include "engine/asset_manager.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "host/sound/sound.h"
+#include "progress/boss_records.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/weapon_page.h"
 
@@ -67,6 +74,26 @@ void UiOpener::Interact(MainEngine& engine) {
     } else {
         WeaponUIRemake::OpenInField(engine, _settings.Chapter);
     }
+}
+
+void BossRefight::SetCollider(Collider& collider) {
+    _collider = &collider;
+    _hint.emplace(collider.Owner(), AssetManager::Instance ? AssetManager::Instance->DialoguesHint : nullptr);
+}
+
+void BossRefight::Interact(MainEngine&) {
+    quastel::TalkingUIManager::Instance->Talk(Dialogues2::Named("RefightBoss"), this);
+}
+
+void BossRefight::EndOfDialogue() {
+    auto giveBack = [](DiaBox& box) { box.Engine->SetNextInputState(box.Engine->HeroControlState); };
+    MainEngine::Instance()->Ui->Dialogue(Translate(Msg), {.Confirm =
+                                                              [giveBack](DiaBox& box) {
+                                                                  giveBack(box);
+                                                                  DeleteBossRecords();
+                                                                  box.Engine->Ui->PopMessage(MsgS);
+                                                              },
+                                                          .Deny = giveBack});
 }
 
 }  // namespace pellorin

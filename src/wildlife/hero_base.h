@@ -59,6 +59,7 @@ public:
     void Attacking() override { _motor->IsAttacking = true; }
 
 protected:
+    float AngryCooldown() const { return _angryCooldown; }
     // Faces somebody's side.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.

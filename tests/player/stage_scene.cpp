@@ -1,6 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit. The dens and pools have one creature of the wild each.
+// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
+// gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
+// of the wild each.
 
 #include <algorithm>
 
@@ -20,6 +21,8 @@
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
@@ -70,6 +73,13 @@ public:
                 status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
                 status.Refresh();
             }
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);
+            auto item = std::make_shared<redev::ItemData>();
+            item->Apply(pellorin::IngredientDatas::RawToad);
+            const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1, 0.8f};
+            redev::quastel::BattleManager::Instance().Drop(item, ahead, {});
         }
     }
 };
@@ -159,21 +169,26 @@ constexpr std::string_view kPool = R"(
 )";
 
 struct Den {
-    std::string_view Scene, Species, Map = kDen;
-    pellorin::SceneData Data{};
+    std::string_view Scene, Creature, Map = kDen;
+    pellorin::SceneData Data = {};
 };
-
-Den dens[] = {{"ShrimpDen", "PipiShrimp"},
-              {"ToadDen", "Toad"},
-              {"SnailDen", "Snail"},
-              {"TreeDen", "TreePerson"},
-              {"PoppyDen", "Poppy"},
-              {"WaspDen", "FlyRibbon"},
-              {"MosquitoDen", "SimpleRibbon"},
-              {"HopperDen", "Ribbon"},
-              {"FairyDen", "RedRibbon"},
-              {"FishPool", "SimpleFish", kPool},
-              {"TadpolePool", "Tadpole", kPool}};
+Den dens[] = {
+    {"ShrimpDen", "PipiShrimp"},
+    {"ToadDen", "Toad"},
+    {"PoppyDen", "Poppy"},
+    {"WaspDen", "FlyRibbon"},
+    {"MosquitoDen", "SimpleRibbon"},
+    {"HopperDen", "Ribbon"},
+    {"FairyDen", "RedRibbon"},
+    {"ElfDen", "TeaElf"},
+    {"CowDen", "Cow"},
+    {"BullDen", "Bull"},
+    {"CalfDen", "BullKid"},
+    {"SnailDen", "Snail"},
+    {"TreeDen", "TreePerson"},
+    {"FishPool", "SimpleFish", kPool},
+    {"TadpolePool", "Tadpole", kPool},
+};
 
 void BuildDen(std::string_view name) {
     Den& den = *std::ranges::find(dens, name, &Den::Scene);
@@ -183,7 +198,7 @@ void BuildDen(std::string_view name) {
     content::BuildGround(map, content::FindRegion("tunnels"));
     content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(den.Species, map.Mark('s'));
+    content::PlaceCreature(den.Creature, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
 }
 

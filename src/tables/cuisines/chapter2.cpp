@@ -77,7 +77,7 @@ const DishRow kRows[] = {
      {{0, {30}}, {2000, {50}}, {3000, {70}}, {4000, {150}}, {5000, {210}}, {6000, {300}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsSwordArt>()};
-         // PENDING: the extra slash
+         dish.CuisineOffensiveHitCallbacks = {New<SwordMastHitCallback>()};
      }},
     {&Table::Whiplash,
      "翻雲覆魚",
