@@ -248,7 +248,7 @@ Object& BuildFairy() {
     Object& creature = fairy.Owner();
     fairy.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     fairy.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
-    fairy.ShotRange = Reach(creature, "ShotRange", {3.2f, 2.4f}, {1.8f, 0});
+    fairy.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
     fairy.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);
     for (int i = 0; i < 3; ++i) {
         fairy.Bullets.Instances.emplace_back(AddBullet(creature));
