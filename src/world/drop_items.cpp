@@ -137,14 +137,12 @@ void FxDropItem_forHasAchievementToShowFxWhenStart::Fields(FieldList& fields) {
 }
 
 void FxDropItem_forHasAchievementToShowFxWhenStart::Toggle(bool onOff) {
-    if (!onOff || _dropped) {
+    if (!onOff || std::exchange(_dropped, true)) {
         return;
     }
-    DropItem* drop = BattleManager::Instance().Drop(ItemData, Owner().Position().XY());
-    if (drop) {
+    if (DropItem* drop = BattleManager::Instance().Drop(ItemData, Owner().Position().XY())) {
         drop->AchievementData = {HasAchievementToShowFxWhenStart->AchievementKey, Exp};
     }
-    _dropped = true;
 }
 
 // --- ItemPicker ---
