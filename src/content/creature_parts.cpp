@@ -116,8 +116,11 @@ CreatureUtility& BuildMotor(const Build& build) {
     body.FreezeRotation = true;
     Object& feet = Child(creature, "Body", {0, build.Size.y / 2});
     feet.Layer = CreatureUtility::LayerCreature;
-    auto& shape = feet.Add<host::BoxCollider>();
-    shape.Size = build.Size;
+    if (build.Round) {
+        feet.Add<host::CircleCollider>().Size = build.Size.y / 2;
+    } else {
+        feet.Add<host::BoxCollider>().Size = build.Size;
+    }
 
     Object& face = Child(creature, "Face");
     Object& figure = Child(face, "Figure");
@@ -126,7 +129,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     animator.Plan = build.Plan;
 
     auto& motor = creature.Add<CreatureUtility>();
-    motor.MovingCollider = shape;
+    motor.MovingCollider = feet.Get<host::Collider>();
     motor.DamageReciever = Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f,
                                   {0, build.Size.y / 2});
     motor.Rigidbody = body;

@@ -48,6 +48,7 @@ struct Build {
     float Health;
     std::span<const FigurePart> Parts;
     const host::AnimatorPlan* Plan;
+    bool Round = false;  // it rolls, or climbs around corners
 };
 
 // What all with a motor have: a body, a place to be hit, and a face that turns.

@@ -6,6 +6,7 @@
 #include "combat/faction.h"
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
+#include "content/creatures_camp.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "progress/user_status.h"
@@ -121,6 +122,7 @@ Object& BuildToad() {
 struct Species {
     std::string_view Name;
     Object& (*Build)();
+    float Above = 0;  // the ground, in units
     host::Ref<Object> Template = {};
 };
 
@@ -183,6 +185,11 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
         {"PipiShrimp", BuildShrimp},
         {"Toad", BuildToad},
+        {"Snail", BuildSnail, kSnailMiddle},
+        {"SimpleFish", BuildSimpleFish},
+        {"SimpleFish_Red", BuildRedFish},
+        {"Tadpole", BuildTadpole},
+        {"TreePerson", BuildTreePerson},
         {"Poppy", BuildPoppy},
         {"FlyRibbon", BuildWasp},
         {"SimpleRibbon", BuildMosquito},
@@ -198,7 +205,7 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
             if (!known.Template) {
                 known.Template = known.Build();
             }
-            return host::CopyAt(*known.Template, place);
+            return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
         }
     }
     throw std::out_of_range("no such creature: " + std::string(species));

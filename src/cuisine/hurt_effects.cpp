@@ -30,13 +30,6 @@ DamageTypes LastLife::Calculate(DamageTypes damage, quastel::Offensive&, quastel
     return {};
 }
 
-DamageTypes GlassCannonDefensive::Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive&) {
-    if (Cuisine && Cuisine->IsEquipt()) {
-        damage.Mass += Cuisine->GetValueByLevel(1);
-    }
-    return damage;
-}
-
 void HurtingToMana::Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     Mana& mana = Mana::Instance();
     mana.SetValue(mana.Value() + belt.Result.Sum() * dish.GetValueByLevel(1) / 100);

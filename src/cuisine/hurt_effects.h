@@ -22,16 +22,6 @@ private:
     float _counter = 0;  // seconds until it can save him again
 };
 
-// Each hit hurts by the dish's second number more.
-class GlassCannonDefensive : public quastel::DefensiveModule, public IEffect, public ICuisineUpdater {
-public:
-    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
-                                   quastel::Defensive& defensive) override;
-    void Equip(CuisineData& dish) override { Cuisine = &dish; }
-    using ICuisineUpdater::Update;
-    using quastel::DefensiveModule::Update;
-};
-
 // A part of the health that he loses becomes mana.
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:

@@ -94,7 +94,9 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
 
     Defensive->Setup();
     Defensive->DelayApplyingDuration = kHitDelay;
-    // PENDING: the defensive modules of dishes come first
+    for (const auto& module : pellorin::AbilityModules()) {
+        Defensive->AddModuleDistinctly(module);
+    }
     ScaleHurt();
 
     _groundDash = figure.Find("GetMovingAbility/GetDoubleJump!/Dash")->Get<GroundDash>();

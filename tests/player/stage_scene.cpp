@@ -3,11 +3,14 @@
 // gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
 // of the wild each.
 
+#include <algorithm>
+
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/ponds.h"
 #include "content/stage_base.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -147,8 +150,26 @@ constexpr std::string_view kDen = R"(
 ###################
 )";
 
+constexpr std::string_view kPool = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.................................#
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~s~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+######################################
+######################################
+)";
+
 struct Den {
-    std::string_view Scene, Creature;
+    std::string_view Scene, Creature, Map = kDen;
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
@@ -163,22 +184,21 @@ Den dens[] = {
     {"CowDen", "Cow"},
     {"BullDen", "Bull"},
     {"CalfDen", "BullKid"},
+    {"SnailDen", "Snail"},
+    {"TreeDen", "TreePerson"},
+    {"FishPool", "SimpleFish", kPool},
+    {"TadpolePool", "Tadpole", kPool},
 };
 
 void BuildDen(std::string_view name) {
-    std::vector<pellorin::SceneEvent::Named> events;
-    std::string_view creature;
-    for (Den& den : dens) {
-        events.push_back({den.Scene, &den.Data});
-        if (den.Scene == name) {
-            creature = den.Creature;
-        }
-    }
+    Den& den = *std::ranges::find(dens, name, &Den::Scene);
+    const pellorin::SceneEvent::Named events[] = {{den.Scene, &den.Data}};
     pellorin::SceneEvent::Initialize(events);
-    content::StageMap map(kDen);
+    content::StageMap map(den.Map);
     content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(creature, map.Mark('s'));
+    content::PlaceCreature(den.Creature, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
 }
 
