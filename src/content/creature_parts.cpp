@@ -185,4 +185,26 @@ host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 m
     return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
 }
 
+Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
+    Object& object = Child(parent, "Bullet");
+    Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
+    look.SetActive(false);  // but in flight
+    auto& bullet = object.Add<Bullet>();
+    auto& body = object.Add<host::Body>();
+    body.GravityScale = 0;
+    body.FreezeRotation = true;
+    bullet.Rigidbody2D = body;
+    bullet.FxActive = look.Add<redev::Fx>();
+    bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
+    Object& shape = Child(object, "Shape");
+    shape.Layer = CreatureUtility::LayerRolling;
+    auto& round = shape.Add<host::CircleCollider>();
+    round.Size = 0.08f;
+    bullet.CollisionCollider = round;
+    bullet.Distance = 5;
+    bullet.Data = std::make_shared<AttackData>();
+    bullet.Data->Damage = damage;
+    return bullet;
+}
+
 }  // namespace content::wild

@@ -3,6 +3,7 @@
 #include <span>
 #include <string_view>
 
+#include "combat/older_bullets.h"
 #include "components/animation_event_listener.h"
 #include "content/creatures.h"
 #include "content/figure.h"
@@ -80,6 +81,9 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     creature.Add<redev::quastel::BasicAI_mod>();
     return species;
 }
+
+// A shot that lies ready below who shoots it.
+redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
 // --- Who lives in the later regions ---
 

@@ -85,7 +85,12 @@ Object& BuildToad() {
             .Scale("Body", {{0, {1, 1}}, {0.4f, {1.25f, 1.22f}}, {0.48f, {0.86f, 0.86f}}, {0.9f, {1, 1}}})
             .Switch("Gas", 0.42f, 0.85f)
             .Call("SendAttack", 0.45f, {.Int = 1});
-    const Blow blows[] = {{2, lick}, {1, puff}};
+    const Clip spit =
+        Holding("Spit", 0.6f)
+            .Call("Attacking", 0)
+            .Scale("Body", {{0, {1, 1}}, {0.25f, {1.12f, 1.1f}}, {0.33f, {0.9f, 0.94f}}, {0.6f, {1, 1}}})
+            .Call("SendAttack", 0.32f, {.Int = 0});
+    const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
     auto& toad = BuildCreature<Toad>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
@@ -103,6 +108,13 @@ Object& BuildToad() {
     gas.Tint = host::Color::Hex(0xC7D65A);
     gas.Order = 9;
     gas.Owner().SetActive(false);
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
+    toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
+    DamageTypes spittle;
+    spittle.Poison = 4;
+    for (int i = 0; i < 2; ++i) {
+        toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
+    }
     toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.24f}, {-0.7f, 0.2f});
     toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
     return toad.Owner();

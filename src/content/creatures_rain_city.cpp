@@ -153,29 +153,6 @@ const AnimatorPlan* FairyMoves() {
     return host::KeepPlan(plan);
 }
 
-// A shot that lies ready below who shoots it.
-Bullet& AddBullet(Object& parent) {
-    Object& object = Child(parent, "Bullet");
-    Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
-    look.SetActive(false);  // but in flight
-    auto& bullet = object.Add<Bullet>();
-    auto& body = object.Add<host::Body>();
-    body.GravityScale = 0;
-    body.FreezeRotation = true;
-    bullet.Rigidbody2D = body;
-    bullet.FxActive = look.Add<redev::Fx>();
-    bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
-    Object& shape = Child(object, "Shape");
-    shape.Layer = CreatureUtility::LayerRolling;
-    auto& round = shape.Add<host::CircleCollider>();
-    round.Size = 0.08f;
-    bullet.CollisionCollider = round;
-    bullet.Distance = 5;
-    bullet.Data = std::make_shared<AttackData>();
-    bullet.Data->SetDamage2(6);
-    return bullet;
-}
-
 }  // namespace
 
 Object& BuildPoppy() {
@@ -248,10 +225,10 @@ Object& BuildFairy() {
     Object& creature = fairy.Owner();
     fairy.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     fairy.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
-    fairy.ShotRange = Reach(creature, "ShotRange", {3.2f, 2.4f}, {1.8f, 0});
+    fairy.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
     fairy.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);
     for (int i = 0; i < 3; ++i) {
-        fairy.Bullets.Instances.emplace_back(AddBullet(creature));
+        fairy.Bullets.Instances.emplace_back(AddBullet(creature, DamageTypes::OfMass(6)));
     }
     return creature;
 }

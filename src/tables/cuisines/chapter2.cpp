@@ -225,7 +225,6 @@ const DishRow kRows[] = {
          dish.DontColor = {2};
          dish.ConditonOkeyOffensivePipelines = {New<AddMagicDamage>()};
          dish.CuisineDefensiveHitCallbacks = {New<HurtingToMana>()};
-         // PENDING: a perfect dodge restores mana
      }},
     {&Table::SplitBullet,
      "奶油蛭排",
