@@ -13,6 +13,7 @@
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
+#include "wildlife/spawners.h"
 #include "wildlife/toad.h"
 #include "world/drop_items.h"
 
@@ -209,6 +210,13 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         }
     }
     throw std::out_of_range("no such creature: " + std::string(species));
+}
+
+void SettleCreature(std::string_view species, Vec2 place) {
+    Object& creature = PlaceCreature(species, place);
+    Object& home = host::CreateObject("Home of " + std::string(species));
+    home.SetPosition(creature.Position());
+    home.Add<Spawner>().Instance = creature;
 }
 
 void BuildOlderFights() {

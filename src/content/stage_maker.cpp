@@ -61,7 +61,7 @@ void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
-    PlaceCreature(name.substr(name.find('/') + 1), place);
+    SettleCreature(name.substr(name.find('/') + 1), place);
 }
 
 void PlaceStick(const Stage&, std::string_view, Vec2 place) {

@@ -44,6 +44,13 @@ public:
     virtual Vec2 WanderOffset() const { return {}; }
 };
 
+// One of a species, as its manager counts it.
+class IReproducible {
+public:
+    virtual ~IReproducible() = default;
+    virtual bool CanBreed() const = 0;  // it is about, and lives
+};
+
 class IMotorNerve : public redev::IMotorNerve {
 public:
     virtual void Look(Vec2 /*position*/) {}

@@ -52,6 +52,7 @@ public:
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override;
+    bool CanBreed() const override { return false; }
     Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
     void Act(const redev::ActionArgs& action) override;
     void Callback() override { Bite(); }

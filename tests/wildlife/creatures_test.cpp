@@ -7,6 +7,8 @@
 #include "host_fixture.h"
 #include "wildlife/plants.h"
 #include "wildlife/snail.h"
+#include "wildlife/spawners.h"
+#include "wildlife/species.h"
 #include "wildlife/swimmers.h"
 
 namespace redev::quastel {
@@ -92,6 +94,59 @@ TEST_F(Wild, SwimmersSuffocateOnLandAndATadpoleGoesWithItsLastHit) {
     EXPECT_TRUE(tadpole.Owner().IsActive());
     tadpole.Hurt(Hit(tadpole, 1));
     EXPECT_FALSE(tadpole.Owner().IsActive());
+}
+
+TEST_F(Wild, ASpeciesNeverOutgrowsItsPool) {
+    auto& toads = SpecisManager::FindOrCreate(Species::Toad);
+    ASSERT_EQ(&SpecisManager::FindOrCreate(Species::Toad), &toads);
+    EXPECT_EQ(toads.ForceBreed({}), nullptr);
+    Tadpole* pool[3];
+    for (Tadpole*& tadpole : pool) {
+        tadpole = &Place<Tadpole>("Tadpole", {0, 0});
+        toads.Register(*tadpole);
+        toads.Register(*tadpole);
+    }
+    EXPECT_EQ(toads.GetCurrenPopulation(), 3);
+    EXPECT_EQ(toads.Breed({4, 0}), nullptr);
+    EXPECT_EQ(toads.ForceBreed({4, 0}), pool[0]);
+    EXPECT_EQ(toads.ForceBreed({5, 0}), pool[1]);
+    EXPECT_EQ(pool[1]->Owner().Position().x, 5);
+    pool[2]->Owner().SetActive(false);
+    EXPECT_EQ(toads.GetCurrenPopulation(), 2);
+    EXPECT_EQ(toads.Breed({6, 0}), pool[2]);
+}
+
+TEST_F(Wild, WhoIsGoneComesBackUnseen) {
+    const auto comesBack = [](float x) {
+        Object& creature = content::PlaceCreature("Tadpole", {x, 0});
+        auto& spawner = CreateObject("Home").Add<Spawner>();
+        spawner.Owner().SetPosition({x, 0});
+        spawner.Instance = creature;
+        spawner.Update(1);
+        creature.SetActive(false);
+        spawner.Update(499);
+        EXPECT_FALSE(creature.IsActive());
+        spawner.Update(2);
+        return creature.IsActive();
+    };
+    EXPECT_FALSE(comesBack(0));
+    EXPECT_TRUE(comesBack(30));
+}
+
+TEST_F(Wild, TheReportCountsInStrokesOfFive) {
+    static const Picture* const five[] = {host::FindPicture("fx/dust"), host::FindPicture("fx/hit"),
+                                          host::FindPicture("fx/rain"), host::FindPicture("fx/snow"),
+                                          host::FindPicture("fx/drop")};
+    auto& row = CreateObject("Row").Add<EcoReportRow>();
+    std::ranges::copy(five, row.Tallies.begin());
+    for (int i = 0; i < 4; ++i) {
+        row.Digits.emplace_back(CreateObject("Digit").Add<Sprite>());
+    }
+    row.Refresh(12);
+    const Picture* expected[] = {five[4], five[4], five[1], nullptr};
+    for (size_t i = 0; i < 4; ++i) {
+        EXPECT_EQ(row.Digits[i]->Image, expected[i]) << i;
+    }
 }
 
 }  // namespace
