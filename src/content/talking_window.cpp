@@ -28,7 +28,7 @@ constexpr int kOrder = 150;  // above the battle's display, so that the strips o
 constexpr Vec2 kStrip{1120, 192};
 constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
 constexpr float kAside = 372;                       // from the middle to who stands left or right
-constexpr float kLetters = 25;                      // in English they are half as large again
+constexpr float kLetters = 32;
 
 Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
     return host::CreateRect(name, &parent, size).SetAnchor({0.5f, 0}).SetAnchoredPosition(place).Owner();
@@ -55,7 +55,7 @@ Text& AddName(Object& strip) {
     Draw(tag, "ui/talk_name", 20).TakesPointer = false;
     tag.SetLocalAngles({0, 0, 1});
     tag.Add<NameTag>();
-    Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 22);
+    Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 25);
     name.Tint = kPaper;
     name.Style.Serif = true;
     name.Style.Wrap = false;
@@ -64,7 +64,7 @@ Text& AddName(Object& strip) {
 }
 
 Text& AddWords(Object& strip) {
-    Text& words = Write(Add(strip, "Text", {56, 42}, {926, 118}), "", kLetters, TextAlign::Left);
+    Text& words = Write(Add(strip, "Text", {56, 40}, {926, 123}), "", kLetters, TextAlign::Left);
     words.Style.SmallestSize = 18;
     words.Style.Row = host::TextRow::Top;
     words.TakesPointer = false;

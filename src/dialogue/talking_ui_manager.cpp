@@ -27,6 +27,7 @@ constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation be
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
+constexpr float kLargestLetters = 38;       // of languages whose labels grow
 constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of those who listen
 constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 
@@ -168,6 +169,7 @@ void TalkingUIManager::Refresh() {
     const pellorin::Sentence& sentence = (*dialogues)[Index];
     Name.SetText(pellorin::Translate(sentence.Name));
     Content.SetOriginText(sentence.Text);
+    _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
     ShowPortrait(sentence);
     _typerWriterFx->Restart();
     Sound(sentence);
