@@ -60,6 +60,10 @@ void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
     PlaceKeyItem(name.substr(name.find(' ') + 1), place);
 }
 
+void PlaceTree(const Stage&, std::string_view, Vec2 place) {
+    PlaceWoodTree(place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     SettleCreature(name.substr(name.find('/') + 1), place);
 }
@@ -95,7 +99,8 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
     {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
     {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
-    {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"[Talker]", PlaceSomebody},
+    {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"Wood tree", PlaceTree},
+    {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

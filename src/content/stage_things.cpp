@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "combat/battle_manager.h"
 #include "components/fx_items.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "content/scenery.h"
 #include "host/animation/animator.h"
@@ -13,10 +15,12 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "world/cooking_spot.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
 #include "world/weapon_crafter.h"
+#include "world/wood_tree.h"
 
 namespace content {
 namespace {
@@ -199,6 +203,46 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place) {
     Show(stop, "Bowl", "prop/incense", kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     return stop;
+}
+
+Object& PlaceWoodTree(Vec2 place) {
+    constexpr Vec2 kTrunk{0.3f, 0.8f};
+    Object& tree = MakeThing("WoodTree", place);
+    tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
+    Object& figure = CreateObject("Figure", &tree);
+    figure.SetLocalPosition(kHeroStands * -1);
+    Show(figure, "Tree", "prop/wood_tree", {}, kBehind);
+    auto& animator = figure.Add<host::Animator>();
+    host::AnimatorPlan plan("Wood tree");
+    for (const char* trigger : {"Start", "End", "Hurt"}) {
+        plan.Trigger(trigger);
+    }
+    plan.State("Stands").Go("Hurt", {host::When::Is("Hurt")}).Go("Nods", {host::When::Is("Start")});
+    plan.State(
+            "Nods",
+            KeepClip(host::Clip("The tree sees somebody").Turn("Tree", {{0, 0}, {0.1f, 2.5f}, {0.35f, 0}})))
+        .Go("Hurt", {host::When::Is("Hurt")})
+        .Go("Stands", {host::When::Is("End")});
+    plan.State("Hurt",
+               KeepClip(host::Clip("The tree is struck")
+                            .Turn("Tree", {{0, 0}, {0.05f, -6}, {0.14f, 4}, {0.24f, -2}, {0.34f, 0}})))
+        .GoAtEnd("Stands");
+    plan.FromAny("Hurt", {host::When::Is("Hurt")});
+    animator.Plan = KeepPlan(plan);
+
+    Object& trunk = CreateObject("Trunk", &tree);
+    trunk.SetLocalPosition(Vec2{0, kTrunk.y / 2} - kHeroStands);
+    trunk.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& hit = trunk.Add<host::BoxCollider>();
+    hit.Size = kTrunk;
+    hit.IsTrigger = true;
+
+    auto& wood = tree.Add<redev::quastel::WoodTree>();
+    wood.DamageReciever = hit;
+    wood.Side = &WildSide();
+    wood.Animator = animator;
+    wood.ItemDrop = pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData();
+    return tree;
 }
 
 Object& PlaceForge(std::string_view name, Vec2 place) {
