@@ -65,5 +65,6 @@ private:
 };
 
 class PoolBullet : public ComponentsPool<Bullet> {};
+class PoolBullets : public DetachingPool<Bullet> {};
 
 }  // namespace redev::quastel

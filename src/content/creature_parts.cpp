@@ -196,6 +196,8 @@ Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
     bullet.Rigidbody2D = body;
     bullet.FxActive = look.Add<redev::Fx>();
     bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
+    bullet.DamageReciever =
+        Sensor(object, "DamageReciever", BattleManager::RecieverLayer, {0.22f, 0.22f}, {});
     Object& shape = Child(object, "Shape");
     shape.Layer = CreatureUtility::LayerRolling;
     auto& round = shape.Add<host::CircleCollider>();

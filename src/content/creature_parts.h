@@ -82,7 +82,7 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
-// A shot that lies ready below who shoots it.
+// A shot that lies ready below who shoots it. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
 // --- Who lives in the later regions ---

@@ -1,5 +1,6 @@
 #include "wildlife/cattle.h"
 
+#include "framework/hierarchy.h"
 #include "host/base/random.h"
 #include "progress/item_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -137,6 +138,13 @@ std::span<SerializedBehaviour* const> CattleBase::Behaviours() {
         _offered.push_back(&_melee);
     }
     return _offered;
+}
+
+Vec2 CattleBase::WanderOffset() const {
+    if (!_plant || !_plant->IsVital()) {
+        _plant = FindNearest<PlantBase>(Owner());
+    }
+    return _plant ? (_plant->Owner().Position() - Owner().Position()).XY() : Vec2{};
 }
 
 void CattleBase::SetStick(Vec2 direction) {

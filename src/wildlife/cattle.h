@@ -2,7 +2,7 @@
 
 #include "framework/creature_minds.h"
 #include "host/drawing/particles.h"
-#include "wildlife/hero_base.h"
+#include "wildlife/plants.h"
 
 namespace redev::quastel {
 
@@ -16,6 +16,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
+    void OnDisable() override { _plant = nullptr; }
     void Start() override;
     void UpdateWith(float dt) override;
 
@@ -25,6 +26,7 @@ public:
 
     redev::Feeling Feeling() const override;
     std::span<SerializedBehaviour* const> Behaviours() override;
+    Vec2 WanderOffset() const override;
     void SetStick(Vec2 direction) override;
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
@@ -50,6 +52,7 @@ private:
     float _age = 0, _damageRecieved = 0, _landCooldown = 0;
     int _meats = 0, _bones = 0;
     bool _wasGrounded = true;
+    static inline Ref<PlantBase> _plant;  // to which all cattle wander
 };
 
 class CattleAnger : public Component, public ICouncilor {
