@@ -47,6 +47,17 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
+// Where blows reach something that stands on the ground.
+host::Collider& AddHitArea(Object& thing, Vec2 size) {
+    Object& body = CreateObject("Body", &thing);
+    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& area = body.Add<host::BoxCollider>();
+    area.Size = size;
+    area.IsTrigger = true;
+    return area;
+}
+
 Object& Show(Object& parent, std::string_view name, std::string_view picture, Vec2 from, int order) {
     Object& shown = PlaceProp(picture, parent.Position().XY() + from, order, 0, &parent);
     shown.SetName(name);
@@ -224,12 +235,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
                KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
     animator.Plan = KeepPlan(plan);
 
-    Object& body = CreateObject("Body", &chest);
-    body.SetLocalPosition(Vec2{0, kSize.y / 2} - kHeroStands);
-    body.Layer = redev::quastel::BattleManager::RecieverLayer;
-    auto& hit = body.Add<host::BoxCollider>();
-    hit.Size = kSize;
-    hit.IsTrigger = true;
+    host::Collider& hit = AddHitArea(chest, kSize);
 
     auto& loot = chest.Add<redev::quastel::VrunaChest>();
     loot.Animator = animator;
@@ -270,12 +276,7 @@ Object& PlaceWoodTree(Vec2 place) {
     plan.FromAny("Hurt", {host::When::Is("Hurt")});
     animator.Plan = KeepPlan(plan);
 
-    Object& trunk = CreateObject("Trunk", &tree);
-    trunk.SetLocalPosition(Vec2{0, kTrunk.y / 2} - kHeroStands);
-    trunk.Layer = redev::quastel::BattleManager::RecieverLayer;
-    auto& hit = trunk.Add<host::BoxCollider>();
-    hit.Size = kTrunk;
-    hit.IsTrigger = true;
+    host::Collider& hit = AddHitArea(tree, kTrunk);
 
     auto& wood = tree.Add<redev::quastel::WoodTree>();
     wood.DamageReciever = hit;
