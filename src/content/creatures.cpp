@@ -7,6 +7,7 @@
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
 #include "content/creatures_camp.h"
+#include "hero/walking.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "progress/user_status.h"
@@ -129,7 +130,8 @@ struct Species {
 
 // --- What lies about ---
 
-constexpr int kDrops = 24;  // that can lie about at a time
+constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
+constexpr int kDrops = 24;      // that can lie about at a time
 
 void BuildDrops() {
     Object& object = host::CreateObject("DropItems");
@@ -142,7 +144,7 @@ void BuildDrops() {
         drop.RigidBody2D->FreezeRotation = true;  // or it would roll away
         drop.SpriteRender = item.Add<host::Sprite>();
         Object& shape = Child(item, "Shape");
-        shape.Layer = CreatureUtility::LayerRolling;
+        shape.Layer = kDropLayer;
         auto& round = shape.Add<host::CircleCollider>();
         round.Size = 0.12f;
         round.Friction = 0.8f;
@@ -232,6 +234,10 @@ void BuildOlderFights() {
     // Corpses and what lies about are in nobody's way.
     host::SetLayersMeet(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling, false);
+    for (int other : {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling,
+                      BodyColliderLayerManager::kRollingLayer, kDropLayer}) {
+        host::SetLayersMeet(kDropLayer, other, false);
+    }
 }
 
 }  // namespace content

@@ -8,6 +8,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "tables/dialogues/dialogues_list.h"
 
 namespace content {
 namespace {
@@ -131,6 +132,26 @@ void BuildConversation(std::string_view scene) {
 
 void RegisterConversations() {
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
+}
+
+std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles() {
+    static const auto people = [] {
+        std::vector<std::shared_ptr<redev::Character>> all;
+        for (const char* name : {"西米", "iDump", "橘兒"}) {
+            auto& somebody = *all.emplace_back(std::make_shared<redev::Character>());
+            somebody.Names = {name};
+            for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+                for (const pellorin::Sentence& sentence : dialogue->Sentences) {
+                    const char* portrait = LookOf(sentence.Portrait).Portrait;
+                    if (sentence.Name == name && portrait) {
+                        somebody.EmotionPair.try_emplace(sentence.Portrait, host::FindPicture(portrait));
+                    }
+                }
+            }
+        }
+        return all;
+    }();
+    return people;
 }
 
 host::Object& PlaceTalker(std::string_view name, host::Vec2 place) {

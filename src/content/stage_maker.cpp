@@ -60,6 +60,10 @@ void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
     PlaceKeyItem(name.substr(name.find(' ') + 1), place);
 }
 
+void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
+    PlaceChest(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceTree(const Stage&, std::string_view, Vec2 place) {
     PlaceWoodTree(place);
 }
@@ -100,7 +104,7 @@ constexpr Kind kKinds[] = {
     {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
     {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
     {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"Wood tree", PlaceTree},
-    {"[Talker]", PlaceSomebody},
+    {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

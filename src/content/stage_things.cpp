@@ -16,6 +16,7 @@
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
@@ -203,6 +204,45 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place) {
     Show(stop, "Bowl", "prop/incense", kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     return stop;
+}
+
+Object& PlaceChest(std::string_view ingredients, Vec2 place) {
+    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr float kHealth = 8;
+    Object& chest = CreateObject("Chest");
+    chest.SetPosition(place + kHeroStands);
+    Show(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
+    Show(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
+    auto& animator = chest.Add<host::Animator>();
+    host::AnimatorPlan plan("Chest");
+    plan.State("Chest");
+    plan.State("ChestHurt", KeepClip(Clip("The chest is struck")
+                                         .Turn("Box", {{0, 0}, {0.05f, -5}, {0.15f, 3}, {0.25f, 0}})
+                                         .Turn("Lid", {{0, 0}, {0.06f, -14}, {0.25f, 0}})))
+        .GoAtEnd("Chest");
+    plan.State("Chest_open",
+               KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
+    animator.Plan = KeepPlan(plan);
+
+    Object& body = CreateObject("Body", &chest);
+    body.SetLocalPosition(Vec2{0, kSize.y / 2} - kHeroStands);
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& hit = body.Add<host::BoxCollider>();
+    hit.Size = kSize;
+    hit.IsTrigger = true;
+
+    auto& loot = chest.Add<redev::quastel::VrunaChest>();
+    loot.Animator = animator;
+    loot.DamageReciever = hit;
+    loot.MaxHealth = loot.ChestHealth = kHealth;
+    for (size_t comma = 0; comma != std::string_view::npos;) {
+        comma = ingredients.find(',');
+        if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {
+            loot.ToDrop.push_back(ingredient->GetBackwardCapacity_ItemData());
+        }
+        ingredients.remove_prefix(comma == std::string_view::npos ? 0 : comma + 1);
+    }
+    return chest;
 }
 
 Object& PlaceWoodTree(Vec2 place) {

@@ -24,6 +24,9 @@ host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, bool isO
 // A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.
 host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place);
 
+// A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
+host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
+
 // A tree for timber.
 host::Object& PlaceWoodTree(host::Vec2 place);
 

@@ -1,6 +1,7 @@
 #include "content/talking_window.h"
 
 #include "components/fx_items.h"
+#include "content/people.h"
 #include "content/slips.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
@@ -173,7 +174,7 @@ void BuildSpeechBubble() {
     canvas.Sorting = host::SortingLayer::UI;
     Object& shown = AddStretched(canvas.Owner(), "Shown");
     Rect& paper = host::CreateRect("Paper", &shown, kPaper, kAboveHero);
-    paper.Owner().Add<Image>().Tint = kInk;  // the words are white, or grey once interrupted
+    Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
     Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 17);
     auto& portrait =
         host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
@@ -184,6 +185,7 @@ void BuildSpeechBubble() {
     bubble._BubbleRoot = paper;
     bubble._Text = words;
     bubble._tachie = portrait;
+    bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
     bubble._fx = shown.Add<redev::Fx>();
 }

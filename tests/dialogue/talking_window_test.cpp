@@ -161,6 +161,7 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     auto& queue = CreateObject("Sign").Add<Queue>();
     bubble.Talk(queue);
     EXPECT_FALSE(bubble.IsEnd());
+    EXPECT_EQ(bubble._Text->Words, "\"Lift under repair.\"");
     bubble.Interrupt();
     for (int frames = 0; frames < 1200; ++frames) {
         StepFrame();
