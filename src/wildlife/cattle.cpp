@@ -142,7 +142,10 @@ std::span<SerializedBehaviour* const> CattleBase::Behaviours() {
 
 Vec2 CattleBase::WanderOffset() const {
     if (!_plant || !_plant->IsVital()) {
-        _plant = FindNearest<PlantBase>(Owner());
+        std::vector<PlantBase*> found;
+        CollectAll(found);
+        const std::vector<Ref<PlantBase>> plants(found.begin(), found.end());
+        _plant = FindNearest(std::span(plants), Owner().Position());
     }
     return _plant ? (_plant->Owner().Position() - Owner().Position()).XY() : Vec2{};
 }
