@@ -142,7 +142,8 @@ quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
     Defender->PostModules = nullptr;
     Defender->ShowingNumber = false;
     const IHero* hero = IHero::Instance.Get();
-    Defender->IsHero = (hero && hero->DamageReciever() == &collider) || older.Faction()->IsHeroFaction();
+    const Faction* side = older.Faction();  // things have none
+    Defender->IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
     return *Defender;
 }
 

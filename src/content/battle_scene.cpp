@@ -6,6 +6,7 @@
 #include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/hints.h"
+#include "content/key_items.h"
 #include "content/menus.h"
 #include "content/people.h"
 #include "content/slips.h"
@@ -35,6 +36,7 @@ void BuildBattle(std::string_view) {
     BuildInteractionScanner();
     BuildExperience();
     BuildOlderFights();
+    BuildKeyItemPopUp();
     host::Object& records = host::CreateObject("DamageRecords");
     records.Add<redev::quastel::DPSRecorder>();
     records.Add<redev::quastel::AttackFormulaBeltList>();

@@ -7,9 +7,11 @@
 #include "content/creatures.h"
 #include "content/fight_looks.h"
 #include "content/hero_clips.h"
+#include "content/hero_effects.h"
 #include "content/hero_template.h"
 #include "content/hints.h"
 #include "content/item_icons.h"
+#include "content/key_items.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/region.h"
@@ -109,6 +111,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
     assets->HeroStunHint = MakeStunHint();
+    assets->vacuumFx = MakeVacuumFx();
     assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
@@ -124,6 +127,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeItemIcons(*assets);
+    MakeKeyItemLooks(*assets);
     MakeMenus(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();

@@ -40,7 +40,9 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     const Clip* walk = keep(Clip(name + " walk")
                                 .Loops()
                                 .Move("Body", {{0, {}}, {0.11f, Points(0, 5)}, {0.22f, {}}})
-                                .Turn("Body", {{0, -4}, {0.11f, 4}, {0.22f, -4}}));
+                                .Turn("Body", {{0, -4}, {0.11f, 4}, {0.22f, -4}})
+                                .Turn("Body/Hind Leg", {{0, -18}, {0.11f, 18}, {0.22f, -18}})
+                                .Turn("Body/Front Leg", {{0, 18}, {0.11f, -18}, {0.22f, 18}}));
     const Clip* jump =
         keep(Clip(name + " jump")
                  .Lasts(0.25f)
@@ -114,8 +116,11 @@ CreatureUtility& BuildMotor(const Build& build) {
     body.FreezeRotation = true;
     Object& feet = Child(creature, "Body", {0, build.Size.y / 2});
     feet.Layer = CreatureUtility::LayerCreature;
-    auto& shape = feet.Add<host::BoxCollider>();
-    shape.Size = build.Size;
+    if (build.Round) {
+        feet.Add<host::CircleCollider>().Size = build.Size.y / 2;
+    } else {
+        feet.Add<host::BoxCollider>().Size = build.Size;
+    }
 
     Object& face = Child(creature, "Face");
     Object& figure = Child(face, "Figure");
@@ -124,7 +129,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     animator.Plan = build.Plan;
 
     auto& motor = creature.Add<CreatureUtility>();
-    motor.MovingCollider = shape;
+    motor.MovingCollider = feet.Get<host::Collider>();
     motor.DamageReciever = Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f,
                                   {0, build.Size.y / 2});
     motor.Rigidbody = body;
@@ -178,6 +183,30 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
 
 host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
     return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
+}
+
+Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
+    Object& object = Child(parent, "Bullet");
+    Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
+    look.SetActive(false);  // but in flight
+    auto& bullet = object.Add<Bullet>();
+    auto& body = object.Add<host::Body>();
+    body.GravityScale = 0;
+    body.FreezeRotation = true;
+    bullet.Rigidbody2D = body;
+    bullet.FxActive = look.Add<redev::Fx>();
+    bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
+    bullet.DamageReciever =
+        Sensor(object, "DamageReciever", BattleManager::RecieverLayer, {0.22f, 0.22f}, {});
+    Object& shape = Child(object, "Shape");
+    shape.Layer = CreatureUtility::LayerRolling;
+    auto& round = shape.Add<host::CircleCollider>();
+    round.Size = 0.08f;
+    bullet.CollisionCollider = round;
+    bullet.Distance = 5;
+    bullet.Data = std::make_shared<AttackData>();
+    bullet.Data->Damage = damage;
+    return bullet;
 }
 
 }  // namespace content::wild

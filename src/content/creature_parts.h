@@ -3,6 +3,7 @@
 #include <span>
 #include <string_view>
 
+#include "combat/older_bullets.h"
 #include "components/animation_event_listener.h"
 #include "content/creatures.h"
 #include "content/figure.h"
@@ -37,7 +38,8 @@ struct Blow {
 // The end of each clip that holds a creature up lets it go again.
 host::Clip Holding(std::string_view name, float seconds);
 
-// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs.
+// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
+// a "Hind Leg" and a "Front Leg" walks on them.
 const host::AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows);
 
 struct Build {
@@ -46,6 +48,7 @@ struct Build {
     float Health;
     std::span<const FigurePart> Parts;
     const host::AnimatorPlan* Plan;
+    bool Round = false;  // it rolls, or climbs around corners
 };
 
 // What all with a motor have: a body, a place to be hit, and a face that turns.
@@ -79,10 +82,19 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
+// A shot that lies ready below who shoots it. A blow knocks it down.
+redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
+
 // --- Who lives in the later regions ---
 
 host::Object& BuildPoppy();
 host::Object& BuildWasp();
 host::Object& BuildMosquito();
+host::Object& BuildLeafhopper();
+host::Object& BuildFairy();
+host::Object& BuildTeaElf();
+host::Object& BuildCow();
+host::Object& BuildBull();
+host::Object& BuildCalf();
 
 }  // namespace content::wild

@@ -7,12 +7,15 @@
 #include "combat/faction.h"
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
+#include "content/creatures_camp.h"
+#include "hero/walking.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
+#include "wildlife/spawners.h"
 #include "wildlife/toad.h"
 #include "world/drop_items.h"
 
@@ -84,7 +87,12 @@ Object& BuildToad() {
             .Scale("Body", {{0, {1, 1}}, {0.4f, {1.25f, 1.22f}}, {0.48f, {0.86f, 0.86f}}, {0.9f, {1, 1}}})
             .Switch("Gas", 0.42f, 0.85f)
             .Call("SendAttack", 0.45f, {.Int = 1});
-    const Blow blows[] = {{2, lick}, {1, puff}};
+    const Clip spit =
+        Holding("Spit", 0.6f)
+            .Call("Attacking", 0)
+            .Scale("Body", {{0, {1, 1}}, {0.25f, {1.12f, 1.1f}}, {0.33f, {0.9f, 0.94f}}, {0.6f, {1, 1}}})
+            .Call("SendAttack", 0.32f, {.Int = 0});
+    const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
     auto& toad = BuildCreature<Toad>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
@@ -102,6 +110,13 @@ Object& BuildToad() {
     gas.Tint = host::Color::Hex(0xC7D65A);
     gas.Order = 9;
     gas.Owner().SetActive(false);
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
+    toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
+    DamageTypes spittle;
+    spittle.Poison = 4;
+    for (int i = 0; i < 2; ++i) {
+        toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
+    }
     toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.24f}, {-0.7f, 0.2f});
     toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
     return toad.Owner();
@@ -110,12 +125,14 @@ Object& BuildToad() {
 struct Species {
     std::string_view Name;
     Object& (*Build)();
+    float Above = 0;  // the ground, in units
     host::Ref<Object> Template = {};
 };
 
 // --- What lies about ---
 
-constexpr int kDrops = 24;  // that can lie about at a time
+constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
+constexpr int kDrops = 24;      // that can lie about at a time
 
 void BuildDrops() {
     Object& object = host::CreateObject("DropItems");
@@ -128,7 +145,7 @@ void BuildDrops() {
         drop.RigidBody2D->FreezeRotation = true;  // or it would roll away
         drop.SpriteRender = item.Add<host::Sprite>();
         Object& shape = Child(item, "Shape");
-        shape.Layer = CreatureUtility::LayerRolling;
+        shape.Layer = kDropLayer;
         auto& round = shape.Add<host::CircleCollider>();
         round.Size = 0.12f;
         round.Friction = 0.8f;
@@ -170,18 +187,39 @@ const Faction& WildSide() {
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
-        {"PipiShrimp", BuildShrimp},     {"Toad", BuildToad}, {"Poppy", BuildPoppy}, {"FlyRibbon", BuildWasp},
+        {"PipiShrimp", BuildShrimp},
+        {"Toad", BuildToad},
+        {"Snail", BuildSnail, kSnailMiddle},
+        {"SimpleFish", BuildSimpleFish},
+        {"SimpleFish_Red", BuildRedFish},
+        {"Tadpole", BuildTadpole},
+        {"TreePerson", BuildTreePerson},
+        {"Poppy", BuildPoppy},
+        {"FlyRibbon", BuildWasp},
         {"SimpleRibbon", BuildMosquito},
+        {"Ribbon", BuildLeafhopper},
+        {"RedRibbon", BuildFairy},
+        {"TeaElf", BuildTeaElf},
+        {"Cow", BuildCow},
+        {"Bull", BuildBull},
+        {"BullKid", BuildCalf},
     };
     for (Species& known : all) {
         if (known.Name == species) {
             if (!known.Template) {
                 known.Template = known.Build();
             }
-            return host::CopyAt(*known.Template, place);
+            return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
         }
     }
     throw std::out_of_range("no such creature: " + std::string(species));
+}
+
+void SettleCreature(std::string_view species, Vec2 place) {
+    Object& creature = PlaceCreature(species, place);
+    Object& home = host::CreateObject("Home of " + std::string(species));
+    home.SetPosition(creature.Position());
+    home.Add<Spawner>().Instance = creature;
 }
 
 void BuildOlderFights() {
@@ -200,6 +238,10 @@ void BuildOlderFights() {
     // Arrows strike creatures with their attack; their bodies stop none before it.
     host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);
+    for (int other : {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling,
+                      BodyColliderLayerManager::kRollingLayer, kDropLayer}) {
+        host::SetLayersMeet(kDropLayer, other, false);
+    }
 }
 
 }  // namespace content

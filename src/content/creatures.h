@@ -17,6 +17,8 @@ const redev::quastel::Faction& WildSide();
 
 // "PipiShrimp" or another of the list in creatures.cpp. The place is on the ground, or where it flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
+// The same; some minutes after its end, while nobody looks, it is there again.
+void SettleCreature(std::string_view species, host::Vec2 place);
 
 // A stick that lies on the ground until the hero has armed himself with it.
 void PlaceFirstWeapon(host::Vec2 place);

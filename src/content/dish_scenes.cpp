@@ -30,7 +30,7 @@ struct Flash {
     float Size = 1;
     float Reach = 0;  // units, in which it hurts
 };
-const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a);
+const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
@@ -46,6 +46,10 @@ const Flash kFlashes[] = {
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
+    {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
+    {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
+    {"Capitalist", "Fx", kMagic},
+    {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
 };
 
@@ -102,6 +106,7 @@ const Worn kWorn[] = {
      0.35f,
      Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/spores", kMiddle, 1.6f, kPoison, 0.6f},
     {"AnalgesicsRecipe",
      "Mask/ParentToMask",
      "ingredient/PoppyFlower",
@@ -189,29 +194,39 @@ void Wear(Object& figure, const Worn& worn) {
     }
 }
 
-// Three fists that strike in turn, and the clip that lets them.
-void AddFlurry(Object& figure) {
-    constexpr std::string_view kFists = "Hand/OraHitFx/orapunchfx";
-    constexpr float kPunch = 0.12f, kSeconds = 0.72f;
-    Object& fists = MakePath(figure, kFists);
-    fists.SetLocalPosition({0.1f, 0});
-    fists.SetActive(false);
-    auto& shape = fists.Add<host::BoxCollider>();
-    shape.Size = {0.7f, 0.6f};
-    shape.Offset = {0.3f, 0};
+// Three that strike in turn, many times, and the clip that lets them.
+struct Flurry {
+    std::string_view Dish, Path, Picture;
+    Vec2 Place;
+    float Reach, Seconds;
+};
+const Flurry kFlurries[] = {
+    {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/spear", {0, 0.22f}, 0.7f, 0.9f},
+};
+
+void AddFlurry(Object& figure, const Flurry& flurry) {
+    constexpr float kThrust = 0.12f;  // seconds
+    const std::string path(flurry.Path);
+    Object& all = MakePath(figure, path);
+    all.SetLocalPosition(flurry.Place);
+    all.SetActive(false);
+    auto& shape = all.Add<host::BoxCollider>();
+    shape.Size = {flurry.Reach + 0.2f, 0.6f};
+    shape.Offset = {shape.Size.x * 0.5f, 0};
     shape.IsTrigger = true;
-    host::Clip clip = MakeBlow("OraOraPunchMain", {20, -20, 0.03f, kSeconds});
-    clip.Switch(kFists, 0.03f, kSeconds - 0.05f);
+    host::Clip clip = MakeBlow(flurry.Dish, {20, -20, 0.03f, flurry.Seconds});
+    clip.Switch(path, 0.03f, flurry.Seconds - 0.05f);
     for (int i = 0; i < 3; ++i) {
-        const std::string name = "Fist " + std::to_string(i);
-        PlaceProp("hero/hand", {}, 9 + i, 0, &fists).SetName(name);
+        const std::string name = "Thrust " + std::to_string(i);
+        PlaceProp(flurry.Picture, {}, 9 + i, 0, &all).SetName(name);
         const float height = 0.16f * static_cast<float>(i - 1);
-        std::vector<host::Key<Vec2>> punches;
-        for (float time = kPunch / 3 * static_cast<float>(i); time < kSeconds; time += kPunch) {
-            punches.push_back({time, {0, height}});
-            punches.push_back({time + kPunch / 2, {0.5f, height * 1.4f}});
+        std::vector<host::Key<Vec2>> thrusts;
+        for (float time = kThrust / 3 * static_cast<float>(i); time < flurry.Seconds; time += kThrust) {
+            thrusts.push_back({time, {0, height}});
+            thrusts.push_back({time + kThrust / 2, {flurry.Reach, height * 1.4f}});
         }
-        clip.Move(std::string(kFists) + "/" + name, punches, host::Between::Straight);
+        clip.Move(path + "/" + name, thrusts, host::Between::Straight);
     }
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
@@ -220,15 +235,24 @@ void AddFlurry(Object& figure) {
 struct Art {
     std::string_view Dish;
     content::Blow Blow;
-    float Turn, Size;
+    float From, To;  // degrees through which the cut sweeps
+    float Size;
     Color Tint;
 };
 const Art kArts[] = {
-    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, 45, 1, Color::Hex(0xff9a3c)},
-    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 0, 0.95f, kWater},
-    {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -25, 0.9f, Color::Hex(0xfff3d6)},
-    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 10, 0.9f, Color::Hex(0xfff07a)},
-    {"SwordFallingSlashRecipe", {120, -80, 0.06f, 0.45f, 0, "FallingSlash"}, -40, 1, Color::Hex(0xcfe0f0)},
+    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c)},
+    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater},
+    {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
+    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a)},
+    {"SwordFallingSlashRecipe",
+     {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
+     20,
+     -60,
+     1,
+     Color::Hex(0xcfe0f0)},
+    {"DaggerDash", {25, -15, 0.03f, 0.35f, 0, "Dash"}, 30, -30, 0.7f, kPoison},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f, 0, "Dash"}, -50, -40, 1, Color::Hex(0xff9a3c)},
+    {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
 };
 
 void AddArt(Object& figure, const Art& art) {
@@ -237,8 +261,8 @@ void AddArt(Object& figure, const Art& art) {
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
     Object& swing = PlaceProp("fx/swing", {}, 9, 0, &cut);
+    swing.SetName("Swing");
     swing.SetLocalPosition({});
-    swing.SetLocalAngles({0, 0, art.Turn});
     swing.SetLocalScale({art.Size, art.Size, 1});
     swing.Get<host::Sprite>()->Tint = art.Tint;
     auto& shape = cut.Add<host::CircleCollider>();
@@ -246,11 +270,38 @@ void AddArt(Object& figure, const Art& art) {
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
     host::Clip clip = MakeBlow(art.Dish, art.Blow);
-    clip.Switch(path, art.Blow.Strike, art.Blow.Length - 0.1f);
+    const float end = art.Blow.Length - 0.1f;
+    clip.Switch(path, art.Blow.Strike, end)
+        .Turn(path + "/Swing", {{art.Blow.Strike, art.From}, {end, art.To}}, host::Between::Straight);
     if (std::string_view(art.Blow.Event) == "Dash") {
         clip.Call("Stop", art.Blow.Length - 0.05f);
     }
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+}
+
+// Three ways in which a blade without a hand cuts.
+void AddExtraSlash(Object& figure) {
+    constexpr float kSeconds = 0.25f;
+    constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
+    Object& slash = MakePath(figure, "FxSlash");
+    slash.SetLocalPosition(kMiddle);
+    Object& cut = PlaceProp("fx/swing", {}, 9, 0, &slash);
+    cut.SetName("Cut");
+    cut.SetLocalPosition({});
+    cut.SetActive(false);
+    cut.Get<host::Sprite>()->Tint = kMagic;
+    auto& shape = cut.Add<host::CircleCollider>();
+    shape.Size = 0.7f;
+    shape.IsTrigger = true;
+    auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
+    for (const auto& [from, to] : kCuts) {
+        const std::string name = "ExtraSlash" + std::to_string(clips.Array.size());
+        clips.Array.push_back(
+            host::KeepClip(host::Clip(name)
+                               .Lasts(kSeconds)
+                               .Switch("FxSlash/Cut", 0, kSeconds - 0.02f)
+                               .Turn("FxSlash/Cut", {{0, from}, {kSeconds, to}}, host::Between::Straight)));
+    }
 }
 
 void AddTrail(Object& figure) {
@@ -283,8 +334,13 @@ void BuildDish(std::string_view scene) {
     root.SetActive(false);  // a template; it is copied from
     Object& figure = MakePath(root, "HeroModel");
     figure.Add<host::Animator>();
-    if (key == "OraOraPunchMain") {
-        AddFlurry(figure);
+    for (const Flurry& flurry : kFlurries) {
+        if (flurry.Dish == key) {
+            AddFlurry(figure, flurry);
+        }
+    }
+    if (key == "SwordMasterRecipe") {
+        AddExtraSlash(figure);
     }
     if (key == "LighteningTrailRecipe") {
         AddTrail(figure);

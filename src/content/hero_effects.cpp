@@ -1,5 +1,7 @@
 #include "content/hero_effects.h"
 
+#include "content/figure.h"
+#include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 
@@ -39,6 +41,18 @@ void BuildEffects(std::string_view) {
 }
 
 }  // namespace
+
+host::Object& MakeVacuumFx() {
+    constexpr float kSeconds = 0.2f;
+    host::Object& fx = host::CreateTemplate("vacuumFx");
+    PlaceProp("fx/glow_pale", {}, 0, 0, &fx).SetName("Pull");
+    fx.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(host::Clip("Vacuum")
+                                         .Switch("Pull", 0, kSeconds)
+                                         .Turn("Pull", {{0, 0}, {kSeconds, 200}})
+                                         .Scale("Pull", {{0, {0.7f, 0.7f}}, {kSeconds, {0, 0}}})));
+    return fx;
+}
 
 void RegisterEffects() {
     host::RegisterScene("Fx", BuildEffects);

@@ -1,8 +1,13 @@
 #pragma once
 
+#include "host/scene/object.h"
+
 namespace content {
 
 // The scene "Fx", whose roots are templates of effects that the hero and stages copy.
 void RegisterEffects();
+
+// The template of what shows where the hero's vacuum has taken something.
+host::Object& MakeVacuumFx();
 
 }  // namespace content

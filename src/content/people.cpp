@@ -1,10 +1,14 @@
 #include "content/people.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "content/figure.h"
 #include "dialogue/dialogues2.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "tables/dialogues/dialogues_list.h"
 
 namespace content {
 namespace {
@@ -19,7 +23,7 @@ struct Look {
     const char* Figure;
 };
 constexpr Look kLooks[] = {
-    {"", nullptr, "prop/sign"},
+    {"", nullptr, "prop/notice"},
     {"Simmer", "npc/talk/simmer_smile", "npc/simmer"},
     {"SimmerDialogue_Laugh", "npc/talk/simmer_laugh", "npc/simmer"},
     {"SimmerDialogue_HappyShout", "npc/talk/simmer_laugh", "npc/simmer"},
@@ -46,25 +50,46 @@ constexpr Look kLooks[] = {
     {"VineDia", "npc/talk/briar", "npc/briar"},
     {"VineDia_S", "npc/talk/briar_shock", "npc/briar"},
     {"Grill_Mask", "npc/talk/forest_king", nullptr},
-    {"Grill_", "npc/talk/grill_smile", nullptr},
-    {"Grill_Serious", "npc/talk/grill_serious", nullptr},
-    {"Grill_LongFace", "npc/talk/grill_serious", nullptr},
-    {"Grill_Sad", "npc/talk/grill_sad", nullptr},
-    {"Grill_Cry", "npc/talk/grill_sad", nullptr},
-    {"Grill_Nervous", "npc/talk/grill_panic", nullptr},
-    {"Grill_PanicWhat", "npc/talk/grill_panic", nullptr},
-    {"Grill_Vomit", "npc/talk/grill_panic", nullptr},
+    {"Grill_", "npc/talk/grill_smile", "npc/grill"},
+    {"Grill_Serious", "npc/talk/grill_serious", "npc/grill"},
+    {"Grill_LongFace", "npc/talk/grill_serious", "npc/grill"},
+    {"Grill_Sad", "npc/talk/grill_sad", "npc/grill"},
+    {"Grill_Cry", "npc/talk/grill_sad", "npc/grill"},
+    {"Grill_Nervous", "npc/talk/grill_panic", "npc/grill"},
+    {"Grill_PanicWhat", "npc/talk/grill_panic", "npc/grill"},
+    {"Grill_Vomit", "npc/talk/grill_panic", "npc/grill"},
     {"CookieConeDia", "npc/talk/cone", "npc/cone"},
     {"PoskaDia", "npc/talk/zhang", "npc/zhang"},
     {"WangCaiDai", "npc/talk/wangcai", "npc/wangcai"},
-    {"ProfessorFungus", "npc/talk/professor", nullptr},
-    {"Dia_iBot", "npc/talk/idump", nullptr},
-    {"Dia_Picture", "npc/talk/photo", "prop/sign"},
+    {"ProfessorFungus", "npc/talk/professor", "npc/professor"},
+    {"Dia_iBot", "npc/talk/idump", "npc/idump"},
+    {"Dia_Picture", "npc/talk/photo", "prop/notice"},
     {"BananaDia", "npc/talk/banana", "npc/banana"},
     {"CarrotDia", "npc/talk/carrot", "npc/carrot"},
     {"PotatoDia", "npc/talk/potato", "npc/potato"},
     {"JujubeDia", "npc/talk/melon", "npc/melon"},
     {"FarmerTree", "npc/talk/farmer_tree", "npc/farmer_tree"},
+    {"Grill_Fuck", "npc/talk/grill_sad", "npc/grill"},
+    {"Grill_Revive", "npc/talk/grill_sad", "npc/grill"},
+    {"Orange_", "npc/talk/grill_serious", nullptr},
+    {"Nickle", "npc/talk/nickle", nullptr},
+    {"Rob_", "npc/talk/rob", nullptr},
+    {"Zombie_", "npc/talk/zombie", nullptr},
+    {"Strawbarry", "npc/talk/strawberry", nullptr},
+    {"Pumpkin", "npc/talk/pumpkin", nullptr},
+    {"Corn", "npc/talk/corn", nullptr},
+    {"Cactus", "npc/talk/cactus", nullptr},
+    {"Tomato", "npc/talk/tomato", nullptr},
+    {"PineApple", "npc/talk/pineapple", nullptr},
+    {"SweetPotato", "npc/talk/potato", "npc/potato"},
+    {"SmallMushroom", "npc/talk/professor", nullptr},
+    {"PlantBossDia", "npc/talk/carrot", nullptr},
+    {"PutridTree", "npc/talk/farmer_tree", "npc/farmer_tree"},
+    {"BrokenSoul", "npc/talk/soul", nullptr},
+    {"Putrid_", "npc/talk/soul", nullptr},
+    {"Dia_Angel", "npc/talk/baby", nullptr},
+    {"RuinPast", "npc/talk/consul", nullptr},
+    {"OthrtowrldPaper", "npc/talk/photo", nullptr},
 };
 
 const Look& LookOf(std::string_view portrait) {
@@ -78,15 +103,19 @@ const Look& LookOf(std::string_view portrait) {
     return *best;
 }
 
-// The first who can be seen. A conversation of none is a sign's.
-const char* FigureOf(const pellorin::Dialogues2& dialogue) {
+// Everybody who can be seen, in the order in which they speak. What nobody says stands on a sign.
+std::vector<std::string_view> FiguresOf(const pellorin::Dialogues2& dialogue) {
+    std::vector<std::string_view> figures;
     for (const pellorin::Sentence& sentence : dialogue.Sentences) {
         const Look& look = LookOf(sentence.Portrait);
-        if (look.Portrait && look.Figure) {
-            return look.Figure;
+        if (look.Portrait && look.Figure && std::ranges::find(figures, look.Figure) == figures.end()) {
+            figures.emplace_back(look.Figure);
         }
     }
-    return kLooks[0].Figure;
+    if (figures.empty()) {
+        figures.emplace_back(kLooks[0].Figure);
+    }
+    return figures;
 }
 
 void BuildConversation(std::string_view scene) {
@@ -105,13 +134,38 @@ void RegisterConversations() {
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
 }
 
+std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles() {
+    static const auto people = [] {
+        std::vector<std::shared_ptr<redev::Character>> all;
+        for (const char* name : {"西米", "iDump", "橘兒"}) {
+            auto& somebody = *all.emplace_back(std::make_shared<redev::Character>());
+            somebody.Names = {name};
+            for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+                for (const pellorin::Sentence& sentence : dialogue->Sentences) {
+                    const char* portrait = LookOf(sentence.Portrait).Portrait;
+                    if (sentence.Name == name && portrait) {
+                        somebody.EmotionPair.try_emplace(sentence.Portrait, host::FindPicture(portrait));
+                    }
+                }
+            }
+        }
+        return all;
+    }();
+    return people;
+}
+
 host::Object& PlaceTalker(std::string_view name, host::Vec2 place) {
     constexpr int kBehindHero = -3;
+    constexpr float kApart = 0.62f;
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    PlaceProp(FigureOf(pellorin::Dialogues2::Named(name.substr(kTalker.size()))), place, kBehindHero, 0,
-              &talker);
+    const auto figures = FiguresOf(pellorin::Dialogues2::Named(name.substr(kTalker.size())));
+    float x = kApart * static_cast<float>(figures.size() - 1) / -2;
+    for (std::string_view figure : figures) {
+        PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);
+        x += kApart;
+    }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
     auto& reach = talker.Add<host::BoxCollider>();
     reach.Size = kReach;

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
+#include <vector>
 
+#include "dialogue/dialogues.h"
 #include "host/base/math.h"
 #include "host/scene/object.h"
 
@@ -9,6 +12,9 @@ namespace content {
 
 // For each conversation the scene with its portraits, one for each line.
 void RegisterConversations();
+
+// Whose portraits the speech bubble shows, with all faces that they have in the story.
+std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles();
 
 // Somebody who stands in a stage and has something to say, which his name tells: "[Talker]" and the key of
 // the conversation. Signs talk, too.

@@ -6,6 +6,7 @@
 #include "components/camera_prisoner.h"
 #include "content/creatures.h"
 #include "content/figure.h"
+#include "content/key_items.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -55,8 +56,20 @@ void PlaceStop(const Stage&, std::string_view name, Vec2 place) {
     PlaceTeleportStop(name.substr(name.find(' ') + 1), place);
 }
 
+void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
+    PlaceKeyItem(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
+    PlaceChest(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceTree(const Stage&, std::string_view, Vec2 place) {
+    PlaceWoodTree(place);
+}
+
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
-    PlaceCreature(name.substr(name.find('/') + 1), place);
+    SettleCreature(name.substr(name.find('/') + 1), place);
 }
 
 void PlaceStick(const Stage&, std::string_view, Vec2 place) {
@@ -90,8 +103,8 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
     {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
     {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
-    {"CameraPrisoner", PlaceRoom},
-    {"[Talker]", PlaceSomebody},
+    {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"Wood tree", PlaceTree},
+    {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

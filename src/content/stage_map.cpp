@@ -130,14 +130,21 @@ std::vector<host::Area> StageMap::Planks() const {
 
 // Planks may float in it.
 bool StageMap::IsWater(int column, int row) const {
-    int left = column, right = column;
-    while (At(left, row) == '=') {
-        --left;
+    const char cell = At(column, row);
+    if (cell == '~') {
+        return true;
     }
-    while (At(right, row) == '=') {
-        ++right;
+    const auto leadsToWater = [&](int step) {
+        int beside = column;
+        while (At(beside, row) == cell) {
+            beside += step;
+        }
+        return At(beside, row) == '~';
+    };
+    if (cell == '=') {
+        return leadsToWater(-1) || leadsToWater(1);
     }
-    return At(left, row) == '~' || At(right, row) == '~';
+    return IsMark(cell) && leadsToWater(-1) && leadsToWater(1);
 }
 
 std::vector<Pond> StageMap::Ponds() const {

@@ -37,7 +37,7 @@ public:
     char At(int column, int row) const;  // row 0 is the lowest; outside is air
     bool IsSolid(int column, int row) const { return At(column, row) == '#'; }
 
-    bool IsWater(int column, int row) const;
+    bool IsWater(int column, int row) const;  // planks and marks in a pond, too
 
     // Convex pieces of the ground with their corners counter-clockwise. Neighbours are joined, so that nobody
     // stumbles over the joint of two cells.

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "combat/battle_manager.h"
 #include "components/fx_items.h"
+#include "content/creatures.h"
 #include "content/figure.h"
 #include "content/scenery.h"
 #include "host/animation/animator.h"
@@ -13,10 +15,13 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
 #include "world/weapon_crafter.h"
+#include "world/wood_tree.h"
 
 namespace content {
 namespace {
@@ -40,6 +45,17 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     area.Size = {kNear, 0.6f};
     area.IsTrigger = true;
     return thing;
+}
+
+// Where blows reach something that stands on the ground.
+host::Collider& AddHitArea(Object& thing, Vec2 size) {
+    Object& body = CreateObject("Body", &thing);
+    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& area = body.Add<host::BoxCollider>();
+    area.Size = size;
+    area.IsTrigger = true;
+    return area;
 }
 
 Object& Show(Object& parent, std::string_view name, std::string_view picture, Vec2 from, int order) {
@@ -199,6 +215,75 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place) {
     Show(stop, "Bowl", "prop/incense", kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     return stop;
+}
+
+Object& PlaceChest(std::string_view ingredients, Vec2 place) {
+    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr float kHealth = 8;
+    Object& chest = CreateObject("Chest");
+    chest.SetPosition(place + kHeroStands);
+    Show(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
+    Show(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
+    auto& animator = chest.Add<host::Animator>();
+    host::AnimatorPlan plan("Chest");
+    plan.State("Chest");
+    plan.State("ChestHurt", KeepClip(Clip("The chest is struck")
+                                         .Turn("Box", {{0, 0}, {0.05f, -5}, {0.15f, 3}, {0.25f, 0}})
+                                         .Turn("Lid", {{0, 0}, {0.06f, -14}, {0.25f, 0}})))
+        .GoAtEnd("Chest");
+    plan.State("Chest_open",
+               KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
+    animator.Plan = KeepPlan(plan);
+
+    host::Collider& hit = AddHitArea(chest, kSize);
+
+    auto& loot = chest.Add<redev::quastel::VrunaChest>();
+    loot.Animator = animator;
+    loot.DamageReciever = hit;
+    loot.MaxHealth = loot.ChestHealth = kHealth;
+    for (size_t comma = 0; comma != std::string_view::npos;) {
+        comma = ingredients.find(',');
+        if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {
+            loot.ToDrop.push_back(ingredient->GetBackwardCapacity_ItemData());
+        }
+        ingredients.remove_prefix(comma == std::string_view::npos ? 0 : comma + 1);
+    }
+    return chest;
+}
+
+Object& PlaceWoodTree(Vec2 place) {
+    constexpr Vec2 kTrunk{0.3f, 0.8f};
+    Object& tree = MakeThing("WoodTree", place);
+    tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
+    Object& figure = CreateObject("Figure", &tree);
+    figure.SetLocalPosition(kHeroStands * -1);
+    Show(figure, "Tree", "prop/wood_tree", {}, kBehind);
+    auto& animator = figure.Add<host::Animator>();
+    host::AnimatorPlan plan("Wood tree");
+    for (const char* trigger : {"Start", "End", "Hurt"}) {
+        plan.Trigger(trigger);
+    }
+    plan.State("Stands").Go("Hurt", {host::When::Is("Hurt")}).Go("Nods", {host::When::Is("Start")});
+    plan.State(
+            "Nods",
+            KeepClip(host::Clip("The tree sees somebody").Turn("Tree", {{0, 0}, {0.1f, 2.5f}, {0.35f, 0}})))
+        .Go("Hurt", {host::When::Is("Hurt")})
+        .Go("Stands", {host::When::Is("End")});
+    plan.State("Hurt",
+               KeepClip(host::Clip("The tree is struck")
+                            .Turn("Tree", {{0, 0}, {0.05f, -6}, {0.14f, 4}, {0.24f, -2}, {0.34f, 0}})))
+        .GoAtEnd("Stands");
+    plan.FromAny("Hurt", {host::When::Is("Hurt")});
+    animator.Plan = KeepPlan(plan);
+
+    host::Collider& hit = AddHitArea(tree, kTrunk);
+
+    auto& wood = tree.Add<redev::quastel::WoodTree>();
+    wood.DamageReciever = hit;
+    wood.Side = &WildSide();
+    wood.Animator = animator;
+    wood.ItemDrop = pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData();
+    return tree;
 }
 
 Object& PlaceForge(std::string_view name, Vec2 place) {

@@ -17,12 +17,18 @@ host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place);
 // comes through it from the other side stands before it.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region);
 
-// A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description says
-// more.
+// A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
+// says more.
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, bool isOfChapter1 = true);
 
 // A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.
 host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place);
+
+// A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
+host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
+
+// A tree for timber.
+host::Object& PlaceWoodTree(host::Vec2 place);
 
 // An anvil at which the hero makes weapons.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place);

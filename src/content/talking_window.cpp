@@ -1,6 +1,7 @@
 #include "content/talking_window.h"
 
 #include "components/fx_items.h"
+#include "content/people.h"
 #include "content/slips.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
@@ -28,7 +29,7 @@ constexpr int kOrder = 150;  // above the battle's display, so that the strips o
 constexpr Vec2 kStrip{1120, 192};
 constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
 constexpr float kAside = 372;                       // from the middle to who stands left or right
-constexpr float kLetters = 25;                      // in English they are half as large again
+constexpr float kLetters = 32;
 
 Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
     return host::CreateRect(name, &parent, size).SetAnchor({0.5f, 0}).SetAnchoredPosition(place).Owner();
@@ -55,7 +56,7 @@ Text& AddName(Object& strip) {
     Draw(tag, "ui/talk_name", 20).TakesPointer = false;
     tag.SetLocalAngles({0, 0, 1});
     tag.Add<NameTag>();
-    Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 22);
+    Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 25);
     name.Tint = kPaper;
     name.Style.Serif = true;
     name.Style.Wrap = false;
@@ -64,7 +65,7 @@ Text& AddName(Object& strip) {
 }
 
 Text& AddWords(Object& strip) {
-    Text& words = Write(Add(strip, "Text", {56, 42}, {926, 118}), "", kLetters, TextAlign::Left);
+    Text& words = Write(Add(strip, "Text", {56, 40}, {926, 123}), "", kLetters, TextAlign::Left);
     words.Style.SmallestSize = 18;
     words.Style.Row = host::TextRow::Top;
     words.TakesPointer = false;
@@ -173,7 +174,7 @@ void BuildSpeechBubble() {
     canvas.Sorting = host::SortingLayer::UI;
     Object& shown = AddStretched(canvas.Owner(), "Shown");
     Rect& paper = host::CreateRect("Paper", &shown, kPaper, kAboveHero);
-    paper.Owner().Add<Image>().Tint = kInk;  // the words are white, or grey once interrupted
+    Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
     Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 17);
     auto& portrait =
         host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
@@ -184,6 +185,7 @@ void BuildSpeechBubble() {
     bubble._BubbleRoot = paper;
     bubble._Text = words;
     bubble._tachie = portrait;
+    bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
     bubble._fx = shown.Add<redev::Fx>();
 }

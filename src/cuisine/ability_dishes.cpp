@@ -59,7 +59,6 @@ namespace {
 
 class OnlyShieldShield : public quastel::DefensiveModule, public quastel::IShield {
 public:
-    explicit OnlyShieldShield(OnlyShield& dish) : _dish(dish) {}
     float GetShieldValue() const override { return _dish.IsEquipt() ? _dish.Shield.Value : 0; }
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override {
@@ -70,13 +69,26 @@ public:
     }
 
 private:
-    OnlyShield& _dish;
+    OnlyShield& _dish = CuisineData2List_c3::OnlyShield;
+};
+
+// Each hit hurts by the dish's second number more.
+class GlassCannonDefensive : public quastel::DefensiveModule {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                   quastel::Defensive&) override {
+        auto& dish = CuisineData2List_c2::GlassCannon;
+        damage.Mass += dish.IsEquipt() ? dish.GetValueByLevel(1) : 0;
+        return damage;
+    }
 };
 
 }  // namespace
 
-OnlyShield::OnlyShield() {
-    DefensiveModules = {std::make_shared<OnlyShieldShield>(*this)};
+const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules() {
+    static const std::vector<std::shared_ptr<quastel::DefensiveModule>> modules = {
+        std::make_shared<GlassCannonDefensive>(), std::make_shared<OnlyShieldShield>()};
+    return modules;
 }
 
 void OnlyShield::Initialize() {

@@ -36,7 +36,6 @@ public:
     float DelayCounter = 0;
     pellorin::Shield Shield;
 
-    OnlyShield();
     float DamageScale();  // by all shields that he has
     void WearDown(RedevRadioData& health);
     void Update(float dt) override;
@@ -85,5 +84,8 @@ private:
 
 // What these make of a hit of the hero's before anything else acts on it.
 float AbilityDamageScale(const quastel::Offensive& attacker);
+
+// What some do to the hits on him, before the game's difficulty does. He has them from the start.
+const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -123,6 +123,12 @@ DamageTypes IncreaseDamageByStacks::Calculate(DamageTypes damage, quastel::Offen
     return _dish ? Raised(damage, static_cast<float>(Percent * _dish->Stacks)) : damage;
 }
 
+DamageTypes DoubleWeaponOffensive::Calculate(DamageTypes damage, quastel::Offensive& offensive,
+                                             quastel::Defensive&, CuisineData& dish) {
+    const bool isOffHand = offensive.Weapon && !offensive.Weapon->MainHand();
+    return isOffHand ? Raised(damage, dish.GetValueByLevel(0)) : damage;
+}
+
 DamageTypes IncreaseDamageIfTargetStunning::Calculate(DamageTypes damage, quastel::Offensive&,
                                                       quastel::Defensive& defensive) {
     return defensive.StunDuration > 0 ? Raised(damage, static_cast<float>(Percent)) : damage;

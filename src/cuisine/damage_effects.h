@@ -142,6 +142,13 @@ private:
     const CuisineData* _dish = nullptr;
 };
 
+// What he holds in his off hand.
+class DoubleWeaponOffensive : public IConditionOkeyOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive, CuisineData& dish) override;
+};
+
 // For the records of attacks.
 class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
 public:

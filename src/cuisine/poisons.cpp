@@ -36,7 +36,7 @@ quastel::Offensive& Poison::Attacker() {
 
 void Poison::Execute(quastel::Defensive& defensive) {
     quastel::Offensive& attacker = Attacker();
-    _attackData->Damage = static_cast<float>(TotalDamage()) / Duration();
+    _attackData->Damage = TickDamage(defensive);
     if (Weapon || Cuisine) {
         UserStatus::Current().AppendEffect(attacker);
     }
@@ -87,6 +87,39 @@ DebuffAppender::DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Obj
             debuff->SetPrefabRoot(*prefab);
         }
     }
+}
+
+float DotStack::TickDamage(const quastel::Defensive& defensive) const {
+    return Cuisine ? Cuisine->GetValueByLevel(0) * static_cast<float>(defensive.DotStack) : 0;
+}
+
+void DotStack::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    Equip(dish);
+    quastel::Defensive& target = *belt.defensive;
+    target.DotStack = std::min(target.DotStack + 1, static_cast<int>(dish.GetValueByLevel(1)));
+    TryAppendTo(*belt.offensive, target, std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
+}
+
+namespace {
+
+class DefensiveModuleScalerIncreasingHurting : public quastel::DefensiveModule {
+public:
+    explicit DefensiveModuleScalerIncreasingHurting(const IncreasingHurting& debuff) : _debuff(debuff) {}
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                   quastel::Defensive&) override {
+        return _debuff.Cuisine ? damage * (1 + _debuff.Cuisine->GetValueByLevel(2) / 100) : damage;
+    }
+
+private:
+    const IncreasingHurting& _debuff;
+};
+
+}  // namespace
+
+IncreasingHurting::IncreasingHurting(float seconds) {
+    Name = "傷害加深";
+    SetDuration(seconds);
+    DefensiveModule = std::make_shared<DefensiveModuleScalerIncreasingHurting>(*this);
 }
 
 void DebuffAppender::Equip(CuisineData& dish) {

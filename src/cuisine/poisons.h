@@ -13,6 +13,9 @@ public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
+    virtual float TickDamage(const quastel::Defensive& /*defensive*/) const {
+        return static_cast<float>(TotalDamage()) / Duration();
+    }
     AttackData2& AttackData() { return *_attackData; }  // as what its ticks count
     quastel::Offensive& Attacker();                     // whose hits they are
     void Equip(CuisineData& dish);
@@ -62,6 +65,28 @@ struct HeavyBleeding : ToadPoison {
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
 // PENDING: those of weapons
+
+// A virus that each blow adds to, up to the dish's second number; each part of it hurts by the first. It is
+// gone when no blow has followed for a while.
+class DotStack : public Poison, public IHitCallbackWhenConditionOkay {
+public:
+    DotStack() : Poison("病毒感染", 0, 10) {}
+    float TickDamage(const quastel::Defensive& defensive) const override;
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    void Removed(quastel::Defensive& defensive) override { defensive.DotStack = 0; }
+};
+
+// Whoever carries it is hurt more by everything: by the dish's third number, in percent.
+class IncreasingHurting : public DeBuff {
+public:
+    explicit IncreasingHurting(float seconds);
+};
+struct IncreasingHurtingDaggerDash : IncreasingHurting {
+    using IncreasingHurting::IncreasingHurting;
+};
+struct IncreasingHurtingSpearRain : IncreasingHurting {
+    using IncreasingHurting::IncreasingHurting;
+};
 
 // Leaves debuffs with each hit, while the dish works if it is a dish's.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {

@@ -1,6 +1,7 @@
 #include "cuisine/sword_arts.h"
 
 #include "cuisine/cuisine_data.h"
+#include "cuisine/debuff.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 
@@ -18,7 +19,11 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::FallingSlash, AnimationPriority::FallingSlash},
     {AnimationPriority::EnSuiZan, AnimationPriority::EnSuiZan},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
+constexpr float kHangs = 0.9f;  // of his speed is left after each frame
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
     auto slash = std::make_shared<pellorin::AttackData2>();
@@ -38,8 +43,11 @@ void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = true;
+            attack->IsSwordArt = AttackData2->IsSword;
         }
+    }
+    if (AttackData2->DeBuff) {
+        AttackData2->DeBuff->Cuisine = &dish;
     }
     const auto clips = dish.GetClips();
     _clip = clips.empty() ? nullptr : clips.front();
@@ -59,6 +67,9 @@ void SwordArt::Update(float dt, CuisineData& dish) {
         Play(*hero);
     }
     _falling = rise <= 0;
+    if (_kind == Kind::Hanging && _play.IsPlaying()) {
+        hero->SetVelocity(hero->Velocity() * kHangs);
+    }
 }
 
 bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
@@ -73,6 +84,11 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
                    !hero.HeroAnimationGraph->SwordArt.IsPlaying();
         case Kind::Dashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
+        case Kind::Lunging:
+            return hero.IsDashing() && (hero.IsGrounded() || _counter >= 1);
+        case Kind::Standing:
+        case Kind::Hanging:
+            return true;
     }
     return false;
 }
@@ -84,20 +100,60 @@ void SwordArt::Play(quastel::HeroManager& hero) {
                            _play)) {
         return;
     }
-    SoundInstance sound = CreateSound(_sfx);
-    sound.Attach(hero.Owner());
-    sound.Start();
-    graph.BindSfx(sound, _clip, 0);
+    if (!_sfx.empty()) {
+        SoundInstance sound = CreateSound(_sfx);
+        sound.Attach(hero.Owner());
+        sound.Start();
+        graph.BindSfx(sound, _clip, 0);
+    }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
+    }
+    if (_kind == Kind::Rising || _kind == Kind::Lunging) {
         --_counter;
     }
     if (_kind == Kind::Dashing) {
         hero.SwordDashingCounter = kDashingSeconds;
         hero.SwordDashBonusCounter = 0;
-    } else if (_kind != Kind::Turning) {
+    } else if (_kind == Kind::Rising || _kind == Kind::Falling) {
         hero.StopDash();
     }
+}
+
+// --- The extra slash ---
+
+SwordMastHitCallback::SwordMastHitCallback() : _attackData(std::make_shared<AttackData2>()) {
+    _attackData->IsSword = _attackData->IsMelee = true;
+}
+
+void SwordMastHitCallback::Equip(CuisineData& dish) {
+    Object* part = dish.FindEquippingAsset("FxSlash");
+    auto* shape = part ? part->GetBelow<Collider>(true) : nullptr;
+    if (shape && !_slash) {
+        _slash = quastel::Offensive::Create(*shape, true, _attackData->Damage.Whole());
+        _slash->Apply(_attackData);
+        _slash->IsSwordArt = true;
+        dish.Add(*_slash);
+    }
+}
+
+void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+    constexpr int kDifferent = 3;  // before the one that brings it
+    const quastel::Offensive* attacker = belt.offensive.Get();
+    const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
+    if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {
+        return;
+    }
+    if (CountOf(_offensives) >= kDifferent) {
+        _offensives.clear();
+        _attackData->Damage = dish.GetValueByLevel(0);
+        quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+        if (const Clip* clip = RandomChooseNonAlloc(dish.GetClips()); clip && hero) {
+            hero->HeroAnimationGraph->PlayOnce(static_cast<int>(quastel::AnimationLayer::ExtraArm), clip,
+                                               nullptr);
+        }
+    }
+    _offensives.push_back(belt.offensive);
 }
 
 }  // namespace pellorin

@@ -9,19 +9,25 @@ class HeroManager;
 
 namespace pellorin {
 
-// Special moves that dishes grant to who holds a sword. At the right moment one plays the clip of its dish's
-// asset, in which the dish's parts on the hero strike.
+// Special moves that dishes grant to who holds the right weapon. At the right moment one plays the clip of
+// its dish's asset, in which the dish's parts on the hero strike.
 class SwordArt : public TriggerAttack {
 public:
     enum class Kind {
-        Rising,   // once for each landing
-        Falling,  // in mid-air
-        Turning,  // in mid-air, when the attack's key is let go
-        Dashing,  // during a dash
+        Rising,    // once for each landing
+        Falling,   // in mid-air
+        Turning,   // in mid-air, when the attack's key is let go
+        Dashing,   // during a dash
+        Lunging,   // the same, in mid-air once for each landing
+        Standing,  // at any time
+        Hanging,   // at any time; he hangs in the air meanwhile
     };
 
     // At least `damage`, and a share of the main weapon's.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
+    // With another weapon, by a record of its own.
+    SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
+        : TriggerAttack(std::move(attack)), _kind(kind) {}
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
@@ -35,6 +41,19 @@ private:
     ClipPlayer _play;
     int _counter = 1;  // how often it can rise before he lands
     bool _falling = false;
+};
+
+// The fourth different sword attack that hits, counted from the last time, brings a slash by nobody's hand.
+class SwordMastHitCallback : public CuisineOffensiveHitCallback {
+public:
+    SwordMastHitCallback();
+    void Equip(CuisineData& dish) override;
+    void Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+
+private:
+    std::shared_ptr<AttackData2> _attackData;
+    std::vector<Ref<quastel::Offensive>> _offensives;  // that have hit
+    Ref<quastel::Offensive> _slash;
 };
 
 }  // namespace pellorin

@@ -15,6 +15,18 @@ std::string Replace(std::string_view line, std::string_view noneText = {}) {
     return text;
 }
 
+// By the table, as far as there is one.
+void Translate(quastel::TalkData& line) {
+    const LocalizationManager* manager = LocalizationManager::Instance;
+    if (!manager) {
+        return;
+    }
+    if (auto row = manager->TheDictionary().find(line.Text); row != manager->TheDictionary().end()) {
+        line.TextInEnglish = *row->second.Column(LocalizationManager::LanguageEnglish);
+        line.TextInSimplfiedChinese = *row->second.Column(LocalizationManager::LanguageSimpifedChinsese);
+    }
+}
+
 std::vector<std::string_view> CellsOf(std::string_view csv) {
     std::vector<std::string_view> cells;
     for (size_t end; (end = csv.find_first_of("\t\n")) != csv.npos; csv.remove_prefix(end + 1)) {
@@ -35,6 +47,7 @@ Dialogues::Dialogues(const pellorin::Dialogues2& dialogues) : Key(dialogues.Key)
         line.Emotion = sentence.Portrait;
         line.Position = sentence.Position;
         line.XFlip = sentence.XFlip;
+        Translate(line);
         if (scene && i < scene->Roots().size()) {
             const Sprite* portrait = scene->Roots()[i]->Get<Sprite>();
             line.EmotionFile = portrait ? portrait->Image : nullptr;

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "combat/battle_manager.h"
 #include "framework/hierarchy.h"
 #include "progress/game_manager.h"
 #include "scene/talk.h"
@@ -48,7 +49,7 @@ void TalkingTrigger::Interact() {
 
 void TalkingTrigger_MorningWood::Fields(FieldList& fields) {
     TalkingTrigger::Fields(fields);
-    fields.Add("WoodBreak", WoodBreak).Add("_animator", _animator);
+    fields.Add("WoodBreak", WoodBreak).Add("_animator", _animator).Add("_toDrop", _toDrop);
 }
 
 void TalkingTrigger_MorningWood::SetAvailible(bool availible) {
@@ -59,6 +60,9 @@ void TalkingTrigger_MorningWood::SetAvailible(bool availible) {
 }
 
 void TalkingTrigger_MorningWood::EndOfDialogue() {
+    for (const auto& item : _toDrop) {
+        BattleManager::Instance().Drop(item, Owner().Position().XY());
+    }
     WoodBreak->Play();
     _animator->SetBool("Dead", true);
 }

@@ -8,6 +8,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
 #include "host/sound/source.h"
+#include "progress/item_data.h"
 #include "world/interactable.h"
 
 // How objects of older stages start conversations, and what they make of having been heard.
@@ -42,10 +43,10 @@ class TalkingTrigger_MorningWood : public TalkingTrigger {
 public:
     Ref<SoundSource> WoodBreak;
     Ref<Animator> _animator;
+    std::vector<std::shared_ptr<ItemData>> _toDrop;  // for listening
 
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;  // who walks away has heard enough, too
-    // PENDING: the older battle drops its rewards beside it
     void EndOfDialogue() override;
 };
 

@@ -11,6 +11,7 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
+#include "hero/animation_graph.h"
 #include "hero/keys.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -27,6 +28,7 @@ constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation be
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
+constexpr float kLargestLetters = 38;       // of languages whose labels grow
 constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of those who listen
 constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 
@@ -69,6 +71,20 @@ void UnloadAllBut(const Scene* kept) {
     }
 }
 
+// Nobody moves him while he listens: he would run on the spot.
+void LetHeroStand() {
+    IHero* hero = IHero::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    hero->SetVelocity({0, hero->Velocity().y});
+    pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
+    if (graph && graph->IsActive(graph->HeroAnimations.Move, 0)) {
+        graph->ClearQueue(0);
+        graph->Replace(0, graph->HeroAnimations.Idle, pellorin::AnimationPriority::Base);
+    }
+}
+
 // As the typewriter's waiting goes by it: colour tags count.
 int LengthOf(std::string_view text) {
     return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
@@ -92,6 +108,7 @@ void TalkingUIManager::Fields(FieldList& fields) {
 
 void TalkingUIManager::OnEnable() {
     QSManager::Instance->SetTalking(true);
+    LetHeroStand();
 }
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
@@ -168,6 +185,7 @@ void TalkingUIManager::Refresh() {
     const pellorin::Sentence& sentence = (*dialogues)[Index];
     Name.SetText(pellorin::Translate(sentence.Name));
     Content.SetOriginText(sentence.Text);
+    _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
     ShowPortrait(sentence);
     _typerWriterFx->Restart();
     Sound(sentence);

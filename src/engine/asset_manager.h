@@ -65,8 +65,10 @@ public:
                   *TelportingHint = nullptr;
     Ref<Object> DefaultBullet, DefaultBulletEndFx;  // of who has none of his own
     Ref<Object> BurFx;                              // on whoever burns
+    Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
     Ref<Object> StunFx;        // shows over whoever is stunned
     Ref<Object> HeroStunHint;  // tells the player how to shake it off
+    Ref<Object> vacuumFx;      // where his vacuum has taken something
     const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights
     Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
     // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.

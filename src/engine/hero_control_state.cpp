@@ -17,6 +17,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
+#include "ui/remake/teleport_page.h"
 
 namespace pellorin {
 namespace {
@@ -146,8 +147,9 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 }
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
-    // PENDING: nor in the final chase, nor while a teleport page or a teleport is due
-    return !dynamic_cast<const PauseUi*>(engine.NextInputState().get()) &&
+    // PENDING: nor in the final chase
+    const UserInputState* next = engine.NextInputState().get();
+    return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
            !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
            IHero::Instance && IHero::Instance->CanControlledByPlayer();

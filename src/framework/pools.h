@@ -248,7 +248,6 @@ public:
 private:
     std::vector<Ref<Object>> _list;
 };
-// PENDING: PoolBullets is one of bullets
 
 // --- Where pooled objects live while their owner is away ---
 

@@ -94,7 +94,9 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
 
     Defensive->Setup();
     Defensive->DelayApplyingDuration = kHitDelay;
-    // PENDING: the defensive modules of dishes come first
+    for (const auto& module : pellorin::AbilityModules()) {
+        Defensive->AddModuleDistinctly(module);
+    }
     ScaleHurt();
 
     _groundDash = figure.Find("GetMovingAbility/GetDoubleJump!/Dash")->Get<GroundDash>();
@@ -171,7 +173,8 @@ void HeroManager::UpdateWith(float dt) {
 }
 
 void HeroManager::RuntimeUpdate(float dt) {
-    // PENDING: the dives and slashes of two dishes take the whole frame; a vacuum picks things up
+    // PENDING: the dives and slashes of two dishes take the whole frame
+    Surroundings.Vacuum();
     SwordDashingCounter -= dt;
     if (!CanControlled()) {
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});

@@ -6,6 +6,8 @@
 #include "hero/keys.h"
 #include "host/scene/world.h"
 #include "progress/experience.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "weapons/energy.h"
 
 namespace redev::quastel {
 namespace {
@@ -109,7 +111,12 @@ void DefensiveDodgeAbort::Abort() {
         BulletTimeFx->Execute();
     }
     pellorin::ThunderArrowRecipeCondition::Stack += pellorin::ThunderArrowRecipeCondition::MaxStack;
-    // PENDING: the dishes LikeAMonkey, ManaSacrifice and ShieldEmp get their share; a shield stuns the
+    if (auto& dish = pellorin::CuisineData2List_c2::ManaSacrifice; dish.IsEquipt()) {
+        pellorin::Mana& mana = pellorin::Mana::Instance();
+        mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
+        mana.Clamp();
+    }
+    // PENDING: the dishes LikeAMonkey and ShieldEmp get their share; a shield stuns the
     // monster whose hit it took
 }
 

@@ -1,8 +1,11 @@
 #include "hero/surroundings.h"
 
 #include "combat/attack_formula.h"
+#include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
+#include "host/physics/physics.h"
 #include "weapons/attack_data2.h"
+#include "world/drop_items.h"
 
 namespace redev::quastel {
 namespace {
@@ -13,6 +16,8 @@ constexpr float kBurningHeat = 1.5f;                      // from here on it hur
 constexpr float kCooling = 1.25f;                         // times as fast as he grew hot
 constexpr float kBurnInterval = 0.7f;                     // seconds
 constexpr float kBurnDamage = 10;
+constexpr float kVacuumReach = 0.3f;  // units
+constexpr int kVacuumEffects = 2;
 constexpr Vec3 kEffectsPlace{0, -0.133f, 0};
 
 void Restart(SoundInstance& sound, std::string_view path) {
@@ -34,6 +39,31 @@ void PlayWhile(bool on, Particles& particles) {
 }
 
 }  // namespace
+
+// --- What lies about ---
+
+void HeroSurroundings::Vacuum() {
+    if (!HasKeyItem("Vacuum")) {
+        return;
+    }
+    const Vec2 place = _hero.AimPoint->Position().XY();
+    _near.clear();
+    OverlapCircle(place, kVacuumReach, _near);
+    for (const Collider* near : _near) {
+        DropItem* drop = BattleManager::Instance().FindDropItem(*near);
+        if (!drop || drop->Picked || !drop->ItemData) {
+            continue;
+        }
+        ItemPicker::Obtain(*drop);
+        if (!_vacuumFx) {
+            _vacuumFx =
+                pellorin::Fx::TryCreate(pellorin::AssetManager::Instance->vacuumFx.Get(), kVacuumEffects);
+        }
+        if (_vacuumFx) {
+            _vacuumFx->Launch(place);
+        }
+    }
+}
 
 // --- Sandstorm ---
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "components/fx_pool.h"
 #include "host/drawing/particles.h"
 #include "host/physics/body.h"
 #include "host/sound/sound.h"
@@ -30,6 +31,7 @@ public:
 
     // --- A frame ---
     void LoadEffects();
+    void Vacuum();  // with his surgery's vacuum he takes what lies where he aims
     void Drift(float dt);
     void Burn(float dt);    // only while the player controls him
     void Listen(float dt);  // to bubbles, and to what speeds him up
@@ -47,6 +49,9 @@ private:
     SoundInstance _hotSandSound;
     Ref<Particles> _smoke, _fire;
     Ref<Offensive> _heatAttack;
+
+    std::shared_ptr<pellorin::Fx> _vacuumFx;
+    std::vector<Collider*> _near;
 
     bool _earInWater = false;
     SoundInstance _bubbles;

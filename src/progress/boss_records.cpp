@@ -17,6 +17,11 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
+// Those of the first chapter's bosses, which the older record keeps.
+constexpr std::string_view kOlderTalks[] = {
+    "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
+    "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",
+};
 constexpr std::string_view kTriggers[] = {
     "_Chpt02_02_mountain_CancerBossRoom:FightClub",
     "_Chpt02_06_PlantRebel_BossRoom:FightClub",
@@ -31,8 +36,11 @@ constexpr std::string_view kTriggers[] = {
 
 void DeleteBossRecords() {
     UserData& record = QSManager::Instance->UserData;
-    // PENDING: the older talks of the first chapter's bosses
-    record.DeleteBossRecord({});
+    BossRecoreds bosses;
+    for (std::string_view talk : kOlderTalks) {
+        bosses.BossDialogues.push_back(std::make_shared<Dialogues>(Dialogues2::Named(talk)));
+    }
+    record.DeleteBossRecord(bosses);
     for (std::string_view talk : kTalks) {
         if (Dialogues2* dialogue = Dialogues2::FindByKey(talk)) {
             UserStatus::Current().Talked.Remove(dialogue);

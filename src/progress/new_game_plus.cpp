@@ -16,6 +16,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/remake/teleport_page.h"
 
 namespace pellorin {
 namespace {
@@ -113,8 +114,7 @@ void WaitAFrame::Update(float, pellorin::MainEngine& engine) {
 
 UiDialogueCallback ConfirmToNewGamePlus::Callback() {
     return {.Confirm = [](DiaBox& box) { OpenSlots(*box.Engine); },
-            // PENDING: the teleport page opens
-            .Deny = [](DiaBox& box) { box.Engine->SetNextInputState(box.Engine->HeroControlState); }};
+            .Deny = [](DiaBox& box) { TeleportingUiRemake::Open(*box.Engine, nullptr); }};
 }
 
 void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {

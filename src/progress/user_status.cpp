@@ -137,7 +137,6 @@ void UserStatus::AppendEffect(quastel::Offensive& offensive) {
     offensive.AddOffensivePipeLineNode(AddtiveStatus);
     offensive.AddOffensivePipeLineNode(MultiplyStatus);
     offensive.AddHitCallbackDistincly(_dpsRecorder);
-    // PENDING: the dish StunHit
     for (const auto& bonus : _bonuses) {
         offensive.AddOffensivePipeLineNode(bonus);
     }

@@ -6,16 +6,36 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_registry.h"
+#include "world/key_item_pickup.h"
 
 namespace pellorin {
 namespace {
 
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kFarAway{34534636, 34534636, 0};
+
+// A marker shows the item that lies there. What the player has already is gone.
+void CollectImportantItems() {
+    for (Object* marker : FindTagged("[ImportantItem]", false)) {
+        Sprite* look = marker->Get<Sprite>();
+        ImportantItem2* item = look && look->Image ? ImportantItem2::FindBySprite(look->Image) : nullptr;
+        if (!look || !look->Image) {
+            continue;
+        }
+        if (!item) {
+            LogError("no key item looks like this", marker->Path());
+        } else if (UserStatus::Current().ImportantItems.Contains(item)) {
+            marker->SetActive(false);
+        } else {
+            PlaceImportantItem(*item, *look);
+        }
+    }
+}
 
 }  // namespace
 
@@ -36,7 +56,8 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
     }
     BattleManager2Ui::Instance().Init(**cover);
     ConfirmingDiaBox::Instance().Init(*(*pages)->Find("DiaBox"));
-    // PENDING: spawners and key items
+    // PENDING: spawners
+    CollectImportantItems();
     Interactables::Current->CollectStopsAndTalkers();
     if (Object* frame = (*cover)->Find("CursorDefault")) {
         UINavigatorCursor::Instance().CursorDefault = frame->Get<Rect>();

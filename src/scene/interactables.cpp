@@ -67,6 +67,15 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     return sprite;
 }
 
+std::string Without(std::string_view tag, std::string name) {
+    for (size_t at = name.find(tag); at != std::string::npos; at = name.find(tag)) {
+        name.erase(at, tag.size());
+    }
+    return name;
+}
+
+}  // namespace
+
 // In a list of its own: openers add objects to the tree.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
@@ -86,15 +95,6 @@ std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     }
     return found;
 }
-
-std::string Without(std::string_view tag, std::string name) {
-    for (size_t at = name.find(tag); at != std::string::npos; at = name.find(tag)) {
-        name.erase(at, tag.size());
-    }
-    return name;
-}
-
-}  // namespace
 
 HoverHintInteractable::HoverHintInteractable(Object& root, const Picture* picture) {
     Object* placeholder = FindPlaceholder(root, picture);

@@ -86,6 +86,9 @@ public:
     void Interact(MainEngine& engine) override;
 };
 
+// Those in the active scene with the tag in their names, in the order of its tree.
+std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
+
 // The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
 class Interactables {
 public:

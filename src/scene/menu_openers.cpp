@@ -3,8 +3,15 @@
 #include <algorithm>
 
 #include "cuisine/cuisine_data.h"
+#include "dialogue/dialogues2.h"
 #include "engine/asset_manager.h"
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "host/sound/sound.h"
+#include "progress/boss_records.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/weapon_page.h"
 
@@ -61,9 +68,32 @@ void UiOpener::Exit() {
 void UiOpener::Interact(MainEngine& engine) {
     if (_settings.What == Menu::Dishes) {
         CookingUiRemake::OpenInField(engine, _settings.Chapter);
+        if (!_settings.Sound.empty()) {
+            PlayOnce(CookBookOpenSfx);
+        }
     } else {
         WeaponUIRemake::OpenInField(engine, _settings.Chapter);
     }
+}
+
+void BossRefight::SetCollider(Collider& collider) {
+    _collider = &collider;
+    _hint.emplace(collider.Owner(), AssetManager::Instance ? AssetManager::Instance->DialoguesHint : nullptr);
+}
+
+void BossRefight::Interact(MainEngine&) {
+    quastel::TalkingUIManager::Instance->Talk(Dialogues2::Named("RefightBoss"), this);
+}
+
+void BossRefight::EndOfDialogue() {
+    auto giveBack = [](DiaBox& box) { box.Engine->SetNextInputState(box.Engine->HeroControlState); };
+    MainEngine::Instance()->Ui->Dialogue(Translate(Msg), {.Confirm =
+                                                              [giveBack](DiaBox& box) {
+                                                                  giveBack(box);
+                                                                  DeleteBossRecords();
+                                                                  box.Engine->Ui->PopMessage(MsgS);
+                                                              },
+                                                          .Deny = giveBack});
 }
 
 }  // namespace pellorin

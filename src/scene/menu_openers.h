@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "dialogue/talking_ui_manager.h"
 #include "scene/scene_triggers.h"
 
 namespace pellorin {
@@ -12,12 +13,13 @@ namespace pellorin {
 class UiOpener : public ITrigger {
 public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
-                                      CuisineUiOpenerSfx = "event:/Utilities/Kitchen";
+                                      CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
+                                      CookBookOpenSfx = "event:/UISfx/CookBookOpen";
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
         int Chapter, NewOf;           // from 0; the mark is for the second one
-        std::string_view Sound = {};  // when he comes near
+        std::string_view Sound = {};  // when he comes near; with one, the dishes' book is heard too
     };
 
     explicit UiOpener(const Settings& settings) : _settings(settings) {}
@@ -33,6 +35,27 @@ public:
 
 private:
     const Settings _settings;
+    Ref<Collider> _collider;
+    std::optional<HoverHintInteractable> _hint;
+    std::string _key;
+};
+
+// Somebody who offers to let all bosses be fought again.
+class BossRefight : public ITrigger, public quastel::ITalkingCallback {
+public:
+    static constexpr std::string_view Msg = "重置頭目戰，以重複挑戰？", MsgS = "設定成功";
+
+    void Enter(MainEngine& engine) override { _hint->Enter(engine); }
+    void Exit() override { _hint->Exit(); }
+    void Interact(MainEngine& engine) override;
+    void EndOfDialogue() override;  // then he asks
+    Collider* GetCollider() const override { return _collider.Get(); }
+    void SetCollider(Collider& collider) override;
+    const std::string& Key() const override { return _key; }
+    void SetKey(std::string_view key) override { _key = key; }
+    bool IsDisabled() override { return false; }
+
+private:
     Ref<Collider> _collider;
     std::optional<HoverHintInteractable> _hint;
     std::string _key;

@@ -10,6 +10,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "scene/scene_utilities.h"
 
 namespace pellorin {
@@ -72,8 +73,8 @@ void SceneData::Bind() {
         area->Initialize(*this, path);
     }
     BindSpikes();
-    for (const auto& action : Starts) {
-        action->Start(*this);
+    for (const auto& action : Starts) {  // one that fails doesn't keep the stage from starting
+        Guarded("a start action of the stage", [&] { action->Start(*this); });
     }
     HideWhatIsOver();
     ShowWhatHasHappened();

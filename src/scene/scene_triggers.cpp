@@ -140,7 +140,7 @@ void SetActive::Execute(IF& from, MainEngine*) {
         target = &from.GetCollider()->Owner();
     }
     if (!target) {
-        throw std::runtime_error("the stage has no object to switch: " + Path);
+        throw std::runtime_error("找不到:" + Path);  // untranslated
     }
     target->SetActive(OnOff);
     LogMessage(OnOff ? "OnOff:True" : "OnOff:False", target->Path());

@@ -47,7 +47,7 @@ RoutineHandle CoroutineRunner::InstantiateFrom(std::string scene, std::string pa
         if (const Object* original = Find(path)) {
             callback(Copy(*original));
         } else {
-            LogError("an object to copy is missing from the scene " + scene, path);
+            LogError("找不到scene:" + scene + " path:" + path);  // untranslated
         }
         if (isVisit) {
             UnloadScene(FindScene(scene));

@@ -91,10 +91,10 @@ void Mana::SetValue(float value) {
 int Mana::Max() const {
     int max = UserStatus::MaxMana;
     for (CuisineData* dish :
-         {&CuisineData2List_c1::MagicMasterRecipe, &CuisineData2List_c1::StaffCastSpeedBuffRecipe}) {
+         {&CuisineData2List_c1::MagicMasterRecipe, &CuisineData2List_c1::StaffCastSpeedBuffRecipe,
+          &CuisineData2List_c2::ExplodeMagicRecipe}) {
         max += dish->IsEquipt() ? static_cast<int>(dish->GetValueByLevel(1)) : 0;
     }
-    // PENDING: the dish ExplodeMagicRecipe adds to it too
     return max;
 }
 

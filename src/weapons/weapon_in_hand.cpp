@@ -251,7 +251,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
-    // PENDING: infections and stacks of damage over time follow its hits
+    // PENDING: infections follow its hits
     if (auto attack = GetOrNull(collider)) {
         offensive.Apply(attack);
     }
@@ -287,13 +287,13 @@ void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
     UserStatus::Current().AppendEffect(offensive);
     offensive.AddHitCallbackDistincly(Unowned<quastel::IHitCallback2>(*this));
     offensive.ImpalerCounter = 0;
-    // PENDING: stacks of damage over time, infections, and the dishes Impaler and DoubleWeapon
+    // PENDING: infections, and the dish Impaler
 }
 
 void WeaponData2Base::Add(quastel::Offensive& offensive) {
     SubOffensive.emplace_back(offensive);
     offensive.Weapon = this;
-    // PENDING: the dishes DoubleWeapon and Frenzy
+    // PENDING: the dish Frenzy
 }
 
 void WeaponData2Base::AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) {

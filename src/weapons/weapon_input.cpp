@@ -8,6 +8,7 @@
 #include "hero/keys.h"
 #include "host/base/log.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/animation_callbacks.h"
 #include "weapons/weapon_data2.h"
 
@@ -67,10 +68,15 @@ void WeaponData2Base::RunKeyUps(float dt) {
 }
 
 WeaponData2Base::Keys WeaponData2Base::GetInput() const {
-    // PENDING: with the dish DoubleWeapon both keys drive both weapons
-    const quastel::InputName key =
-        MainHand() ? quastel::InputName::MainAttack : quastel::InputName::SubAttack;
-    return {quastel::keys::Press(key), quastel::keys::Down(key), quastel::keys::Up(key)};
+    using quastel::InputName;
+    auto read = [](InputName key) {
+        return Keys{quastel::keys::Press(key), quastel::keys::Down(key), quastel::keys::Up(key)};
+    };
+    if (!CuisineData2List_c2::DoubleWeapon.IsEquipt()) {
+        return read(MainHand() ? InputName::MainAttack : InputName::SubAttack);
+    }
+    const Keys main = read(InputName::MainAttack), sub = read(InputName::SubAttack);
+    return {main.Pressing || sub.Pressing, main.Down || sub.Down, main.Up || sub.Up};
 }
 
 // --- Each frame ---
@@ -134,8 +140,10 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     if (layer == quastel::AnimationLayer::Undefined) {
         layer = MainHand() ? quastel::AnimationLayer::MainCharging : quastel::AnimationLayer::SubCharging;
     }
-    // PENDING: with the dish AutoCharge it charges by itself, faster, and pressing the key lets it go
-    if (keys.Up) {
+    auto& dish = CuisineData2List_c2::AutoCharge;
+    const bool chargesItself = dish.IsEquipt();
+    const float rate = chargesItself ? 1 + dish.GetValueByLevel(0) / 100 : 1;
+    if (chargesItself ? keys.Down : keys.Up) {
         if (charge >= kRelease) {
             stage.KeyUp();
             if (stage.ReleaseClip) {
@@ -149,8 +157,8 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
         }
         return true;
     }
-    if (keys.Pressing) {
-        charge += dt / stage.Duration;
+    if (keys.Pressing || chargesItself) {
+        charge += rate * dt / stage.Duration;
         if ((!_chargingAnimation.IsPlaying() || level != _lastChargingLevel) && charge > kShowCharging) {
             _chargingAnimation = Graph().Replace(Number(layer), stage.ChargingClip);
             if (stage.ChargingClip) {
@@ -250,7 +258,10 @@ void WeaponData2Base::PlayReload() {
 float WeaponData2Base::GetAttackSpeed() const {
     const GrowingStatus& status = UserStatus::Current().GrowingStatus;
     int percent = status.IncreaseAttackSpeedPercent + (IsStaff ? status.IncreaseCastingSpeed : 0);
-    // PENDING: the dishes QuickDraw, Frenzy and ChainMelee add to it
+    if (auto& dish = CuisineData2List_c2::ChainMelee; IsChainMeleeActive() && dish.IsEquipt()) {
+        percent += static_cast<int>(dish.GetValueByLevel(1));
+    }
+    // PENDING: the dishes QuickDraw and Frenzy add to it
     return 1 + static_cast<float>(percent) * 0.01f;
 }
 

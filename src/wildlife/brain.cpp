@@ -57,7 +57,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     _awake = true;
     _randomJumpCounter -= dt;
-    if (_randomJumpCounter < 0) {
+    if (_randomJumpCounter < 0 && RandomJump()) {
         Creature->Jump();
         _randomJumpCounter = 1 + 3 * RandomValue();
     }
@@ -192,6 +192,10 @@ bool BasicAI_mod::TryAct() {
             continue;
         }
         _ready.push_back(behaviour);
+        if (!behaviour->Collider()) {
+            _action = behaviour;
+            return true;
+        }
         const OverlapResult reached = BattleManager::Instance().AttackOverlap(*behaviour);
         if (reached.Count > 0) {
             _lookingTarget = reached.Nearest->Bounds().Center();

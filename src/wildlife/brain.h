@@ -15,8 +15,8 @@ public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
-// Something that a creature can do when an enemy is in its reach, and then not again for a while. It is the
-// attack, too.
+// Something that a creature can do when an enemy is in its reach, or at any time if it has none, and then not
+// again for a while. It is the attack, too.
 class SerializedBehaviour : public Counter, public redev::IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
@@ -44,6 +44,13 @@ public:
     virtual Vec2 WanderOffset() const { return {}; }
 };
 
+// One of a species, as its manager counts it.
+class IReproducible {
+public:
+    virtual ~IReproducible() = default;
+    virtual bool CanBreed() const = 0;  // it is about, and lives
+};
+
 class IMotorNerve : public redev::IMotorNerve {
 public:
     virtual void Look(Vec2 /*position*/) {}
@@ -66,8 +73,10 @@ public:
 protected:
     virtual void Think();
     virtual Vec2 GetPeaceTarget();
+    virtual bool RandomJump() const { return true; }
 
     void Wander();
+    void Stand() { _movingTarget = Place(); }
     void Flee(Vec2 position);
     void Hunt();
     void Chase(Vec2 position);

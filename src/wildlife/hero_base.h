@@ -14,7 +14,8 @@ class HeroBase : public RedevBehaviour,
                  public IAnimationEventCallback,
                  public IDropper,
                  public ISensor,
-                 public IMotorNerve {
+                 public IMotorNerve,
+                 public IReproducible {
 public:
     const quastel::Faction* Side = nullptr;
     quastel::Sight Eyes;
@@ -38,6 +39,7 @@ public:
     void SetVelocity(Vec3 velocity) override { _motor->Rigidbody->SetVelocity(velocity.XY()); }
     const RedevRadioData* HealthGauge() const override { return &_motor->Health; }
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+    bool CanBreed() const override { return Owner().IsActive() && !_motor->Dead; }
 
     // --- For its brain ---
     bool IsVital() const override { return Owner().IsActive() && !_motor->Dead; }
@@ -59,6 +61,7 @@ public:
     void Attacking() override { _motor->IsAttacking = true; }
 
 protected:
+    float AngryCooldown() const { return _angryCooldown; }
     // Faces somebody's side.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.

@@ -15,7 +15,8 @@ class LightCreature : public RedevBehaviour,
                       public IDefensive,
                       public IUpdate,
                       public ISensor,
-                      public IMotorNerve {
+                      public IMotorNerve,
+                      public IReproducible {
 public:
     // --- What an editor sets ---
     const quastel::Faction* Side = nullptr;
@@ -39,6 +40,7 @@ public:
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
     void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
     const RedevRadioData* HealthGauge() const override { return &Health; }
+    bool CanBreed() const override { return IsActive(); }
 
     // --- For its brain ---
     bool IsVital() const override { return IsActive() && !IsDead(); }

@@ -9,13 +9,15 @@ namespace {
 constexpr float kJump = 5, kAirSpeed = 2;
 constexpr float kTongueCut = 5;  // a harder hit takes it off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
-constexpr int kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
+constexpr float kSpitSpeed = 1.5f;
+constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
 
 }  // namespace
 
 void Toad::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("TongueRange", TongueRange).Add("GasRange", GasRange).Add("PullForce", PullForce);
+    fields.Add("SpitRange", SpitRange).Add("Gunpoint", Gunpoint).Add("Bullets", Bullets);
 }
 
 void Toad::Start() {
@@ -27,6 +29,9 @@ void Toad::Start() {
         behaviour->Data = std::make_shared<AttackData>();
         behaviour->Data->SetDamage2(damage);
     }
+    Equip(_spit, SpitRange);
+    _spit.Data = std::make_shared<AttackData>();
+    Bullets.UnparentAll();
     _gas.Data->Damage = {};
     _gas.Data->Damage.Poison = kGasDamage;
 }
@@ -40,6 +45,7 @@ void Toad::UpdateWith(float dt) {
     LeaveRemains();
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
+        _spit.Update(dt);
         _tongue.Update(dt);
         _gas.Update(dt);
     }
@@ -78,6 +84,9 @@ redev::Feeling Toad::Feeling() const {
 std::span<SerializedBehaviour* const> Toad::Behaviours() {
     const redev::Feeling feeling = Feeling();
     _offered.clear();
+    if (feeling != redev::Feeling::Scared) {
+        _offered.push_back(&_spit);
+    }
     if (_hasTongue && feeling != redev::Feeling::Scared) {
         _offered.push_back(&_tongue);
     }
@@ -117,12 +126,25 @@ void Toad::RealJump() {
 }
 
 void Toad::Act(const redev::ActionArgs& action) {
-    FaceTo(action.Positon.XY());
-    Motor().PlayAttack(action.Index == kTongue ? kTongueClip : kGasClip);
+    _target = action.Positon.XY();
+    FaceTo(_target);
+    Motor().PlayAttack(action.Index == kSpit ? kSpitClip : action.Index == kTongue ? kTongueClip : kGasClip);
 }
 
 void Toad::SendAttack(int index) {
-    Strike(index == kTongueClip ? static_cast<SerializedBehaviour&>(_tongue) : _gas);
+    if (index == kSpitClip) {
+        Spit();
+    } else {
+        Strike(index == kTongueClip ? static_cast<SerializedBehaviour&>(_tongue) : _gas);
+    }
+}
+
+void Toad::Spit() {
+    _spit.Execute();
+    if (Bullet* bullet = Bullets.Spawn()) {
+        bullet->Launch(_target, kSpitSpeed, true, Gunpoint->Position(), *Side, Motor().DamageReciever.Get(),
+                       nullptr);
+    }
 }
 
 void Toad::Tongue::HitCallback(const AttackResult& result) {

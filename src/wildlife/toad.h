@@ -1,15 +1,17 @@
 #pragma once
 
+#include "combat/older_bullets.h"
 #include "wildlife/hero_base.h"
 
 namespace redev::quastel {
 
-// Moves by hopping alone. It licks its prey in with its tongue, and puffs a cloud of gas when it is angry; a
-// hard hit while it licks costs it the tongue. It leaves a leg or its poison.
-// PENDING: it spits, too
+// Moves by hopping alone. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
+// angry; a hard hit while it licks costs it the tongue. It leaves a leg or its poison.
 class Toad : public HeroBase {
 public:
-    Ref<host::Collider> TongueRange, GasRange;
+    Ref<host::Collider> SpitRange, TongueRange, GasRange;
+    Ref<Object> Gunpoint;
+    PoolBullet Bullets;
     float PullForce = 5;
 
     void Fields(FieldList& fields) override;
@@ -38,13 +40,16 @@ private:
         Toad& _owner;
     };
 
-    static constexpr int kTongue = 2, kGas = 3;  // as its brain knows them
+    static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // as its brain knows them
 
     void LeaveRemains();
+    void Spit();
 
+    SerializedBehaviour _spit{kSpit};
     Tongue _tongue{*this};
     SerializedBehaviour _gas{kGas};
     std::vector<SerializedBehaviour*> _offered;
+    Vec2 _target;
     bool _hasTongue = true, _hasRemains = true;
 };
 

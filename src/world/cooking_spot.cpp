@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
+#include "scene/menu_openers.h"
 
 namespace redev::quastel {
 
@@ -28,9 +29,9 @@ void TutorialBuffGiver::SetAvailible(bool availible) {
 }
 
 void TutorialBuffGiver::Interact() {
-    // PENDING: the first chapter's page of the status book says how it sounds
     if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         engine->OpenChapter1CuisineUi();
+        PlayOnce(pellorin::UiOpener::CookBookOpenSfx);
     }
 }
 

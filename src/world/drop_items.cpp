@@ -6,6 +6,7 @@
 #include "progress/achievements.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
+#include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "tables/weapons/weapon_tables.h"
 #include "ui/chapter/battle_ui_remake.h"
@@ -31,19 +32,43 @@ void TellOfNewIngredient(pellorin::Ingredient3& ingredient) {
     }
 }
 
+void TakeInHand(pellorin::WeaponData2Base& weapon) {
+    UserStatus& status = UserStatus::Current();
+    weapon.MainHand() ? status.SetMainWeapon(&weapon) : status.SetSubWeapon(&weapon);
+    status.Crafted.Add(&weapon);
+}
+
 // What a new game begins with lies on the ground.
 void TakeFirstWeapon(std::string_view key) {
-    UserStatus& status = UserStatus::Current();
-    if (key == "WoodenRod") {
-        status.SetMainWeapon(&pellorin::WeaponDataChapter1::WoodRod);
-        status.Crafted.Add(&pellorin::WeaponDataChapter1::WoodRod);
-    } else if (key == "MorningTestical") {
-        status.SetSubWeapon(&pellorin::WeaponDataChapter1::MorningTestical);
-        status.Crafted.Add(&pellorin::WeaponDataChapter1::MorningTestical);
-    } else {
+    using Weapons = pellorin::WeaponDataChapter1;
+    if (key != "WoodenRod" && key != "MorningTestical") {
         return;
     }
-    status.Refresh();
+    pellorin::WeaponData2Base& weapon = key == "WoodenRod" ? Weapons::WoodRod : Weapons::MorningTestical;
+    TakeInHand(weapon);
+    weapon.SetShowing(true);
+    UserStatus::Current().Refresh();
+}
+
+// A weapon of the older list counts as made once more. The weapon that has taken its place goes into his hand
+// if that is empty.
+void TakeOlderWeapon(const ItemData& item) {
+    const WeaponDataList* weapons = WeaponDataList::Instance();
+    const std::shared_ptr<WeaponData> older = weapons ? weapons->Find(item) : nullptr;
+    if (!older) {
+        return;
+    }
+    UserData& record = QSManager::Instance->UserData;
+    RecipeRecord made = record.WeaponCrafting().Find(older->Key());
+    ++made.PracticeCount;
+    record.WeaponCrafting().Update(made);
+    record.GetWeaponList(older->MainHand) = {};
+    UserStatus& status = UserStatus::Current();
+    pellorin::WeaponData2Base* weapon = pellorin::WeaponData2Base::FindByKey(older->Key());
+    if (weapon && !(weapon->MainHand() ? status.MainWeapon() : status.SubWeapon())) {
+        TakeInHand(*weapon);
+        status.Refresh();
+    }
 }
 
 }  // namespace
@@ -106,6 +131,20 @@ void DropItem::Pick() {
     QSManager::Instance->UserData.ImportantItems().Update(AchievementData.Key);
 }
 
+void FxDropItem_forHasAchievementToShowFxWhenStart::Fields(FieldList& fields) {
+    fields.Add("HasAchievementToShowFxWhenStart", HasAchievementToShowFxWhenStart);
+    fields.Add("ItemData", ItemData).Add("Exp", Exp);
+}
+
+void FxDropItem_forHasAchievementToShowFxWhenStart::Toggle(bool onOff) {
+    if (!onOff || std::exchange(_dropped, true)) {
+        return;
+    }
+    if (DropItem* drop = BattleManager::Instance().Drop(ItemData, Owner().Position().XY())) {
+        drop->AchievementData = {HasAchievementToShowFxWhenStart->AchievementKey, Exp};
+    }
+}
+
 // --- ItemPicker ---
 
 void ItemPicker::OnTriggerEnter(host::Collider& other) {
@@ -147,7 +186,8 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     record.ImportantItems().Update(first.Key, first.Exp,
                                    IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{});
     TakeFirstWeapon(key);
-    // PENDING: the older list's weapons, and its count of ingredients
+    TakeOlderWeapon(*item);
+    Extention::SafeAdd(record.Ingredients(), item.get(), 1);
     record.CheckIfNewRecipeAvailible();
     if (key == "Guava") {
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Guava);

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
 #include "components/fx.h"
+#include "framework/fx_item.h"
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 #include "progress/item_data.h"
@@ -36,6 +38,21 @@ private:
 };
 
 class PoolDropItem : public PoolComponent<DropItem> {};
+
+// Drops its item when its group is switched on, once in a visit. Who picks that up has the key item that the
+// other component asks for.
+class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
+public:
+    Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;
+    std::shared_ptr<redev::ItemData> ItemData;
+    int Exp = 0;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override;
+
+private:
+    bool _dropped = false;
+};
 
 // The hero's hands for what lies about: takes one of the drops that he touches in each frame.
 class ItemPicker : public Component {

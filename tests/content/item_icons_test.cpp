@@ -1,3 +1,4 @@
+#include "content/stage_maker.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
 #include "progress/ingredients.h"
@@ -16,6 +17,23 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
     for (ImportantItem2* item : ImportantItem2::AllDatas()) {
         EXPECT_NE(item->IconSprite(), AssetManager::Instance->DefaultIcon) << item->Key;
     }
+}
+
+// A marker in a stage is known by its picture, so two items must not look alike.
+TEST_F(Engine, KeyItemsOfStagesAreToldByTheirPictures) {
+    constexpr std::string_view kItem = "Item ";
+    int count = 0;
+    for (const content::StagePlan& plan : content::AllStages()) {
+        for (const content::StagePlace& place : plan.Places) {
+            if (place.Name.starts_with(kItem)) {
+                ImportantItem2* item = ImportantItem2::FindByKey(place.Name.substr(kItem.size()));
+                ASSERT_TRUE(item) << place.Name;
+                EXPECT_EQ(ImportantItem2::FindBySprite(item->IconSprite()), item) << place.Name;
+                ++count;
+            }
+        }
+    }
+    EXPECT_GT(count, 0);
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ TEST(StageMap, ReadsGroundSlopesPlanksAndMarks) {
 }
 
 TEST(StageMap, APondFollowsItsGround) {
-    const std::vector<Pond> ponds = StageMap("......\n#~~~.#\n#~~###\n######\n").Ponds();
+    const std::vector<Pond> ponds = StageMap("......\n#~f~.#\n#~~###\n######\n").Ponds();
     ASSERT_EQ(ponds.size(), 1u);
     EXPECT_EQ(ponds[0].Surface, (host::Vec2{0.5f, 1.5f}));
     EXPECT_EQ(ponds[0].Bottoms, (std::vector<float>{0.5f, 0.5f, 1}));

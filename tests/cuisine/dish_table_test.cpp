@@ -38,7 +38,7 @@ private:
 };
 
 TEST_F(DishTableTest, EachHasItsKeyItsTextsAndWhatItIsMadeOf) {
-    ASSERT_EQ(CuisineData::AllData().size(), 60u);
+    ASSERT_EQ(CuisineData::AllData().size(), 102u);
     for (CuisineDataBase* dish : CuisineData::AllData()) {
         EXPECT_EQ(CuisineData::FindById(dish->Key()), dish);
         EXPECT_FALSE(dish->Name.empty() || dish->Description.empty()) << dish->Key();

@@ -120,6 +120,32 @@ TEST_F(TalkingWindow, AnEmptyConversationIsOver) {
     EXPECT_FALSE(QSManager::Instance->Talking());
 }
 
+TEST_F(TalkingWindow, OlderTriggersTakeTurnsAndShowWhatWasHeard) {
+    auto asset = [](const char* key) { return std::make_shared<Dialogues>(Dialogues2::Named(key)); };
+    auto& trigger = CreateObject("Somebody").Add<TalkingTrigger>();
+    trigger._ToTalks = {asset("Chat"), asset("Chat 1")};
+    auto look = [&asset](auto& activator) -> Object& {
+        activator.Dialogues = asset("Chat 1");
+        activator.Target = CreateObject("Target");
+        activator.SetEnabled(false);
+        activator.SetEnabled(true);
+        return *activator.Target;
+    };
+    auto& after = CreateObject("On").Add<TalkedActivatorWhenStartOn>();
+    EXPECT_FALSE(look(after).ActiveSelf());
+    EXPECT_TRUE(look(CreateObject("Off").Add<TalkedActivatorWhenStartOff>()).ActiveSelf());
+    for (const char* said : {"Chat", "Chat 1", "Chat"}) {
+        trigger.Interact();
+        Step(3);
+        std::string words;
+        LocalizationManager::Instance->TryTranslate(Dialogues2::Named(said)[0].Text, words);
+        EXPECT_EQ(TalkingUIManager::Instance->_Text->Words, words);
+        TalkingUIManager::Instance->Close();
+        Step(15);
+    }
+    EXPECT_TRUE(look(after).ActiveSelf());
+}
+
 struct Queue : Component, ITalkingQeueue {
     Dialogues Lines{Dialogues2::Named("Bau01Sign 4")};
     int Ends = 0;
@@ -135,6 +161,7 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     auto& queue = CreateObject("Sign").Add<Queue>();
     bubble.Talk(queue);
     EXPECT_FALSE(bubble.IsEnd());
+    EXPECT_EQ(bubble._Text->Words, "\"Lift under repair.\"");
     bubble.Interrupt();
     for (int frames = 0; frames < 1200; ++frames) {
         StepFrame();

@@ -1,12 +1,16 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away; there is
-// something to hit. The dens have one creature of the wild each.
+// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
+// gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
+// of the wild each.
+
+#include <algorithm>
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/ponds.h"
 #include "content/stage_base.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -17,6 +21,8 @@
 #include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
@@ -67,6 +73,13 @@ public:
                 status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
                 status.Refresh();
             }
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);
+            auto item = std::make_shared<redev::ItemData>();
+            item->Apply(pellorin::IngredientDatas::RawToad);
+            const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1, 0.8f};
+            redev::quastel::BattleManager::Instance().Drop(item, ahead, {});
         }
     }
 };
@@ -137,29 +150,55 @@ constexpr std::string_view kDen = R"(
 ###################
 )";
 
+constexpr std::string_view kPool = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.................................#
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~s~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+######################################
+######################################
+)";
+
 struct Den {
-    std::string_view Scene, Creature;
+    std::string_view Scene, Creature, Map = kDen;
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
-    {"ShrimpDen", "PipiShrimp"},     {"ToadDen", "Toad"}, {"PoppyDen", "Poppy"}, {"WaspDen", "FlyRibbon"},
+    {"ShrimpDen", "PipiShrimp"},
+    {"ToadDen", "Toad"},
+    {"PoppyDen", "Poppy"},
+    {"WaspDen", "FlyRibbon"},
     {"MosquitoDen", "SimpleRibbon"},
+    {"HopperDen", "Ribbon"},
+    {"FairyDen", "RedRibbon"},
+    {"ElfDen", "TeaElf"},
+    {"CowDen", "Cow"},
+    {"BullDen", "Bull"},
+    {"CalfDen", "BullKid"},
+    {"SnailDen", "Snail"},
+    {"TreeDen", "TreePerson"},
+    {"FishPool", "SimpleFish", kPool},
+    {"TadpolePool", "Tadpole", kPool},
 };
 
 void BuildDen(std::string_view name) {
-    std::vector<pellorin::SceneEvent::Named> events;
-    std::string_view creature;
-    for (Den& den : dens) {
-        events.push_back({den.Scene, &den.Data});
-        if (den.Scene == name) {
-            creature = den.Creature;
-        }
-    }
+    Den& den = *std::ranges::find(dens, name, &Den::Scene);
+    const pellorin::SceneEvent::Named events[] = {{den.Scene, &den.Data}};
     pellorin::SceneEvent::Initialize(events);
-    content::StageMap map(kDen);
+    content::StageMap map(den.Map);
     content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(creature, map.Mark('s'));
+    content::PlaceCreature(den.Creature, map.Mark('s'));
     host::CreateObject("Armoury").Add<Armoury>();
 }
 

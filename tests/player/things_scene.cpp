@@ -10,6 +10,7 @@
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "scene/exits.h"
+#include "scene/menu_openers.h"
 #include "scene/script_nodes.h"
 #include "scene/script_starts.h"
 #include "scene/tutorial.h"
@@ -31,7 +32,7 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x....@.m.s..B..T..S...a..b..c...d..e...t..
+..x..r.@.m.s..B..T..S...a..b..c...d..e...t..
 ############################################
 ############################################
 )";
@@ -79,6 +80,7 @@ void Describe() {
                         std::make_shared<pellorin::WaitForSeconds2>(1.0f),
                         std::make_shared<pellorin::ShakeCamera>("CameraShakeExplode")};
     description.Triggers.emplace_back("Talker", talker);
+    description.Triggers.emplace_back("Refight", std::make_shared<pellorin::BossRefight>());
     description.Triggers.emplace_back("Teleport", std::make_shared<pellorin::QuickTeleportTo>("Exit"));
 }
 
@@ -101,6 +103,7 @@ void Build(std::string_view) {
     AddBox("Bell", map.Mark('B')).Add<Bell>();
     AddBox("Talker", map.Mark('T'));
     AddBox("Teleport", map.Mark('t'));
+    AddBox("Refight", map.Mark('r'));
     host::Object& ring = content::PlaceProp("fx/hit", {});
     ring.SetName("QuickTeleportFx");
     ring.SetActive(true);

@@ -18,7 +18,11 @@ TEST(SceneDataTest, BindsItsTriggersToTheLoadedObjects) {
         SceneData data;
         auto trigger = std::make_shared<Trigger>();
         data.Triggers = {{"Nowhere", std::make_shared<Trigger>()}, {"Root/Door", trigger}};
-        data.Starts = {std::make_shared<HideObjectOnStart>("Bush")};
+        auto impossible = std::make_shared<SetActive>();
+        impossible->Path = "Nowhere";
+        auto fails = std::make_shared<IF>([](const IF&) { return true; });
+        fails->Then = impossible;
+        data.Starts = {fails, std::make_shared<HideObjectOnStart>("Bush")};
         data.SetSceneName("Stage");
         EXPECT_EQ(trigger->Key(), "Stage:Root/Door");
 

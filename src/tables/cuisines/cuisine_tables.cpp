@@ -24,14 +24,11 @@ void FillDishes(std::span<const DishRow> rows) {
 
 void RegisterCuisines() {
     CuisineData::AllPairs.clear();
-    const std::vector<Pair<CuisineDataBase*>>* tables[] = {&CuisineData2List_c1::Table(), nullptr,
-                                                           &CuisineData2List_c3::Table()};
+    const std::vector<Pair<CuisineDataBase*>>* tables[] = {
+        &CuisineData2List_c1::Table(), &CuisineData2List_c2::Table(), &CuisineData2List_c3::Table()};
     for (size_t chapter = 0; chapter < std::size(tables); ++chapter) {
         std::vector<CuisineDataBase*>& dishes = CuisineData::Chapters[chapter];
         dishes.clear();
-        if (!tables[chapter]) {
-            continue;  // PENDING: the dishes of the second chapter
-        }
         for (const auto& [name, dish] : *tables[chapter]) {
             CuisineData::AllPairs.push_back({name, dish});
             dishes.push_back(dish);

@@ -25,7 +25,17 @@ struct CuisineData2List_c1 {
     static const std::vector<Pair<CuisineDataBase*>>& Table();
 };
 
-// PENDING: the dishes of the second chapter
+struct CuisineData2List_c2 {
+    static inline CuisineData ExplodeMagicRecipe, CorpseExplode, PoppyPoisonRecipe, SwordMasterRecipe,
+        Whiplash, LastLifeRecipe, StunHit, QuickDraw, Sacrifice, SpearRain, SunlightYellowOverdraw,
+        DaggerDash, Whirlwind, StaffBurst, ChainShield, ManaSacrifice, SplitBullet, CoronaVirus, AutoCharge,
+        DoubleWeapon, ShieldSmashRecipe, Supervise, Impaler, FiolaR, Capitalist, ElectricChainVruna, AxeThrow,
+        SkeletonSpike, WeaknessSpot, ShieldEmp, SpearThrust, ChainLightening, DotStack, ChainMelee,
+        GlassCannon, Frenzy, ShieldDash, SkeletonMastery, DoubleBarrel, SwordGod, MagicField,
+        SerialCorpseExplode;
+
+    static const std::vector<Pair<CuisineDataBase*>>& Table();
+};
 
 struct CuisineData2List_c3 {
     static inline pellorin::Hecarim Hecarim;

@@ -12,8 +12,35 @@
 namespace pellorin {
 namespace {
 
-// PENDING: their sentences. They have no keys, so no saved game remembers them.
-Dialogues2 Result, ToLeft, ToLeft2, ToRight, Example;
+struct SampleLine {
+    const char* Text;
+    Position Side = Position::Center;
+    const char* Name = "";
+};
+
+// They have no keys: neither the talking window nor a saved game knows them.
+Dialogues2 Sample(std::initializer_list<SampleLine> lines) {
+    Dialogues2 dialogue;
+    for (const SampleLine& line : lines) {
+        Sentence& sentence = dialogue.Sentences.emplace_back();
+        sentence.Text = line.Text;
+        sentence.Name = line.Name;
+        sentence.Position = line.Side;
+    }
+    return dialogue;
+}
+
+constexpr const char* kName = "名稱";
+Dialogues2 Result = Sample({{"好了，對話變了"}});                         // untranslated
+Dialogues2 ToLeft = Sample({{"先跟左邊的講話"}});                         // untranslated
+Dialogues2 ToLeft2 = Sample({{"測試"}});                                  // untranslated
+Dialogues2 ToRight = Sample({{"先跟右邊的那個傢伙講話"}});                // untranslated
+Dialogues2 Example = Sample({{"對話範例", Position::Left, kName},         // untranslated
+                             {"講完話才會繼續", Position::Right, kName},  // untranslated
+                             {"對話3", Position::Left, kName},            // untranslated
+                             {"對話4", Position::Left, kName},            // untranslated
+                             {"對話4", Position::Left, kName},            // untranslated
+                             {"對話5", Position::Left, kName}});          // untranslated
 
 std::shared_ptr<Talk> Says(std::vector<const Dialogues2*> dialogues) {
     auto talk = std::make_shared<Talk>();

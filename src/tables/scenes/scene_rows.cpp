@@ -10,8 +10,7 @@
 namespace pellorin {
 namespace {
 
-// PENDING: the buff shop opens; who tells of the bosses has them fought again. As yet the hero doesn't meet
-// them.
+// PENDING: the buff shop opens. As yet the hero doesn't meet it.
 class StationToCome : public ITrigger {
 public:
     void Enter(MainEngine&) override {}
@@ -46,6 +45,8 @@ std::shared_ptr<ITrigger> MakeStation(Station kind) {
             return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 1, 1, kStove});
         case Station::CookingOfChapter3:
             return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 2, 2});
+        case Station::BossRefight:
+            return std::make_shared<BossRefight>();
         default:
             return std::make_shared<StationToCome>();
     }

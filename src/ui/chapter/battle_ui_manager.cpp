@@ -17,8 +17,10 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
+#include "weapons/weapon_data2.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {
@@ -213,7 +215,12 @@ void BattleUiManager::RefreshInteractHint() {
 void BattleUiManager::Pause() {
     PauseingUI->SetActive(true);
     QSManager::Instance->SetPause(true);
-    // PENDING: the weapons in his hands fall silent
+    const pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    for (pellorin::WeaponData2Base* weapon : {status.MainWeapon(), status.SubWeapon()}) {
+        if (weapon) {
+            weapon->Mute();
+        }
+    }
 }
 
 void BattleUiManager::UnPause() {

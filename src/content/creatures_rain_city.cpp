@@ -3,6 +3,7 @@
 #include "content/creature_parts.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/poppy.h"
+#include "wildlife/ribbons.h"
 
 // Who lives where it always rains.
 namespace content::wild {
@@ -123,6 +124,35 @@ const AnimatorPlan* MosquitoMoves() {
     return host::KeepPlan(plan);
 }
 
+const AnimatorPlan* FairyMoves() {
+    const auto flapping = [](std::string_view name, float beat) {
+        return Clip(name)
+            .Loops()
+            .Turn("Right Wing", {{0, 18}, {beat / 2, -24}, {beat, 18}})
+            .Turn("Left Wing", {{0, -18}, {beat / 2, 24}, {beat, -18}});
+    };
+    const Clip* glide = KeepClip(flapping("Fairy glides", 0.5f));
+    const Clip* flap = KeepClip(flapping("Fairy flaps", 0.16f).Call("Callback", 0.08f));
+    const Clip* shoot = KeepClip(
+        flapping("Fairy shoots", 0.16f)
+            .Lasts(0.64f)
+            .Turn("Body", {{0, 0}, {0.3f, -16}, {0.4f, 18}, {0.64f, 0}})
+            .Scale("Body", {{0, {1, 1}}, {0.3f, {1.1f, 0.9f}}, {0.4f, {0.95f, 1.05f}}, {0.64f, {1, 1}}})
+            .Call("Callback", 0.05f)
+            .Call("Callback", 0.25f)
+            .Call("CallbackWithNumber", 0.38f, {.Int = 0})
+            .Call("Callback", 0.45f));
+    AnimatorPlan plan("RedRibbon");
+    plan.Bool("Flaping");
+    plan.Bool("Die");
+    plan.Trigger("Attack");
+    plan.State("Glide", glide).Go("Flap", {When::Is("Flaping")});
+    plan.State("Flap", flap).Go("Glide", {When::IsNot("Flaping")});
+    plan.State("Attack", shoot).GoAtEnd("Glide");
+    plan.FromAny("Attack", {When::Is("Attack")});
+    return host::KeepPlan(plan);
+}
+
 }  // namespace
 
 Object& BuildPoppy() {
@@ -166,6 +196,40 @@ Object& BuildMosquito() {
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, kSize.y / 2}, 5, 1).Owner().SetActive(false);
     mosquito.HitFx = AddBurst(creature, "HitFx", "fx/hit", 1);
     mosquito.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 6);
+    return creature;
+}
+
+Object& BuildLeafhopper() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/hopper_body", {}, 0, 0},
+        {"Body/Leg", "monster/hopper_leg", {9, 13}, 0, 1},
+    };
+    const Clip suck = Holding("Suck", 0.4f)
+                          .Turn("Body", {{0, 0}, {0.08f, 24}, {0.2f, 20}, {0.4f, 0}})
+                          .Move("Body", {{0, {}}, {0.08f, Points(-10, 0)}, {0.4f, {}}});
+    const Blow blows[] = {{0, suck}};
+    constexpr host::Vec2 kSize{0.42f, 0.3f};
+    auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
+    hopper.SuckRange = Reach(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
+    return hopper.Owner();
+}
+
+Object& BuildFairy() {
+    constexpr FigurePart kParts[] = {
+        {"Right Wing", "monster/fairy_wing", {4, 42}, 0, 0},
+        {"Left Wing", "monster/fairy_wing", {-4, 42}, 0, 0, true},
+        {"Body", "monster/fairy_body", {0, 40}, 0, 1},
+    };
+    constexpr host::Vec2 kSize{0.36f, 0.6f};
+    auto& fairy = BuildLightCreature<RedRibbon>({"RedRibbon", kSize, 10, kParts, FairyMoves()}, {5, 3});
+    Object& creature = fairy.Owner();
+    fairy.Shape->Owner().Layer = CreatureUtility::LayerRolling;
+    fairy.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
+    fairy.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
+    fairy.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);
+    for (int i = 0; i < 3; ++i) {
+        fairy.Bullets.Instances.emplace_back(AddBullet(creature, DamageTypes::OfMass(6)));
+    }
     return creature;
 }
 

@@ -1,0 +1,144 @@
+#include "ui/chapter/key_item_pop_up.h"
+
+#include "combat/battle_manager.h"
+#include "engine/extension.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "progress/game_manager.h"
+#include "progress/item_data.h"
+#include "weapons/weapon_data2.h"
+
+namespace redev::quastel {
+namespace {
+
+void SetPause(bool pause) {
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(pause);
+    }
+}
+
+}  // namespace
+
+// --- ImportantUI ---
+
+void ImportantUI::Fields(FieldList& fields) {
+    fields.Add("UITimeSlow", UITimeSlow)
+        .Add("Icon", Icon)
+        .Add("Name", Name)
+        .Add("Description", Description)
+        .Add("CloseFx", CloseFx)
+        .Add("OpenFx", OpenFx)
+        .Add("AudioSource", AudioSource)
+        .Add("Output", Output);
+    fields.Method("End", &ImportantUI::End);
+}
+
+void ImportantUI::Start() {
+    if (AudioSource) {
+        AudioSource->Owner().SetParent(nullptr);  // it plays on while the pop-up is away
+    }
+}
+
+void ImportantUI::SetItemData(ItemData& item) {
+    AchievementData = item.AchievementData();
+    Icon->Look = item.Sprite;
+    if (!_name) {
+        _name.emplace(*Name);
+        _description.emplace(*Description);
+    }
+    _name->SetOriginText(item.Name().Original);
+    _description->SetOriginText(item.Description().Original);
+}
+
+void ImportantUI::Toggle(bool on) {
+    Owner().SetActive(false);
+    UITimeSlow->SetEnabled(on);
+    if (on) {
+        SetEnabled(true);
+        Owner().SetActive(true);
+    }
+}
+
+void ImportantUI::Open() {
+    if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
+        _previous = music->Current;
+        music->Fade(AudioSource.Get(), Output);
+    }
+    SetPause(true);
+    _canClose = false;
+    UITimeSlow->SetEnabled(true);
+    OpenFx->Toggle(true);
+}
+
+void ImportantUI::End() {
+    _canClose = true;
+    const IHero* hero = BattleManager::Instance().Hero();
+    if (hero && QSManager::Instance) {
+        QSManager::Instance->UserData.ImportantItems().Update(AchievementData.Key, AchievementData.Exp,
+                                                              hero->WorldPosition());
+    }
+}
+
+void ImportantUI::LateUpdate(float) {
+    if (_canClose && AnyKeyDown()) {
+        Close();
+    }
+}
+
+void ImportantUI::Close() {
+    UITimeSlow->SetEnabled(false);
+    SetPause(false);
+    CloseFx->Toggle(true);
+    SetEnabled(false);
+    if (BGMManager* music = BGMManager::Instance(); music && AudioSource) {
+        music->Fade(_previous.Get(), Output);
+    }
+}
+
+// --- ImportantUIOpener ---
+
+ImportantUIOpener* ImportantUIOpener::Instance() {
+    static Ref<ImportantUIOpener> instance;
+    if (!instance) {
+        instance = FindFirst<ImportantUIOpener>();
+    }
+    return instance.Get();
+}
+
+void ImportantUIOpener::Show(ItemData& item) {
+    if (ImportantUIOpener* opener = Instance()) {
+        opener->ImportantUI->SetItemData(item);
+        opener->ImportantUI->Toggle(true);
+    }
+}
+
+void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description) {
+    if (ImportantUIOpener* opener = Instance()) {
+        quastel::ImportantUI& popUp = *opener->ImportantUI;
+        popUp.Icon->Look = icon;
+        popUp.Name->Words = name;
+        popUp.Description->Words = description;
+        popUp.Toggle(true);
+    }
+}
+
+void ImportantUIOpener::Show(pellorin::WeaponData2Base& weapon) {
+    Show(weapon.Icon(), pellorin::Translate(weapon.Name), weapon.DescriptionFormated());
+}
+
+void ImportantUIOpener::ShowIfNotInRecord(ItemData& item) {
+    if (QSManager::Instance && !QSManager::Instance->UserData.ImportantItems().Contains(item.Key())) {
+        Show(item);
+    }
+}
+
+void ImportantUIOpener::ShowIfNotInRecord(pellorin::WeaponData2Base& weapon) {
+    static ItemData item;
+    item.SetKey(weapon.Key());
+    item.Sprite = weapon.Icon();
+    item.Name().Original = weapon.Name;
+    item.Description().Original = weapon.DescriptionFormated();
+    ShowIfNotInRecord(item);
+}
+
+}  // namespace redev::quastel

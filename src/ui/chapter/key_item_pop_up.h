@@ -1,0 +1,67 @@
+#pragma once
+
+#include <optional>
+
+#include "components/music.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "progress/asset_lists.h"
+#include "ui/framework/small_widgets.h"
+
+namespace pellorin {
+class WeaponData2Base;
+}
+
+namespace redev {
+class ItemData;
+}
+
+namespace redev::quastel {
+
+// Presents something new over the game, which all but stands still meanwhile. Once its opening clip calls
+// `End`, any key closes it, and the item is on record: a first one gives its experience.
+class ImportantUI : public Component {
+public:
+    Ref<quastel::UITimeSlow> UITimeSlow;
+    Ref<Image> Icon;
+    Ref<Text> Name, Description;
+    Ref<FxManager> CloseFx, OpenFx;  // show it and put it away
+    Ref<SoundSource> AudioSource;    // its own music
+    Curve Output;                    // by which the music changes
+    redev::AchievementData AchievementData;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override { Open(); }
+    void LateUpdate(float dt) override;
+
+    void SetItemData(ItemData& item);
+    void Toggle(bool on);  // on: opens anew
+    void End();
+
+private:
+    void Open();
+    void Close();
+
+    Ref<SoundSource> _previous;  // the music before
+    std::optional<TextLocalizer> _name, _description;
+    bool _canClose = false;
+};
+
+// The scene's way to its pop-up.
+class ImportantUIOpener : public Component {
+public:
+    Ref<quastel::ImportantUI> ImportantUI;
+
+    void Fields(FieldList& fields) override { fields.Add("ImportantUI", ImportantUI); }
+
+    static ImportantUIOpener* Instance();
+    // These do nothing where no scene has one.
+    static void Show(ItemData& item);
+    static void Show(const Picture* icon, std::string_view name, std::string_view description);  // translated
+    static void Show(pellorin::WeaponData2Base& weapon);
+    static void ShowIfNotInRecord(ItemData& item);
+    static void ShowIfNotInRecord(pellorin::WeaponData2Base& weapon);
+};
+
+}  // namespace redev::quastel

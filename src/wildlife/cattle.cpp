@@ -1,0 +1,257 @@
+#include "wildlife/cattle.h"
+
+#include "framework/hierarchy.h"
+#include "host/base/random.h"
+#include "progress/item_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kOldAge = 300;      // seconds
+constexpr float kWeakens = 0.001f;  // of its health in each second from then on
+constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeak = 0.2f;
+constexpr float kFloats = 80;  // newtons
+constexpr float kAngrySeconds = 10;
+constexpr float kSharp = 1, kHeavy = 10;  // more than this cuts, or breaks
+constexpr int kMeats = 2, kBones = 4;
+constexpr float kLandCooldown = 2;
+constexpr int kSmoke = 4;
+constexpr int kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
+
+constexpr int kSmashClip = 0, kDashClip = 1;  // "ActionOption" of their animators
+constexpr float kDashSpeed = 7, kFriction = 0.9f;
+
+}  // namespace
+
+void CattleBase::Fields(FieldList& fields) {
+    HeroBase::Fields(fields);
+    fields.Add("SmashRange", SmashRange).Add("LandRange", LandRange).Add("LandSmoke", LandSmoke);
+}
+
+void CattleBase::OnEnable() {
+    HeroBase::OnEnable();
+    _age = 0;
+    _meats = kMeats;
+    _bones = kBones;
+}
+
+void CattleBase::Start() {
+    HeroBase::Start();
+    _age = kOldAge * RandomValue();
+    Arm(_melee, SmashRange, kSmashDamage);
+    Arm(_landAttack, LandRange, kLandDamage);
+}
+
+void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage) {
+    Equip(behaviour, reach);
+    behaviour.Data = std::make_shared<AttackData>();
+    behaviour.Data->SetDamage2(damage);
+}
+
+void CattleBase::TakeSide(const quastel::Faction& side) {
+    Side = Eyes.Side = _melee.Side = _landAttack.Side = &side;
+}
+
+DamageTypes CattleBase::DefensiveScaler() {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Fire = 0.7f;
+    scaler.Poison = 2;
+    return scaler;
+}
+
+// --- Each frame ---
+
+void CattleBase::UpdateWith(float dt) {
+    if (!Owner().IsActive()) {
+        return;
+    }
+    HeroBase::UpdateWith(dt);
+    _damageRecieved -= dt;
+    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // a herd doesn't push
+    if (Motor().Dead) {
+        return;
+    }
+    _age += dt;
+    if (_age > kOldAge) {
+        Motor().Health.SetRate(Motor().Health.rate() - kWeakens * dt);
+    }
+    if (Motor().InWater()) {
+        Motor().Rigidbody->AddForce({0, kFloats});
+    }
+    _melee.Update(dt);
+    Land(dt);
+}
+
+void CattleBase::Land(float dt) {
+    _landCooldown -= dt;
+    const bool lands = Motor().IsGrounded() && !std::exchange(_wasGrounded, Motor().IsGrounded());
+    if (!lands || _landCooldown > 0) {
+        return;
+    }
+    _landCooldown = kLandCooldown;
+    if (LandSmoke) {
+        LandSmoke->Emit(kSmoke);
+    }
+    Strike(_landAttack);
+}
+
+// --- Hits ---
+
+void CattleBase::Hurt(const AttackResult& result) {
+    HeroBase::Hurt(result);
+    const float damage = result.Damage.Sum();
+    _damageRecieved += damage;
+    if (damage <= 0 || !Motor().Dead) {
+        return;
+    }
+    using Items = pellorin::IngredientDatas;
+    const Vec2 place = Owner().Position().XY();
+    if (_meats-- > 0 && result.Damage.Sharpness > kSharp) {
+        BattleManager::Instance().Drop(Items::GorgonMeat, place);
+    } else if (_bones-- > 0 && result.Damage.Mass > kHeavy) {
+        BattleManager::Instance().Drop(Items::GorgonSkin, place);
+    }
+}
+
+std::vector<std::shared_ptr<ItemData>> CattleBase::GenerateNewItemsToDrop() {
+    auto meat = std::make_shared<ItemData>();
+    meat->Apply(pellorin::IngredientDatas::GorgonMeat);
+    return {std::move(meat)};
+}
+
+// --- Its mind ---
+
+float CattleBase::AngerRate() const {
+    return AngryCooldown() / kAngrySeconds;
+}
+
+redev::Feeling CattleBase::Feeling() const {
+    return Owner().Get<DecisionCouncil>()->Feeling();
+}
+
+std::span<SerializedBehaviour* const> CattleBase::Behaviours() {
+    const redev::Feeling feeling = Feeling();
+    _offered.clear();
+    if (feeling == redev::Feeling::Scared || feeling == redev::Feeling::Love ||
+        feeling == redev::Feeling::Anger) {
+        _offered.push_back(&_melee);
+    }
+    return _offered;
+}
+
+Vec2 CattleBase::WanderOffset() const {
+    if (!_plant || !_plant->IsVital()) {
+        std::vector<PlantBase*> found;
+        CollectAll(found);
+        const std::vector<Ref<PlantBase>> plants(found.begin(), found.end());
+        _plant = FindNearest(std::span(plants), Owner().Position());
+    }
+    return _plant ? (_plant->Owner().Position() - Owner().Position()).XY() : Vec2{};
+}
+
+void CattleBase::SetStick(Vec2 direction) {
+    Motor().SetHorizontalSpeed(direction.x * (Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed));
+}
+
+void CattleBase::Act(const redev::ActionArgs& action) {
+    if (!Motor().Dead && action.Index == kSmash) {
+        FaceTo(action.Positon.XY());
+        Motor().PlayAttack(kSmashClip);
+    }
+}
+
+void CattleBase::SendAttack(int index) {
+    if (index == kSmashClip) {
+        Strike(_melee);
+    }
+}
+
+uint8_t CattleAnger::PriorityWeight() const {
+    constexpr float kFull = 100;
+    return static_cast<uint8_t>(kFull * Clamp01(Owner().Get<CattleBase>()->AngerRate()));
+}
+
+uint8_t CattleFear::PriorityWeight() const {
+    constexpr float kMost = 255;
+    return static_cast<uint8_t>(std::clamp(Owner().Get<CattleBase>()->DamaeRecieved(), 0.0f, kMost));
+}
+
+// --- Bull ---
+
+void Bull::Fields(FieldList& fields) {
+    CattleBase::Fields(fields);
+    fields.Add("DashRange", DashRange).Add("HornRange", HornRange).Add("FightingSides", FightingSides);
+}
+
+void Bull::Start() {
+    CattleBase::Start();
+    Arm(_dash, DashRange, kDashDamage);
+    Arm(_horns, HornRange, kHornDamage);
+}
+
+void Bull::TakeSide(const quastel::Faction& side) {
+    CattleBase::TakeSide(side);
+    _dash.Side = _horns.Side = &side;
+}
+
+void Bull::UpdateWith(float dt) {
+    CattleBase::UpdateWith(dt);
+    if (!Owner().IsActive() || Motor().Dead) {
+        return;
+    }
+    _dash.Update(dt);
+    _horns.Update(dt);
+    if (!FightingSides.empty()) {
+        TakeSide(*FightingSides[_nextSide++ % FightingSides.size()]);
+    }
+    if (_horns.Ready()) {
+        Strike(_horns);
+    }
+}
+
+std::span<SerializedBehaviour* const> Bull::Behaviours() {
+    CattleBase::Behaviours();
+    const redev::Feeling feeling = Feeling();
+    if (feeling == redev::Feeling::Love || feeling == redev::Feeling::Anger) {
+        _offered.push_back(&_dash);
+    }
+    return _offered;
+}
+
+void Bull::Look(Vec2 position) {
+    if (Motor().IsGrounded()) {
+        FaceTo(position);
+    }
+}
+
+void Bull::Act(const redev::ActionArgs& action) {
+    CattleBase::Act(action);
+    if (!Motor().Dead && action.Index == kDash) {
+        FaceTo(action.Positon.XY());
+        Motor().PlayAttack(kDashClip);
+    }
+}
+
+void Bull::SendAttack(int index) {
+    CattleBase::SendAttack(index);
+    if (index == kDashClip) {
+        Motor().Rigidbody->SetVelocity({Motor().FaceRight() ? kDashSpeed : -kDashSpeed, 0});
+        Motor().FrictionX = 1;
+        Strike(_dash);
+    }
+}
+
+void Bull::Stop() {
+    _dash.Execute();
+    Motor().FrictionX = kFriction;
+}
+
+void AiBull::Think() {
+    if (_feeling == redev::Feeling::Anger) {
+        Creature->Jump();
+    }
+    BasicAI_mod::Think();
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,161 @@
+#include "wildlife/plants.h"
+
+#include "host/base/random.h"
+#include "host/physics/physics.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kSeedlingSize = 0.8f, kSizeNoise = 0.2f;
+constexpr float kActsAfter = 20;  // seconds
+constexpr float kWaterGravity = 0.5f, kFloats = 0.4f;
+constexpr float kFirstFruits = 90, kNextFruits = 60;  // seconds
+constexpr float kScaredBelow = 0.4f;
+constexpr int kSwingDamage = 10;
+
+}  // namespace
+
+// --- PlantBase ---
+
+void PlantBase::Start() {
+    HeroBase::Start();
+    Revive();
+    Age = RandomValue() * kMatureAge;
+}
+
+void PlantBase::Revive() {
+    HeroBase::Revive();
+    MatureSize = 1 + kSizeNoise * RandomInDisc().x;
+    Age = 0;
+    _breed.Start(kActsAfter);
+}
+
+void PlantBase::UpdateWith(float dt) {
+    if (!Owner().IsActive()) {
+        return;
+    }
+    CreatureUtility& motor = Motor();
+    Age += dt;
+    if (Age < kMatureAge) {
+        const float size = (MatureSize - kSeedlingSize) * Growth() + kSeedlingSize;
+        Owner().SetLocalScale({size, size, size});
+        motor.Health.clamp();
+    }
+    HeroBase::UpdateWith(dt);
+    if (motor.Dead) {
+        motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
+        return;
+    }
+    Body& body = *motor.Rigidbody;
+    body.GravityScale = motor.InWater() ? kWaterGravity : 1;
+    const bool passes = motor.MovingCollider->Owner().Layer == CreatureUtility::LayerRolling;
+    if (motor.InWater() && !passes && body.Simulated) {
+        body.SetVelocity(body.Velocity() - Gravity() * (dt * kFloats));
+    }
+    _breed.Update(dt);
+}
+
+DamageTypes PlantBase::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Mass = 0.7f;
+    scaler.Fire = 2;
+    scaler.Poison = 1.5f;
+    scaler.Electricity = 0.5f;
+    return scaler;
+}
+
+redev::Feeling PlantBase::Feeling() const {
+    const redev::Feeling feeling = HeroBase::Feeling();
+    return Motor().InWater() || feeling == redev::Feeling::Anger ? redev::Feeling::Scared : feeling;
+}
+
+void PlantBase::SetStick(Vec2 direction) {
+    Motor().SetHorizontalSpeed(direction.x * (1 + 0.1f * Growth()));
+}
+
+void PlantBase::Jump() {
+    Motor().Jump(2 + 2 * Growth());
+}
+
+// --- TreePerson ---
+
+void TreePerson::Fields(FieldList& fields) {
+    PlantBase::Fields(fields);
+    fields.Add("Fruits", Fruits).Add("SwingRange", SwingRange);
+}
+
+void TreePerson::Start() {
+    PlantBase::Start();
+    Equip(_swing, SwingRange);
+    _swing.Data = std::make_shared<AttackData>();
+    _swing.Data->SetDamage2(kSwingDamage);
+}
+
+void TreePerson::Revive() {
+    PlantBase::Revive();
+    _hasWood = true;
+    Fruits->SetActive(false);
+    _fruitCounter = RandomValue() * kFirstFruits;
+}
+
+void TreePerson::UpdateWith(float dt) {
+    PlantBase::UpdateWith(dt);
+    if (Motor().Dead) {
+        if (std::exchange(_hasWood, false)) {
+            BattleManager::Instance().Drop(pellorin::IngredientDatas::Wood, Owner().Position().XY());
+        }
+        return;
+    }
+    if (Age >= kMatureAge && _fruitCounter >= 0) {
+        _fruitCounter -= dt;
+        if (_fruitCounter <= 0) {
+            Fruits->SetActive(true);
+        }
+    }
+}
+
+void TreePerson::Hurt(const AttackResult& result) {
+    PlantBase::Hurt(result);
+    if (result.Damage.Sum() > 0 && Fruits->ActiveSelf()) {
+        _fruitCounter = kNextFruits * (1 + RandomValue());
+        Fruits->SetActive(false);
+        BattleManager::Instance().Drop(pellorin::IngredientDatas::Guava, Owner().Position().XY());
+    }
+}
+
+redev::Feeling TreePerson::Feeling() const {
+    return Motor().Health.rate() < kScaredBelow ? redev::Feeling::Scared : PlantBase::Feeling();
+}
+
+void TreePerson::Act(const redev::ActionArgs& action) {
+    if (action.Index == 1 && !Motor().Dead) {
+        Motor().Animator->Play("Melee");
+    }
+}
+
+// --- Plant ---
+
+void Plant::Think() {
+    if (const IDefensive* predator = FindPredator()) {
+        Flee(predator->Collider()->Bounds().Center());
+        return;
+    }
+    if (_feeling != redev::Feeling::Scared && _feeling != redev::Feeling::Hunger) {
+        Stand();
+        return;
+    }
+    Wander();
+    TryAct();
+}
+
+// --- TreePersonHurt ---
+
+DamageTypes TreePersonHurt::Calculate(DamageTypes input) {
+    if (Linked) {
+        Linked->Hurt({nullptr, *Linked, input, 0});
+    }
+    return input;
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "combat/damage_modules.h"
+#include "wildlife/hero_base.h"
+
+namespace redev::quastel {
+
+// A plant that walks. It grows up in five minutes, floats, and is scared for a while by each hit.
+// PENDING: it eats: sunlight, and bone powder, which makes it grow up at once
+class PlantBase : public HeroBase {
+public:
+    static constexpr float kMatureAge = 300;  // seconds
+
+    float Age = kMatureAge;
+    float MatureSize = 1;
+
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Revive() override;
+
+    DamageTypes Scaler() const override;
+    redev::Feeling Feeling() const override;
+    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    void SetStick(Vec2 direction) override;
+    void Jump() override;
+    void Look(Vec2 position) override { FaceTo(position); }
+
+protected:
+    float Growth() const { return Clamp01(Age / kMatureAge); }
+
+private:
+    SerializedBehaviour _breed{1};  // it needs nobody in its reach
+    std::array<SerializedBehaviour*, 1> _behaviours{&_breed};
+};
+
+// Bears guavas, of which a blow shakes one down. Scared, it swings at all around it. It leaves its wood.
+class TreePerson : public PlantBase {
+public:
+    Ref<Object> Fruits;  // shown while it bears some
+    Ref<host::Collider> SwingRange;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Revive() override;
+    void Hurt(const AttackResult& result) override;
+
+    redev::Feeling Feeling() const override;
+    void Act(const redev::ActionArgs& action) override;
+    void SendAttack(int) override { Strike(_swing); }
+
+private:
+    SerializedBehaviour _swing;
+    float _fruitCounter = 0;  // seconds until it bears some
+    bool _hasWood = true;
+};
+
+// How plants think: they stand, unless they are scared, hungry, or see who eats them.
+class Plant : public BasicAI_mod {
+protected:
+    void Think() override;
+    bool RandomJump() const override { return _feeling == redev::Feeling::Hunger; }
+};
+
+// Among a newer defender's modules: lets an older creature feel what hits that one.
+class TreePersonHurt : public WatchingDamageModule {
+public:
+    Ref<IDefensive> Linked;
+
+    void Fields(FieldList& fields) override { fields.Add("DefensiveMono", Linked); }
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+}  // namespace redev::quastel

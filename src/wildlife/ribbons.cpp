@@ -1,0 +1,193 @@
+#include "wildlife/ribbons.h"
+
+#include "combat/defensive.h"
+#include "host/base/random.h"
+#include "progress/item_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kHop = 1.5f;
+constexpr float kSuckRest = 5;
+constexpr int kSuckDamage = 4;
+
+constexpr float kWingBeat = 1.3f, kSwims = 10;
+constexpr float kTurns = 0.3f;  // steered less to a side, it keeps its face
+constexpr float kBulletSpeed = 5;
+
+}  // namespace
+
+// --- Ribbon ---
+
+void Ribbon::Fields(FieldList& fields) {
+    HeroBase::Fields(fields);
+    fields.Add("SuckRange", SuckRange).Add("BreedingTargets", BreedingTargets);
+}
+
+void Ribbon::Start() {
+    HeroBase::Start();
+    Equip(_suck, SuckRange);
+    _suck.Data = std::make_shared<AttackData>();
+    _suck.Data->SetDamage2(kSuckDamage);
+}
+
+void Ribbon::Revive() {
+    HeroBase::Revive();
+    _inLove = false;
+}
+
+void Ribbon::UpdateWith(float dt) {
+    if (!IsActive()) {
+        return;
+    }
+    _suck.Update(dt);
+    HeroBase::UpdateWith(dt);
+    Body& body = *Motor().Rigidbody;
+    if (Motor().InWater() && !_passes && body.Simulated) {
+        body.SetVelocity(body.Velocity() - Gravity() * dt);  // it floats
+    }
+}
+
+redev::Feeling Ribbon::Feeling() const {
+    return _inLove ? redev::Feeling::Love : redev::Feeling::Hunger;
+}
+
+void Ribbon::SetStick(Vec2 direction) {
+    if (!Motor().IsGrounded()) {
+        Motor().SetHorizontalSpeed(direction.x);
+    } else if (direction.x != 0) {
+        Jump();
+    }
+}
+
+void Ribbon::Jump() {
+    Motor().JumpCount = 1;
+    Motor().PlayJump();
+}
+
+void Ribbon::RealJump() {
+    Motor().Jump(kHop);
+}
+
+void Ribbon::Act(const redev::ActionArgs& action) {
+    if (Motor().Dead) {
+        return;
+    }
+    FaceTo(action.Positon.XY());
+    Motor().PlayAttack(0);
+    _suck.From = Owner().Position();
+    BattleManager::Instance().SendAttack(_suck, _suck);
+}
+
+void Ribbon::SuckBehaviour::HitCallback(const AttackResult& result) {
+    SerializedBehaviour::HitCallback(result);
+    Start(kSuckRest);
+    if (result.Defensive && Contains(_owner.BreedingTargets, result.Defensive->Faction())) {
+        _owner._inLove = true;
+        // PENDING: what it has sucked fills its stomach
+    }
+}
+
+std::vector<std::shared_ptr<ItemData>> Ribbon::GenerateNewItemsToDrop() {
+    if (RandomValue() >= 0.5f) {
+        return {};
+    }
+    auto itself = std::make_shared<ItemData>();
+    itself->Apply(pellorin::IngredientDatas::WholeGreenRibbon);
+    Owner().SetActive(false);
+    return {std::move(itself)};
+}
+
+// --- RedRibbon ---
+
+void RedRibbon::Fields(FieldList& fields) {
+    LightCreature::Fields(fields);
+    fields.Add("Bullets", Bullets).Add("ShotRange", ShotRange).Add("Events", Events).Add("DeadFx", DeadFx);
+}
+
+void RedRibbon::OnEnable() {
+    LightCreature::OnEnable();
+    if (_defensive) {
+        _defensive->Heal();
+    }
+}
+
+void RedRibbon::Start() {
+    LightCreature::Start();
+    Equip(_shot, ShotRange);
+    Events->Delegate = *this;
+    Bullets.UnparentAll();
+    if (DeadFx) {
+        DeadFx->Unparent();
+    }
+    if (Owner().Name().starts_with("RedRibbon_Hero")) {
+        _defensive = Defensive::Append(*DamageReciever, Side->IsHeroFaction(), *this);
+    }
+}
+
+void RedRibbon::UpdateWith(float dt) {
+    if (!IsActive()) {
+        return;
+    }
+    Rest.UpdateWith(dt);
+    if (!Rigidbody->Simulated) {
+        return;
+    }
+    if (_defensive) {
+        Health.value = _defensive->CurrentHealth.value;
+    }
+    Animator->SetBool("Die", IsDead());
+    if (IsDead()) {
+        Owner().SetActive(false);
+        return;
+    }
+    Water.UpdateWith(*Rigidbody, *Shape);
+    Animator->SetBool("Flaping", Stick.y > 0);
+    _shot.Update(dt);
+    if (std::abs(Stick.x) > kTurns) {
+        Face.SetFaceRight(Stick.x > 0);
+    }
+    Rigidbody->SetVelocity({Stick.x, Rigidbody->Velocity().y + (Water.InWater() ? kSwims * dt : 0)});
+}
+
+DamageTypes RedRibbon::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Magic = 0;
+    return scaler;
+}
+
+void RedRibbon::Hurt(const AttackResult& result) {
+    const bool lived = !IsDead();
+    LightCreature::Hurt(result);
+    if (!lived || !IsDead()) {
+        return;
+    }
+    using Items = pellorin::IngredientDatas;
+    const Vec3 place = Shape->Bounds().Center();
+    BattleManager::Instance().Drop(RandomValue() < 0.5f ? Items::RedRibbonWing : Items::RibbonPowder,
+                                   place.XY());
+    if (DeadFx) {
+        DeadFx->Launch(place);
+    }
+}
+
+void RedRibbon::Act(const redev::ActionArgs& action) {
+    _targetPosition = action.Positon.XY();
+    Animator->SetTrigger("Attack");
+}
+
+void RedRibbon::Callback() {
+    Rise(kWingBeat);
+}
+
+void RedRibbon::CallbackWithNumber(int) {
+    _shot.Execute();
+    Face.SetFaceRight(_targetPosition.x > Owner().Position().x);
+    if (Bullet* bullet = Bullets.Spawn()) {
+        bullet->Launch(_targetPosition, kBulletSpeed, true, Shape->Bounds().Center(), *Side,
+                       DamageReciever.Get(), nullptr);
+    }
+}
+
+}  // namespace redev::quastel

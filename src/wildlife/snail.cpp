@@ -1,0 +1,246 @@
+#include "wildlife/snail.h"
+
+#include <cmath>
+
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/physics/physics.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "world/water.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+constexpr int kBiteDamage = 8, kSlimeDamage = 5;
+constexpr float kCrawl = 0.07f;  // speed that it gains in each fixed step
+constexpr float kPress = 0.5f;   // of its way, towards what it clings to
+constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
+constexpr float kTurnSeconds = 0.2f;
+constexpr float kHurtBelow = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
+constexpr float kFacesAnew = 2;  // seconds
+constexpr Vec3 kHealthBar{-0.23f, 0.42f};
+
+}  // namespace
+
+void Snail::Fields(FieldList& fields) {
+    HeroBase::Fields(fields);
+    fields.Add("BiteRange", BiteRange)
+        .Add("StickChecker", StickChecker)
+        .Add("DraggingTrail", Trail)
+        .Add("LightlingMark", LightlingMark);
+}
+
+// Unlike others it moves its body itself, so its motor gets no fixed steps.
+void Snail::Start() {
+    BattleManager::Instance().AddUpdater(*this);
+    BattleManager::Instance().AddFixedUpdater(*this);
+    Eyes.Range = SightRange;
+    Eyes.Own = *this;
+    Eyes.Side = Side;
+    Trail->DetachChildren();
+    Equip(_bite, BiteRange);
+    _bite.Data = std::make_shared<quastel::AttackData>();
+    _bite.Data->SetDamage2(kBiteDamage);
+}
+
+void Snail::Revive() {
+    HeroBase::Revive();
+    LightlingMark->SetActive(false);
+    _hasRemains = true;
+    _isHiding = false;
+}
+
+// --- Each frame ---
+
+void Snail::UpdateWith(float dt) {
+    CreatureUtility& motor = Motor();
+    if (!Owner().IsActive()) {
+        return;
+    }
+    if (!motor.IsVisible()) {
+        if (motor.Dead) {
+            Owner().SetActive(false);
+        }
+        return;
+    }
+    Trail->SetEnabled(!motor.Dead);
+    motor.DamageReciever->SetEnabled(motor.Health.rate() > 0);
+    motor.Animator->SetBool("Dead", motor.Dead);
+    motor.MovingCollider->Owner().Layer =
+        motor.Dead ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
+    HeroBase::UpdateWith(dt);
+    _bite.Update(dt);
+    _hurtCooldown -= dt;
+    _anger -= dt;
+    _turnCooldown -= dt;
+    if (_turnCooldown <= 0) {
+        _turnCooldown = kFacesAnew;
+        const float along = Dot(_stick, Right());
+        if (along != 0) {
+            motor.SetFaceRight(along > 0);
+        }
+    }
+    motor.Animator->SetBool("Moving", _stick != Vec2{} && _anger <= 0);
+    // However it hangs, its health lies level above it.
+    motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBar);
+    motor.HealthBarGroup->SetRotation({});
+}
+
+void Snail::LeaveRemains() {
+    if (!_hasRemains) {
+        return;
+    }
+    using Items = pellorin::IngredientDatas;
+    pellorin::Ingredient3* remains = RandomValue() < 0.5f   ? &Items::SnailMeat
+                                     : RandomValue() > 0.5f ? &Items::SnailShell
+                                                            : nullptr;
+    if (remains) {
+        BattleManager::Instance().Drop(*remains, Owner().Position().XY());
+        _hasRemains = false;
+    }
+}
+
+// --- Each fixed step ---
+
+void Snail::FixedUpdateWith(float dt) {
+    CreatureUtility& motor = Motor();
+    if (motor.Dead) {
+        LeaveRemains();
+        return;
+    }
+    if (!Owner().IsActive() || !motor.IsVisible() || !motor.Rigidbody->Simulated) {
+        return;
+    }
+    motor.SpriteRenderer->White = false;
+    if (_isHiding || _anger > 0) {
+        Fall();
+    } else if (!TouchesGround()) {
+        _normal = {0, 1};
+        Fall();
+    } else {
+        Crawl(dt);
+    }
+}
+
+bool Snail::TouchesGround() {
+    _found.clear();
+    Overlap(*StickChecker, _found, kGround);
+    return !_found.empty();
+}
+
+void Snail::Fall() {
+    Body& body = *Motor().Rigidbody;
+    const bool swims = WaterChecker::Check(Owner().Position().XY());
+    body.FreezeRotation = false;
+    body.GravityScale = swims ? kWaterGravity : 1;
+    body.Drag = swims ? kClingDrag : 0;
+    body.Friction = -1;
+}
+
+void Snail::Crawl(float dt) {
+    Body& body = *Motor().Rigidbody;
+    body.FreezeRotation = true;
+    body.GravityScale = 0;
+    body.Drag = kClingDrag;
+    body.Friction = 0;
+    _contacts.clear();
+    body.Contacts(_contacts);
+    for (const Contact& contact : _contacts) {
+        if (contact.Other && contact.Other->Owner().Layer == 0) {
+            _normal += contact.Normal;
+        }
+    }
+    _normal = _normal.Normalized();
+
+    const float upright = std::atan2(-_normal.x, _normal.y) * kRadToDeg;
+    _degrees = SmoothAngle(_degrees, upright, _turning, kTurnSeconds, dt);
+    Owner().SetLocalAngles({0, 0, _degrees});
+
+    const Vec2 along = (_stick - _normal * Dot(_stick, _normal)).Normalized();
+    body.SetVelocity(body.Velocity() + (along - _normal * kPress).Normalized() * kCrawl);
+}
+
+// --- Hits ---
+
+void Snail::Hurt(const AttackResult& result) {
+    HeroBase::Hurt(result);
+    _hurtCooldown = kHurtSeconds;
+    if (!_isHiding) {
+        Motor().PlayHurt();
+    }
+    if (Motor().Health.rate() < kHurtBelow) {
+        LightlingMark->SetActive(!Motor().Dead);
+        if (!_isHiding) {
+            _anger = kAngerSeconds;
+        }
+    }
+    if (Motor().Dead) {
+        Fall();
+        Motor().Rigidbody->FreezeRotation = true;
+    }
+}
+
+DamageTypes Snail::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Spike = 1.2f;
+    scaler.Fire = 2;
+    scaler.Electricity = 0.5f;
+    return scaler;
+}
+
+redev::Feeling Snail::Feeling() const {
+    return _hurtCooldown > 0 ? redev::Feeling::Anger : redev::Feeling::Hunger;
+}
+
+void Snail::Act(const redev::ActionArgs& action) {
+    if (!Motor().Dead) {
+        FaceTo(action.Positon.XY());
+        Motor().Animator->SetBool("Bite", true);
+    }
+}
+
+void Snail::SetHiding(bool hides) {
+    _isHiding = hides;
+    if (!hides) {
+        _degrees = _turning = 0;
+        Owner().SetLocalAngles({});
+    }
+}
+
+void Snail::Bite::HitCallback(const AttackResult& result) {
+    SerializedBehaviour::HitCallback(result);
+    _owner.Motor().Animator->SetTrigger("Hit");
+}
+
+// --- SnailAnimationListener ---
+
+void SnailAnimationListener::Fields(FieldList& fields) {
+    using Self = SnailAnimationListener;
+    fields.Add("Snail", Owned)
+        .Method("HidingComplete", &Self::HidingComplete)
+        .Method("StopHiding", &Self::StopHiding)
+        .Method("Release", &Self::Release);
+}
+
+void SnailAnimationListener::Release() {
+    Owned->Motor().Animator->SetBool("Bite", false);
+    Owned->ReleaseStuck();
+}
+
+// --- Slime ---
+
+void Slime::OnTriggerEnter(host::Collider& other) {
+    IDefensive* touched = BattleManager::Instance().GetReciever(other);
+    AttackFormulaOldToNewBridge* fights = AttackFormulaOldToNewBridge::Instance.Get();
+    if (!touched || !Whose || !fights || touched->Faction() == Whose->Faction()) {
+        return;
+    }
+    _data->SetDamage2(kSlimeDamage);
+    fights->AttackFormula(*this, *touched);
+    if (--_health <= 0) {
+        Owner().SetActive(false);
+    }
+}
+
+}  // namespace redev::quastel

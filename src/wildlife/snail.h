@@ -1,0 +1,92 @@
+#pragma once
+
+#include "wildlife/dragging_trail.h"
+#include "wildlife/hero_base.h"
+
+namespace redev::quastel {
+
+// Crawls over floors, walls and ceilings, and bites. A hit sends it into its house, in which it rolls about;
+// badly hurt it stops for a while besides. It leaves its meat or its house.
+class Snail : public HeroBase, public IFixedUpdate {
+public:
+    Ref<host::Collider> BiteRange;
+    Ref<host::Collider> StickChecker;  // what it touches it can cling to
+    Ref<DraggingTrail> Trail;
+    Ref<Object> LightlingMark;  // shows that it has lost much health
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void FixedUpdateWith(float dt) override;
+    void Revive() override;
+    void Hurt(const AttackResult& result) override;
+
+    DamageTypes Scaler() const override;
+    redev::Feeling Feeling() const override;
+    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    void SetStick(Vec2 direction) override { _stick = direction; }
+    void Jump() override {}
+    void Act(const redev::ActionArgs& action) override;
+    void SendAttack(int) override { Strike(_bite); }
+    void SetHiding(bool hides);
+    bool IsHiding() const { return _isHiding; }
+    Vec2 Normal() const { return _normal; }  // of what it clings to
+
+private:
+    class Bite : public SerializedBehaviour {
+    public:
+        explicit Bite(Snail& owner) : _owner(owner) {}
+        void HitCallback(const AttackResult& result) override;
+
+    private:
+        Snail& _owner;
+    };
+
+    void LeaveRemains();
+    bool TouchesGround();
+    void Fall();
+    void Crawl(float dt);
+    Vec2 Right() const { return {_normal.y, -_normal.x}; }
+
+    Bite _bite{*this};
+    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    std::vector<host::Collider*> _found;
+    std::vector<host::Contact> _contacts;
+    Vec2 _stick, _normal{0, 1};
+    float _degrees = 0, _turning = 0;                        // how it stands, and how fast that changes
+    float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;  // seconds
+    bool _isHiding = false, _hasRemains = true;
+};
+
+// On its figure: passes on what the clips tell of its house and of its mouth.
+class SnailAnimationListener : public Component {
+public:
+    Ref<Snail> Owned;
+
+    void Fields(FieldList& fields) override;
+    void HidingComplete() { Owned->SetHiding(true); }
+    void StopHiding() { Owned->SetHiding(false); }
+    void Release();
+};
+
+// What a snail has left behind: hurts who steps into it, three times. It stays where the snail began.
+class Slime : public RedevBehaviour, public IOffensive {
+public:
+    Ref<Snail> Whose;
+
+    void Fields(FieldList& fields) override { fields.Add("Snail", Whose); }
+    void OnEnable() override { _health = 3; }
+    void Start() override { Owner().SetParent(nullptr); }
+    void OnTriggerEnter(host::Collider& other) override;
+
+    Vec3 PositionFrom() const override { return Owner().Position(); }
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return _data; }
+    Vec3 Velocity() const override { return {}; }
+    void HitCallback(const AttackResult&) override {}
+
+private:
+    std::shared_ptr<quastel::AttackData> _data = std::make_shared<quastel::AttackData>();
+    int _health = 3;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,59 @@
+#include "wildlife/spawners.h"
+
+#include "host/drawing/camera.h"
+
+namespace redev::quastel {
+
+void Spawner::Fields(FieldList& fields) {
+    fields.Add("ToSpawn", ToSpawn).Add("Instance", Instance).Add("Cooldown", Cooldown);
+}
+
+void Spawner::Start() {
+    if (!Instance) {
+        Instance = CopyAt(*ToSpawn, Owner().Position());
+    }
+}
+
+void Spawner::Update(float dt) {
+    _counter -= dt;
+    if (_counter < 0) {
+        _counter = Cooldown;
+        if (Instance && CanSpawn()) {
+            Spawn();
+        }
+    }
+}
+
+bool Spawner::CanSpawn() const {
+    const Camera* camera = Camera::Main();
+    if (Instance->ActiveSelf() || !camera) {
+        return false;
+    }
+    const Vec2 seen = camera->WorldToScreen(Place());
+    return seen.x < 0 || seen.y < 0 || seen.x > kScreenSize.x || seen.y > kScreenSize.y;
+}
+
+void Spawner::Spawn() {
+    Instance->SetPosition(Place());
+    Instance->SetActive(true);
+}
+
+void Spawner::Reset() {
+    if (Instance) {
+        Instance->SetActive(false);
+    }
+    _counter = 0;
+    Owner().SetParent(nullptr);
+}
+
+void Spawner_Vruna::Fields(FieldList& fields) {
+    Spawner::Fields(fields);
+    fields.Add("GunPoint", GunPoint);
+}
+
+void Spawner_Vruna::Start() {
+    Spawner::Start();
+    Spawn();
+}
+
+}  // namespace redev::quastel

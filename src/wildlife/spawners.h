@@ -1,0 +1,56 @@
+#pragma once
+
+#include "framework/hierarchy.h"
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+// Each keeps one creature alive at its place.
+namespace redev::quastel {
+
+// Lets it come again while nobody sees the place; looks after it every so many seconds.
+class Spawner : public Component {
+public:
+    Ref<Object> ToSpawn;   // a template
+    Ref<Object> Instance;  // made when it starts, unless it has one
+    float Cooldown = 500;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void Reset();  // takes the creature away
+
+protected:
+    virtual bool CanSpawn() const;
+    virtual Vec3 Place() const { return Owner().Position(); }
+    void Spawn();
+
+private:
+    float _counter = 0;  // seconds
+};
+
+// Sends it out of a muzzle, seen or not.
+class Spawner_Vruna : public Spawner {
+public:
+    Ref<Object> GunPoint;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    bool CanSpawn() const override { return !Instance->ActiveSelf(); }
+    Vec3 Place() const override { return GunPoint->Position(); }
+};
+
+// The hero's hive: calls it back even while it lives.
+class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
+public:
+    void Start() override { Spawner::Start(); }
+    std::span<const Ref<Object>> ChildrenIncludingDetached() override {
+        return {Instance ? &Instance : &ToSpawn, 1};
+    }
+
+protected:
+    bool CanSpawn() const override { return true; }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,104 @@
+#include "wildlife/species.h"
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+
+namespace redev::quastel {
+
+SpecisManager& SpecisManager::FindOrCreate(redev::Species species) {
+    std::vector<SpecisManager*> managers;
+    CollectAll(managers);
+    const auto found = std::ranges::find(managers, species, &SpecisManager::Species);
+    if (found != managers.end()) {
+        return **found;
+    }
+    auto& made = CreateObject("SpecisManager").Add<SpecisManager>();
+    made.Species = species;
+    return made;
+}
+
+void SpecisManager::Fields(FieldList& fields) {
+    fields.Add("Species", Species).Add("Instances", Instances);
+}
+
+void SpecisManager::Register(Component& creature) {
+    if (!Contains(Instances, creature)) {
+        Instances.emplace_back(creature);
+    }
+}
+
+void SpecisManager::CollectInstances() {
+    Instances.clear();
+    for (Object* child : Owner().Children()) {
+        if (auto* creature = dynamic_cast<Component*>(child->Get<IReproducible>())) {
+            Instances.emplace_back(*creature);
+        }
+    }
+}
+
+void SpecisManager::Clear() {
+    for (const Ref<Component>& creature : Instances) {
+        if (creature) {
+            DestroyNow(creature.Get());
+        }
+    }
+    Instances.clear();
+}
+
+int SpecisManager::GetCurrenPopulation() const {
+    return static_cast<int>(std::ranges::count_if(Instances, [](const Ref<Component>& creature) {
+        const auto* one = creature ? dynamic_cast<const IReproducible*>(creature.Get()) : nullptr;
+        return one && one->CanBreed();
+    }));
+}
+
+Component* SpecisManager::Breed(Vec2 position) {
+    if (CrowdCheck(position)) {
+        return nullptr;
+    }
+    for (const Ref<Component>& creature : Instances) {
+        if (creature && !creature->Owner().IsActive()) {
+            Object& object = creature->Owner();
+            object.SetPosition(position);
+            object.SetActive(false);
+            object.SetActive(true);  // which revives it
+            return creature.Get();
+        }
+    }
+    return nullptr;
+}
+
+Component* SpecisManager::ForceBreed(Vec2 position) {
+    if (Instances.empty()) {
+        LogError("a species without creatures can't breed", Owner().Path());
+        return nullptr;
+    }
+    if (const Ref<Component>& next = Instances[static_cast<size_t>(_deactiveIndex++ % Count())]) {
+        next->Owner().SetActive(false);
+    }
+    return Breed(position);
+}
+
+void SpecieData::OnDisable() {
+    const bool endsWithItsStage = Owner().ActiveSelf() && Enabled();
+    if (Drop && !endsWithItsStage) {
+        BattleManager::Instance().Drop(Drop, Owner().Position().XY());
+    }
+}
+
+void EcoReportRow::Fields(FieldList& fields) {
+    fields.Add("Species", Species).Add("Digits", Digits).Add("Tallies", Tallies);
+}
+
+void EcoReportRow::Refresh(int number) {
+    for (const Ref<Sprite>& digit : Digits) {
+        const int strokes = std::clamp(number, 0, kMostStrokes);
+        digit->Image = strokes > 0 ? Tallies[static_cast<size_t>(strokes - 1)] : nullptr;
+        number -= kMostStrokes;
+    }
+}
+
+}  // namespace redev::quastel

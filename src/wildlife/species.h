@@ -1,0 +1,63 @@
+#pragma once
+
+#include "host/drawing/sprite.h"
+#include "progress/item_data.h"
+#include "progress/older_story.h"
+#include "wildlife/brain.h"
+
+// How many there are of a kind, and where their young come from.
+namespace redev::quastel {
+
+// All creatures of one species that a stage has. None is ever made: the young are those who are off, so there
+// can't be more of them than there were at first.
+class SpecisManager : public Component {
+public:
+    redev::Species Species = redev::Species::None;
+    std::vector<Ref<Component>> Instances;  // each an IReproducible
+
+    // The scene's manager of that species; it makes one where there is none.
+    static SpecisManager& FindOrCreate(redev::Species species);
+
+    void Fields(FieldList& fields) override;
+    void Register(Component& creature);  // once
+    void CollectInstances();             // from below its object
+    void Clear();                        // and ends them all
+    int Count() const { return static_cast<int>(Instances.size()); }
+    int GetCurrenPopulation() const;
+
+    // The first that is off appears there. None if all are about.
+    Component* Breed(Vec2 position);
+    // Takes one of them away first, each time the next one.
+    Component* ForceBreed(Vec2 position);
+
+protected:
+    virtual bool CrowdCheck(Vec2 /*position*/) const { return false; }
+
+private:
+    int _deactiveIndex = 0;
+};
+
+// On a creature: what it leaves when it goes.
+class SpecieData : public Component {
+public:
+    redev::Species Species = redev::Species::None;
+    std::shared_ptr<ItemData> Drop;
+
+    void Fields(FieldList& fields) override { fields.Add("Species", Species).Add("Drop", Drop); }
+    void OnDisable() override;
+};
+
+// A species in the report, counted in tallies of up to five strokes.
+class EcoReportRow : public Component {
+public:
+    static constexpr int kMostStrokes = 5;
+
+    redev::Species Species = redev::Species::None;
+    std::vector<Ref<Sprite>> Digits;
+    std::array<const Picture*, kMostStrokes> Tallies{};  // of one stroke, of two, ...
+
+    void Fields(FieldList& fields) override;
+    void Refresh(int number);
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "combat/defensive_fx.h"
+#include "components/animation_event.h"
+#include "wildlife/light_creature.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+class Ingredient3;
+}
+
+namespace redev::quastel {
+
+// What lives in ponds. It swims where its brain steers it, points along its way, suffocates on land, and
+// remembers a hit for ten seconds.
+class Swimmer : public LightCreature {
+public:
+    Ref<host::Collider> BiteRange;
+    int BiteDamage = 5;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Hurt(const AttackResult& result) override;
+
+    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    void Roll(bool faceRight);  // a dash, once in ten seconds
+
+protected:
+    void Bite();
+    void GrowOlder(float dt);
+    void PointAhead(float dt);
+    bool IsInBattle() const { return _battleCooldown > 0; }
+
+private:
+    SerializedBehaviour _bite;
+    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    Vec2 _lookAt, _turning;
+    float _battleCooldown = 0, _dashCooldown = 0;  // seconds
+};
+
+// Stays around the place where it began, and strikes back. It leaves itself whole.
+class SimpleFish : public Swimmer, public redev::IAnimationEventListener {
+public:
+    Ref<redev::AnimationEvent> Events;  // of the state "SimpleFishBite"
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    pellorin::Ingredient3* WholeFish = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Hurt(const AttackResult& result) override;
+
+    DamageTypes Scaler() const override;
+    redev::Feeling Feeling() const override;
+    bool CanBreed() const override { return false; }
+    Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
+    void Act(const redev::ActionArgs& action) override;
+    void Callback() override { Bite(); }
+    void CallbackWithNumber(int) override {}
+
+private:
+    void Swim(float dt);
+    void Flop(float dt);
+
+    GroundChecker _groundCheck;
+    Ref<host::Collider> _water;
+    Vec2 _startPosition;
+};
+
+// A toad's child. Whoever hits it scares it; it leaves nothing.
+class Tadpole : public Swimmer {
+public:
+    void UpdateWith(float dt) override;
+    void Hurt(const AttackResult& result) override;
+
+    DamageTypes Scaler() const override;
+    redev::Feeling Feeling() const override;
+    void Act(const redev::ActionArgs&) override { Bite(); }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,104 @@
+#include "world/chests.h"
+
+#include "combat/battle_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr std::string_view kHurt = "ChestHurt", kOpen = "Chest_open";  // untranslated
+
+}  // namespace
+
+// --- BreakableChest ---
+
+void BreakableChest::Fields(FieldList& fields) {
+    fields.Add("Animator", Animator).Add("DamageReciever", DamageReciever).Add("ChestHealth", ChestHealth);
+}
+
+void BreakableChest::Start() {
+    Interactable::Register(*this);
+    BattleManager::Instance().AddDefensive(*this);
+}
+
+void BreakableChest::SetAvailible(bool availible) {
+    if (IsOpen()) {
+        _availible = availible;
+    }
+}
+
+DamageTypes BreakableChest::Scaler() const {
+    DamageTypes scaler = DamageTypes::One;
+    scaler.Mass = 0.5f;
+    scaler.Fire = 2;
+    return scaler;
+}
+
+// --- FoodChest ---
+
+void FoodChest::Fields(FieldList& fields) {
+    BreakableChest::Fields(fields);
+    fields.Add("DryFood", DryFood);
+}
+
+void FoodChest::SetIsOpen(bool isOpen) {
+    ChestHealth = isOpen ? 0 : kClosedAnew;
+    if (isOpen) {
+        Animator->Play(kOpen);
+    }
+    DamageReciever->SetEnabled(!isOpen);
+}
+
+void FoodChest::Hurt(const AttackResult& result) {
+    Animator->Play(kHurt, 0, 0);
+    if (IsOpen()) {
+        return;
+    }
+    ChestHealth -= result.Damage.Sum();
+    if (IsOpen()) {
+        BattleManager::Instance().Drop(DryFood, Owner().Position().XY());
+        DamageReciever->SetEnabled(false);
+    }
+}
+
+void FoodChest::SetAvailible(bool availible) {
+    BreakableChest::SetAvailible(availible);
+    if (IsOpen()) {
+        Animator->SetBool("dead", availible);
+    }
+}
+
+// --- VrunaChest ---
+
+void VrunaChest::Fields(FieldList& fields) {
+    BreakableChest::Fields(fields);
+    fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth);
+}
+
+void VrunaChest::Hurt(const AttackResult& result) {
+    Animator->Play(kHurt, 0, 0);
+    ChestHealth -= result.Damage.Sum();
+}
+
+// Its velocity is the way of one frame.
+void VrunaChest::Update(float) {
+    Owner().SetPosition(Owner().Position() + _velocity);
+    if (std::min(1.0f, ChestHealth / MaxHealth) <= 0) {
+        Dead();
+    }
+}
+
+void VrunaChest::Attack() {
+    const Vec2 place = Owner().Position().XY();
+    const Vec2 velocity = BattleManager::Instance().DropVelocity(Owner().Position()).XY();
+    for (const auto& item : ToDrop) {
+        BattleManager::Instance().Drop(item, place, velocity);
+    }
+}
+
+void VrunaChest::Dead() {
+    Attack();
+    Animator->Play(kOpen);
+    SetEnabled(false);
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/attack_data.h"
+#include "progress/item_data.h"
+#include "world/interactable.h"
+
+namespace redev::quastel {
+
+// What both kinds of chests have in common that are broken open by blows.
+class BreakableChest : public Component, public IInteract, public IDefensive {
+public:
+    Ref<redev::Animator> Animator;  // with the states "ChestHurt" and "Chest_open"
+    Ref<host::Collider> DamageReciever;
+    float ChestHealth = 0;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool IsOpen() const { return ChestHealth <= 0; }
+
+    // PENDING: the panel of chests, which an open one shows
+    bool Availible() const override { return _availible; }
+    void SetAvailible(bool availible) override;
+    void Interact() override {}
+
+    DamageTypes Scaler() const override;
+    host::Collider* Collider() const override { return DamageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return nullptr; }
+    Vec3 Velocity() const override { return _velocity; }
+    void SetVelocity(Vec3 velocity) override { _velocity = velocity; }
+
+protected:
+    Vec3 _velocity;
+
+private:
+    bool _availible = false;
+};
+
+// Gives its dried food to whoever breaks it open.
+class FoodChest : public BreakableChest {
+public:
+    std::shared_ptr<redev::ItemData> DryFood;
+
+    FoodChest() { ChestHealth = kMaxHealth; }
+    void Fields(FieldList& fields) override;
+    void SetIsOpen(bool isOpen);  // as a stage that is visited again remembers it
+    void Hurt(const AttackResult& result) override;
+    void SetAvailible(bool availible) override;
+
+private:
+    static constexpr float kMaxHealth = 5, kClosedAnew = 30;
+};
+
+// Slides away under the blows, and throws out all that it holds when its health is gone.
+class VrunaChest : public BreakableChest {
+public:
+    std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
+    float MaxHealth = 1;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Hurt(const AttackResult& result) override;
+    void Attack();  // throws the same out, and stays closed
+
+private:
+    void Dead();
+};
+
+}  // namespace redev::quastel

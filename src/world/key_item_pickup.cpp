@@ -1,0 +1,53 @@
+#include "world/key_item_pickup.h"
+
+#include "combat/battle_manager.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "progress/experience.h"
+#include "progress/item_data.h"
+#include "progress/user_status.h"
+#include "ui/chapter/key_item_pop_up.h"
+#include "world/drop_items.h"
+
+namespace pellorin {
+
+ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
+    Object& object = marker.Owner();
+    const AssetManager* assets = AssetManager::Instance;
+    if (const Object* shine = assets && assets->ImportantItemPrefab
+                                  ? assets->ImportantItemPrefab->Find("LoopEffect (1)")
+                                  : nullptr) {
+        Copy(*shine, &object).SetLocalPosition(shine->LocalPosition());
+    }
+    if (!object.Get<Collider>()) {
+        object.Add<BoxCollider>().IsTrigger = true;
+    }
+    marker.Image = item.IconSprite();
+    auto& picker = object.Add<ImportantItemPicker>();
+    picker.Item = std::make_shared<redev::ItemData>();
+    picker.Item->Apply(item);
+    picker.ImportantItem = &item;
+    return picker;
+}
+
+void ImportantItemPicker::OnTriggerEnter(Collider& other) {
+    const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
+    if (!hero || hero->Trigger() != &other || !ImportantItem) {
+        return;
+    }
+    quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
+                                     Translate(ImportantItem->Description));
+    if (ImportantItem->Exp != 0) {
+        Item->Exp = 0;  // the key item gives its own
+    }
+    quastel::ItemPicker::Pick(Item);
+    Owner().SetActive(false);
+    UserStatus& status = UserStatus::Current();
+    status.ImportantItems.Add(ImportantItem);
+    if (quastel::ExpManager* orbs = quastel::ExpManager::Instance()) {
+        orbs->Generate(ImportantItem->Exp, Owner().Position().XY());
+    }
+    status.SaveToFile();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "host/drawing/sprite.h"
+#include "progress/key_items.h"
+
+namespace redev {
+class ItemData;
+}
+
+// The key items that lie in a stage.
+namespace pellorin {
+
+// On the picture of one: the hero gets it when he touches it.
+class ImportantItemPicker : public Component {
+public:
+    std::shared_ptr<redev::ItemData> Item;  // the same for older records
+    ImportantItem2* ImportantItem = nullptr;
+
+    void OnTriggerEnter(Collider& other) override;
+};
+
+// Turns a marker into the item that it stands for.
+ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker);
+
+}  // namespace pellorin

@@ -1,0 +1,153 @@
+#include "content/creatures.h"
+
+#include <gtest/gtest.h>
+
+#include "host/drawing/camera.h"
+#include "host/physics/physics.h"
+#include "host_fixture.h"
+#include "wildlife/plants.h"
+#include "wildlife/snail.h"
+#include "wildlife/spawners.h"
+#include "wildlife/species.h"
+#include "wildlife/swimmers.h"
+
+namespace redev::quastel {
+namespace {
+
+struct Ticker : Component {
+    BattleManager* Battle = nullptr;
+    void Update(float dt) override { Battle->Update(dt); }
+    void FixedUpdate(float dt) override { Battle->FixedUpdate(dt); }
+};
+
+class Wild : public HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        _battle.MainThreadStart();
+        CreateObject("Ticker").Add<Ticker>().Battle = &_battle;
+        CreateObject("Camera").Add<Camera>();
+    }
+    static void AddBlock(Vec2 middle, Vec2 size) {
+        Object& block = CreateObject("Block");
+        block.SetPosition(middle);
+        block.Add<BoxCollider>().Size = size;
+    }
+    // Without a will of its own.
+    template <class T>
+    static T& Place(const char* species, Vec2 place) {
+        Object& creature = content::PlaceCreature(species, place);
+        DestroyNow(creature.Get<BasicAI_mod>());
+        return *creature.Get<T>();
+    }
+    static AttackResult Hit(IDefensive& whom, float damage) {
+        return {nullptr, whom, DamageTypes::OfMass(damage), 100};
+    }
+
+private:
+    BattleManager _battle;
+};
+
+TEST_F(Wild, ASnailCrawlsUpAWallAndAlongTheCeiling) {
+    AddBlock({0, -0.5f}, {8, 1});
+    AddBlock({-2, 1}, {1, 4});
+    AddBlock({0, 2.5f}, {8, 1});
+    auto& snail = Place<Snail>("Snail", {-1, 0});
+    const auto crawl = [&](Vec2 stick, auto until) {
+        for (int frame = 0; frame < 1200 && !until(); ++frame) {
+            snail.SetStick(stick);
+            Run(1);
+        }
+        return until();
+    };
+    const auto leans = [&](Vec2 normal) { return (snail.Normal() - normal).Length() < 0.1f; };
+    ASSERT_TRUE(crawl({-1, 0.5f}, [&] { return leans({1, 0}) && snail.Position().y > 1; }));
+    EXPECT_NEAR(snail.Owner().Angles().z, 270, 5);
+    ASSERT_TRUE(crawl({0.5f, 1}, [&] { return leans({0, -1}) && snail.Position().x > 0; }));
+    EXPECT_NEAR(snail.Owner().Angles().z, 180, 5);
+}
+
+TEST_F(Wild, AGrownTreeGivesOneGuavaForABlowAndFearsTheNext) {
+    AddBlock({0, -0.5f}, {8, 1});
+    auto& tree = Place<TreePerson>("TreePerson", {0, 0});
+    Run(2);
+    tree.Age = 0;
+    tree.UpdateWith(100);
+    EXPECT_FALSE(tree.Fruits->ActiveSelf());  // too young
+    tree.Age = PlantBase::kMatureAge;
+    tree.UpdateWith(100);
+    ASSERT_TRUE(tree.Fruits->ActiveSelf());
+    tree.Hurt(Hit(tree, 0));
+    EXPECT_TRUE(tree.Fruits->ActiveSelf());
+    tree.Hurt(Hit(tree, 1));
+    EXPECT_FALSE(tree.Fruits->ActiveSelf());
+    EXPECT_EQ(tree.Feeling(), Feeling::Scared);
+}
+
+TEST_F(Wild, SwimmersSuffocateOnLandAndATadpoleGoesWithItsLastHit) {
+    auto& tadpole = Place<Tadpole>("Tadpole", {0, 0});
+    Run(2);
+    tadpole.Health.value = 10;
+    tadpole.UpdateWith(2);
+    EXPECT_FLOAT_EQ(tadpole.Health.value, 8);
+    tadpole.Hurt(Hit(tadpole, 8));
+    EXPECT_TRUE(tadpole.Owner().IsActive());
+    tadpole.Hurt(Hit(tadpole, 1));
+    EXPECT_FALSE(tadpole.Owner().IsActive());
+}
+
+TEST_F(Wild, ASpeciesNeverOutgrowsItsPool) {
+    auto& toads = SpecisManager::FindOrCreate(Species::Toad);
+    ASSERT_EQ(&SpecisManager::FindOrCreate(Species::Toad), &toads);
+    EXPECT_EQ(toads.ForceBreed({}), nullptr);
+    Tadpole* pool[3];
+    for (Tadpole*& tadpole : pool) {
+        tadpole = &Place<Tadpole>("Tadpole", {0, 0});
+        toads.Register(*tadpole);
+        toads.Register(*tadpole);
+    }
+    EXPECT_EQ(toads.GetCurrenPopulation(), 3);
+    EXPECT_EQ(toads.Breed({4, 0}), nullptr);
+    EXPECT_EQ(toads.ForceBreed({4, 0}), pool[0]);
+    EXPECT_EQ(toads.ForceBreed({5, 0}), pool[1]);
+    EXPECT_EQ(pool[1]->Owner().Position().x, 5);
+    pool[2]->Owner().SetActive(false);
+    EXPECT_EQ(toads.GetCurrenPopulation(), 2);
+    EXPECT_EQ(toads.Breed({6, 0}), pool[2]);
+}
+
+TEST_F(Wild, WhoIsGoneComesBackUnseen) {
+    const auto comesBack = [](float x) {
+        Object& creature = content::PlaceCreature("Tadpole", {x, 0});
+        auto& spawner = CreateObject("Home").Add<Spawner>();
+        spawner.Owner().SetPosition({x, 0});
+        spawner.Instance = creature;
+        spawner.Update(1);
+        creature.SetActive(false);
+        spawner.Update(499);
+        EXPECT_FALSE(creature.IsActive());
+        spawner.Update(2);
+        return creature.IsActive();
+    };
+    EXPECT_FALSE(comesBack(0));
+    EXPECT_TRUE(comesBack(30));
+}
+
+TEST_F(Wild, TheReportCountsInStrokesOfFive) {
+    static const Picture* const five[] = {host::FindPicture("fx/dust"), host::FindPicture("fx/hit"),
+                                          host::FindPicture("fx/rain"), host::FindPicture("fx/snow"),
+                                          host::FindPicture("fx/drop")};
+    auto& row = CreateObject("Row").Add<EcoReportRow>();
+    std::ranges::copy(five, row.Tallies.begin());
+    for (int i = 0; i < 4; ++i) {
+        row.Digits.emplace_back(CreateObject("Digit").Add<Sprite>());
+    }
+    row.Refresh(12);
+    const Picture* expected[] = {five[4], five[4], five[1], nullptr};
+    for (size_t i = 0; i < 4; ++i) {
+        EXPECT_EQ(row.Digits[i]->Image, expected[i]) << i;
+    }
+}
+
+}  // namespace
+}  // namespace redev::quastel
