@@ -88,6 +88,12 @@ const Shot* ShotOf(std::string_view key) {
     return found != std::end(kShots) ? found : nullptr;
 }
 
+// Degrees between blows. A bow stands upright.
+float HoldingOf(std::string_view key) {
+    const Shot* shot = ShotOf(key);
+    return shot && shot->Gun ? 0 : 35;
+}
+
 // The blasts that staffs call up.
 struct Spell {
     const char *Key, *Name;
@@ -124,7 +130,6 @@ constexpr Attack kSub[] = {
 
 constexpr Vec2 kThrust{0.25f, 0};                   // units that a spear or a dagger goes ahead
 constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
-constexpr float kHolding = 35;                      // degrees, between blows
 constexpr float kBareReach = 0.3f;
 
 // What the hero gets of it hangs below his hand, under the weapon's own name.
@@ -138,8 +143,9 @@ const Clip* MakeAttack(const Attack& attack, std::string_view key, bool isBare) 
     const std::string weapon = InHand(key);
     const float hit = blow.Strike + kBlowSwing;
     const bool thrusts = std::abs(blow.From - blow.To) < 60;
+    const float holding = HoldingOf(key);
     Clip clip = MakeBlow(attack.Clip, blow);
-    clip.Turn(weapon, {{0, kHolding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, kHolding}})
+    clip.Turn(weapon, {{0, holding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, holding}})
         .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike + 0.03f, hit + 0.05f);
     if (const Shot* shot = ShotOf(key); shot && shot->Part) {
@@ -214,7 +220,7 @@ void BuildWeapon(std::string_view scene) {
     Object& figure = Child(root, "HeroModel");
     figure.Add<host::Animator>();
     Object& held = Child(Child(Child(figure, "Hand"), "Weapon"), key);
-    held.SetLocalAngles({0, 0, kHolding});
+    held.SetLocalAngles({0, 0, HoldingOf(key)});
     float reach = kBareReach;
     if (picture) {
         Object& sprite = PlaceProp(std::string("weapon/") + picture, {}, 0, 0, &held);

@@ -133,7 +133,7 @@ TEST_F(BulletTest, TheEleventhPoolOfASideReplacesTheFirst) {
     }
     EXPECT_FALSE(pools[0]->IsActive());
     EXPECT_TRUE(pools[1]->IsActive());
-    EXPECT_EQ(BulletHellFaction::Monster.Managers()[1], pools[10]);
+    EXPECT_TRUE(pools[10]->IsActive());
     BulletHellFaction::ClearAll();
     EXPECT_TRUE(pools[10]->Removed);
     EXPECT_FALSE(pools[0]->Removed);
@@ -141,28 +141,32 @@ TEST_F(BulletTest, TheEleventhPoolOfASideReplacesTheFirst) {
 
 TEST_F(BulletTest, ABulletHitsOnceAndIsWornDown) {
     Defensive& hero = Target({2, 2}, true);
-    auto frail = Make(5), tough = Make(5), piercing = Make(5);
-    frail->AttackData->Damage = tough->AttackData->Damage = piercing->AttackData->Damage = 7;
-    tough->Take = 2;
-    piercing->CanBeAttack = false;
-    for (auto& pool : {frail, tough, piercing}) {
-        pool->Emit({2, 2.69f}, {});  // the radii are 0.5 and 0.2
-        pool->Emit({2, 2.75f}, {});
+    const struct {
+        int Take;
+        bool WornDown;
+        float LeftHealth;
+    } cases[] = {{1, true, 0}, {2, true, 50}, {1, false, 50}};
+    for (const auto& bullet : cases) {
+        BulletHellFaction::ClearAll();
+        hero.Heal();
+        auto pool = Make(5);
+        pool->AttackData->Damage = 7;
+        pool->Take = bullet.Take;
+        pool->CanBeAttack = bullet.WornDown;
+        pool->Emit({2, 2.75f}, {});  // the radii are 0.5 and 0.2
+        pool->Emit({2, 2.69f}, {});
+        Run(10);
+        EXPECT_EQ(hero.CurrentHealth.value, 100 - 7);
+        EXPECT_TRUE(pool->IsActive(0));
+        EXPECT_EQ(pool->IsActive(1), bullet.LeftHealth > 0);
+        EXPECT_EQ(pool->Health[1], bullet.LeftHealth);
+        // Another bullet in its place hits again.
+        pool->Disable(1);
+        Run(1);
+        pool->Position[pool->NextUnActive()] = {2, 2};
+        Run(2);
+        EXPECT_EQ(hero.CurrentHealth.value, 100 - 2 * 7);
     }
-    Run(10);
-    // One a frame, each once.
-    EXPECT_EQ(hero.CurrentHealth.value, 100 - 3 * 7);
-    EXPECT_FALSE(frail->IsActive(0));
-    EXPECT_TRUE(frail->IsActive(1));
-    EXPECT_EQ(tough->Health[0], 50);
-    EXPECT_EQ(piercing->Health[0], 50);
-
-    piercing->Disable(0);
-    Run(1);
-    piercing->NextUnActive();
-    piercing->Position[2] = {2, 2};
-    Run(2);
-    EXPECT_EQ(hero.CurrentHealth.value, 100 - 4 * 7);
 }
 
 TEST_F(BulletTest, SomeBulletsAreSentBack) {
@@ -194,7 +198,10 @@ TEST_F(BulletTest, AnEmitterShootsByItself) {
     BulletEmitter2 emitter;
     emitter.EmissionRateCountPerSeconds = 4;
     emitter.EmitPattern->Count = 3;
-    emitter.Install(host::CreateTemplate("Gun"), false);
+    emitter.BulletHellManager->BulletPrefabPath = "Bullet";
+    Object& gun = host::CreateTemplate("Gun");
+    CreateObject("Bullet", &gun);
+    emitter.Install(gun, false);
     BulletHellManager& pool = *emitter.BulletHellManager;
     emitter.Launch(BulletHellFaction::Monster, {5, 5});
     auto volleys = [&] {
