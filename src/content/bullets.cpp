@@ -47,6 +47,8 @@ void MakeBullets(pellorin::AssetManager& assets) {
     host::Object& fire = host::CreateTemplate("BurFx");
     AddFlash(fire, "Flame", 0.9f, host::Color::Hex(0xFF8A3C));
     assets.BurFx = fire;
+    assets.DefaultReloadClip = host::KeepClip(
+        host::Clip("Reload").Turn("Hand/HandSprite (1)", {{0, 0}, {0.2f, -70}, {0.7f, -60}, {0.9f, 0}}));
 }
 
 }  // namespace content

@@ -78,6 +78,12 @@ struct Shot {
 };
 constexpr Shot kShots[] = {
     {"MorningTestical", "NutBullet", "weapon/MorningTestical", 0.7f, "EndFx", "Hand/Shoot"},
+    {"MushRoomPoisonVial", "Bullet_MushroomVial (4)", "weapon/MushRoomPoisonVial", 0.8f, nullptr,
+     "Hand/HitFxLeft/NearHit", nullptr, true},
+    {"ToadPoisonVial", "Bottle", "weapon/ToadPoisonVial", 0.8f, nullptr, "Hand/HitFxLeft/Throw"},
+    {"SlimeShooter", "BulletSlimeSpit (1)", "fx/bullet_hero", 0.9f, nullptr, "Hand/HitFxLeft/GunPoint",
+     nullptr, true},
+    {"PeaGun", "Bullet", "ingredient/SinglePea", 0.5f, "EndFx", "Hand/GunPoint"},
     {"CrabBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"MantisBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"GoatLightlingBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
@@ -94,7 +100,7 @@ float HoldingOf(std::string_view key) {
     return shot && shot->Gun ? 0 : 35;
 }
 
-// The blasts that staffs call up.
+// The blasts that staffs call up, and what bursts where a bullet hits.
 struct Spell {
     const char *Key, *Name;
     float Size, Reach;
@@ -104,6 +110,12 @@ constexpr Spell kSpells[] = {
     {"FireStaff", "Explode", 3, 0.6f, 0xFF9A3C},
     {"RibbonStaff", "BulletCenter (1)", 3, 0.6f, 0xB8F5F0},
     {"GoatLightlingStaff", "BulletCenter", 2.4f, 0.5f, 0xFFE34D},
+    {"MushRoomPoisonVial", "EndFx", 2.4f, 0.5f, 0xC9A0DC},
+    {"MushRoomPoisonVial", "MushroomVial_DotFx", 0.7f, 0, 0xC9A0DC},
+    {"ToadPoisonVial", "EndFx", 2.4f, 0.5f, 0xA8DB4C},
+    {"ToadPoisonVial", "FxHitPoison (4)(Clone)", 0.7f, 0, 0xA8DB4C},
+    {"SlimeShooter", "EndFx", 2, 0.4f, 0xA8DB4C},
+    {"PeaGun", "BulletLanchFx", 0.5f, 0, 0xFFF3D6},
 };
 
 // --- How they strike. All weapons name their clips alike, so each scene keeps its own. ---
@@ -126,6 +138,7 @@ constexpr Attack kBow[] = {{"Relase", {12, 0, 0.02f, 0.25f}}};
 constexpr Attack kSub[] = {
     {"Hack", {100, -60, 0.08f, 0.32f, 1}},
     {"HeroThrow", {130, -40, 0.12f, 0.35f, 1}},
+    {"HeroMachineGun", {8, 0, 0.03f, 0.16f, 1}},
 };
 
 constexpr Vec2 kThrust{0.25f, 0};                   // units that a spear or a dagger goes ahead
@@ -186,12 +199,30 @@ void AddHitBox(Object& held, float reach) {
     swing.SetActive(false);
 }
 
+// What the hero has already is left to him.
+void AddPart(Object& figure, std::string_view path) {
+    Object* part = &figure;
+    while (!path.empty()) {
+        const std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(path.size(), name.size() + 1));
+        Object* child = part->Find(name);
+        if (!child) {
+            child = &Child(*part, name);
+            child->SetActive(!path.empty());
+        }
+        part = child;
+    }
+    part->SetLocalPosition({0.2f, 0});
+}
+
 void AddShot(const Shot& shot, Object& root, Object& hand) {
     Object& bullet = AddBullet(root, shot.Bullet, shot.Picture, shot.Size);
     if (shot.IsBody) {
         bullet.Add<host::CircleCollider>().Size = 0.05f;
     }
-    AddFlash(root, shot.End, 0.6f);
+    if (shot.End) {
+        AddFlash(root, shot.End, 0.6f);
+    }
     if (shot.Gun) {
         Child(hand, shot.Gun).SetLocalPosition({0.25f, 0});
     }
@@ -234,6 +265,9 @@ void BuildWeapon(std::string_view scene) {
     const Shot* shot = ShotOf(key);
     if (shot) {
         AddShot(*shot, root, *figure.Find("Hand"));
+        if (shot->Part) {
+            AddPart(figure, shot->Part);
+        }
     } else if (!dynamic_cast<const pellorin::WeaponData2Staff*>(weapon)) {
         AddHitBox(held, reach);
     }

@@ -33,7 +33,6 @@ void TriggerAttack::Equip(CuisineData& dish) {
             _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
             _last->Apply(AttackData2);
             dish.Add(*_last);
-            // PENDING: it knocks the bullets of monsters down
         }
     }
 }

@@ -53,6 +53,16 @@ public:
     void SetPrefabRoot(Object& root) override;
 };
 
+// What bottles spill. Each kind counts for itself.
+struct ToadVialGas_ToadVialPoisonDot : Poison {
+    ToadVialGas_ToadVialPoisonDot(int duration, int totalDamage)
+        : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
+};
+struct MushroomVialMushroomVialDot : Poison {
+    MushroomVialMushroomVialDot(int duration, int totalDamage)
+        : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
+};
+
 struct SpiderPoison : ToadPoison {
     explicit SpiderPoison(std::string fxActivePath) : ToadPoison("蛛排毒素", 1, 0, std::move(fxActivePath)) {}
 };
@@ -64,7 +74,7 @@ struct HeavyBleeding : ToadPoison {
     explicit HeavyBleeding(std::string fxActivePath)
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
-// PENDING: those of weapons
+// PENDING: DaggerDot
 
 // A virus that each blow adds to, up to the dish's second number; each part of it hurts by the first. It is
 // gone when no blow has followed for a while.

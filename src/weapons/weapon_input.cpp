@@ -248,6 +248,9 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
 }
 
 void WeaponData2Base::PlayReload() {
+    if (!_reloadClip) {
+        return;
+    }
     _reloading = Play(quastel::AnimationLayer::Reload, _reloadClip, {});
     if (_reloading.Valid()) {
         _reloading.SetSpeed(1);

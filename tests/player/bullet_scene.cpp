@@ -1,5 +1,6 @@
 // "Range": somebody who shoots at the hero. F1 lets one bullet fly, F2 a rain of them, F3 gives him a sword,
-// F4 the thrown seed, F5 the fire staff, F6 a bow.
+// F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of
+// spores, F8 the pea gun, F9 the slime shooter.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
@@ -79,6 +80,9 @@ public:
         Take(KeyCode::F4, "MorningTestical");
         Take(KeyCode::F5, "FireStaff");
         Take(KeyCode::F6, "CrabBow_Recipe");
+        Take(KeyCode::F7, "MushRoomPoisonVial");
+        Take(KeyCode::F8, "PeaGun");
+        Take(KeyCode::F9, "SlimeShooter");
     }
 
 private:

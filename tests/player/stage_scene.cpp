@@ -1,6 +1,6 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
-// gives him a vacuum and drops something before him; there is something to hit. The dens have one creature
+// gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw. The dens have one creature
 // of the wild each.
 
 #include <algorithm>
@@ -73,6 +73,11 @@ public:
                 status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
                 status.Refresh();
             }
+        }
+        if (host::KeyDown(host::KeyCode::F6)) {
+            auto& status = pellorin::UserStatus::Current();
+            status.SetSubWeapon(pellorin::WeaponData2Base::FindByKey("MorningTestical"));
+            status.Refresh();
         }
         if (host::KeyDown(host::KeyCode::F6)) {
             pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);

@@ -594,7 +594,7 @@ std::shared_ptr<AttackData2> Record(const Attack& attack, int damage) {
     return record;
 }
 
-// PENDING: bottles, guns, lanterns, shields and summons; bleeding
+// PENDING: the laser staff, the orb, lanterns, shields and summons; bleeding
 void Fill() {
     for (const Row& row : kRows) {
         WeaponData2& weapon = *row.Weapon;

@@ -36,6 +36,76 @@ void FillSeed() {
     Table::MorningTestical.SFX = "event:/Weapon/Barehand/SwingSub";
 }
 
+// One that bursts where it hits.
+std::shared_ptr<BulletEmitter2RigidBody> Bursting(const char* bullet, float speed, float distance,
+                                                  std::shared_ptr<AttackData2> burst) {
+    auto emitter = std::make_shared<BulletEmitter2RigidBody>();
+    emitter->EmitPattern = Aimed(speed);
+    emitter->PrefabPath_relateToRoot = bullet;
+    emitter->Distance = distance;
+    emitter->AttackData()->Damage = 1;
+    emitter->CollidingFx->Path = std::make_shared<RelativeToPrefab>("EndFx");
+    emitter->CollidingFx->AttackData = std::move(burst);
+    return emitter;
+}
+
+void FillBottles() {
+    auto gas = std::make_shared<ToadVialGas_ToadVialPoisonDot>(20, 100);
+    gas->FxActivePath = "FxHitPoison (4)(Clone)";
+    auto splash = std::make_shared<SummonFxAt>("Hand/HitFxLeft/Throw");
+    splash->HeroSummonFx.Path = std::make_shared<RelativeToPrefab>("EndFx");
+    splash->HeroSummonFx.AttackData = std::make_shared<AttackData2>(2);
+    splash->HeroSummonFx.AttackData->DeBuff = gas;
+    Table::ToadPoisonVial.OnEnableToCallbacks = {splash};
+
+    auto spores = std::make_shared<MushroomVialMushroomVialDot>(10, 120);
+    spores->FxActivePath = "MushroomVial_DotFx";
+    auto cloud = std::make_shared<AttackData2>(1);
+    cloud->DeBuff = spores;
+    cloud->HitCooldown = 1;
+    auto bottle = std::make_shared<WeaponBulletLaunch>("Hand/HitFxLeft/NearHit");
+    auto bottles = Bursting("Bullet_MushroomVial (4)", 3, 8, cloud);
+    bottles->TriggerCooldown = 1;
+    bottle->BulletEmitter = bottles;
+    Table::MushRoomPoisonVial.OnEnableToCallbacks = {bottle};
+}
+
+void FillSlimeShooter() {
+    auto splash = std::make_shared<AttackData2>(20);
+    splash->HitCooldown = 0.7f;
+    auto balls = Bursting("BulletSlimeSpit (1)", 6, 5, splash);
+    balls->Rotating = Rotating::Fletching;
+    balls->Consumes = 3;
+    auto launch = std::make_shared<WeaponBulletLaunch>("Hand/HitFxLeft/GunPoint");
+    launch->BulletEmitter = balls;
+    Table::SlimeShooter.Energy = std::make_shared<WeaponEnergy::Clip>(10);
+    Table::SlimeShooter.Energy->SetMax(9);
+    Table::SlimeShooter.AnimationReload = "Reload";
+    Table::SlimeShooter.OnEnableToCallbacks = {launch};
+}
+
+void FillPeaGun() {
+    auto peas = std::make_shared<GravityBulletHellManager>();
+    peas->BulletPrefabPath = "Bullet";
+    peas->BulletEndPrefabPath = "EndFx";
+    peas->AttackData->Damage = 12;
+    peas->Rotating = Rotating::Constant;
+    peas->MaxCount = 20;
+    auto pattern = Aimed(5);
+    pattern->NoiseDegree = 3;
+    auto launch = std::make_shared<WeaponBulletLaunch>("Hand/GunPoint");
+    launch->BulletEmitter = std::make_shared<BulletEmitter2>();
+    launch->BulletEmitter->BulletHellManager = peas;
+    launch->BulletEmitter->EmitPattern = pattern;
+    launch->BulletEmitter->Consumes = 1;
+    auto flash = std::make_shared<SummonFxAt>("Hand/GunPoint");
+    flash->HeroSummonFx.Path = std::make_shared<RelativeToPrefab>("BulletLanchFx");
+    Table::PeaGun.Energy = std::make_shared<WeaponEnergy::Clip>(10);
+    Table::PeaGun.Energy->SetMax(20);
+    Table::PeaGun.AnimationReload = "Reload";
+    Table::PeaGun.OnEnableToCallbacks = {launch, flash};
+}
+
 // --- Staffs: holding the key chants, a tap casts ---
 
 struct Spell {
@@ -112,6 +182,9 @@ void FillBow(const Bow& row) {
 
 void FillShots() {
     FillSeed();
+    FillBottles();
+    FillSlimeShooter();
+    FillPeaGun();
     for (const Spell& spell : kSpells) {
         FillSpell(spell);
     }
