@@ -189,7 +189,11 @@ void BulletEmitter2::Equip(CuisineData& dish) {
     Install(*dish.GetAsset(), true);
     _gunPoint = FindGunPoint();
     _recordedFaction = &BulletHellFaction::Hero;
-    dish.Add(*BulletHellManager->Offensive);
+    for (const Ref<quastel::Offensive>& attacker : Offensives()) {
+        if (attacker) {
+            dish.Add(*attacker);
+        }
+    }
 }
 
 void BulletEmitter2::Update(float dt, CuisineData& dish) {

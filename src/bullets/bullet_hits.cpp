@@ -52,9 +52,10 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
         }
         const Vec2 half = box->Size() * 0.5f;
         const BulletHellResult found =
-            dynamic_cast<const host::BoxCollider*>(&shape)
+            Radius == 0 && dynamic_cast<const host::BoxCollider*>(&shape)
                 ? pool->CollideFirst(*box)
-                : pool->CollideFirst(std::max(half.x, half.y), _defensive->WolrdPosition());
+                : pool->CollideFirst(Radius > 0 ? Radius : std::max(half.x, half.y),
+                                     _defensive->WolrdPosition());
         if (found.IsValid()) {
             return found;
         }

@@ -32,6 +32,7 @@ private:
 // Takes the bullets that fly into a defender: one a frame at most. The defender owns it and asks it.
 class BulletHellTrigger {
 public:
+    float Radius = 0;                                          // 0: as large as the collider
     bool WillAttackBullet = true;                              // what hits it is worn down
     bool RemovingBullets = false;                              // or ends at once
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it

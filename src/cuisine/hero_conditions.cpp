@@ -5,12 +5,13 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "progress/user_status.h"
+#include "weapons/bows.h"
 
 namespace pellorin {
 namespace {
 
 constexpr int kSuits = 10, kOtherWeapon = -5;
-constexpr int kMeleeSuits = 2;
+constexpr int kMeleeSuits = 2, kBowAgainstMelee = -10;
 
 const quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
@@ -39,6 +40,24 @@ int IsWeaponType::RecommendingScore(CuisineData&) const {
         score += weapon && weapon->*_weapon ? kSuits : kOtherWeapon;
     }
     return score;
+}
+
+bool IsBowOrArrow::Okay(CuisineData&) {
+    return std::ranges::any_of(UserStatus::Current().Weapons(),
+                               [](const WeaponData2Base* weapon) { return weapon && IsBow(*weapon); });
+}
+
+int IsBowOrArrow::RecommendingScore(CuisineData&) const {
+    int score = 0;
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        score += weapon && IsBow(*weapon) ? kSuits : kOtherWeapon;
+    }
+    return score;
+}
+
+bool WhenBowFullCharged::Okay(CuisineData&) {
+    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
+    return weapon && IsBow(*weapon) && weapon->DrawTheBowForce >= weapon->MaxDuration;
 }
 
 bool IsDagger::HitOkay(const DishHit& hit, CuisineData& dish) {
@@ -73,7 +92,7 @@ int IsMelee::RecommendingScore(CuisineData&) const {
     int score = 0;
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
         score += weapon && weapon->IsMelee() ? kMeleeSuits : 0;
-        // PENDING: a bow speaks against it
+        score += weapon && IsBow(*weapon) ? kBowAgainstMelee : 0;
     }
     return score;
 }

@@ -55,7 +55,16 @@ struct IsSwordArt : IsWeaponType {
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 };
-// PENDING: IsBowOrArrow, IsShield, UsingShield and WhenBowFullCharged, once weapons can be drawn and raised
+struct IsBowOrArrow : IsWeaponType {
+    IsBowOrArrow() : IsWeaponType(nullptr, &quastel::AttackData::IsArrow) {}
+    bool Okay(CuisineData& dish) override;
+    int RecommendingScore(CuisineData& dish) const override;
+};
+class WhenBowFullCharged : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+// PENDING: IsShield and UsingShield, once shields can be raised
 
 // As a condition of a dish it is asked about hits alone.
 class IsMelee : public ICuisineCondition, public IOffensiveCondition, public IRecommendingScore {

@@ -21,6 +21,10 @@ float RateOf(const WeaponData2Base& weapon) {
 
 }  // namespace
 
+bool IsBow(const WeaponRecord& weapon) {
+    return !weapon.OnKeyPress.empty() && dynamic_cast<const BowDrawing*>(weapon.OnKeyPress.front().get());
+}
+
 // --- BowDrawing ---
 
 void BowDrawing::Pressing(WeaponData2Base& weapon, float dt) {

@@ -2,10 +2,13 @@
 
 #include "bullets/rigid_bullets.h"
 #include "weapons/weapon_parts.h"
+#include "weapons/weapon_record.h"
 
 // A bow: its key is held to draw it, and let go to shoot. The longer the draw, the faster and harder the
 // arrow.
 namespace pellorin {
+
+bool IsBow(const WeaponRecord& weapon);
 
 class BowDrawing : public IWeaponKeyPress, public IWeaponUpdater {
 public:

@@ -1,5 +1,6 @@
 #include "wildlife/flying_ribbons.h"
 
+#include "bullets/bullet_hits.h"
 #include "framework/creature_states.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -15,6 +16,7 @@ constexpr float kWaspHealth = 5, kWaspGone = -10;
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
+constexpr float kBulletReach = 0.4f;  // units within which a bullet hits a mosquito
 
 // Who was called by the hero has a newer defender, which monsters hit.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
@@ -113,7 +115,7 @@ void SimpleRibbon::Start() {
     auto toOlder = std::make_shared<ToOldDefensive>();
     toOlder->OldDef = *this;
     _defensive->AddModuleDistinctly(std::move(toOlder));
-    // PENDING: the bullets of patterns hit it within 0.4 units, and always kill it
+    _defensive->BulletHellTrigger->Radius = kBulletReach;
 }
 
 void SimpleRibbon::UpdateWith(float dt) {

@@ -283,8 +283,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::LaserEyeHand, 3}},
      "拉滿弓時，提升{0}%弓箭傷害，並提高{1}%移動速度。",
      {{0, {40, 50}}, {1000, {42, 50}}, {3000, {44, 50}}, {5000, {48, 50}}, {7000, {50, 50}}},
-     [](CuisineData&) {
-         // PENDING: bows can be drawn
+     [](CuisineData& dish) {
+         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // the bow reads its damage
+         dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},
     {&Table::WaterSpearBuffRecipe,
      "激流蜆精",
@@ -370,9 +371,9 @@ const DishRow kRows[] = {
      "若數秒不受到傷害，將提升弓箭傷害{0}%。",
      {{0, {50}}, {1000, {52, 4}}, {2000, {54, 4}}, {3000, {58, 4}}, {4000, {60, 4}}, {5000, {65, 4}}},
      [](CuisineData& dish) {
-         dish.Conditions = {New<DontLosingHealth>()};
+         dish.Conditions = {New<DontLosingHealth>(), New<IsBowOrArrow>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(5)};
-         // PENDING: more damage of arrows
+         dish.Effects = {New<IncreaseDamage>()};
      }},
     {&Table::AxeMasterRecipe,
      "壯壯豆漿",
