@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "content/bullets.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
@@ -38,6 +39,7 @@ const Flash kFlashes[] = {
     {"PoisonArrowRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
     {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
     {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
+    {"CrabWaterArrowBuffRecipe", "EndFx", Color::Hex(0xb8f5f0), 0.7f},
     {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
@@ -80,6 +82,8 @@ const Worn kWorn[] = {
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
     {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/bubble", kMiddle, 5, kWater, 0.5f},
+    {"CrabWaterArrowBuffRecipe", "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx",
+     "ingredient/CrabClaw", kAboveHead, 0.5f},
     {"SnailShellRecipe", "Mask/SnailShell", "ingredient/SnailShell", {-0.16f, 0.24f}, 0.75f},
     {"WaveAxeBuffRecipe",
      "Hand/Weapon/WaveAxeBuff",
@@ -347,6 +351,9 @@ void BuildDish(std::string_view scene) {
     }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);
+    }
+    if (key == "CrabWaterArrowBuffRecipe") {
+        AddBullet(root, "BulletCrab", "fx/bullet_hero", 0.8f).Add<host::CircleCollider>().Size = 0.06f;
     }
     for (const Art& art : kArts) {
         if (art.Dish == key) {

@@ -1,3 +1,4 @@
+#include "bullets/rigid_bullets.h"
 #include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/guavas.h"
@@ -25,6 +26,20 @@ std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     auto attack = New<AttackData2>(damage);
     attack->HitCooldown = cooldown;
     return attack;
+}
+
+std::shared_ptr<BulletEmitter2RigidBody> WaterArrows() {
+    auto arrows = New<BulletEmitter2RigidBody>();
+    arrows->GunpointPath = "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx";
+    arrows->TotalWave = 3;
+    arrows->EmissionRateCountPerSeconds = 3;
+    arrows->EmitPattern->Speed = 7;
+    arrows->Distance = 2;
+    arrows->Take = 0;
+    arrows->Rotating = Rotating::Constant;
+    arrows->PrefabPath_relateToRoot = "BulletCrab";
+    arrows->CollidingFx->Path = New<RelativeToPrefab>("EndFx");
+    return arrows;
 }
 
 const DishRow kRows[] = {
@@ -188,8 +203,13 @@ const DishRow kRows[] = {
      {{&IngredientDatas::CrabMeat, 2}, {&IngredientDatas::SlimeGlue, 1}},
      "每隔數秒，成功擊中敵人時發射數發水箭。造成{0}傷害",
      {{0, {5}}, {1000, {70}}, {2000, {100}}, {3000, {150}}, {6000, {200}}},
-     [](CuisineData&) {
-         // PENDING: the water arrows
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         ConditionFx ready;
+         ready.Path = "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx";
+         ready.RelativeTo = ConditionFx::PathRelativeTo::HeroAnimator;
+         dish.Conditions = {New<Coolodwn>(4, ready), New<WhenHit>()};
+         dish.Updaters = {WaterArrows()};
      }},
     {&Table::MushroomHeadRecipe,
      "綜合菇野菜湯",
