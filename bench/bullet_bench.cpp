@@ -5,9 +5,12 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "scene/battle_area.h"
 
 namespace bench {
 namespace {
+
+using pellorin::BattleArea;
 
 constexpr int kPools = 5, kBullets = 1000;
 
@@ -30,7 +33,8 @@ void CountBullets() {
         bullets->Init(kBullets, prefab);
         for (int i = 0; i < kBullets; ++i) {
             const float turn = static_cast<float>(i) * 0.1f;
-            bullets->Emit({}, host::Vec2{std::cos(turn), std::sin(turn)} * 0.1f);
+            bullets->Emit((BattleArea::DownLeft + BattleArea::UpRight) * 0.5f,
+                          host::Vec2{std::cos(turn), std::sin(turn)} * 0.1f);
         }
     }
     Report("5,000 bullets: what they add to a frame", 500, (BestFrame(600) - still) * 1e6, "µs");
