@@ -71,7 +71,7 @@ public:
 // An instance is made when its turn first comes, so that a pool which nobody uses costs nothing. A scene
 // change ends the instances; the next launches make new ones.
 //
-// PENDING: a bullet's end launches it too
+// Hits, dishes and the ends of bullets launch them.
 class Fx : public IFx, public IColoredDescriber {
 public:
     static constexpr int kUsualCount = 10;
