@@ -1,5 +1,7 @@
 #include "content/creatures.h"
 
+#include <algorithm>
+
 #include "bullets/rigid_bullets.h"
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
@@ -63,6 +65,7 @@ Object& BuildShrimp() {
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp =
         BuildCreature<PipiShrimp>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+    shrimp.ClawDamage = 5;  // it is the first one that a player meets
     shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
     return shrimp.Owner();
 }
@@ -155,15 +158,27 @@ void BuildDrops() {
     }
 }
 
+struct FirstWeapon {
+    std::string_view Name;
+    pellorin::Ingredient3* Item;
+    pellorin::WeaponData2Base* Weapon;
+};
+constexpr FirstWeapon kFirstWeapons[] = {
+    {"First weapon", &pellorin::IngredientDatas::WoodenRod, &pellorin::WeaponDataChapter1::WoodRod},
+    {"Second weapon", &pellorin::IngredientDatas::MorningTestical,
+     &pellorin::WeaponDataChapter1::MorningTestical},
+};
+
 // Drops it as soon as the battle has somewhere to take it from.
-class LyingStick : public host::Component {
+class LyingWeapon : public host::Component {
 public:
+    const FirstWeapon* What = nullptr;
+
     void Update(float) override {
         constexpr Vec2 kUp{0, 3};
         const Vec2 from = Owner().Position().XY();
-        pellorin::Ingredient3& stick = pellorin::IngredientDatas::WoodenRod;
-        if (pellorin::UserStatus::Current().Crafted.Contains(&pellorin::WeaponDataChapter1::WoodRod) ||
-            BattleManager::Instance().Drop(stick.GetBackwardCapacity_ItemData(), from, kUp)) {
+        if (pellorin::UserStatus::Current().Crafted.Contains(What->Weapon) ||
+            BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
             SetEnabled(false);
         }
     }
@@ -171,10 +186,10 @@ public:
 
 }  // namespace
 
-void PlaceFirstWeapon(Vec2 place) {
-    Object& object = host::CreateObject("FirstWeapon");
+void PlaceFirstWeapon(std::string_view name, Vec2 place) {
+    Object& object = host::CreateObject(name);
     object.SetPosition(place + Vec2{0, 0.2f});
-    object.Add<LyingStick>();
+    object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
 }
 
 const Faction& HeroSide() {

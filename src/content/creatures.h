@@ -20,8 +20,8 @@ host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 // The same; some minutes after its end, while nobody looks, it is there again.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
-// A stick that lies on the ground until the hero has armed himself with it.
-void PlaceFirstWeapon(host::Vec2 place);
+// "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.
+void PlaceFirstWeapon(std::string_view name, host::Vec2 place);
 
 // Through which older creatures and the hero hit each other, and what lies about after a fight. The battle's
 // scene needs them once.

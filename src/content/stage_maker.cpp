@@ -72,8 +72,8 @@ void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     SettleCreature(name.substr(name.find('/') + 1), place);
 }
 
-void PlaceStick(const Stage&, std::string_view, Vec2 place) {
-    PlaceFirstWeapon(place);
+void PlaceStick(const Stage&, std::string_view name, Vec2 place) {
+    PlaceFirstWeapon(name, place);
 }
 
 void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
@@ -100,11 +100,11 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},       {"npc/", PlacePicture},       {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife},      {"First weapon", PlaceStick}, {"Forge", PlaceSmithy},
-    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},     {"Save ", PlaceSave},
-    {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},         {"Wood tree", PlaceTree},
-    {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
+    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Second weapon", PlaceStick},
+    {"Forge", PlaceSmithy},   {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},
+    {"Wood tree", PlaceTree}, {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {
