@@ -31,19 +31,13 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine&) override { Execute(); }
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
     std::string Target() const;
 
     std::optional<HoverHintInteractable> _hint;
-    Ref<Collider> _collider;
-    std::string _key;
     float _counter = 0;  // seconds until the target is loaded
 };
 
@@ -104,19 +98,10 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine& engine) override;
-    Collider* GetCollider() const override { return _collider.Get(); }
-    void SetCollider(Collider& collider) override { _collider = &collider; }
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 protected:
     virtual void Confirmed(MainEngine& engine);
-
-private:
-    Ref<Collider> _collider;
-    std::string _key;
 };
 
 // Starts a script instead. Whoever agrees has given up.
@@ -138,16 +123,7 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine& engine) override;
-    Collider* GetCollider() const override { return _collider.Get(); }
-    void SetCollider(Collider& collider) override { _collider = &collider; }
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
-
-private:
-    Ref<Collider> _collider;
-    std::string _key;
 };
 
 // Puts the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
@@ -166,11 +142,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override {}
     void Interact(MainEngine&) override {}
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
@@ -178,8 +150,6 @@ private:
 
     std::string _telport;  // an object's name
     Ref<Object> _target, _fx;
-    Ref<Collider> _collider;
-    std::string _key;
     MainEngine* _engine = nullptr;
 };
 

@@ -27,17 +27,11 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override;
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
 
 private:
     const Settings _settings;
-    Ref<Collider> _collider;
     std::optional<HoverHintInteractable> _hint;
-    std::string _key;
 };
 
 // Somebody who offers to let all bosses be fought again.
@@ -49,16 +43,10 @@ public:
     void Exit() override { _hint->Exit(); }
     void Interact(MainEngine& engine) override;
     void EndOfDialogue() override;  // then he asks
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
 
 private:
-    Ref<Collider> _collider;
     std::optional<HoverHintInteractable> _hint;
-    std::string _key;
 };
 
 }  // namespace pellorin

@@ -31,7 +31,7 @@ void Trigger::Enter(MainEngine& engine) {
 }
 
 bool Trigger::IsDisabled() {
-    return IsTalked(DisableAfter) || (ISavedGame::Instance && ISavedGame::Instance->HasTriggered(_key));
+    return IsTalked(DisableAfter) || (ISavedGame::Instance && ISavedGame::Instance->HasTriggered(Key()));
 }
 
 void Trigger::AddNeeds(StageNeeds& needs, std::string_view path) const {

@@ -18,13 +18,19 @@ class Dialogues2;
 
 class ITrigger : public IInteractable {
 public:
-    virtual Collider* GetCollider() const = 0;
-    virtual void SetCollider(Collider& collider) = 0;
+    virtual Collider* GetCollider() const { return _collider.Get(); }
+    virtual void SetCollider(Collider& collider) { _collider = &collider; }
     // "scene:path", by which saved games know it.
-    virtual const std::string& Key() const = 0;
-    virtual void SetKey(std::string_view key) = 0;
-    virtual bool IsDisabled() = 0;  // the hero doesn't meet it in this visit
+    virtual const std::string& Key() const { return _key; }
+    virtual void SetKey(std::string_view key) { _key = key; }
+    virtual bool IsDisabled() { return false; }  // the hero doesn't meet it in this visit
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Trigger, path); }
+
+protected:
+    Ref<Collider> _collider;
+
+private:
+    std::string _key;
 };
 
 // Starts its script at the first touch of a visit.
@@ -46,16 +52,8 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override {}
     void Interact(MainEngine&) override {}
-    Collider* GetCollider() const override { return _collider.Get(); }
-    void SetCollider(Collider& collider) override { _collider = &collider; }
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
-
-private:
-    Ref<Collider> _collider;
-    std::string _key;
 };
 
 // In a script: its trigger is over for good, in this saved game.
@@ -128,11 +126,7 @@ public:
     void Exit() override;
     void Interact(MainEngine& engine) override { Execute(&engine); }
     void Start(SceneData&) override { Execute(nullptr); }
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
@@ -140,8 +134,6 @@ private:
     void Execute(MainEngine* engine);
 
     Predicate _p;
-    Ref<Collider> _collider;
-    std::string _key;
     std::optional<HoverHintInteractable> _hint;
 };
 

@@ -14,16 +14,11 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override;
-    pellorin::Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return _disable; }
 
 private:
     std::optional<HoverHintInteractable> _uiOener;
-    Ref<Collider> _collider;
-    std::string _key;
     bool _disable = false;  // its script has begun in this visit
 };
 

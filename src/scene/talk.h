@@ -33,11 +33,7 @@ public:
     bool CanNext(float) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
-    Collider* GetCollider() const override { return _collider.Get(); }
     void SetCollider(Collider& collider) override;
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
-    bool IsDisabled() override { return false; }
 
     void EndOfDialogue() override { _talked = true; }
 
@@ -47,10 +43,8 @@ private:
     const Dialogues2* _said = nullptr;  // what he says, or said last
     size_t _index = 0;                  // of what he says next
     bool _talked = false;               // he has finished
-    Ref<Collider> _collider;
     Ref<Sprite> _customeHint;
     std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on
-    std::string _key;
 };
 
 }  // namespace pellorin

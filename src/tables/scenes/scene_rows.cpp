@@ -16,15 +16,7 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine&) override {}
-    Collider* GetCollider() const override { return _collider.Get(); }
-    void SetCollider(Collider& collider) override { _collider = &collider; }
-    const std::string& Key() const override { return _key; }
-    void SetKey(std::string_view key) override { _key = key; }
     bool IsDisabled() override { return true; }
-
-private:
-    Ref<Collider> _collider;
-    std::string _key;
 };
 
 std::shared_ptr<ITrigger> MakeStation(Station kind) {

@@ -34,11 +34,6 @@ constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
       "045_SpecialItemSlot5", "043_SpecialItemSlot7", 5, 3}},
 }};
 
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
-    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
-    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
-}
-
 }  // namespace
 
 // --- The grids ---

@@ -13,7 +13,6 @@
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "host/ui/layout.h"
-#include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -66,29 +65,8 @@ constexpr std::string_view kCellOriginals[] = {
     "089_FoodIcon_Colnum07", "087_Food_Slot_Equiped", "080_New_Icon",
 };
 
-Object& TemplateOf(const Object& root, std::string_view path) {
-    Object* found = Find(root.InScene(), path);
-    if (!found) {
-        throw std::invalid_argument("can not found:" + std::string(path));
-    }
-    return *found;
-}
-
 int PlayersExp() {
     return QSManager::Instance->UserData.Exp;
-}
-
-// In the language's letters if the dish's own words are translated.
-void Describe(TextLocalizer& label, const CuisineDataBase* dish, std::string_view words) {
-    std::string translated;
-    if (dish && LocalizationManager::Instance &&
-        LocalizationManager::Instance->TryTranslate(dish->Description, translated)) {
-        label.Refresh();
-    } else {
-        label.DefaultSetting();
-    }
-    label.SetRawText(words);
-    label.SetAutoSize(true);
 }
 
 }  // namespace
@@ -160,17 +138,13 @@ Text& CookingUiRemake::Label(std::string_view layer, std::string_view original, 
 }
 
 void CookingUiRemake::Initialize() {
-    const auto roots = _sceneLoaders[0].GetRoots();
-    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
-    if (canvas == roots.end()) {
-        throw std::invalid_argument("the cooking page lacks CanvasMain");
-    }
+    Object& canvas = CanvasOf(_sceneLoaders[0]);
     _colorMap = GetColorMap(_sceneLoaders[0]);
-    _defaultSprite = TemplateOf(**canvas, "Defaulticon").Get<Sprite>()->Image;
-    TemplateOf(**canvas, "Canvas (1)").Get<Canvas>()->SetEnabled(false);
-    PrefabCookingPerformance = TemplateOf(**canvas, "Canvas (1)/CookPerformance");
+    _defaultSprite = TemplateOf(canvas, "Defaulticon").Get<Sprite>()->Image;
+    TemplateOf(canvas, "Canvas (1)").Get<Canvas>()->SetEnabled(false);
+    PrefabCookingPerformance = TemplateOf(canvas, "Canvas (1)/CookPerformance");
     PrefabCookingPerformance->SetActive(false);
-    Root = WrapNewRoot(**canvas);
+    Root = WrapNewRoot(canvas);
     BindEffects();
     BindStomach();
     BindLabels();
@@ -487,7 +461,7 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     _iconSelected->Tint = SelectedIconColor(dish);
     _cuisineNameSelected.SetOriginText(NameTextWithoutTranlstated(dish));
     _cuisineNameSelected.SetAutoSize(true);
-    Describe(_descriptionSelected, dish, CuisineFormatedDescription(dish));
+    Describe(_descriptionSelected, dish ? dish->Description : "", CuisineFormatedDescription(dish));
     _expRequired->Words = dish ? ToStringCache(dish->ExpRequired) : "";
     _expRequired->Tint = dish && PlayersExp() >= dish->ExpRequired ? _expRequiredOriginColor : kRed;
     Toggle(_expRequiredGroup, ShowExpRequired(dish));
@@ -531,7 +505,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
 }
 
 void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {
-    Describe(_nextLevelDescription, &dish, dish.GetDescription(dish.GetLevel() + 1));
+    Describe(_nextLevelDescription, dish.Description, dish.GetDescription(dish.GetLevel() + 1));
 }
 
 // --- Cursors ---
@@ -561,8 +535,7 @@ void CookingUiRemake::ClearCursor() {
 }
 
 int CookingUiRemake::CuisineCellsIndexOf(const Rect& rect) const {
-    const auto found = std::ranges::find(_rectsRecipes, &rect, &Ref<Rect>::Get);
-    return found == _rectsRecipes.end() ? -1 : static_cast<int>(found - _rectsRecipes.begin());
+    return IndexOf(_rectsRecipes, rect);
 }
 
 void CookingUiRemake::SelectIngredients(int index, const CuisineDataBase* dish) {

@@ -15,15 +15,6 @@
 #include "ui/remake/status_hub.h"
 
 namespace pellorin {
-namespace {
-
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
-    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
-    return found == rects.end() ? 0 : static_cast<int>(found - rects.begin());
-}
-
-}  // namespace
-
 void CookingState::Hover(Rect& rect, pellorin::MainEngine& engine) {
     engine.IsOtherState(rect, *this);
 }
@@ -170,7 +161,7 @@ void StomachNav::Confirm() {
 }
 
 void StomachNav::SetIndex(Rect& rect) {
-    _index = IndexOf(_ui.StomachStlotsRects(), rect);
+    _index = std::max(0, IndexOf(_ui.StomachStlotsRects(), rect));
 }
 
 void StomachNav::Hover(Rect& rect, pellorin::MainEngine& engine) {
@@ -241,7 +232,7 @@ void SelectIngredients::Exit() {
 
 void SelectIngredients::Hover(Rect& rect, pellorin::MainEngine& engine) {
     if (!engine.IsOtherState(rect, *this)) {
-        _index = IndexOf(_ui.GetIngredientRects(CuisineData::Selected), rect);
+        _index = std::max(0, IndexOf(_ui.GetIngredientRects(CuisineData::Selected), rect));
         Refresh(engine);
         _ui.ShowIngredientDetail(true);
     }

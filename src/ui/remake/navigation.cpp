@@ -1,7 +1,5 @@
 #include "ui/remake/navigation.h"
 
-#include <algorithm>
-
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -9,15 +7,6 @@
 #include "ui/remake/page_frame.h"
 
 namespace pellorin {
-namespace {
-
-int IndexOf(const std::vector<Ref<Rect>>& rects, Rect& rect) {
-    const auto found = std::ranges::find(rects, Ref(rect));
-    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
-}
-
-}  // namespace
-
 void UiNavigator::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     HoverFrame().Owner().SetActive(true);

@@ -1,5 +1,6 @@
 #include "ui/remake/page_frame.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 #include "components/fx_pool.h"
@@ -7,6 +8,7 @@
 #include "engine/main_engine.h"
 #include "framework/text.h"
 #include "host/drawing/sprite.h"
+#include "localization/localization_manager.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -48,6 +50,23 @@ Object& AddMark(Object& root, const Object& original, const Object& icon, Vec2 p
 }  // namespace
 
 // --- The page's root ---
+
+Object& CanvasOf(const SceneLoader& page) {
+    const auto roots = page.GetRoots();
+    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
+    if (canvas == roots.end()) {
+        throw std::invalid_argument("a page lacks CanvasMain");
+    }
+    return **canvas;
+}
+
+Object& TemplateOf(const Object& root, std::string_view path) {
+    Object* found = Find(root.InScene(), path);
+    if (!found) {
+        throw std::invalid_argument("can not found:" + std::string(path));
+    }
+    return *found;
+}
 
 Rect& WrapNewRoot(Object& canvas) {
     std::vector<Object*> layers;
@@ -97,6 +116,18 @@ Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_vi
     Text& label = TextLabelSnap(colors, root, layer, templatePath, unknown);
     IgnoingNumberFind(&root, layer).SetActive(false);
     return label;
+}
+
+void Describe(TextLocalizer& label, std::string_view source, std::string_view words) {
+    std::string translated;
+    const LocalizationManager* texts = LocalizationManager::Instance;
+    if (texts && texts->TryTranslate(source, translated)) {
+        label.Refresh();
+    } else {
+        label.DefaultSetting();
+    }
+    label.SetRawText(words);
+    label.SetAutoSize(true);
 }
 
 Image& ImageSnap(const Object& root, std::string_view layer) {
@@ -248,6 +279,11 @@ void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
 }
 
 // --- The pointer ---
+
+int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
+    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
+    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
+}
 
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
     std::vector<Ref<Rect>> all;

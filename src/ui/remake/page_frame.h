@@ -20,6 +20,9 @@ class IngredientPairs3;
 
 // --- The page's root ---
 
+// The page's layers. Throws where the scene lacks them, as it does for a template that isn't there.
+Object& CanvasOf(const SceneLoader& page);
+Object& TemplateOf(const Object& root, std::string_view path);
 // Takes the canvas's active children below a new object, which waits under the screen's edge until its page
 // leads it up.
 Rect& WrapNewRoot(Object& canvas);
@@ -33,6 +36,8 @@ void Offset(Object& root, std::span<const std::string_view> layers, Vec2 by, boo
 // TextLabelSnap for a layer that only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
+// Words that are put together already, in the language's letters if their source text is translated.
+void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
 // An empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
@@ -88,6 +93,8 @@ void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
+
+int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);  // -1 where it isn't among them
 
 // Leads it from the rectangles to the states that they belong to, until the page closes. Answers all of them.
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);

@@ -87,11 +87,6 @@ private:
     StatusUiRemake& _ui;
 };
 
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
-    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
-    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
-}
-
 }  // namespace
 
 StatusUiRemake::StatusUiRemake() {
@@ -148,12 +143,8 @@ void StatusUiRemake::Update(MainEngine& engine) {
 // --- Binding ---
 
 void StatusUiRemake::Initialize() {
-    const auto roots = SceneLoaders[0].GetRoots();
-    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
-    if (canvas == roots.end()) {
-        throw std::invalid_argument("the status page lacks CanvasMain");
-    }
-    _root = *canvas;
+    Object& canvas = CanvasOf(SceneLoaders[0]);
+    _root = canvas;
     auto bag = std::make_unique<Bag>(*_root, *this);
     _bag = bag.get();
     auto metas = std::make_unique<PlayerMetaPage>(*this, *_root);

@@ -105,12 +105,8 @@ void TeleportingUiRemake::Destroy() {
 }
 
 void TeleportingUiRemake::Initialize() {
-    const auto roots = _sceneLoaders[0].GetRoots();
-    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
-    if (canvas == roots.end()) {
-        throw std::invalid_argument("the teleport page lacks CanvasMain");
-    }
-    Root = *canvas;
+    Object& canvas = CanvasOf(_sceneLoaders[0]);
+    Root = canvas;
     const ColorMap colors = GetColorMap(_sceneLoaders[0]);
     auto layer = [this](std::string_view name) -> Object& { return IgnoingNumberFind(Root.Get(), name); };
     auto label = [&](std::string_view name, std::string_view original) {

@@ -8,7 +8,6 @@
 #include "framework/text.h"
 #include "host/scene/world.h"
 #include "host/ui/canvas.h"
-#include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -44,14 +43,6 @@ constexpr std::string_view kOriginals[] = {
     "48_ingredients__Enough",
     "49_ingredients__NotEnough",
 };
-
-Object& TemplateOf(const Object& root, std::string_view path) {
-    Object* found = Find(root.InScene(), path);
-    if (!found) {
-        throw std::invalid_argument("can not found:" + std::string(path));
-    }
-    return *found;
-}
 
 }  // namespace
 
@@ -104,24 +95,20 @@ Text& WeaponUIRemake::Label(std::string_view layer, std::string_view original) c
 }
 
 void WeaponUIRemake::Initialize() {
-    const auto roots = _sceneLoaders[0].GetRoots();
-    const auto canvas = std::ranges::find(roots, "CanvasMain", &Object::Name);
-    if (canvas == roots.end()) {
-        throw std::invalid_argument("the weapon page lacks CanvasMain");
-    }
+    Object& canvas = CanvasOf(_sceneLoaders[0]);
     _colorMap = GetColorMap(_sceneLoaders[0]);
-    CraftingPerformance = TemplateOf(**canvas, "CanvasPrefab/WeaponCraftingPerformance");
+    CraftingPerformance = TemplateOf(canvas, "CanvasPrefab/WeaponCraftingPerformance");
     CraftingPerformance->SetActive(false);
-    Root = WrapNewRoot(**canvas);
+    Root = WrapNewRoot(canvas);
     _flyingItem =
-        std::make_unique<FlyingItemEffect>(Root->Owner(), TemplateOf(**canvas, "CanvasPrefab/FlyingItem"));
+        std::make_unique<FlyingItemEffect>(Root->Owner(), TemplateOf(canvas, "CanvasPrefab/FlyingItem"));
     BindDetail();
     BindGrid();
     BindLabels();
     Refresh();
     RefreshDetail(nullptr);
     Hide(Root->Owner(), kOriginals);
-    TemplateOf(**canvas, kTemplates).Get<Canvas>()->SetEnabled(false);
+    TemplateOf(canvas, kTemplates).Get<Canvas>()->SetEnabled(false);
     InitializeMouseNavi();
     if (Porting::IsMobile) {
         constexpr std::string_view kLabels[] = {"05_Book_Weapon_Label_C2", "04_Book_Weapon_Label_C1",
@@ -318,15 +305,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _weaponSlotName.SetOriginText(GetSlotText(weapon));
     _weaponSlotName.SetAutoSize(true);
 
-    std::string translated;
-    const LocalizationManager* texts = LocalizationManager::Instance;
-    if (weapon && texts && texts->TryTranslate(weapon->DescriptionTemplate, translated)) {
-        _weaponDescription.Refresh();
-    } else {
-        _weaponDescription.DefaultSetting();
-    }
-    _weaponDescription.SetRawText(GetDescriptionForUi(weapon));
-    _weaponDescription.SetAutoSize(true);
+    Describe(_weaponDescription, weapon ? weapon->DescriptionTemplate : "", GetDescriptionForUi(weapon));
     _weaponExpRequired->Words = GetExpText(weapon);
 
     ImportantItem2* recipe = weapon ? weapon->RequirdRecipe : nullptr;

@@ -15,11 +15,6 @@
 namespace pellorin {
 namespace {
 
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
-    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
-    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
-}
-
 // The frame may be gone with the page's scene.
 template <class T>
 void Hide(const Ref<T>& frame) {
