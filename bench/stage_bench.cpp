@@ -13,7 +13,7 @@
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 
 namespace bench {
 namespace {

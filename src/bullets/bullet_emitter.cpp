@@ -1,6 +1,6 @@
 #include "bullets/bullet_emitter.h"
 
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"

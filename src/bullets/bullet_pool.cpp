@@ -4,7 +4,7 @@
 
 #include "bullets/bullet_hits.h"
 #include "combat/defensive.h"
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "framework/geometry.h"

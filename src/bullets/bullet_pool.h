@@ -10,7 +10,7 @@
 #include "bullets/bullet_result.h"
 #include "bullets/ground_cells.h"
 #include "combat/offensive.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "cuisine/debuff.h"
 #include "host/sound/sound.h"
 #include "weapons/attack_data2.h"

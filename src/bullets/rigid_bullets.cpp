@@ -2,7 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "combat/trigger_attack.h"
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "framework/collections.h"

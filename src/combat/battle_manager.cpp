@@ -1,6 +1,6 @@
 #include "combat/battle_manager.h"
 
-#include "components/music.h"
+#include "components/game/music.h"
 #include "engine/settings.h"
 #include "framework/action_councils.h"
 #include "host/base/log.h"

@@ -1,9 +1,7 @@
 #include "components/fx_items.h"
 
-#include "combat/battle_manager.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "hero/animation_graph.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 
@@ -35,25 +33,6 @@ void FxAnimatorBoolReverse::Toggle(bool onOff) {
 void FxAnimatorBoolToggle::Toggle(bool) {
     if (animator) {
         animator->SetBool(TriggerName, !animator->GetBool(TriggerName));
-    }
-}
-
-void FxAnimatorTrigger::Toggle(bool onOff) {
-    if (!animator) {
-        return;
-    }
-    if (pellorin::HeroAnimationGraph* graph = Hero ? Hero->AnimationGraph() : nullptr) {
-        auto [clip, layer] = graph->HeroAnimations.FindKeyByOldAnimatorParameter(TriggerName);
-        graph->PlayOnce(static_cast<int>(layer), clip, graph->HeroAnimations.Idle);
-    } else {
-        onOff ? animator->SetTrigger(TriggerName) : animator->ResetTrigger(TriggerName);
-    }
-}
-
-void HeroFxAnimatorTrigger::Update(float) {
-    if (IHero::Instance) {
-        FxAnimatorTrigger->Hero = IHero::Instance;
-        SetEnabled(false);
     }
 }
 
@@ -250,10 +229,6 @@ FxManager& FxCounting::Init(const SoundSource& audioSource) {
     auto& group = object.GetOrAdd<FxManager>();
     group.Init();
     return group;
-}
-
-void FxCameraShake::Toggle(bool) {
-    quastel::BattleManager::Instance().CameraShake(Pattern);
 }
 
 }  // namespace redev

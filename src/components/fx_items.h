@@ -2,7 +2,6 @@
 
 #include "components/fx.h"
 #include "components/fx_manager.h"
-#include "framework/game_side.h"
 #include "framework/state_machines.h"
 #include "host/ui/canvas.h"
 
@@ -39,24 +38,6 @@ public:
 class FxAnimatorBoolToggle : public FxAnimatorItem {
 public:
     void Toggle(bool onOff) override;
-};
-
-// Where it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
-// toggled off.
-class FxAnimatorTrigger : public FxAnimatorItem {
-public:
-    Ref<IHero> Hero;
-
-    void Toggle(bool onOff) override;
-};
-
-// Gives a trigger to the hero as soon as there is one.
-class HeroFxAnimatorTrigger : public Component {
-public:
-    Ref<redev::FxAnimatorTrigger> FxAnimatorTrigger;
-
-    void Fields(FieldList& fields) override { fields.Add("FxAnimatorTrigger", FxAnimatorTrigger); }
-    void Update(float dt) override;
 };
 
 class FxAnimatorTriggerWithData : public FxItem {
@@ -231,15 +212,6 @@ public:
     bool Trigger = false;  // play and end it each time, not only when that changes something
 
     void Fields(FieldList& fields) override;
-    void Toggle(bool onOff) override;
-};
-
-// Shakes the camera each time it is toggled.
-class FxCameraShake : public FxItem {
-public:
-    std::string Pattern = "CameraShakeSpellBreak";
-
-    void Fields(FieldList& fields) override { fields.Add("Pattern", Pattern); }
     void Toggle(bool onOff) override;
 };
 

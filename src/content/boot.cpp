@@ -1,8 +1,8 @@
 #include "content/boot.h"
-#include "content/bullets.h"
 
 #include "components/fx_manager.h"
-#include "components/music.h"
+#include "components/game/music.h"
+#include "content/bullets.h"
 #include "content/controllers.h"
 #include "content/creatures.h"
 #include "content/fight_looks.h"

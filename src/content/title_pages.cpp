@@ -6,7 +6,7 @@
 #include "host/animation/animator.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "ui/framework/page_parts.h"
 
 namespace content {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "framework/text.h"
 
 namespace pellorin {

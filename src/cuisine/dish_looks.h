@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "host/animation/animator.h"
 #include "weapons/range.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 
 // Conditions that remember something: a hit landed, the hero was hurt, he has kept still for a while. Their

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "cuisine/damage_effects.h"
 
 // What dishes make of the hits that the hero takes, and of enemies who can't defend themselves.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 #include "weapons/attack_data2.h"
 

@@ -10,7 +10,7 @@
 #include "hero/keys.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "tables/cuisine_items/key_item_catalogues.h"

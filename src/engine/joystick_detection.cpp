@@ -7,7 +7,7 @@
 #include "framework/text.h"
 #include "host/input/input.h"
 #include "host/input/pads.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 
 namespace pellorin {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "components/music.h"
+#include "components/game/music.h"
 #include "engine/settings.h"
 #include "framework/hierarchy.h"
 #include "host/drawing/screen.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "components/music.h"
+#include "components/game/music.h"
 #include "engine/key_config.h"
 #include "host/drawing/screen.h"
 #include "host/storage/files.h"

@@ -1,7 +1,7 @@
 #include "hero/perfect_dodge.h"
 
 #include "combat/defensive.h"
-#include "components/music.h"
+#include "components/game/music.h"
 #include "cuisine/event_conditions.h"
 #include "hero/keys.h"
 #include "host/scene/world.h"

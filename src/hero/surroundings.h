@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "host/drawing/particles.h"
 #include "host/physics/body.h"
 #include "host/sound/sound.h"

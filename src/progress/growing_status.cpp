@@ -3,7 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/damage_records.h"
 #include "combat/offensive.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/user_status.h"

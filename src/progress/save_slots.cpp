@@ -7,7 +7,7 @@
 #include "host/base/log.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 
 namespace redev {

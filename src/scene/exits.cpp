@@ -2,7 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
-#include "components/music.h"
+#include "components/game/music.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"

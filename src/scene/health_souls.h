@@ -3,7 +3,7 @@
 #include <array>
 #include <memory>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 
 namespace pellorin {
 

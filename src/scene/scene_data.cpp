@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "combat/offensive.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"

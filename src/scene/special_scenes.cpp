@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "combat/offensive.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "weapons/weapon_parts.h"
 
 // What happens when an attack's clip switches a part of the hero on: a hit box strikes, a bottle leaves the

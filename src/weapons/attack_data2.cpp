@@ -2,8 +2,8 @@
 
 #include "combat/attack_data.h"
 #include "combat/attack_formula.h"
-#include "components/fx_pool.h"
-#include "components/sfx.h"
+#include "components/game/fx_pool.h"
+#include "components/game/sfx.h"
 #include "cuisine/debuff.h"
 #include "engine/extension.h"
 #include "weapons/weapon_data2.h"

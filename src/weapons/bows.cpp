@@ -1,7 +1,7 @@
 #include "weapons/bows.h"
 
 #include "combat/attack_data.h"
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "hero/hero_manager.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"

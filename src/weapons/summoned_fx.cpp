@@ -1,6 +1,6 @@
 #include "weapons/summoned_fx.h"
 
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"

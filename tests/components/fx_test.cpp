@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
 #include "hero/animation_graph.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"

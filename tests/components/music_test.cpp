@@ -1,8 +1,8 @@
-#include "components/music.h"
+#include "components/game/music.h"
 
 #include <gtest/gtest.h>
 
-#include "components/sound_mix.h"
+#include "components/game/sound_mix.h"
 #include "engine/asset_manager.h"
 #include "engine/settings.h"
 #include "framework/game_side.h"

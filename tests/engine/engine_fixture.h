@@ -11,7 +11,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 
 namespace pellorin {
 

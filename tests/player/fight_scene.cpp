@@ -3,7 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "host/animation/animator.h"

@@ -12,7 +12,7 @@
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "localization/translation_files.h"
-#include "progress/new_game_plus.h"
+#include "progress/title/new_game_plus.h"
 #include "state.h"
 
 namespace {

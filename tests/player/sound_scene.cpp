@@ -1,5 +1,5 @@
-#include "components/music.h"
-#include "components/sound_mix.h"
+#include "components/game/music.h"
+#include "components/game/sound_mix.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
 #include "content/stage_looks.h"

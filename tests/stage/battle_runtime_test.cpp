@@ -9,7 +9,7 @@
 #include "content/stage_base.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "scene/scene_event.h"
 
 namespace pellorin {

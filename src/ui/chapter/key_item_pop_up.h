@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "components/music.h"
+#include "components/game/music.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
 #include "progress/asset_lists.h"

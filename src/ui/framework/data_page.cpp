@@ -1,6 +1,6 @@
 #include "ui/framework/data_page.h"
 
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
 

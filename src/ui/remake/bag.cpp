@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/user_input.h"
 #include "tables/cuisine_items/key_item_catalogues.h"

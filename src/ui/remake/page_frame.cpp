@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "framework/text.h"

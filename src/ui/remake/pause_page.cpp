@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "combat/battle_manager.h"
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"

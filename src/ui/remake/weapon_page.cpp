@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 #include "engine/hero_control_state.h"
 #include "engine/user_input.h"
 #include "framework/text.h"

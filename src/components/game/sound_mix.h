@@ -1,6 +1,6 @@
 #pragma once
 
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 #include "framework/sendable.h"
 
 namespace redev::quastel {

@@ -1,4 +1,4 @@
-#include "components/fx_pool.h"
+#include "components/game/fx_pool.h"
 
 #include "combat/attack_data.h"
 #include "combat/trigger_attack.h"

@@ -1,4 +1,4 @@
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 
 #include <functional>
 
@@ -12,10 +12,10 @@
 #include "engine/ui.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
-#include "progress/slot_page.h"
-#include "progress/title_menu.h"
+#include "progress/title/difficulty_page.h"
+#include "progress/title/slot_page.h"
+#include "progress/title/title_menu.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"

@@ -1,4 +1,4 @@
-#include "progress/title_menu.h"
+#include "progress/title/title_menu.h"
 
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
@@ -9,7 +9,7 @@
 #include "engine/user_input.h"
 #include "host/app.h"
 #include "host/input/input.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "tables/scenes/scene_table.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"

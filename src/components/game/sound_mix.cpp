@@ -1,4 +1,4 @@
-#include "components/sound_mix.h"
+#include "components/game/sound_mix.h"
 
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"

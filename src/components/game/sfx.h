@@ -29,14 +29,6 @@ public:
 
 namespace redev {
 
-// Works out one named parameter of a stage's music, frame by frame.
-class AudioParamterUpdater {
-public:
-    virtual ~AudioParamterUpdater() = default;
-    virtual float Update(float dt, pellorin::SceneData& sceneData) = 0;
-    virtual void Init(pellorin::SceneData&) {}
-};
-
 // Stops the music of the current stage whenever its group toggles.
 class FxStopBgm : public FxItem {
 public:

@@ -1,4 +1,4 @@
-#include "components/sfx.h"
+#include "components/game/sfx.h"
 
 #include <unordered_map>
 

@@ -1,4 +1,4 @@
-#include "progress/new_game_plus.h"
+#include "progress/title/new_game_plus.h"
 
 #include <algorithm>
 
@@ -11,7 +11,7 @@
 #include "engine/user_input.h"
 #include "framework/timers.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"

@@ -1,4 +1,4 @@
-#include "components/music.h"
+#include "components/game/music.h"
 
 #include <set>
 

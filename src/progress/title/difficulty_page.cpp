@@ -1,4 +1,4 @@
-#include "progress/difficulty_page.h"
+#include "progress/title/difficulty_page.h"
 
 #include <algorithm>
 
@@ -8,8 +8,8 @@
 #include "engine/user_input.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
-#include "progress/slot_page.h"
+#include "progress/title/main_title_manager.h"
+#include "progress/title/slot_page.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/grid_navigation.h"

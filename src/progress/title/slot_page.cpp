@@ -1,4 +1,4 @@
-#include "progress/slot_page.h"
+#include "progress/title/slot_page.h"
 
 #include <algorithm>
 #include <array>
@@ -9,10 +9,10 @@
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
-#include "progress/difficulty_page.h"
 #include "progress/game_manager.h"
-#include "progress/main_title_manager.h"
-#include "progress/title_menu.h"
+#include "progress/title/difficulty_page.h"
+#include "progress/title/main_title_manager.h"
+#include "progress/title/title_menu.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigate.h"
 

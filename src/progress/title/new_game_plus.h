@@ -5,7 +5,7 @@
 #include "engine/dialogue_boxes.h"
 #include "engine/input_state.h"
 #include "localization/text_localizer.h"
-#include "progress/slot_page.h"
+#include "progress/title/slot_page.h"
 
 // Who has finished the game may begin it anew, against stronger monsters and with almost all that he owns.
 namespace pellorin {

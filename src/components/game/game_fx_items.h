@@ -1,0 +1,36 @@
+#pragma once
+
+#include "components/fx_items.h"
+#include "framework/game_side.h"
+
+// The kinds of effect items that reach into the game: the hero's clips and the battle's camera.
+namespace redev {
+
+// Where it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
+// toggled off.
+class FxAnimatorTrigger : public FxAnimatorItem {
+public:
+    Ref<IHero> Hero;
+
+    void Toggle(bool onOff) override;
+};
+
+// Gives a trigger to the hero as soon as there is one.
+class HeroFxAnimatorTrigger : public Component {
+public:
+    Ref<redev::FxAnimatorTrigger> FxAnimatorTrigger;
+
+    void Fields(FieldList& fields) override { fields.Add("FxAnimatorTrigger", FxAnimatorTrigger); }
+    void Update(float dt) override;
+};
+
+// Shakes the camera each time it is toggled.
+class FxCameraShake : public FxItem {
+public:
+    std::string Pattern = "CameraShakeSpellBreak";
+
+    void Fields(FieldList& fields) override { fields.Add("Pattern", Pattern); }
+    void Toggle(bool onOff) override;
+};
+
+}  // namespace redev
