@@ -128,6 +128,8 @@ void Stick::AddNeeds(MonsterNeeds& needs) const {
     }
 }
 
+StickingStatus::~StickingStatus() = default;
+
 void StickingStatus::ClingTo(quastel::Defensive& victim) {
     target = victim;
     if (monster->MovingMethod2 != movingMethodBase) {
