@@ -156,6 +156,9 @@ void JellyFish::Hurt(const AttackResult& result) {
 }
 
 void JellyFish::Attack() {
+    if (!Enabled()) {
+        return;  // it rests, or has died
+    }
     _attack.From = Position();
     BattleManager::Instance().SendAttack(_attack, _attack);
 }
