@@ -19,11 +19,12 @@ class ActionData2;
 class AttackData2;
 class CuisineData;
 class CustomeAction;
-class DodgeSensor;
+struct DodgeSensor;
 class Ingredient3;
 class Monster;
 class MonsterData2;
 class MonsterEventDelegate;
+class MonsterModule;
 class MovingMethodData;
 class RotatingBase;
 class SpellCardData;
@@ -99,7 +100,7 @@ struct MonsterKind {
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
     std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // none: it walks
-    int SkippingNodes = 2;                                         // of its path, to the one that it heads for
+    int SkippingNodes = 2;  // of its path, to the one that it heads for
     const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // none: the distance to its target
     Drops ToDrops3;
 
@@ -118,7 +119,7 @@ struct MonsterKind {
 
     // --- What comes with it ---
     std::shared_ptr<DodgeSensor> DodgeSencor;
-    std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModules;
+    std::vector<std::shared_ptr<MonsterModule>> DefensiveModules;
     std::vector<std::shared_ptr<MonsterEventDelegate>> Delegates;
     std::vector<MonsterData2*> Minions;
 
@@ -144,8 +145,8 @@ struct MonsterKind {
 };
 
 // The definition of one kind of monster. All monsters of the kind share it, so nothing in it counts or runs.
-// The table fills the records, which live for the whole run; kinds with behaviour of their own are subclasses,
-// whose monsters call them at the moments below.
+// The table fills the records, which live for the whole run; kinds with behaviour of their own are
+// subclasses, whose monsters call them at the moments below.
 class MonsterData2 : public MonsterKind, public IColoredDescriber {
 public:
     static constexpr int kUsualHealth = 1000;  // of a kind that tells none
@@ -170,6 +171,9 @@ public:
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
+    // The body that the present stage has for this kind.
+    virtual MonsterAsset FindAsset() const;
+
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
@@ -178,6 +182,8 @@ public:
     std::string Describe() const { return GetColoredDescription(*this); }
 
 private:
+    void AddNumberedNeeds(MonsterNeeds& needs) const;
+
     std::string _key;
 };
 

@@ -33,9 +33,10 @@ public:
     virtual void OnEnable() = 0;
     virtual void Update(float /*dt*/) {}  // each frame while the child is on
     virtual void OnDisable() {}
-    virtual bool CanExecute() { return true; }  // whether the action may be chosen
-    virtual void Dodged() {}                    // the monster has dodged a blow
-    virtual void Die() {}                       // the monster has died
+    virtual bool CanExecute() { return true; }          // whether the action may be chosen
+    virtual void Dodged() {}                            // the monster has dodged a blow
+    virtual void Die() {}                               // the monster has died
+    virtual bool KeepsMoving() const { return false; }  // its monster isn't held in place meanwhile
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
     virtual std::string Describe() const { return {}; }  // for players; empty: there is nothing to tell
 

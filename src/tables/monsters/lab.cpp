@@ -183,14 +183,12 @@ std::shared_ptr<TransformState> BigAndWalking() {
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
 
 void FillBoss() {
-    auto barrier = New<BarrierFx>();
-    barrier->Fx = Effect("BarrierFx");
     // PENDING: its three spell cards
     List::Lab_DroneBoss.Set({
         .HealthSection = {6000, 350, 6500, 400},
         .IsMeat = false,
         .WillUpdateEvenOutOfRange = true,
-        .DefensiveModules = {barrier},
+        .DefensiveModules = {New<BarrierFx>(Effect("BarrierFx"))},
         .Transformer = {SmallAndFlying(), BigAndWalking()},
         .SpellCardBackgroundFx = "NickleBoss",
         .SpellCardBgm = kBossMusic,
