@@ -81,7 +81,7 @@ void LetHeroStand() {
     hero->SetVelocity({0, hero->Velocity().y});
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && graph->IsActive(graph->HeroAnimations.Move, 0)) {
-        graph->ClearQueue(0);
+        graph->Queue.Clear(0);
         graph->Replace(0, graph->HeroAnimations.Idle, pellorin::AnimationPriority::Base);
     }
 }
