@@ -245,7 +245,7 @@ Object& BuildSpiderWith() {
     auto& spider = BuildWalker<Crawler, Mind>(
         {"Spider",
          {0.65f, 0.42f},
-         1.3f,
+         0.95f,
          kParts,
          bite,
          {{"Head", &Items::SpiderTooth}, {"Leg", &Items::SpiderMeat}, {"Body", &Items::SpiderButt}}});
