@@ -10,6 +10,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/ponds.h"
 #include "content/stage_base.h"
 #include "host/drawing/sprite.h"
@@ -151,7 +152,7 @@ constexpr std::string_view kDen = R"(
 #.................#
 #.................#
 #.................#
-#..@.......s......#
+#..@.......sk.....#
 ###################
 ###################
 )";
@@ -172,6 +173,21 @@ constexpr std::string_view kPool = R"(
 ########~~~~~~~~~~~~~~~~~~############
 ######################################
 ######################################
+)";
+
+constexpr std::string_view kNest = R"(
+###################
+###################
+#..........s......#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@..............#
+###################
+###################
 )";
 
 struct Den {
@@ -195,6 +211,7 @@ Den dens[] = {
     {"CrabDen", "Crab"},
     {"SlimeDen", "Slime"},
     {"SpiderDen", "Spider"},
+    {"NestDen", "Spider nest", kNest},
     {"CobraDen", "Puncturer"},
     {"MantisDen", "Mantis"},
     {"SamuriceDen", "Samurice"},
@@ -216,6 +233,9 @@ void BuildDen(std::string_view name) {
     content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     content::PlaceCreature(den.Creature, map.Mark('s'));
+    for (host::Vec2 place : map.Marks('k')) {
+        content::PlaceTalker("[Talker]FirstIntro", place);
+    }
     host::CreateObject("Armoury").Add<Armoury>();
 }
 
