@@ -8,7 +8,7 @@ namespace pellorin {
 // Chains whom the attack hits to the place where it was hit, until the attack is over.
 class LaunchChainCage : public AttackDataHitCallback {
 public:
-    float Radius = 0;                          // units that he can still go
+    float Radius = 0;                         // units that he can still go
     std::string Prefab, ParticleNodeBreakFx;  // a link and how it breaks, below the monster's template
 
     void Initialize(Object& prefab, bool isHero) override;

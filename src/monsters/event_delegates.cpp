@@ -106,9 +106,9 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
         monster.ChainNodes.emplace_back(link);
         if (AttackData && AttackData->Damage.Whole() > 0) {
             auto* shape = link.Get<Collider>();
-            quastel::Offensive& attacker = quastel::Offensive::Create(
-                shape ? *shape : link.Add<host::CircleCollider>(), monster.isHeroFaction(),
-                AttackData->Damage.Whole());
+            quastel::Offensive& attacker =
+                quastel::Offensive::Create(shape ? *shape : link.Add<host::CircleCollider>(),
+                                           monster.isHeroFaction(), AttackData->Damage.Whole());
             attacker.Monster = monster;
             attacker.Apply(AttackData);
             _attackers.emplace_back(attacker);
@@ -135,9 +135,10 @@ void OneWayChainUpdater::Update(Monster& monster, float dt) {
         const float rise = distance > 0 ? std::atan2(way.y, std::abs(way.x)) * host::kRadToDeg : 0;
         const float lean = std::clamp(rise, -node.MaxAngle, node.MaxAngle);
         link.SetLocalAngles({0, right ? 0.0f : 180.0f, lean});
-        const Vec2 now = distance >= node.Distance
-                             ? before - Vec2{way.Normalized().x, std::sin(lean * host::kDegToRad)} * node.Distance
-                             : place - Vec2{0, kSinks * dt};
+        const Vec2 now =
+            distance >= node.Distance
+                ? before - Vec2{way.Normalized().x, std::sin(lean * host::kDegToRad)} * node.Distance
+                : place - Vec2{0, kSinks * dt};
         link.SetPosition(now);
         before = now;
     }
@@ -253,7 +254,8 @@ void SilverFx::Initialize(Monster& monster) {
 }
 
 void SilverFx::Start(Vec2 position) {
-    Bullet& bullet = redev::NextLooply(_instances, _index);
+    _index = (_index + 1) % kSilverDrops;
+    Bullet& bullet = _instances[static_cast<size_t>(_index)];
     bullet.Target = position;
     bullet.Position = position + FromOffset;
     bullet.Velocity = {};
@@ -309,8 +311,13 @@ std::shared_ptr<MonsterEventDelegate> Phase3CameraClampper::Copy() const {
     return std::make_shared<Phase3CameraClampper>(*this);
 }
 
-void Phase3CameraClampper::Initialize(Monster&) {
-    _ground = host::Find("[DisableBossBarrier] (2)/Animator/Ground", true);
+// The barrier may still be off.
+void Phase3CameraClampper::Initialize(Monster& monster) {
+    for (const Object* root : monster.Root->InScene().Roots()) {
+        if (root->Name() == "[DisableBossBarrier] (2)") {
+            _ground = root->Find("Animator/Ground");
+        }
+    }
 }
 
 void Phase3CameraClampper::Update(Monster&, float) {

@@ -8,6 +8,7 @@
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
+#include "monsters/monster_needs.h"
 #include "scene/battle_runtime.h"
 #include "world/water.h"
 
@@ -247,6 +248,10 @@ private:
 
 std::shared_ptr<MovingMethodBase> Floating::CreateMovingMethod() const {
     return std::make_shared<FloatingInstance>(*this);
+}
+
+void Floating::AddNeeds(MonsterNeeds& needs) const {
+    needs.AddClip(AnimationClipLoop);
 }
 
 std::shared_ptr<MovingMethodBase> FloatingInWater::CreateMovingMethod() const {

@@ -9,14 +9,14 @@ namespace pellorin {
 // Glides after its target through everything, as on a spring.
 class Floating : public MovingMethodData {
 public:
-    float SmoothTime = 2;            // seconds that it stays behind
-    Vec2 Offset{0, 1};               // from its target to where it hovers, if it looks to the right
-    std::string AnimationClipLoop;   // in place of standing and walking
+    float SmoothTime = 2;           // seconds that it stays behind
+    Vec2 Offset{0, 1};              // from its target to where it hovers, if it looks to the right
+    std::string AnimationClipLoop;  // in place of standing and walking
     bool OnlyMoveWhenCanAct = false;
     bool DieToFall = false;
 
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
-    void AddNeeds(MonsterNeeds& needs) const override { needs.AddClip(AnimationClipLoop); }
+    void AddNeeds(MonsterNeeds& needs) const override;
 };
 
 // Floats in water and flops about on land. Dead, it drifts up.
