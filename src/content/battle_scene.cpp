@@ -55,8 +55,9 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterMonsterAssets();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
+    for (const char* empty : {"BattleManager", "Debug", "uiScene"}) {
         host::RegisterScene(empty, BuildNothing);
     }
 }

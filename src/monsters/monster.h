@@ -228,6 +228,7 @@ public:
     void SetIsHeroFaction(bool isHero);
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
+    void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
     bool WillConsumeBullets() const;  // what hits it is used up
 
     // --- Health, death and return (monster_death.cpp) ---
