@@ -8,6 +8,7 @@
 #include "content/hints.h"
 #include "content/key_items.h"
 #include "content/menus.h"
+#include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/people.h"
 #include "content/slips.h"
