@@ -62,6 +62,14 @@ void RegisterMonsterAssets() {
     });
 }
 
+void BuildMonsterAssets(std::string_view kind) {
+    Kinds kinds;
+    AddKind(kinds, MonsterData2::FindByString(kind));
+    for (const MonsterData2* each : kinds) {
+        BuildMonsterAsset(*each);
+    }
+}
+
 void PlaceMonster(std::string_view kind, host::Vec2 place) {
     host::Object& marker = host::CreateObject(std::string(kTag) + std::string(kind));
     marker.SetPosition(place);
