@@ -288,7 +288,7 @@ Object& BuildPrompt() {
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
     Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 17).Owner().Add<redev::LocalizeOnStart>();
+    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 17);
     prompt.SetActive(false);
     return canvas.Owner();
 }

@@ -88,7 +88,7 @@ Object& MakeLastingCanvas() {
 
 Object& MakePopMessage() {
     Object& message = host::CreateTemplate("PopMessage");
-    message.Add<host::Rect>().SetSize({620, 72}).SetAnchor({0.5f, 0.7f}).SetAnchoredPosition({});
+    message.Add<host::Rect>().SetSize({620, 64}).SetAnchor({0.5f, 0}).SetAnchoredPosition({0, 46});
     auto& group = message.Add<host::CanvasGroup>();
     group.Alpha = 0;
     group.BlocksPointer = false;

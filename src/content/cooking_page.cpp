@@ -81,9 +81,9 @@ const PageLayer kLayers[] = {
     {"038_ingredients_Slot3", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"033_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
     {"028_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 25, kPaper},
-    {"032_ingredients_own", "", InRow(300, 3), {56, 38}, 0, 26, kPaper},
-    {"030_[", "ui/bracket", InRow(366, 8), {10, 28}},
-    {"029_ingredients_Require", "", InRow(376, 3), {46, 38}, 0, 26, kPaper},
+    {"032_ingredients_own", "", InRow(304, 3), {56, 38}, 0, 26, kPaper},
+    {"030_[", "ui/bracket", InRow(371, 8), {10, 28}},
+    {"029_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
     {"031_]", "ui/bracket_end", InRow(428, 8), {10, 28}},
     {"035_ingredients__NotEnough", "ui/short", InRow(452, 7), {30, 30}},
     {"034_ingredients__Enough", "ui/enough", InRow(452, 7), {30, 30}},
@@ -163,9 +163,6 @@ const CaptionRow kCaptions[] = {
     {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "要價", 25, kSun, TextAlign::Left},
-    {"048_Book_Label_C1", "1", 32, kInk},
-    {"047_Book_Label_C2", "2", 32, kInk},
-    {"045_Book_Label_C3", "3", 32, kInk},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},
@@ -238,6 +235,7 @@ void BuildCookingPage(std::string_view) {
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
+    NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}});

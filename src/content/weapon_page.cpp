@@ -71,9 +71,9 @@ const PageLayer kLayers[] = {
     {"52_ingredients_Slot03", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"47_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
     {"42_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 23, kPaper},
-    {"46_ingredients_own", "", InRow(300, 3), {56, 38}, 0, 26, kPaper},
-    {"44_[", "ui/bracket", InRow(366, 8), {10, 28}},
-    {"43_ingredients_Require", "", InRow(376, 3), {46, 38}, 0, 26, kPaper},
+    {"46_ingredients_own", "", InRow(304, 3), {56, 38}, 0, 26, kPaper},
+    {"44_[", "ui/bracket", InRow(371, 8), {10, 28}},
+    {"43_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
     {"45_]", "ui/bracket_end", InRow(428, 8), {10, 28}},
     {"49_ingredients__NotEnough", "ui/short", InRow(452, 7), {30, 30}},
     {"48_ingredients__Enough", "ui/enough", InRow(452, 7), {30, 30}},
@@ -116,9 +116,6 @@ const CaptionRow kCaptions[] = {
     {"60_-", "要價", 22, kSun, TextAlign::Left},
     {"10_MainhandSlot", "主手", 20, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 20, kSun, TextAlign::Left, 112},
-    {"02_Book_Weapon_Label_C1", "1", 32, kInk},
-    {"03_Book_Weapon_Label_C2", "2", 32, kInk},
-    {"05_Book_Weapon_Label_C3", "3", 32, kInk},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"74_Menu_Chpt01", "林間兵器"},
@@ -175,6 +172,7 @@ void BuildWeaponPage(std::string_view) {
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();  // says how large icons are
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);
+    NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});
     AddKeyCap(page, "69_CraftButton", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});

@@ -150,7 +150,7 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
     // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();
     return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
-           QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
+           !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
            !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
            IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }
@@ -175,8 +175,7 @@ void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
 }
 
 void HeroControlState::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && !engine.StatusUi &&
-        SpecialItems::GarbageBag.IsObtained()) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && CanOpenStatusUi(engine)) {
         engine.StatusUi = std::make_shared<StatusUiRemake>();
     }
 }
