@@ -96,7 +96,7 @@ Object& MakePopMessage() {
     message.SetLocalAngles({0, 0, 1});
     message.Add<PopMessageFx>();
     message.Add<redev::FxManager>();
-    host::Text& words = AddText(message, "Text", 21, kInk);
+    host::Text& words = AddText(message, "Text", 26, kInk);
     words.Owner().Get<host::Rect>()->Stretch(18);
     words.Style.SmallestSize = 12;
     words.Style.Bold = true;

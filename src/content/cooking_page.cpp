@@ -57,6 +57,7 @@ const PageLayer kLayers[] = {
     {"045_Book_Label_C3", "ui/bookmark_3", {0, 236}, {74, 62}},
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
+    {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
     // The first card, and how far the others reach.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
@@ -70,7 +71,7 @@ const PageLayer kLayers[] = {
     {"132_Ticket", "ui/recipe", kTicket, {540, 584}},
     {"081_FoodIcon_Big", "", {852, 32}, {188, 188}},
     {"026_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
-    {"025_DropMonster_Text", "", {1074, 40}, {120, 28}, 0, 17, kSun, TextAlign::Center},
+    {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
     {"082_FoodName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
@@ -90,7 +91,7 @@ const PageLayer kLayers[] = {
     {"027_ingredients_Selected", "ui/cursor", kRowPlace - Vec2{8, 7}, kRow + Vec2{16, 14}, kCursorBorder},
 
     {"042_NeedRecipeIcon", "", {712, 404}, {92, 92}},
-    {"040_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 22, kAccentShade},
+    {"040_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 26, kAccentShade},
     {"040_RecipeNeedName", "", {818, 404}, {366, 92}, 0, 28, kInk, TextAlign::Left, TextRow::Middle, true},
 
     {"019_FoodUpgrade_BG", "", {698, 364}, {496, 42}},

@@ -153,6 +153,7 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
     second.Alone = false;
     second.Which = 1;
     second.Slash = Letter(second.Owner(), "Slash", {}, {20, 40}, 30, kInk);
+    second.Slash->Text = "/";
 }
 
 // The one sign that shows more than a key.
@@ -162,7 +163,8 @@ void AddMoveHints(Object& sign) {
     joystick.SetLocalScale({kStickSize, kStickSize, 1});
     Object& keyboard = CreateObject("Keyboard", &sign);
     keyboard.SetLocalPosition({});
-    for (auto [name, input, side] : {std::tuple{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}}) {
+    for (auto [name, input, side] :
+         {std::tuple{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}}) {
         Object& half = CreateObject(name, &keyboard);
         half.SetLocalPosition({side, 0});
         AddKey(half, "Key", input);
@@ -323,7 +325,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
-    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
     words.Order = kBehind + 1;
     words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();

@@ -150,9 +150,10 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
     // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();
     return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
-           !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
-           !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
-           IHero::Instance && IHero::Instance->CanControlledByPlayer();
+           !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
+           !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
+           !engine.CookingUi && !engine.WeaponUi && IHero::Instance &&
+           IHero::Instance->CanControlledByPlayer();
 }
 
 void HeroControlState::ShowBattleUi() {

@@ -20,7 +20,7 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::milliseconds kNap{1};        // between looks at the clock while no frame is due
+constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
 
 bool quitting = false;

@@ -233,7 +233,8 @@ bool UserStatus::AllCrafted(std::span<WeaponData2Base* const> weapons) {
 
 bool UserStatusData::IsKnown() const {
     const auto all = [](const auto& keys, auto&& find) {
-        return !keys || std::ranges::all_of(*keys, [&](const std::string& key) { return key.empty() || find(key); });
+        return !keys ||
+               std::ranges::all_of(*keys, [&](const std::string& key) { return key.empty() || find(key); });
     };
     const auto isDishOrWeapon = [](const std::string& key) {
         return CuisineData::FindById(key) || WeaponData2Base::FindByKey(key);

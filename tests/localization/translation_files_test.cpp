@@ -32,8 +32,8 @@ TEST(TranslationFiles, OneRecordALine) {
     TextRecords records;
     records.push_back(std::make_unique<TextColumns>("飯", rice));
     records.push_back(nullptr);
-    records.push_back(std::make_unique<TextColumns>("soup", std::array{TextColumns::Part{"Name", &soup},
-                                                                    TextColumns::Part{"Story", nullptr}}));
+    records.push_back(std::make_unique<TextColumns>(
+        "soup", std::array{TextColumns::Part{"Name", &soup}, TextColumns::Part{"Story", nullptr}}));
     const std::string head =
         "fileName\t[key]\tDescriptionForTranslator\tOriginal\tSimpifedChinese\tEnglish\n";
     EXPECT_EQ(SingleLineIOBatcher::Export(records),
@@ -41,7 +41,9 @@ TEST(TranslationFiles, OneRecordALine) {
                   "soup\t[key]\t湯熱\t\t簡中未翻譯：湯熱\t\t英文未翻譯：湯熱\t\n" + head);
 
     auto imported = SingleLineIOBatcher::Import(
-        head + "飯\t[key]\tnote\tother\t饭\tRice\r\nbread\t[key]\tx\n飯\nsoup\t[key]\tother\tlost\t汤\tlost\n", records);
+        head +
+            "飯\t[key]\tnote\tother\t饭\tRice\r\nbread\t[key]\tx\n飯\nsoup\t[key]\tother\tlost\t汤\tlost\n",
+        records);
     ASSERT_EQ(imported.size(), 2u);
     EXPECT_EQ(rice.Original, "飯") << "the source stays";
     EXPECT_EQ(rice.DescriptionForTranslator, "note");

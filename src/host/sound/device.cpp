@@ -21,7 +21,8 @@ std::atomic<bool> held = false;
 // While it is held, all voices stay where they are. It fades out and in within one call, or it would click.
 void Fill(void* output, Uint8* stream, int bytes) {
     static float loudness = 1;
-    const std::span<float> samples(reinterpret_cast<float*>(stream), static_cast<size_t>(bytes) / sizeof(float));
+    const std::span<float> samples(reinterpret_cast<float*>(stream),
+                                   static_cast<size_t>(bytes) / sizeof(float));
     const float wanted = held ? 0.0f : 1.0f, change = wanted - loudness;
     if (wanted == 0 && change == 0) {
         std::ranges::fill(samples, 0.0f);

@@ -22,7 +22,8 @@ void SetDataFolder(std::string_view folder);
 inline constexpr size_t kLargestRecord = 4 << 20;
 
 // None if it can't be read, or is larger.
-std::optional<std::string> ReadFile(std::string_view name, size_t largest = std::numeric_limits<size_t>::max());
+std::optional<std::string> ReadFile(std::string_view name,
+                                    size_t largest = std::numeric_limits<size_t>::max());
 // Whether something of that name is there, readable or not.
 bool FileExists(std::string_view name);
 bool DeleteFile(std::string_view name);

@@ -258,9 +258,8 @@ Object* InterfaceAt(Vec2 place) {
 }
 
 bool IsPointerOverInterface() {
-    return std::any_of(states.begin(), states.end(), [](const PointerState& state) {
-        return static_cast<bool>(state.Under);
-    });
+    return std::any_of(states.begin(), states.end(),
+                       [](const PointerState& state) { return static_cast<bool>(state.Under); });
 }
 
 void StepPointers() {

@@ -59,8 +59,8 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
     const bool isInTutorial = valid && record.SceneName.empty();
-    _sceneName.SetText(SceneNameMapping::GetNameForHuman(
-        isInTutorial ? redev::MainTitleManager::_4_Tutorial : std::string_view(record.SceneName)));
+    _sceneName.SetText(SceneNameMapping::GetNameForHuman(isInTutorial ? redev::MainTitleManager::_4_Tutorial
+                                                                      : std::string_view(record.SceneName)));
     _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
     Delete->Owner().SetActive(valid);
     _newGamePlus->SetActive(record.UserStatusData.newGamePlus);
