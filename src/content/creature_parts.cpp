@@ -1,5 +1,7 @@
 #include "content/creature_parts.h"
 
+#include "combat/offensive.h"
+#include "combat/trigger_attack.h"
 #include "host/physics/body.h"
 
 namespace content::wild {
@@ -183,6 +185,13 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
 
 host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
     return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
+}
+
+host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, float cooldown) {
+    host::Collider& sting = Sensor(parent, "Sting", BattleManager::AttackerLayer, size, middle);
+    Offensive::Create(sting, false, damage);
+    sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
+    return sting;
 }
 
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {

@@ -82,6 +82,10 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
+// What hurts the hero by its touch, each so many seconds.
+host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
+                         float cooldown);
+
 // A shot that lies ready below who shoots it. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 

@@ -10,9 +10,11 @@
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
 #include "content/creatures_camp.h"
+#include "content/older_monsters.h"
 #include "hero/walking.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
+#include "monsters/ground_mover.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/weapons/weapon_tables.h"
@@ -218,6 +220,26 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"Cow", BuildCow},
         {"Bull", BuildBull},
         {"BullKid", BuildCalf},
+        {"Crab", BuildCrab},
+        {"Slime", BuildSlime},
+        {"Spider", BuildSpider},
+        {"Puncturer", BuildCobra},
+        {"Mantis", BuildMantis},
+        {"Samurice", BuildSamurice},
+        {"Mushroom", BuildMushroom},
+        {"PeaCannon", BuildPeaCannon, kMuzzle},
+        {"Durian", BuildDurian, kMuzzle},
+        {"WaterElemental", BuildWaterElemental, 0.6f},
+        {"LootBox", BuildLootBox},
+        {"Turmor", BuildTumour},
+        {"PoisionedLeaf", BuildHappyLeaf},
+        {"FireFlower", BuildFireFlower},
+        {"SwordGrassLeaf", BuildSwordGrass},
+        {"GlowSpikeMushRoom", BuildGlowMushroom},
+        {"EnlightenMushroom_live", BuildEnlightenedMushroom},
+        {"WaterMelon", BuildMelonVine},
+        {"HiveTree", BuildHiveTree},
+        {"cocoleaf", BuildCocoPalm},
     };
     for (Species& known : all) {
         if (known.Name == species) {
@@ -253,9 +275,14 @@ void BuildOlderFights() {
     // Arrows strike creatures with their attack; their bodies stop none before it.
     host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);
-    for (int other : {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling,
-                      BodyColliderLayerManager::kRollingLayer, kDropLayer}) {
-        host::SetLayersMeet(kDropLayer, other, false);
+    // Monsters, newer and older, stop nobody either.
+    constexpr int kMonsterLayer = 14;
+    for (int free : {kDropLayer, newtype::GroundMover::kWalkingLayer, kMonsterLayer}) {
+        for (int other :
+             {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, kDropLayer,
+              newtype::GroundMover::kWalkingLayer, kMonsterLayer, BodyColliderLayerManager::kRollingLayer}) {
+            host::SetLayersMeet(free, other, false);
+        }
     }
 }
 

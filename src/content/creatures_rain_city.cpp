@@ -1,5 +1,3 @@
-#include "combat/offensive.h"
-#include "combat/trigger_attack.h"
 #include "content/creature_parts.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/poppy.h"
@@ -16,14 +14,6 @@ using host::When;
 using namespace redev::quastel;
 
 namespace {
-
-// What hurts the hero by its touch.
-host::Collider& AddSting(Object& parent, host::Vec2 size, host::Vec2 middle, int damage, float cooldown) {
-    host::Collider& sting = Sensor(parent, "Sting", BattleManager::AttackerLayer, size, middle);
-    Offensive::Create(sting, false, damage);
-    sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
-    return sting;
-}
 
 redev::Fx& AddBurst(Object& parent, std::string_view name, std::string_view picture, int count) {
     Object& object = Child(parent, name);

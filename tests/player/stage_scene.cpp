@@ -15,6 +15,7 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "monsters/ground_mover.h"
 #include "progress/experience.h"
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
@@ -191,6 +192,17 @@ Den dens[] = {
     {"CalfDen", "BullKid"},
     {"SnailDen", "Snail"},
     {"TreeDen", "TreePerson"},
+    {"CrabDen", "Crab"},
+    {"SlimeDen", "Slime"},
+    {"SpiderDen", "Spider"},
+    {"CobraDen", "Puncturer"},
+    {"MantisDen", "Mantis"},
+    {"SamuriceDen", "Samurice"},
+    {"MushroomDen", "Mushroom"},
+    {"PeaDen", "PeaCannon"},
+    {"DurianDen", "Durian"},
+    {"SpiritDen", "WaterElemental"},
+    {"TumourDen", "Turmor"},
     {"FishPool", "SimpleFish", kPool},
     {"TadpolePool", "Tadpole", kPool},
 };
@@ -220,6 +232,14 @@ const player::StateSection kDrop("drop", [] {
 });
 
 const player::StateSection kWild("wild", [] {
+    if (const auto* mover = host::FindFirst<redev::quastel::newtype::GroundMover>()) {
+        Json state;
+        state.Add("x", mover->Position().x);
+        state.Add("y", mover->Position().y);
+        state.Add("health", mover->Health);
+        state.Add("clip", std::string(mover->Animator->StateName()));
+        return state;
+    }
     const auto* motor = host::FindFirst<redev::quastel::CreatureUtility>();
     const auto* light = host::FindFirst<redev::quastel::LightCreature>();
     if (!motor && !light) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "../content/stage_walk.h"
+#include "combat/defensive.h"
 #include "content/stage_maker.h"
 #include "hero/hero_manager.h"
 #include "host/input/devices.h"
@@ -27,7 +28,9 @@ constexpr float kAtRest = 0.05f;  // units a second
 
 float passed = 0;
 
+// He walks past everybody without a fight, so that they may not hurt him.
 void Step() {
+    HeroManager::Instance->Defender()->Heal();
     host::StepFrame();
     passed += host::kFrameSeconds;
 }

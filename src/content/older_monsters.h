@@ -1,0 +1,32 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+// Templates of the first chapter's small monsters, and of what is struck rather than fought there.
+namespace content::wild {
+
+host::Object& BuildCrab();
+host::Object& BuildSlime();
+host::Object& BuildSpider();
+host::Object& BuildCobra();
+host::Object& BuildMantis();
+host::Object& BuildSamurice();
+host::Object& BuildMushroom();
+constexpr float kMuzzle = 0.25f;  // of those that shoot, above the ground
+host::Object& BuildPeaCannon();
+host::Object& BuildDurian();
+
+host::Object& BuildWaterElemental();
+host::Object& BuildLootBox();
+host::Object& BuildTumour();
+
+host::Object& BuildHappyLeaf();
+host::Object& BuildFireFlower();
+host::Object& BuildSwordGrass();
+host::Object& BuildGlowMushroom();
+host::Object& BuildEnlightenedMushroom();
+host::Object& BuildMelonVine();
+host::Object& BuildHiveTree();
+host::Object& BuildCocoPalm();
+
+}  // namespace content::wild

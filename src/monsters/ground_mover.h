@@ -1,0 +1,61 @@
+#pragma once
+
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
+#include "framework/locomotion.h"
+#include "world/ground_checks.h"
+
+namespace redev::quastel::newtype {
+
+// The walking body of the first chapter's small monsters: it has the health, is hit by older attacks, and
+// walks and jumps as it is steered. The monster on the same object ticks it. Its jump's clip calls "RealJump"
+// and "RleaseStuck", which also ends a clip that holds it up.
+class GroundMover : public RedevBehaviour, public IDefensive {
+public:
+    static constexpr int kWalkingLayer = 13, kDeadLayer = 11;
+
+    // --- What an editor sets ---
+    Ref<host::Collider> DamageReciever;
+    const quastel::Faction* Side = nullptr;
+    Ref<redev::Animator> Animator;  // with "AniDead", "AniMoving", "AniGrounded" and the trigger "AniJump"
+    redev::FaceRotator FaceRotator;
+    Ref<Body> Rigidbody;
+    Ref<host::Collider> Feet;
+    std::vector<Ref<Object>> MovingColliders;  // fall through to the dead layer when it dies
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    float Speed = 1;  // units a second
+
+    // --- Its state ---
+    Vec2 Stick;            // x walks, from -1 to 1; y above 0.3 asks for a jump
+    bool isStuck = false;  // while an attack plays
+    float Health = 0;      // runs on below 0 until the corpse goes
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+    void UpdateWith(float dt);
+
+    bool Dead() const { return Health <= 0; }
+    float HealthRate() const { return Health / 100; }
+    void Jump();
+    void RealJump();
+    void RleaseStuck();
+
+    // --- As others know it ---
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override { return DamageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return Rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
+
+private:
+    void TakeNewerHits();
+    void Walk();
+
+    GroundChecker _groundChecker;
+    Ref<quastel::Defensive> _defensive;  // only of those that newer attacks hit
+    float _jumpsLeft = 1;                // until it lands
+};
+
+}  // namespace redev::quastel::newtype

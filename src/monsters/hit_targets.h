@@ -1,0 +1,110 @@
+#pragma once
+
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
+#include "components/fx.h"
+#include "progress/item_data.h"
+
+// What is struck rather than fought: crates, plants, tumours, and a jellyfish that only drifts along.
+namespace redev::quastel::newtype {
+
+// Has health, and shows its death by its animator.
+class HitTarget : public RedevBehaviour, public IDefensive {
+public:
+    static constexpr std::string_view kDead = "Dead";
+
+    Ref<host::Collider> DamageReciever;
+    const quastel::Faction* Side = nullptr;
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    Ref<redev::Animator> Animator;
+    float Health = 0;
+
+    void Fields(FieldList& fields) override;
+
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override { return DamageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return _velocity; }
+    void SetVelocity(Vec3 velocity) override { _velocity = velocity; }
+
+protected:
+    virtual void Die() = 0;  // with each hit that leaves it without health
+
+private:
+    Vec3 _velocity;  // it never moves
+};
+
+// Breaks open, and gives what it holds once.
+class RewardDropper : public HitTarget {
+public:
+    std::vector<std::shared_ptr<ItemData>> ToDrop;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    void Die() override;
+    void DropOnce();
+
+    bool _holdsItems = true;
+};
+
+// Is hit by newer attacks, gives its fruits once in a life, and grows back when it is left alone.
+class RewardDropper_Plant : public RewardDropper {
+public:
+    float ReviveTime = 0;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+protected:
+    void Die() override;
+
+private:
+    class Proxy;
+
+    float _maxHealth = 0, _reviveCounter = 0;
+    bool _isDead = false;
+};
+
+// Lies in the way until it is destroyed.
+class Turmor : public HitTarget {
+public:
+    void Start() override;
+
+protected:
+    void Die() override { Animator->Play(kDead, host::Animator::kAnyLayer, 0); }
+};
+
+// Drifts towards the hero through everything. Its clip calls "Attack". Water hurts it little and poison not
+// at all; weak, it leaks.
+class JellyFish : public HitTarget {
+public:
+    std::vector<std::shared_ptr<ItemData>> ToDrop;
+    Ref<host::Collider> AttackRange;
+    const quastel::Faction* AttackSide = nullptr;  // whose foes it hits; itself it is on nobody's side
+    DamageTypes Damage;
+    Ref<Object> HeroPosition;  // what it drifts to: the hero, unless a stage says otherwise
+    Ref<Object> JellyFishPosition, HealthBar;
+    Ref<Particles> Weak;
+    float Speed = 0;  // units a frame
+    float MaxHealth = 1;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    DamageTypes Scaler() const override;
+    void Hurt(const AttackResult& result) override;
+    void Attack();
+
+protected:
+    void Die() override;
+
+private:
+    CasterMelee _attack;
+    bool _healthUnder = false;  // half of it
+};
+
+}  // namespace redev::quastel::newtype

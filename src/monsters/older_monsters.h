@@ -1,0 +1,114 @@
+#pragma once
+
+#include "combat/older_bullets.h"
+#include "monsters/ground_mover.h"
+#include "wildlife/brain.h"
+#include "wildlife/species.h"
+
+// The small monsters of the first chapter. Each stands beside its ground mover and says how it attacks: its
+// brain calls "Act", which plays the attack's clip, and that calls back at the right moments.
+namespace redev::quastel::newtype {
+
+using INewTyerNerve = redev::IMotorNerve;  // through which a brain steers one
+
+class OlderMonster : public RedevBehaviour, public IUpdate, public INewTyerNerve, public IReproducible {
+public:
+    Ref<newtype::GroundMover> GroundMover;
+
+    void Fields(FieldList& fields) override { fields.Add("GroundMover", GroundMover); }
+    void Start() override { BattleManager::Instance().AddUpdater(*this); }
+    void UpdateWith(float dt) override { GroundMover->UpdateWith(dt); }
+
+    void SetStick(Vec2 direction) override { GroundMover->Stick = direction; }
+    void Jump() override;
+    bool CanBreed() const override { return false; }
+
+protected:
+    // Nothing is played for the dead.
+    bool TryPlay(std::string_view attack);
+};
+
+// Hits all around it that its range touches.
+class MeleeMonster : public OlderMonster {
+public:
+    Ref<host::Collider> AttackRange;
+    DamageTypes Damage;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    virtual void SendAttack();
+
+private:
+    AttackSender _observer;
+    CasterMelee _attack;
+};
+
+// Runs up and bites. Its clip calls "Melee".
+class Crawler : public MeleeMonster {
+public:
+    static constexpr std::string_view kAttack = "CrawlerMelee";
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Act(const redev::ActionArgs& action) override;
+};
+
+// Rears up, then darts and stabs. Its clip calls "PrepareDash" and "Dash".
+class Puncturer : public MeleeMonster {
+public:
+    static constexpr std::string_view kAttack = "CobraAttack";
+
+    void Fields(FieldList& fields) override;
+    void Act(const redev::ActionArgs& action) override;
+    void PrepareDash() { GroundMover->isStuck = true; }
+    void Dash();
+};
+
+// Puffs smoke around itself, and then not for a while. Its clip calls "Melee".
+class Vapourer : public MeleeMonster {
+public:
+    static constexpr std::string_view kAttack = "Vapourer_SmokeAttack";
+
+    GameObjectPool SmokePool;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Act(const redev::ActionArgs& action) override;
+    void SendAttack() override;
+
+private:
+    float _smokeCooldownCounter = 0;  // seconds
+};
+
+// Shoots at where it saw somebody, and may hurt by its touch. Its clip calls "Shoot".
+class Splinter : public OlderMonster {
+public:
+    static constexpr std::string_view kAttack = "SplinterSpikeAttack";
+
+    PoolBullet SpikePool;
+    Ref<host::Collider> BodySpike;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void UpdateWith(float dt) override;
+    void Act(const redev::ActionArgs& action) override;
+    void Shoot();
+
+private:
+    Vec2 _lookAt;
+};
+
+// --- Who breeds them anew at a place, when something in a stage asks for it ---
+
+class CrawlerSpecies : public SpecisManager {
+public:
+    Ref<Object> Point;
+
+    void Fields(FieldList& fields) override;
+    void Spawn() { Breed(Point->Position().XY()); }
+};
+
+class PunctruerSpecies : public CrawlerSpecies {};
+
+}  // namespace redev::quastel::newtype
