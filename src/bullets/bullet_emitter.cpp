@@ -7,6 +7,7 @@
 #include "engine/extension.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "monsters/monster_needs.h"
 #include "progress/user_status.h"
 #include "weapons/launching.h"
 #include "weapons/weapon_data2.h"
@@ -223,6 +224,20 @@ void BulletEmitter2::End(pellorin::BulletHellManager& manager, const BulletPara&
 }
 
 // --- Descriptions ---
+
+void BulletEmitter2::AddNeeds(MonsterNeeds& needs) const {
+    const pellorin::BulletHellManager& pool = *BulletHellManager;
+    needs.Add(BodyUse::Bullet, pool.BulletPrefabPath);
+    needs.Add(BodyUse::Effect, pool.BulletEndPrefabPath);
+    needs.Add(BodyUse::Effect, pool.FxStart);
+    needs.Add(*pool.AttackData);
+    if (auto* end = dynamic_cast<const Fx*>(pool.FxBulletEnd.get())) {
+        needs.Add(*end);
+    }
+    if (pool.BulletEnding) {
+        pool.BulletEnding->AddNeeds(needs);
+    }
+}
 
 std::string BulletEmitter2::DescriptionTemplate() const {
     std::string text = Translate("發射{1}，每發") + GetColoredDescription(*AttackData());

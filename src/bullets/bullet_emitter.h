@@ -64,6 +64,9 @@ public:
     // --- Where a bullet ends ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;
 
+    // The looks of its bullets, below the template of who shoots.
+    void AddNeeds(MonsterNeeds& needs) const override;
+
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 

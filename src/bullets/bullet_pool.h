@@ -20,6 +20,7 @@
 namespace pellorin {
 
 class BulletHellFaction;
+class MonsterNeeds;
 
 // How a bullet's picture turns.
 enum class Rotating {
@@ -39,6 +40,7 @@ public:
     virtual ~IBulletEnd() = default;
     virtual void Install(Object& root, bool isHero) = 0;
     virtual void End(BulletHellManager& manager, const BulletPara& bullet) = 0;
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster that shoots
 };
 
 // An acceleration that goes round with a bullet's age.

@@ -7,6 +7,7 @@
 #include "engine/asset_manager.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
+#include "monsters/monster_needs.h"
 #include "progress/user_status.h"
 #include "scene/battle_area.h"
 #include "weapons/weapon_data2.h"
@@ -157,6 +158,13 @@ BulletEmitter2RigidBody::~BulletEmitter2RigidBody() {
 
 bool BulletEmitter2RigidBody::IsInstalled() const {
     return CountOf(Bullets) == MaxCount && MaxCount > 0 && Bullets.front();
+}
+
+void BulletEmitter2RigidBody::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Bullet, PrefabPath_relateToRoot, true);
+    if (CollidingFx) {
+        needs.Add(*CollidingFx);
+    }
 }
 
 void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {

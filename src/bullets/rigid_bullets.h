@@ -89,6 +89,7 @@ public:
     using BulletEmitter2::Install;
     void Install(Object& root, bool isHero) override;
     void Install(WeaponData2Base& weapon) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
     using BulletEmitter2::Launch;
     void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
     using BulletEmitter2::Update;

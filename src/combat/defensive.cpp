@@ -10,6 +10,7 @@
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
+#include "monsters/cage.h"
 #include "monsters/monster.h"
 #include "progress/game_manager.h"
 
@@ -396,7 +397,12 @@ void Defensive::RuntimeUpdate(float dt) {
     }
     UpdateStun(dt);
     // PENDING: a monster that has just died leaves a corpse for a hero who harvests them
-    // PENDING: a cage around it follows, and opens when it dies
+    if (Cage) {
+        Cage->Update(Place());
+        if (IsDead()) {
+            std::exchange(Cage, nullptr)->DeActivate();
+        }
+    }
     WalkCopy(_modules, _modulesRoom, [&](DefensiveModule& module) { module.Update(*this, dt); });
 }
 

@@ -13,6 +13,7 @@
 
 namespace pellorin {
 class BulletHellTrigger;
+class Cage;
 }
 
 namespace redev::quastel {
@@ -58,6 +59,7 @@ public:
     int DotStack = 0;
     Ref<Object> PullingTo;
     int PullingForce = 5;
+    std::shared_ptr<pellorin::Cage> Cage;  // that holds it
     Vec2 PushingForce;
     float PushingDuration = 0;
     bool Log = false;

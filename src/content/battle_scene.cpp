@@ -8,6 +8,7 @@
 #include "content/hints.h"
 #include "content/key_items.h"
 #include "content/menus.h"
+#include "content/music.h"
 #include "content/people.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
@@ -37,6 +38,8 @@ void BuildBattle(std::string_view) {
     BuildExperience();
     BuildOlderFights();
     BuildKeyItemPopUp();
+    BuildMusicManager();
+    BuildSoundMix();
     host::Object& records = host::CreateObject("DamageRecords");
     records.Add<redev::quastel::DPSRecorder>();
     records.Add<redev::quastel::AttackFormulaBeltList>();

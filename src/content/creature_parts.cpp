@@ -2,6 +2,7 @@
 
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
+#include "framework/creature_states.h"
 #include "host/physics/body.h"
 
 namespace content::wild {
@@ -147,6 +148,14 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.Shaker = shaker;
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;
+}
+
+void RestsDuringTalks(host::Component& brain) {
+    Object& creature = brain.Owner();
+    auto& talking = creature.Add<redev::StateTalking>();
+    talking.SetEnabled(false);
+    talking.Monos = {brain};
+    creature.Add<redev::BehaviourStateMachine>().States = {talking};
 }
 
 void BuildLight(Object& creature, LightCreature& species, const Build& build, Vec2 sight) {

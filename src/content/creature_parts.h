@@ -54,6 +54,9 @@ struct Build {
 // What all with a motor have: a body, a place to be hit, and a face that turns.
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
+// It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
+void RestsDuringTalks(host::Component& brain);
+
 // Adds its kind, its eyes and its brain.
 template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildCreature(const Build& build) {
@@ -64,7 +67,7 @@ Species& BuildCreature(const Build& build) {
                                 {0, build.Size.y / 2});
     creature.Find("Face/Figure")->template Add<redev::quastel::AnimationEventListener>().DelegateTarget =
         species;
-    creature.Add<Brain>();
+    RestsDuringTalks(creature.Add<Brain>());
     return species;
 }
 
@@ -78,7 +81,7 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     host::Object& creature = host::CreateTemplate(build.Species);
     auto& species = creature.Add<Species>();
     BuildLight(creature, species, build, sight);
-    creature.Add<redev::quastel::BasicAI_mod>();
+    RestsDuringTalks(creature.Add<redev::quastel::BasicAI_mod>());
     return species;
 }
 

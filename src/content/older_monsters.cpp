@@ -45,7 +45,8 @@ Clip Dies(const Walker& walker) {
         .Turn(kFigure, {{0, 0}, {0.3f, 84}, {0.38f, 76}, {0.45f, 80}})
         .Move(kFigure, {{0, {}}, {0.15f, {0.1f, walker.Size.y * 0.4f}}, {0.3f, {0, low}}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
-        .Switch("Puff", kFallsApart - 0.05f);
+        .Switch("Puff", kFallsApart - 0.05f)
+        .Enable<host::Collider>("Rotator/DamageReciever", 0, kFallsApart);
     float at = kFallsApart;
     for (const Remains& remains : walker.Leaves) {
         dies.Switch(Part(remains.Part), {{0, true}, {at, false}});

@@ -7,6 +7,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/key_items.h"
+#include "content/music.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -15,6 +16,7 @@
 #include "content/stage_things.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "scene/scene_data.h"
 #include "tables/scenes/scene_table.h"
 
 namespace content {
@@ -122,6 +124,12 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
     }
 }
 
+// Whether the stage's description plays one.
+bool HasTune(std::string_view scene) {
+    const auto* stage = dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::FindBy(scene));
+    return stage && !stage->BGM.empty();
+}
+
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
@@ -137,6 +145,9 @@ void Build(const StagePlan& plan) {
         }
     }
     AddNeededParts(stage.Needs);
+    if (!HasTune(plan.Scene)) {
+        PlayTune(plan.Region);
+    }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
 }

@@ -1,6 +1,7 @@
 #include "content/title_pages.h"
 
 #include "components/fx_manager.h"
+#include "content/music.h"
 #include "content/slips.h"
 #include "content/title_stage.h"
 #include "host/animation/animator.h"
@@ -251,6 +252,8 @@ Object& AddBlackCover(Object& canvas) {
 
 void BuildTitle(std::string_view) {
     BuildTitleStage();
+    BuildMusicManager();
+    PlayTune("title");
     Object& states = host::CreateCanvas("Staes", 9).Owner();
     Text& version = Words(states, "Version", {1090, 680}, {170, 30}, "", 15, TextAlign::Right);
     version.Tint = kPaper;

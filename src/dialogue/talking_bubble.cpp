@@ -60,10 +60,10 @@ void TalkingBubbleManager::Next() {
         Continue();
         return;
     }
-    std::exchange(_queue, nullptr)->EndOfDialogue();
     _fx->End();
     const AchievementData record = _dia.AchievementData();
     QSManager::Instance->UserData.Dialogues().Update(record.Key, record.Exp, _worldPosition);
+    std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
 }
 
 void TalkingBubbleManager::Show(const TalkData& line) {

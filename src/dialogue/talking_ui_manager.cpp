@@ -7,6 +7,7 @@
 #include <ranges>
 #include <stdexcept>
 
+#include "components/game/music.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -80,7 +81,7 @@ void LetHeroStand() {
     hero->SetVelocity({0, hero->Velocity().y});
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && graph->IsActive(graph->HeroAnimations.Move, 0)) {
-        graph->ClearQueue(0);
+        graph->Queue.Clear(0);
         graph->Replace(0, graph->HeroAnimations.Idle, pellorin::AnimationPriority::Base);
     }
 }
@@ -126,9 +127,18 @@ void TalkingUIManager::SetUp() {
 // --- A conversation is asked for ---
 
 void TalkingUIManager::Talk(const pellorin::Dialogues2& asked, ITalkingCallback* callback) {
-    dialogues = &asked;
-    _async = LoadSceneBeside(std::string(kScenes) + asked.Key);
-    _talkingCallback = Callback(callback);
+    const Request request{&asked, Callback(callback)};
+    if (IsBusy()) {
+        _waiting.push_back(request);
+    } else {
+        Load(request);
+    }
+}
+
+void TalkingUIManager::Load(const Request& request) {
+    dialogues = request.Dialogues;
+    _async = LoadSceneBeside(std::string(kScenes) + dialogues->Key);
+    _talkingCallback = request.Callback;
 }
 
 void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
@@ -140,6 +150,11 @@ void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
 }
 
 void TalkingUIManager::CheckLoading() {
+    const bool isOver = !_async.Valid() && !Showing() && Time().Now - endTime >= kAfterCloseSeconds;
+    if (isOver && !_waiting.empty()) {
+        Load(_waiting.front());
+        _waiting.erase(_waiting.begin());
+    }
     if (!_async.Valid() || !_async.Done()) {
         return;
     }
@@ -234,6 +249,24 @@ void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
         if (stage) {
             stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFades);
         }
+        if (BGMManager* music = BGMManager::Instance(); music && music->Current) {
+            _lastSource = sentence.BgmResuminig ? music->Current : nullptr;
+            music->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFades, 1));
+        }
+    }
+}
+
+void TalkingUIManager::ResumeMusic() {
+    pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
+    if (!_lastBGM.empty() && stage) {
+        stage->CrossFadeBgm(std::exchange(_lastBGM, {}), kMusicFades);
+    }
+    BGMManager* music = BGMManager::Instance();
+    if (SoundSource* source = std::exchange(_lastSource, nullptr).Get(); source && music) {
+        if (stage) {
+            stage->StopBgm();  // the conversation's
+        }
+        music->Fade(source, Curve::EaseInOut(0, 0, kMusicFades, 1));
     }
 }
 
@@ -301,11 +334,7 @@ void TalkingUIManager::Close() {
         }
     }
     status.SaveToFile();
-    if (!_lastBGM.empty()) {
-        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->CrossFadeBgm(std::exchange(_lastBGM, {}), kMusicFades);
-        }
-    }
+    ResumeMusic();
 }
 
 std::string_view TalkingUIManager::GetIconString() {

@@ -38,9 +38,9 @@ public:
     void OnDisable() override;
     void OnDestroy() override { StopSfx(); }
 
-    // Asks for a conversation. It begins as soon as the scene with its portraits is there, unless another one
-    // shows, or has closed just before: then nobody hears of it. A callback that isn't a component must
-    // outlive the stage.
+    // Asks for a conversation. It begins as soon as the scene with its portraits is there. During another one
+    // it waits for the end; what is asked for just after that is dropped, and nobody hears of it. A callback
+    // that isn't a component must outlive the stage.
     void Talk(const pellorin::Dialogues2& dialogues, ITalkingCallback* callback = nullptr);
     void Talk(const Dialogues& data, ITalkingCallback* callback = nullptr);
 
@@ -53,7 +53,7 @@ public:
 
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
     // A conversation shows, or is asked for.
-    bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf(); }
+    bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
     // What skips, as players read it.
     static std::string_view GetIconString();
 
@@ -71,11 +71,18 @@ private:
         Ref<Component> _component;
     };
 
+    struct Request {
+        const pellorin::Dialogues2* Dialogues = nullptr;
+        quastel::TalkingUIManager::Callback Callback;
+    };
+
     void SetUp();
+    void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
     void Refresh();
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
+    void ResumeMusic();
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
@@ -85,12 +92,15 @@ private:
     int Index = 0;                                    // of the line that shows
     Callback _callback, _talkingCallback;             // of the one that shows, and of the one that comes
     SceneLoad _async;                                 // of the one that comes
+    std::vector<Request> _waiting;                    // until the one that shows or comes is over
     std::vector<const Picture*> _sprites;             // the portrait of each line
     bool _isTalked = false;                           // it can be skipped
     float cooldownCounter = 0;                        // seconds until a key counts again
     double endTime = -1;                              // when the last one closed, in game time
     SoundInstance _instanceSfx;
-    std::string _lastBGM;  // comes back at the end
+    // Come back at the end: the music of the stage's description, or a source of the stage's own.
+    std::string _lastBGM;
+    Ref<SoundSource> _lastSource;
 };
 
 // Tells everybody which window it is.

@@ -116,6 +116,7 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
     : AnimationGraphBase(animator, kLayers),
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayers)) {
+    Queue.PausedHasEnded = true;
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBow, clip);
     }
@@ -162,8 +163,8 @@ ClipPlayer HeroAnimationGraph::PlayOnce(int layer, const Clip* clip, const Clip*
         player.SetSpeed(CastSpeed);
     }
     player.SetDuration(clip->Length());
-    ClearQueue(layer);
-    Then(player, loop, layer);
+    Queue.Clear(layer);
+    Queue.Then(player, loop, layer);
     return player;
 }
 
@@ -174,18 +175,8 @@ bool HeroAnimationGraph::TryPlayOnce(const Clip* clip, const Clip* loop, int lay
     return can;
 }
 
-void HeroAnimationGraph::ClearQueue(int layer) {
-    std::erase_if(_queue, [layer](const QueueNode& node) { return node.Layer == layer; });
-}
-
 void HeroAnimationGraph::Update() {
-    auto ended = std::find_if(_queue.begin(), _queue.end(),
-                              [](const QueueNode& node) { return !node.WaitFor.IsPlaying(); });
-    if (ended != _queue.end()) {
-        QueueNode node = *ended;
-        _queue.erase(ended);
-        Replace(node.Layer, node.Clip, AnimationPriority::Base);
-    }
+    Queue.Update();
     DrawBow();
 }
 

@@ -7,6 +7,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/sound/sound.h"
+#include "monsters/player_queue.h"
 
 namespace pellorin {
 
@@ -77,6 +78,7 @@ public:
     float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // set before any attack plays
     ClipPlayer QuickFall, SwordArt;                          // started last
     std::vector<ClipPlayer> Current;                         // by layer, what Replace started last
+    PlayerQueue Queue{*this};                                // what follows the clips that play once
     static inline ClipPlayer Attack;                         // the last attack
     static inline ClipPlayer AbortAttack;                    // the last clip that broke attacks off
 
@@ -98,21 +100,11 @@ public:
     ClipPlayer PlaySubMeleeLoop(const Clip* clip) { return Replace(1, clip); }
     ClipPlayer PlayHurt(const Clip* clip) { return Replace(3, clip); }
 
-    void Then(ClipPlayer node, const Clip* thenLoop, int layer) { _queue.push_back({node, thenLoop, layer}); }
-    void ClearQueue() { _queue.clear(); }
-    void ClearQueue(int layer);
     void Update();  // once a frame; at most one clip ends in it
     void Clear() override;
 
 private:
-    struct QueueNode {
-        ClipPlayer WaitFor;
-        const Clip* Clip;
-        int Layer;
-    };
     void DrawBow();
-
-    std::vector<QueueNode> _queue;
 };
 
 }  // namespace pellorin

@@ -6,6 +6,7 @@
 #include "hero/hero_manager.h"
 #include "hero/key_clips.h"
 #include "hero/keys.h"
+#include "monsters/cage.h"
 
 namespace redev::quastel {
 namespace {
@@ -73,7 +74,7 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
 void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
-        HeroAnimationGraph->ClearQueue(0);
+        HeroAnimationGraph->Queue.Clear(0);
         HeroAnimationGraph->AnimationGraphBase::Replace(0, clips.Fall, AnimationPriority::Base);
     }
 }
@@ -97,7 +98,9 @@ void HeroManager::BeMoved(float dt) {
         }
         _lastStunned = stunned;
     }
-    // PENDING: a cage holds him
+    if (Defensive->Cage && Defensive->Cage->IsActive()) {
+        SetWorldPosition(Defensive->Cage->ClampPosition(Owner().Position()).XY());
+    }
 }
 
 // --- What the player does ---

@@ -1,23 +1,292 @@
 #pragma once
 
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
 #include "framework/names.h"
-#include "host/base/math.h"
-#include "host/scene/ref.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "monsters/action.h"
+#include "monsters/formation_unit.h"
+#include "monsters/monster_asset.h"
+#include "monsters/player_queue.h"
+
+namespace redev {
+class RedevFxShake;
+}
+namespace redev::quastel {
+class DefensiveFx;
+}
 
 namespace pellorin {
 
-// What a fight knows of a monster.
-// PENDING: the monster itself, which makes and owns the objects that refer to it
-class Monster : public Entity {
+class AttackData2;
+class Cage;
+class CustomeAction2;
+class FxToggleGameObject;
+class HitFx;
+class MonsterAnimationOnEnableCallback;
+class MonsterEventDelegate;
+class HealthBarUpdater;
+class IMeleeCallback;
+class IPathfinderContext;
+class MonsterData2;
+class MonsterTransformState;
+class MovingMethodBase;
+class ShootAnimationEvent;
+class Shoot2;
+class Spawn;
+class SpellSteps3;
+class UniversalAnimationEvent;
+class DashAction;
+struct StickingStatus;
+struct DashData;
+
+// Told when a monster turns round, by whoever keeps it moving.
+class IChangeDirection {
 public:
-    virtual bool isHeroFaction() const = 0;
-    virtual int StunImmunityDuration() const = 0;  // seconds after a stun, by its record
-    virtual bool IsMeat() const = 0;
-    virtual bool WillConsumeBullets() const { return true; }  // what hits it is used up
-    virtual void SetVelocity(Vec2 velocity) = 0;
-    virtual void Kill() = 0;
-    virtual Vec2 WorldPosition() const = 0;
-    virtual void SetWorldPosition(Vec2 position) = 0;
+    virtual ~IChangeDirection() = default;
+    virtual bool FaceToRight() const = 0;
+    virtual void Change(bool faceToRight) = 0;
+};
+
+// Takes part in each step of one monster, and is told of its death.
+class IMonsterUpdater {
+public:
+    virtual ~IMonsterUpdater() = default;
+    virtual void Init(Monster& /*monster*/) {}
+    virtual void Update(float dt) = 0;
+    virtual void Die() {}
+};
+
+// The objects that stand for a monster in its stage.
+struct MonsterBody {
+    Ref<Object> Root;          // named after the instance
+    Ref<Object> RotatingRoot;  // below it; its turn shows where the monster looks
+    Ref<Body> rigid2D;
+    Ref<Collider> MovingCollider;  // stands and walks on the ground
+    Ref<Collider> GroundChecker;
+    Ref<Collider> DamageReciever;  // where it can be hit
+    bool IsGrounded = false;
+    bool InWater = false;  // told by movers that swim
+    std::vector<Ref<Object>> ChainNodes;  // the links of a body that it trails, the head first
+};
+
+// How it looks and which clips play.
+struct MonsterFigure {
+    MonsterAsset Asset;
+    Ref<host::Animator> Animator;  // of the copy of its kind's figure
+    std::unique_ptr<AnimationGraphBase> Graph;
+    std::unique_ptr<pellorin::PlayerQueue> PlayerQueue;
+    Ref<RedevFxShake> shaker;
+    Ref<pellorin::UniversalAnimationEvent> UniversalAnimationEvent;
+    Ref<pellorin::ShootAnimationEvent> ShootAnimationEvent;
+    std::shared_ptr<pellorin::HealthBarUpdater> HealthBarUpdater;
+    float AnimationScalar = 1;  // set by plug-ins, read by spell cards
+    Vec2 VeloRotating;          // the way into which it has turned (RotateByVelocity)
+};
+
+// What hits it, and with what it hits.
+struct MonsterFight {
+    Ref<quastel::Defensive> Defensive;    // of its body
+    Ref<quastel::Defensive> DodgeSensor;  // notices hits that it dodges; most have none
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt whoever touches them, and the like
+    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of who can cling to somebody
+    std::vector<std::shared_ptr<Cage>> Cages;                  // that it has thrown
+    int DodgeFrame = 0;                                        // steps left of a dodge
+    float DodgeCounter = 0;                                    // seconds until it can dodge again
+    ClipPlayer DodgePlay, CounterPlay;
+    float DashingCounter = 0;  // seconds left of a dash
+    // The attacks by numbered clips that run at the moment.
+    IMeleeCallback* MeleeCallback = nullptr;
+    pellorin::DashAction* DashAction = nullptr;
+    Shoot2* Shoot = nullptr;
+};
+
+// Where it wants to go, and what it wants to do there.
+struct MonsterMind {
+    std::vector<std::shared_ptr<Action>> AllActions;
+    Action* CurrentAction = nullptr;  // that the council started last
+    pellorin::TurnAround TurnAround;
+    pellorin::MonsterFormationUnit MonsterFormationUnit;
+    std::shared_ptr<MovingMethodBase> MovingMethod2;  // none: it walks or flies the older way
+    Vec2 MovingTarget;
+    std::vector<Vec2> path;                         // to its place in the formation, found last
+    int Index = 0;                                  // its place in the battle's list
+    bool StopMoving = false;                        // read by movers
+    bool CeasingFire = false;                       // an ally that waits where the hero aims
+    float AttackingSpeed = 1;                       // of a weapon that it holds
+    IChangeDirection* ToChangeDirection = nullptr;  // is told of every turn
+};
+
+// What only bosses have.
+struct MonsterBoss {
+    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; the others have one
+    float SpellCardProgress = 0;
+    std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
+    std::shared_ptr<IMonsterUpdater> FirstUpdater;  // has its turn before all else
+    // PENDING: the spell card that it casts, the talk before it, and the picture behind it
+};
+
+// What dishes do to a monster that has eaten them, or that the hero's dishes strengthen.
+struct EatenPowers {
+    bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
+         DashingAttack = false, SnipperBuff = false;
+    float RichterToadBuffCounter = 0;
+    Ref<CircleCollider> WaterShield;  // takes the hero's bullets
+    float SupervisingDuration = 0;    // seconds left in which it is quicker
+    std::shared_ptr<FxToggleGameObject> SupervisingFx;
+};
+
+// One living monster of a stage, made from the record of its kind and the body that the stage's asset scene
+// has for it. The battle's list drives it step by step; whoever made it (a spawner, a script, an attack that
+// summons) owns it, and may revive it after its death.
+class Monster : public Entity,
+                public MonsterBody,
+                public MonsterFigure,
+                public MonsterFight,
+                public MonsterMind,
+                public MonsterBoss,
+                public EatenPowers {
+public:
+    static inline std::vector<Ref<Monster>> monsters;  // all of this battle, living and dead
+
+    const std::string InstanceName;
+    MonsterData2& MonsterData;
+
+    // Where its body can't be made, it logs why and stays without one.
+    Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
+    ~Monster();
+    // One for a pool: dead and parked, its drop unspent, until it is revived.
+    static std::shared_ptr<Monster> MakeParked(MonsterData2& data, bool isHero);
+
+    bool IsValid() const { return static_cast<bool>(Root); }
+
+    // --- The step (monster_step.cpp) ---
+    void FixedUpdate(float dt);
+    void MoveUpdate(float dt, Vec2 delta);
+    bool IsInRange() const { return _inRange; }
+    // Nothing that it does forbids it to begin something new.
+    bool CanAct() const;
+    bool CanExecuteAnyAction();
+    bool Stunned() const;
+
+    // --- Its place and motion ---
+    Vec2 WorldPosition() const;
+    void SetWorldPosition(Vec2 position);
+    Vec2 Velocity() const;
+    void SetVelocity(Vec2 velocity);
+    void SetGravityScale(float scale);
+    void SetCollideWithSolid(bool collide);
+    void SetStatic(bool isStatic);
+    void SetSizeScalar(float scale);
+    void SetChasingTarget(Object* target) { MonsterFormationUnit.OtherTarget = target; }
+    void ResetMovingColliderLayer();
+    float MovingSpeed() const;
+    bool CanBeStick() const;
+    void Teleport(float xOffset, float yOffset);  // beside the hero
+    bool HasPathToTarget() const { return !path.empty(); }
+
+    // --- Facing ---
+    bool FaceToRight() const { return TurnAround.FaceToRight; }
+    void FaceToTarget(float threshold);  // the hero, or for an ally the nearest monster
+    void FaceToTarget(float x, float threshold);
+
+    // --- Clips ---
+    ClipPlayer Play(const Clip* clip);                     // on the lowest layer, until another one comes
+    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // then it stands again
+    ClipPlayer PlayOnLayer(const Clip* clip, int layer);
+    // Tells the callback when that clip switches its part of the body on.
+    void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
+                   const Clip* clip);
+    const Clip* FindClip(std::string_view name) const;
+    Object* FindPart(std::string_view path) const;      // below the animated object
+    Object* FindInPrefab(std::string_view path) const;  // of its kind's template
+    // Copies of parts of the template, which turn with the monster; none where there is no such part.
+    Object* CopyPart(std::string_view path);
+    Collider* CopyRange(std::string_view path);
+
+    // --- Moves, for those who drive it ---
+    void Move(Vec2 velocity);
+    void Stop();
+    void PlayJump();             // the clip, whose event jumps
+    void RealJump(float force);  // from the ground, unless its kind jumps in the air
+    MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
+    const DashData& Dash();  // answers the speeds
+    void StopDash();
+    bool IsJumping() const { return _jump.IsPlaying(); }
+    void ApplyTriggerAttack(Collider& collider);
+
+    // --- Sides ---
+    bool isHeroFaction() const { return _isHeroFaction; }
+    void SetIsHeroFaction(bool isHero);
+    int StunImmunityDuration() const;  // seconds after a stun
+    bool IsMeat() const;
+    bool WillConsumeBullets() const;  // what hits it is used up
+
+    // --- Health, death and return (monster_death.cpp) ---
+    bool IsDead() const;
+    void Kill();
+    void KillMinions();
+    void KillAllMinions();
+    static void KillAllEnemy();
+    void Die();
+    void Park();  // far away, where nothing sees it and it sees nothing
+    void Destroy();
+    bool CanRevive() const { return IsValid() && (IsDead() || !_inRange); }
+    void Revive(Vec2 position);
+    void Dodgeed();
+    static void Clear();  // when the battle ends
+
+private:
+    // --- Construction, in this order (monster.cpp) ---
+    void MakeBody();
+    void MakeFigure();
+    void MakeReceiver();
+    void MakeHealthBar();
+    void MakeHitBoxes();
+    void MakeNumberedActions();
+    void MakeMind();
+    void MakeHealthSections();
+    void MakeSpikes();
+    void MakeDodgeSensor();
+    std::vector<std::shared_ptr<CustomeAction2>> InitializeActions(
+        const std::vector<std::shared_ptr<ActionData2>>& records);
+    void AddAttackAction(std::shared_ptr<Action> action);
+    void TakeAway();
+
+    // --- A step ---
+    bool AnyTouched(const Collider& probe) const;
+    void UpdateSupervision(float dt);
+    void UpdateStun();
+    void UpdateWaterShield();
+    Vec2 UpdateMovingTarget();
+    void ActWithoutCard(float dt, Vec2 delta);
+    void UpdateTransformState(float dt, Vec2 delta);
+    void UpdateAnimationSpeed();
+    void UpdateFowardOffset();
+    bool Braces();
+    void Drop2();
+
+    Vec2 _velocity;  // told last, for who has no body any more
+    std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
+    std::vector<std::shared_ptr<Spawn>> _spawns;
+    std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;
+    MonsterTransformState* _currentTransformingState = nullptr;
+    float _transformCounter = 0;
+    ClipPlayer _idle, _move, _jump, _feinting;
+    Ref<HitFx> _hitFx;                // stops its clips after a hit
+    std::vector<Ref<Object>> _loose;  // objects beside its body, which end with it
+    std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
+    const DashData* _dashDatum = nullptr;
+    Ingredient3* _toDrop3 = nullptr;
+    bool _dropped = false, _dead = false, _inRange = true, _stuning = false, _isHeroFaction = false;
+
+    friend class MonsterList;
 };
 
 }  // namespace pellorin

@@ -20,6 +20,10 @@
 #include "host/sound/sound.h"
 #include "host/ui/controls.h"
 #include "localization/localization_manager.h"
+#include "monsters/action_council.h"
+#include "monsters/formation.h"
+#include "monsters/monster_list.h"
+#include "monsters/path_finder.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/exits.h"
@@ -211,12 +215,15 @@ void BattleManager2Component::HeroUpdate(float dt) {
 }
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
-    // PENDING: spawners, the councils of monsters, their formation and their paths
+    // PENDING: spawners
+    ActionCouncil3::UpdateAll(dt);
+    MonsterFormation::Instance().FixedUpdate(dt);
+    PathFinder::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
-    // PENDING: monsters
+    MonsterList::Instance().Update(dt);
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }
@@ -277,7 +284,10 @@ void BattleManager2Component::OnDestroy() {
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
     BulletHellFaction::ClearAll();
-    // PENDING: councils, formations, monsters and spawners end
+    // PENDING: spawners end
+    Monster::Clear();
+    MonsterList::Instance().Clear_();
+    ActionCouncil3::Clear();
     if (_sceneReady) {
         _sceneReady->Destroy();
         _sceneReady = nullptr;

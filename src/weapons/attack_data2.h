@@ -19,6 +19,7 @@ struct ControlFx;
 class AttackData2;
 class DeBuff;
 class Monster;
+class MonsterNeeds;
 class WeaponData2Base;
 
 // More that a hit by a record does.
@@ -30,6 +31,7 @@ public:
     virtual void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) = 0;
     virtual void Initialize(Object& prefab, bool isHero) = 0;
     virtual void Disable(AttackData2& /*data*/, quastel::TriggerAttack_2& /*trigger*/) {}
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster that attacks
 };
 
 // A dish's damage by its level.

@@ -37,10 +37,16 @@ void BasicAI_mod::Start() {
     BattleManager::Instance().AddUpdater(*this);
 }
 
+void BasicAI_mod::OnDisable() {
+    if (Creature) {
+        Creature->SetStick({});  // or it would go on for good
+    }
+}
+
 // --- Each frame ---
 
 void BasicAI_mod::UpdateWith(float dt) {
-    if (!Sensor || !Sensor->IsVital() || !Owner().IsActive()) {
+    if (!Sensor || !Sensor->IsVital() || !IsActive()) {
         return;
     }
     if (SerializedBehaviour* action = std::exchange(_action, nullptr)) {

@@ -65,6 +65,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
+    void OnDisable() override;
     void UpdateWith(float dt) override;
 
     // Where a body has to go so that its reach covers the place.

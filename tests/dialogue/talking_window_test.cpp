@@ -112,6 +112,27 @@ TEST_F(TalkingWindow, WhatFollowsAtOnceIsDroppedButScriptsAskAgain) {
     EXPECT_TRUE(two.CanNext(0));
 }
 
+TEST_F(TalkingWindow, WhatIsAskedForDuringAnotherOneWaitsForItsEnd) {
+    Dialogues2 &first = Dialogues2::Named("Bau01Corpse"), &second = Dialogues2::Named("Chat");
+    Listener one, two;
+    TalkingUIManager& window = *TalkingUIManager::Instance;
+    window.Talk(first, &one);
+    Step(3);
+    window.Talk(second, &two);
+    Step(30);
+    ReadLines(first.Count());
+    EXPECT_EQ(one.Ends, 1);
+    EXPECT_FALSE(TalkingUIManager::Showing());
+    EXPECT_TRUE(window.IsBusy());
+    Step(15);
+    ASSERT_TRUE(TalkingUIManager::Showing());
+    ReadLines(second.Count());
+    EXPECT_EQ(one.Ends, 1);
+    EXPECT_EQ(two.Ends, 1);
+    EXPECT_TRUE(second.IsTalked());
+    EXPECT_FALSE(window.IsBusy());
+}
+
 TEST_F(TalkingWindow, AnEmptyConversationIsOver) {
     Listener listener;
     TalkingUIManager::Instance->Talk(Dialogues2::Named("_Chpt03_GOODEnd"), &listener);
@@ -149,8 +170,12 @@ TEST_F(TalkingWindow, OlderTriggersTakeTurnsAndShowWhatWasHeard) {
 struct Queue : Component, ITalkingQeueue {
     Dialogues Lines{Dialogues2::Named("Bau01Sign 4")};
     int Ends = 0;
+    bool Recorded = false;
     const Dialogues& Dialogue() const override { return Lines; }
-    void EndOfDialogue() override { ++Ends; }
+    void EndOfDialogue() override {
+        ++Ends;
+        Recorded = QSManager::Instance->UserData.Dialogues().Contains("Bau01Sign 4");
+    }
 };
 
 TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
@@ -173,7 +198,7 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     }
     EXPECT_EQ(queue.Ends, 1);
     EXPECT_TRUE(bubble.IsEnd());
-    EXPECT_TRUE(QSManager::Instance->UserData.Dialogues().Contains("Bau01Sign 4"));
+    EXPECT_TRUE(queue.Recorded) << "before it may begin the next one";
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/ponds.h"
 #include "content/stage_base.h"
 #include "host/drawing/sprite.h"
@@ -151,7 +152,7 @@ constexpr std::string_view kDen = R"(
 #.................#
 #.................#
 #.................#
-#..@.......s......#
+#..@.......sk.....#
 ###################
 ###################
 )";
@@ -216,6 +217,9 @@ void BuildDen(std::string_view name) {
     content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     content::PlaceCreature(den.Creature, map.Mark('s'));
+    for (host::Vec2 place : map.Marks('k')) {
+        content::PlaceTalker("[Talker]FirstIntro", place);
+    }
     host::CreateObject("Armoury").Add<Armoury>();
 }
 

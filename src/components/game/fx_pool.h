@@ -18,6 +18,7 @@ namespace pellorin {
 class AttackData2;
 class Fx;
 class FxItem;
+class MonsterNeeds;
 
 // One thing of an instance that each launch starts again.
 class IFxTrigger {
@@ -63,6 +64,7 @@ class IFxOnEnable {
 public:
     virtual ~IFxOnEnable() = default;
     virtual void Callback(Fx& fx, FxItem& item, Object& part) = 0;
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster whose effect it is
 };
 
 // Instances of one template that are launched in turn. Whoever needs an effect owns its pool. Where the

@@ -93,6 +93,7 @@ void AudioCrossFading::Execute() {
 void AudioCrossFading::Begin() {
     TimeCounter = 0;
     if (To) {
+        To->UpdateVolume(Curve.At(0));  // a new source would be heard in full for one frame
         To->PlayIfNotPlaying();
     }
 }

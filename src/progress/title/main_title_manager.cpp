@@ -4,6 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "components/fx_manager.h"
+#include "components/game/music.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -27,6 +28,7 @@ namespace redev {
 namespace {
 
 constexpr std::string_view kNotice = "Early AccessWanring";
+constexpr float kMusicFades = 0.4f;  // seconds, as the screen gets black
 
 // Tells once that its object was switched on.
 class OnEnableCallback : public Component {
@@ -156,6 +158,9 @@ void MainTitleManager::Active() {
 }
 
 void MainTitleManager::PlayBlackCover() {
+    if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
+        music->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFades, 1));
+    }
     BlackCover->Owner().SetActive(true);
 }
 

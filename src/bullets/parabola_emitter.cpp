@@ -1,0 +1,36 @@
+#include "bullets/parabola_emitter.h"
+
+#include "bullets/bullet_motion.h"
+#include "framework/game_side.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kUpForce = 3, kMoreForce = 1;  // units a second
+constexpr float kSpin = 5;
+
+}  // namespace
+
+void ParabolaEmiter::Emit(Vec2 position, Vec2 target, float upForce) {
+    const Vec3 velocity =
+        CalculateInitialVelocity({position.x, position.y, 0}, {target.x, target.y, 0}, upForce);
+    const auto bullet = static_cast<size_t>(_pool->Next());
+    _pool->Position[bullet] = position;
+    _pool->Velocity[bullet] = velocity.XY();
+    _pool->RotationVelocity[bullet] = RandomRange(-kSpin, kSpin);
+}
+
+void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {
+    Vec2 target = IHero::Instance ? IHero::Instance->WorldPosition() : position;
+    if (FaceToHeroOnly && (target.x > position.x) != faceToRight) {
+        target = position + Vec2{faceToRight ? 1.0f : -1.0f, 0};
+    }
+    Emit(position, target, kUpForce);
+    for (int i = 0; i < ExtraBullets; ++i) {
+        Emit(position, target + RandomInDisc(), kUpForce + RandomRange(0.0f, kMoreForce));
+    }
+}
+
+}  // namespace pellorin

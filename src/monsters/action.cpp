@@ -1,0 +1,49 @@
+#include "monsters/action.h"
+
+#include <fmt/format.h>
+
+#include "framework/game_side.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+
+namespace pellorin {
+
+bool Action::CanExecute() {
+    return Active() && IsDone() && counter <= 0 && Owner->CanAct() && !Owner->CeasingFire;
+}
+
+std::string Action::GetCaption() {
+    return fmt::format("{}\tactive:{}\tcanExecute:{}\tisDone:{}", Name, Active(), CanExecute(), IsDone());
+}
+
+void Enable(std::span<const std::shared_ptr<Action>> actions) {
+    for (const auto& action : actions) {
+        action->SetActive(true);
+    }
+}
+
+void Disable(std::span<const std::shared_ptr<Action>> actions) {
+    for (const auto& action : actions) {
+        action->SetActive(false);
+    }
+}
+
+// --- Turning round ---
+
+bool TurnAround::CanExecute() const {
+    if (!monster->CanAct() || !monster->MonsterData.CanTurnArround()) {
+        return false;
+    }
+    const float hero = IHero::Instance ? IHero::Instance->WorldPosition().x : 0;
+    return FaceToRight == (hero <= monster->WorldPosition().x);
+}
+
+void TurnAround::Execute() {
+    if (AnimationClip) {
+        Playable = monster->PlayOnce(AnimationClip);
+    } else {
+        monster->FaceToTarget(0);
+    }
+}
+
+}  // namespace pellorin

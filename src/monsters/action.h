@@ -1,0 +1,82 @@
+#pragma once
+
+#include <span>
+
+#include "host/physics/collider.h"
+#include "monsters/player_queue.h"
+
+namespace pellorin {
+
+class ActionData2;
+class Monster;
+
+// Something that keeps a monster busy until it is done.
+class IActing {
+public:
+    virtual ~IActing() = default;
+    virtual bool IsDone() = 0;
+};
+
+// An attack or another move of one monster. The monster makes it and owns it; the council of its side chooses
+// when it begins, and updates it from then on.
+class Action : public IActing {
+public:
+    Ref<Monster> Owner;
+    std::string Name;
+    int Weight = 1;                    // how often it is chosen, beside the others
+    bool Active2 = true;               // off while the monster clings to somebody
+    bool InState = true;               // off while it belongs to another form of the monster
+    float counter = 0;                 // seconds until it may begin again
+    bool IgnoreOverMaxActing = false;  // it may begin while others attack
+
+    bool Active() const { return _active && Active2 && InState; }
+    void SetActive(bool active) { _active = active; }
+
+    virtual bool CanExecute();
+    virtual void Execute() = 0;
+    virtual void Init(Monster& /*monster*/) {}        // once, when the monster gets it
+    virtual void Update(float dt) { counter -= dt; }  // each frame of its council
+    virtual void ActiveUpdateWith(float /*dt*/) {}    // likewise, from its beginning to its end
+    virtual void Removed() {}                         // the council has seen its end
+    virtual void Dodged(Monster& /*monster*/) {}
+    virtual void Die(Monster& /*monster*/) {}
+    virtual void Abort() {}  // the monster casts a spell card
+    virtual bool HasMovingComponent() const { return false; }
+    virtual bool Occupies() const { return true; }                  // nothing else begins meanwhile
+    virtual const Collider* RangeShown() const { return nullptr; }  // for the debug mode
+    std::string GetCaption();
+
+private:
+    friend class ActionCouncil3;
+
+    bool _active = false;
+    int _askedFor = 0;  // the council's choice in which it was asked last
+};
+
+// Plays a clip and is done when it has ended.
+class ActionPlayable : public Action {
+public:
+    ClipPlayer Playable;
+
+    bool IsDone() override { return !Playable.IsPlaying(); }
+    void Abort() override { Playable.Pause(); }
+};
+
+// Turns the monster round once the hero is behind it.
+class TurnAround : public IActing {
+public:
+    Ref<Monster> monster;
+    bool FaceToRight = true;
+    Vec2 Delta;                           // the way to where it last wanted to go
+    const Clip* AnimationClip = nullptr;  // none: it turns at once
+    ClipPlayer Playable;
+
+    bool IsDone() override { return !Playable.IsPlaying(); }
+    bool CanExecute() const;
+    void Execute();
+};
+
+void Enable(std::span<const std::shared_ptr<Action>> actions);
+void Disable(std::span<const std::shared_ptr<Action>> actions);
+
+}  // namespace pellorin

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "monsters/action.h"
+
+namespace pellorin {
+
+// Chooses which monster attacks next, so that not all do at once. There is one for each side, and each begins
+// one action a frame at most. The battle updates both; monsters bring and take away their actions.
+class ActionCouncil3 {
+public:
+    static ActionCouncil3 Monster, HeroMinions;
+
+    static ActionCouncil3& GetCouncil(bool isHero) { return isHero ? HeroMinions : Monster; }
+    static void UpdateAll(float dt);
+    static void Clear();
+    // Of whichever side they are.
+    static void Remove(std::span<const std::shared_ptr<Action>> actions);
+
+    void Add(std::shared_ptr<Action> action);  // once more each time: a weight is a number of copies
+    void Add(std::span<const std::shared_ptr<Action>> actions);
+
+    const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
+    const std::vector<std::shared_ptr<Action>>& Actions() const { return _actionsDistinctly; }
+    Action* LastAction() const { return _lastAction.get(); }
+
+private:
+    ActionCouncil3(float cooldown, int maxActing) : _cooldown(cooldown), _maxActing(maxActing) {}
+    void Update(float dt);
+    void ActingRemove();
+    std::shared_ptr<Action> Choose();
+    void Remove(const std::shared_ptr<Action>& action);
+
+    const float _cooldown;  // seconds after each choice
+    const int _maxActing;   // at that many and fewer another one may begin
+    std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
+    std::shared_ptr<Action> _lastAction;
+    float _counter = 0;
+    int _choice = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "monsters/on_enable_callback.h"
+
+namespace pellorin {
+
+class ActionData2;
+class CustomeAction2;
+
+// Whether an action may be chosen just now, besides its range and its rest.
+class ActionCondition {
+public:
+    virtual ~ActionCondition() = default;
+    virtual bool CanExecute(CustomeAction2& action) = 0;
+};
+
+// What the table tells of an attack or a special move: a clip, the range in which it begins, and what happens
+// at the moments of the clip. One record serves all monsters of a kind.
+class ActionData2 {
+public:
+    std::string AnimationClipName;
+    std::string rangeNameRelativeToPrefabRoot;  // none: it begins anywhere
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
+    int Weight = 1;      // how often it is chosen, beside the others
+    float Cooldown = 0;  // seconds
+    int Layer = 0;       // of the animation; above 0 the monster can act meanwhile
+    std::shared_ptr<ActionCondition> Condition;
+    bool IgnoreMaxActing = false;       // also while others attack
+    bool ForFormationOffset = true;     // the monster stands so that its target is in the range
+    bool FindOffensiveInRange = false;  // a hero's attack in the range counts as well
+    bool rangeReverse = false;          // it begins while nobody is in the range
+
+    virtual ~ActionData2() = default;
+    virtual void AddNeeds(MonsterNeeds& needs) const;
+    std::string Describe() const;  // for players
+};
+
+}  // namespace pellorin

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/animation/clip.h"
+#include "monsters/monster_needs.h"
+
+namespace pellorin {
+
+class Monster;
+
+// What happens when the clip of an AnimationPlayer shows or hides a part of the body.
+class AnimationEventCallback {
+public:
+    std::string Path;  // of the part, below the animated object
+
+    explicit AnimationEventCallback(std::string path) : Path(std::move(path)) {}
+    virtual ~AnimationEventCallback() = default;
+    virtual void OnEnable(Monster& /*monster*/) {}
+    virtual void OnDisable(Monster& /*monster*/) {}
+    virtual void Initialize(Monster& /*monster*/, Object& /*part*/) {}
+    virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
+};
+
+// The part strikes.
+class AnimationEventCallbackAttackTrigger : public AnimationEventCallback {
+public:
+    int Damage = 0;
+
+    AnimationEventCallbackAttackTrigger(std::string path, int damage)
+        : AnimationEventCallback(std::move(path)), Damage(damage) {}
+    void Initialize(Monster& monster, Object& part) override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::HitBox, Path, true); }
+};
+
+// The monster is gone.
+class AnimationEventCallbackKillSelf : public AnimationEventCallback {
+public:
+    using AnimationEventCallback::AnimationEventCallback;
+    void OnEnable(Monster& monster) override;
+};
+
+// A clip with what happens in it, for monsters that play it outside their actions.
+struct AnimationPlayer {
+    std::string ClipName = "Sucking";
+    int Layer = 0;
+    std::vector<std::shared_ptr<AnimationEventCallback>> Events;
+
+    // Watches the parts of that monster. Throws where one is missing.
+    void Initialize(Monster& monster) const;
+    void AddNeeds(MonsterNeeds& needs) const;
+};
+
+}  // namespace pellorin

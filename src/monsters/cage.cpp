@@ -1,0 +1,53 @@
+#include "monsters/cage.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kLinksPerUnit = 3;
+
+}  // namespace
+
+void Cage::Initialize(Object& link) {
+    _rope = std::make_unique<RopeSimple>(link);
+    _rope->NodesCount = static_cast<int>(Radius * kLinksPerUnit);
+}
+
+void Cage::DeActivate() {
+    Hide();
+    _active = false;
+}
+
+void Cage::Update(Vec3 position) {
+    _rope->Head = HeadTransform->Position().XY();
+    _rope->Tail = position.XY();
+    _rope->Update();
+}
+
+Vec3 Cage::ClampPosition(Vec3 position) const {
+    if (!HeadTransform) {
+        return position;
+    }
+    const Vec3 head = HeadTransform->Position(), away = position - head;
+    if (away.Length() <= Radius) {
+        return position;
+    }
+    const Vec2 inside = head.XY() + away.XY().Normalized() * Radius;
+    return {inside.x, inside.y, 0};
+}
+
+// It breaks where its links were.
+void Cage::Hide() {
+    if (!_rope) {
+        return;
+    }
+    if (ParticleSystem && _active) {
+        for (int i = 0; i < _rope->Nodes(); ++i) {
+            const Vec2 link = _rope->GetNodePosition(i);
+            ParticleSystem->Owner().SetPosition({link.x, link.y, 0});
+            ParticleSystem->Emit(1);
+        }
+    }
+    _rope->Hide();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,196 @@
+#include "monsters/defensive_modules.h"
+
+#include <stdexcept>
+
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "hero/animation_graph.h"
+#include "monsters/drone_boss.h"
+#include "monsters/monster.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kDodgeSteps = 3;   // in which no hit counts
+constexpr float kBiteEvery = 1;  // second
+constexpr float kToadPoisonEvery = 1;
+constexpr float kStopAgainBelow = -2;  // of HitFx's counter: two seconds after the last stop
+
+}  // namespace
+
+// --- Weaker hits ---
+
+std::shared_ptr<MonsterModule> DamageImmunityWhenGetHurt::Copy() const {
+    return std::make_shared<DamageImmunityWhenGetHurt>(*this);
+}
+
+quastel::DamageTypes DamageImmunityWhenGetHurt::Calculate(quastel::DamageTypes input, quastel::Offensive&,
+                                                          quastel::Defensive&) {
+    return _counter > 0 ? quastel::DamageTypes{} : input;
+}
+
+void DamageImmunityWhenGetHurt::HitCallback(const quastel::AttackFormulaBelt&) {
+    _counter = Duration;
+}
+
+quastel::DamageTypes BarrierFx::Calculate(quastel::DamageTypes input, quastel::Offensive&,
+                                          quastel::Defensive&) {
+    return Lab_DroneBossData::Barrier ? quastel::DamageTypes::OfMass(1) : input;
+}
+
+void BarrierFx::HitCallback(const quastel::AttackFormulaBelt& belt) {
+    if (Lab_DroneBossData::Barrier && Fx && belt.defensive) {
+        Fx->Launch(belt.defensive->WolrdPosition());
+    }
+}
+
+void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
+    Monster* monster = Defensive ? Defensive->Monster.Get() : nullptr;
+    if (monster && monster->RichterToadBuffCounter <= 0) {
+        Fx->Launch(Defensive->WolrdPosition());
+        monster->RichterToadBuffCounter = kToadPoisonEvery;
+    }
+}
+
+// --- Dodging ---
+
+MonsterDodge::MonsterDodge(Monster& monster) : _monster(monster) {
+    for (const auto& callback : monster.MonsterData.DodgeSencor->OnEnableToCallback) {
+        _callbacks.push_back(callback->For(monster, monster.Animator->Owner(), nullptr));
+        monster.WatchPart(*_callbacks.back()->Transform, _callbacks.back(),
+                          monster.FindClip(monster.MonsterData.DodgeSencor->AnimationClipName));
+    }
+}
+
+quastel::DamageTypes MonsterDodge::Calculate(quastel::DamageTypes input, quastel::Offensive&,
+                                             quastel::Defensive& sensor) {
+    if (_monster->DodgeCounter < 0) {
+        Dodge();
+    }
+    sensor.ApplyingAborted = true;
+    return input;
+}
+
+void MonsterDodge::Dodge() {
+    const DodgeSensor& data = *_monster->MonsterData.DodgeSencor;
+    _monster->DodgePlay = _monster->PlayOnce(_monster->FindClip(data.AnimationClipName));
+    _monster->DodgeFrame = kDodgeSteps;
+    _monster->DodgeCounter = static_cast<float>(data.Cooldown);
+    _monster->Defensive->ApplyingAborted = true;
+    _monster->Dodgeed();
+    quastel::AttackFormulaManager& hits = quastel::AttackFormulaManager::Instance();
+    hits.Abort(*_monster->Defensive);
+    hits.Abort(*_monster->DodgeSensor);
+    if (data.Fx) {
+        if (!data.Fx->IsValid()) {
+            data.Fx->Install(*_monster->Asset.Prefab, _monster->isHeroFaction());
+        }
+        data.Fx->Launch(_monster->DodgeSensor->WolrdPosition() + data.FxOffset);
+    }
+}
+
+// --- Clinging ---
+
+void Stick::Callback(const quastel::AttackFormulaBelt& belt) {
+    Monster* monster = belt.offensive ? belt.offensive->Monster.Get() : nullptr;
+    if (!monster || !belt.defensive || monster->IsDead() ||
+        (belt.defensive->Monster && !belt.defensive->Monster->CanBeStick())) {
+        return;
+    }
+    if (!monster->StickingStatus) {
+        auto status = std::make_shared<StickingStatus>();
+        status->Data = this;
+        status->monster = *monster;
+        status->movingMethodBase = std::make_shared<MovingMethodBaseStickingInstance>();
+        if (const Object* mouth = monster->FindInPrefab(OffsetPathInPrefabRoot)) {
+            status->movingMethodBase->Offset = mouth->LocalPosition().XY();
+        }
+        auto& bite = CreateObject("Bite", monster->Root.Get()).Add<quastel::Offensive>();
+        bite.AttackData = std::make_shared<quastel::AttackData>();
+        bite.AttackData->SetDamage2(DamagePerSeconds);
+        bite.SetShowingNumber(false);
+        bite.Monster = *monster;
+        status->offensive = bite;
+        Animation.Initialize(*monster);
+        monster->StickingStatus = status;
+        monster->Defensive->AddModuleDistinctly(status);  // counts the blows
+    }
+    monster->StickingStatus->ClingTo(*belt.defensive);
+}
+
+void Stick::AddNeeds(MonsterNeeds& needs) const {
+    Animation.AddNeeds(needs);
+    if (!OffsetPathInPrefabRoot.empty()) {
+        needs.Add(BodyUse::Point, OffsetPathInPrefabRoot);
+    }
+}
+
+StickingStatus::~StickingStatus() = default;
+
+void StickingStatus::ClingTo(quastel::Defensive& victim) {
+    target = victim;
+    if (monster->MovingMethod2 != movingMethodBase) {
+        normalMovingMethodBase = monster->MovingMethod2;
+        monster->MovingMethod2 = movingMethodBase;
+    }
+    movingMethodBase->Target = *victim.Position;
+    movingMethodBase->Direction = victim.WolrdPosition() - monster->WorldPosition();
+    HitCount = Data->HitsToDisable;
+    Clings = true;
+    for (const auto& action : monster->AllActions) {
+        action->Active2 = false;
+    }
+    monster->PlayOnLayer(monster->FindClip(Data->Animation.ClipName), Data->Animation.Layer);
+}
+
+void StickingStatus::HitCallback(const quastel::AttackFormulaBelt&) {
+    if (Clings && !monster->IsDead() && --HitCount <= 0) {
+        Detach();
+    }
+}
+
+void StickingStatus::UpdateBite(float dt) {
+    if (!Clings) {
+        return;
+    }
+    counter -= dt;
+    if (counter < 0 && Data->DamagePerSeconds > 0 && target) {
+        counter = kBiteEvery;
+        quastel::AttackFormulaManager::Instance().Push(*offensive, *target);
+    }
+    if (!target || target->IsDead()) {
+        Detach();
+    }
+}
+
+void StickingStatus::Detach() {
+    if (std::exchange(Clings, false)) {
+        monster->MovingMethod2 = normalMovingMethodBase;
+        for (const auto& action : monster->AllActions) {
+            action->Active2 = true;
+        }
+    }
+}
+
+// --- What one sees ---
+
+quastel::DamageTypes HitFx::Calculate(quastel::DamageTypes input) {
+    if (_counter < kStopAgainBelow && monster) {
+        _counter = Duration;
+        monster->Graph->SetSpeed(0);
+    }
+    return input;
+}
+
+void HitFx::Update(float dt) {
+    const bool stopped = Stops();
+    _counter -= dt;
+    if (stopped && !Stops() && monster && monster->Graph) {
+        monster->Graph->SetSpeed(1);
+    }
+}
+
+}  // namespace pellorin

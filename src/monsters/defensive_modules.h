@@ -1,0 +1,151 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "components/game/fx_pool.h"
+#include "monsters/animation_player.h"
+#include "monsters/moving_method.h"
+#include "monsters/on_enable_callback.h"
+
+// What a monster's defender does with a hit, besides losing health.
+namespace pellorin {
+
+// A module as a record lists it: each monster of the kind gets a copy.
+class MonsterModule : public quastel::DefensiveModule {
+public:
+    // `return std::make_shared<T>(*this);` in each class.
+    virtual std::shared_ptr<MonsterModule> Copy() const = 0;
+};
+
+// After a hit nothing hurts for a while.
+class DamageImmunityWhenGetHurt : public MonsterModule {
+public:
+    float Duration = 0;  // seconds
+
+    explicit DamageImmunityWhenGetHurt(float duration = 0) : Duration(duration) {}
+    std::shared_ptr<MonsterModule> Copy() const override;
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void Update(quastel::Defensive&, float dt) override { _counter -= dt; }
+
+private:
+    float _counter = 0;
+};
+
+class DefensiveScalar : public quastel::DefensiveModule {
+public:
+    float Scale = 1;
+
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
+                                   quastel::Defensive&) override {
+        return input * Scale;
+    }
+};
+
+class Immunity : public quastel::DefensiveModule {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
+        return {};
+    }
+};
+
+// As long as the drone boss's barrier is up, a hit does next to nothing, and sparks.
+class BarrierFx : public MonsterModule {
+public:
+    std::shared_ptr<pellorin::Fx> Fx;
+
+    std::shared_ptr<MonsterModule> Copy() const override { return std::make_shared<BarrierFx>(*this); }
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+};
+
+// Poison flies off a boss who has eaten a toad, once a second at most.
+class RichterToadBuff : public quastel::DefensiveModule {
+public:
+    std::shared_ptr<pellorin::Fx> Fx;
+
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+};
+
+// --- Dodging ---
+
+// How a kind dodges: a part around its body notices the blow first.
+struct DodgeSensor {
+    std::string Path;  // of that part, below the animated object
+    std::string AnimationClipName;
+    int Cooldown = 0;  // seconds
+    std::shared_ptr<pellorin::Fx> Fx;
+    Vec2 FxOffset;
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
+};
+
+// On the sensor of such a monster. No hit on the sensor ever hurts.
+class MonsterDodge : public quastel::DefensiveModule {
+public:
+    explicit MonsterDodge(Monster& monster);
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+private:
+    void Dodge();
+
+    Ref<Monster> _monster;
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> _callbacks;
+};
+
+// --- Clinging ---
+
+// Who hits somebody with it clings to him, bites once a second, and lets go after some blows. It is the hit
+// callback of an attack; each monster that clings has its own status.
+class Stick : public quastel::IHitCallback2 {
+public:
+    int DamagePerSeconds = 0;
+    int HitsToDisable = 4;
+    std::string OffsetPathInPrefabRoot;  // the place of the mouth
+    AnimationPlayer Animation;           // what it does meanwhile
+
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void AddNeeds(MonsterNeeds& needs) const;
+};
+
+class MovingMethodBaseStickingInstance;
+
+struct StickingStatus final : public quastel::DefensiveModule {
+    const Stick* Data = nullptr;
+    Ref<Monster> monster;
+    std::shared_ptr<MovingMethodBaseStickingInstance> movingMethodBase;
+    std::shared_ptr<MovingMethodBase> normalMovingMethodBase;  // when it lets go
+    std::shared_ptr<AnimationPlayer> Animation;
+    Ref<quastel::Offensive> offensive;
+    Ref<quastel::Defensive> target;
+    float counter = 0;  // seconds to the next bite
+    int HitCount = 0;   // blows until it lets go
+    bool Clings = false;
+
+    ~StickingStatus() override;
+    void ClingTo(quastel::Defensive& victim);
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void UpdateBite(float dt);
+    void Detach();
+};
+
+// --- What one sees ---
+
+// A hit stops a monster's clips for a moment, but not again within two seconds.
+class HitFx : public quastel::WatchingDamageModule {
+public:
+    static constexpr float Duration = 0.3f;
+    Ref<pellorin::Monster> monster;
+
+    quastel::DamageTypes Calculate(quastel::DamageTypes input) override;
+    void Update(float dt) override;
+    bool Stops() const { return _counter > 0; }
+
+private:
+    float _counter = -3;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,113 @@
+#include "monsters/figure_events.h"
+
+#include "hero/animation_graph.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kDashSeconds = 2;  // of a clip that calls for one itself
+
+}  // namespace
+
+void UniversalAnimationEvent::Jump() {
+    if (JumpCallback) {
+        JumpCallback();
+    }
+}
+
+void DashAnimationEvent::Dash() {
+    Shawama->DashingCounter = kDashSeconds;
+    Shawama->SetVelocity({Shawama->FaceToRight() ? 1.0f : -1.0f, 0});
+}
+
+void ShootAnimationEvent::Fields(FieldList& fields) {
+    fields.Method("Shoot", &ShootAnimationEvent::Shoot).Method("Throw", &ShootAnimationEvent::Shoot);
+}
+
+void ShootAnimationEvent::Shoot() {
+    if (Callback) {
+        Callback();
+    }
+}
+
+void TurnAroundAnimationEvent::Fields(FieldList& fields) {
+    fields.Method("TurnAround", &TurnAroundAnimationEvent::TurnAround);
+    fields.Method("TurnFace", &TurnAroundAnimationEvent::TurnAround);
+}
+
+// --- Parts that a clip switches on ---
+
+void OnEnableToCallbackCollider::OnEnable() {
+    if (monster && !std::exchange(_sent, true)) {
+        monster->ApplyTriggerAttack(*Owner().Get<Collider>());
+    }
+}
+
+void OnEnableToDashAttack::OnEnable() {
+    if (!monster || !monster->DashAction) {
+        return;
+    }
+    const DashData& dash = monster->Dash();
+    _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),
+                 dash.SpeedUpward};
+    if (!std::exchange(_set, true)) {
+        Melee::Apply(*Owner().Get<Collider>(), *monster, dash.Damage);
+    }
+}
+
+void OnEnableToDashAttack::FixedUpdate(float) {
+    if (_set && monster) {
+        monster->SetVelocity(_velocity);
+    }
+}
+
+void OnEnableToDashAttack::OnDisable() {
+    if (_set && monster) {
+        monster->StopDash();
+        monster->DashAction = nullptr;
+    }
+}
+
+void TurnAroundCallback::OnEnable() {
+    if (monster) {
+        monster->FaceToTarget(0);
+    }
+}
+
+void OnEnableToJump::OnEnable() {
+    if (monster && monster->IsJumping()) {
+        monster->RealJump(monster->MonsterData.Jump.force);
+    }
+}
+
+void MonsterPlayCallbackMono::OnEnable() {
+    if (Callback && Callback->Monster && Callback->Monster->Graph->IsActive(Shows, 0)) {
+        Callback->OnEnable();
+    }
+}
+
+bool OnEnableCallback::IsCurrent() const {
+    return Data && Data->Monster && Data->Monster->CurrentAction == Data->Action;
+}
+
+void OnEnableCallback::OnEnable() {
+    if (IsCurrent()) {
+        Data->OnEnable();
+    }
+}
+
+void OnEnableCallback::Update(float dt) {
+    if (IsCurrent()) {
+        Data->Update(dt);
+    }
+}
+
+void OnEnableCallback::OnDisable() {
+    if (Data && Data->Monster) {
+        Data->OnDisable();
+    }
+}
+
+}  // namespace pellorin

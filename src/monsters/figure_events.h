@@ -1,0 +1,106 @@
+#pragma once
+
+#include "host/physics/collider.h"
+#include "monsters/monster.h"
+
+// What a monster adds to the copy of its kind's figure, so that clips can drive it: some clips call these by
+// name, others switch a part on. All of them end with the figure.
+namespace pellorin {
+
+class UniversalAnimationEvent : public Component {
+public:
+    std::function<void()> JumpCallback;
+
+    void Fields(FieldList& fields) override { fields.Method("Jump", &UniversalAnimationEvent::Jump); }
+    void Jump();
+};
+
+class DashAnimationEvent : public Component {
+public:
+    Ref<Monster> Shawama;
+
+    void Fields(FieldList& fields) override { fields.Method("Dash", &DashAnimationEvent::Dash); }
+    void Dash();
+};
+
+class ShootAnimationEvent : public Component {
+public:
+    std::function<void()> Callback;
+
+    void Fields(FieldList& fields) override;
+    void Shoot();
+};
+
+class TurnAroundAnimationEvent : public Component {
+public:
+    Ref<Monster> Shawama;
+
+    void Fields(FieldList& fields) override;
+    void TurnAround() { Shawama->FaceToTarget(0); }
+};
+
+// --- Parts that a clip switches on ---
+
+// Hands a hit box to the melee attack that runs, once.
+class OnEnableToCallbackCollider : public Component {
+public:
+    Ref<Monster> monster;
+
+    void OnEnable() override;
+
+private:
+    bool _sent = false;
+};
+
+// The monster dashes while the part is on, and hurts whom the part touches.
+class OnEnableToDashAttack : public Component {
+public:
+    Ref<Monster> monster;
+
+    void OnEnable() override;
+    void FixedUpdate(float dt) override;
+    void OnDisable() override;
+
+private:
+    bool _set = false;
+    Vec2 _velocity;
+};
+
+class TurnAroundCallback : public Component {
+public:
+    Ref<Monster> monster;
+
+    void OnEnable() override;
+};
+
+class OnEnableToJump : public Component {
+public:
+    Ref<Monster> monster;
+
+    void OnEnable() override;
+};
+
+// Tells a callback that belongs to no action: it answers while its clip shows on the lowest layer.
+class MonsterPlayCallbackMono : public Component {
+public:
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;
+    const Clip* Shows = nullptr;
+
+    void OnEnable() override;
+};
+
+// Passes the moments of a part on to a callback of an action, as long as the action is the monster's own
+// latest.
+class OnEnableCallback : public Component {
+public:
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Data;
+
+    void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+
+private:
+    bool IsCurrent() const;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,135 @@
+#include "monsters/formation.h"
+
+#include <cmath>
+
+#include "combat/defensive.h"
+#include "combat/faction.h"
+#include "framework/game_side.h"
+#include "host/drawing/camera.h"
+#include "monsters/monster.h"
+#include "monsters/monster_list.h"
+#include "monsters/path_finder.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kRightOf = 0.1f;         // from there on it stands on his right
+constexpr float kRow = 2;                // units that a side takes
+constexpr float kLeastRing = 0.4f;       // its radius
+constexpr float kRingTurn = 0.2f * kPi;  // a second
+constexpr float kSeen = 3;               // units from the camera, of enemies for the hero's allies
+
+Vec2 Hero() {
+    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+}
+
+}  // namespace
+
+bool MonsterFormationUnit::Disabled() const {
+    return !Monster || !Monster->IsValid() || Monster->IsDead() || !Monster->IsInRange();
+}
+
+bool MonsterFormationUnit::IsHero() const {
+    return Monster && Monster->isHeroFaction();
+}
+
+MonsterFormation& MonsterFormation::Instance() {
+    static MonsterFormation formation;
+    return formation;
+}
+
+void MonsterFormation::FixedUpdate(float dt) {
+    NearestMonsterPosition = GetNearestMonsterPosition();
+    _left.clear();
+    _right.clear();
+    _zombies.clear();
+    for (const Ref<Monster>& monster : MonsterList::Instance()) {
+        if (!monster || monster->MonsterFormationUnit.Disabled()) {
+            continue;
+        }
+        MonsterFormationUnit& unit = monster->MonsterFormationUnit;
+        const float middle = unit.IsHero() ? NearestMonsterPosition.x : Hero().x;
+        if (unit.FormationPosition == FormationPositon::Zombie) {
+            _zombies.push_back(&unit);
+        } else {
+            Add(unit.CurrentPosition.x - middle > kRightOf ? _right : _left, unit);
+        }
+    }
+    Place(_right, 1);
+    Place(_left, -1);
+    PlaceZombies(dt);
+    if (IHero::Instance) {
+        PathFinder& finder = PathFinder::Instance();
+        finder.Flood(Hero(), finder.Default);
+        ApplyPathFinding(_right);
+        ApplyPathFinding(_left);
+    }
+}
+
+// From the front to the back.
+void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
+    const auto count = static_cast<std::ptrdiff_t>(side.size());
+    const std::ptrdiff_t at = unit.FormationPosition == FormationPositon::Forward ? 0
+                              : unit.FormationPosition == FormationPositon::Mid   ? count / 2
+                                                                                  : count;
+    side.insert(side.begin() + at, &unit);
+}
+
+Vec2 MonsterFormation::CentreOf(const MonsterFormationUnit& unit) const {
+    return unit.OtherTarget ? unit.OtherTarget->Position().XY()
+           : unit.IsHero()  ? NearestMonsterPosition
+                            : Hero();
+}
+
+void MonsterFormation::Place(const Units& side, float direction) const {
+    for (size_t i = 0; i < side.size(); ++i) {
+        const float behind = kRow / static_cast<float>(side.size()) * static_cast<float>(i);
+        const Vec2 centre = CentreOf(*side[i]);
+        side[i]->MovingTarget = {centre.x + direction * (side[i]->Offset.x + behind),
+                                 centre.y - side[i]->Offset.y};
+    }
+}
+
+void MonsterFormation::PlaceZombies(float dt) {
+    _zombieTime += dt;
+    for (size_t i = 0; i < _zombies.size(); ++i) {
+        const float radius = std::max(_zombies[i]->Offset.Length(), kLeastRing);
+        const float angle =
+            kRingTurn * _zombieTime + 2 * kPi * static_cast<float>(i) / static_cast<float>(_zombies.size());
+        _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget =
+            CentreOf(*_zombies[i]) + Vec2{std::cos(angle), std::sin(angle)} * radius;
+    }
+}
+
+// A place in a wall is exchanged for the one on his other side; who can reach neither goes to him.
+void MonsterFormation::ApplyPathFinding(const Units& side) const {
+    const PathFinder& finder = PathFinder::Instance();
+    for (MonsterFormationUnit* unit : side) {
+        const bool free = finder.IsWalkable(unit->MovingTarget, finder.Default);
+        const Vec2 place = free ? unit->MovingTarget : Hero() * 2 - unit->MovingTarget;
+        unit->PathFindingMovingTarget = finder.Reached(place) ? finder.ClampInside(place) : Hero();
+    }
+}
+
+Vec2 MonsterFormation::GetNearestMonsterPosition() const {
+    const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
+    const Vec2 target = aim ? aim->Position().XY() : Hero();
+    const Camera* camera = Camera::Main();
+    const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
+    Vec2 nearest = target;
+    float least = std::numeric_limits<float>::infinity();
+    for (const Ref<Defensive>& enemy : quastel::FactionManager::Instance().Monsters) {
+        if (!enemy || enemy->IsDead() || enemy->IsCorpse || !enemy->Active) {
+            continue;
+        }
+        const Vec2 place = enemy->WolrdPosition();
+        const float distance = (place - target).LengthSquared();
+        if (distance < least && (place - seenFrom).LengthSquared() <= kSeen * kSeen) {
+            least = distance;
+            nearest = place;
+        }
+    }
+    return nearest;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "monsters/formation_unit.h"
+
+namespace pellorin {
+
+// Gives each monster a place about the hero: in a row on either side, or on a ring that turns. The hero's
+// allies get theirs about the enemy next to where he aims. The battle asks for it once a frame.
+class MonsterFormation {
+public:
+    Vec2 NearestMonsterPosition;  // of his enemies, to where he aims
+
+    static MonsterFormation& Instance();
+    void FixedUpdate(float dt);
+
+private:
+    using Units = std::vector<MonsterFormationUnit*>;
+
+    Vec2 GetNearestMonsterPosition() const;
+    Vec2 CentreOf(const MonsterFormationUnit& unit) const;
+    static void Add(Units& side, MonsterFormationUnit& unit);
+    void Place(const Units& side, float direction) const;
+    void PlaceZombies(float dt);
+    void ApplyPathFinding(const Units& side) const;
+
+    Units _left, _right, _zombies;
+    float _zombieTime = 0;
+};
+
+}  // namespace pellorin

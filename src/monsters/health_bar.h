@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/drawing/sprite.h"
+
+namespace pellorin {
+
+// The small bar under a monster: it shows for four seconds after each change of health and fades. The monster
+// owns it and updates it in each of its steps.
+class HealthBarUpdater {
+public:
+    explicit HealthBarUpdater(Sprite& healthBar);
+    // A new bar below `root`.
+    static std::shared_ptr<HealthBarUpdater> CreateHealthBar(Object& root);
+
+    void Update(float dt, float rate);
+    void Hide();
+
+private:
+    Ref<Sprite> _bar, _value;
+    float _lastRate = 1, _counter = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,509 @@
+#include "monsters/monster.h"
+
+#include <fmt/format.h>
+
+#include "bullets/boss_phases.h"
+#include "bullets/bullet_hits.h"
+#include "combat/defensive.h"
+#include "combat/defensive_fx.h"
+#include "combat/trigger_attack.h"
+#include "components/redev_fx.h"
+#include "framework/collections.h"
+#include "hero/animation_graph.h"
+#include "host/base/log.h"
+#include "monsters/action_council.h"
+#include "monsters/creature_marks.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/event_delegate.h"
+#include "monsters/figure_events.h"
+#include "monsters/health_bar.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
+#include "monsters/moving_methods.h"
+#include "monsters/transform_state.h"
+#include "scene/battle_area.h"
+#include "scene/scene_event.h"
+#include "weapons/attack_data2.h"
+#include "world/ground_checks.h"
+
+// How a monster is put together. Its template has parts under names that are the contract with whoever makes
+// the bodies; what a part is for stands beside it.
+namespace pellorin {
+namespace {
+
+constexpr int kWalkingLayer = 11;   // touches planks
+constexpr int kNumberedClips = 10;  // of each sort, at the most
+constexpr float kMassOfHealth = 0.1f;
+constexpr float kStunAboveHead = 0.3f;  // units
+constexpr Vec2 kUsualBody{0.2f, 0.5f};
+constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
+
+}  // namespace
+
+Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
+    : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
+    Asset = data.FindAsset();
+    if (Asset.ID.empty() || !Asset.Prefab) {
+        LogError("ID:" + data.Key() + " Name:" + data.Name);
+        return;
+    }
+    _toDrop3 = data.ToDrops3.RandomChooseOne();
+    try {
+        MakeBody();
+        MakeFigure();
+        MakeReceiver();
+        MakeHitBoxes();
+        MakeMind();
+        MakeHealthSections();
+        MakeSpikes();
+        MakeDodgeSensor();
+        MonsterData.Inited(*this);
+        for (const auto& plugIn : MonsterData.Delegates) {
+            _delegates.push_back(plugIn->Copy());
+            _delegates.back()->Initialize(*this);
+        }
+        for (const auto& updater : ExtraUpdaters) {
+            updater->Init(*this);
+        }
+    } catch (const std::exception& fault) {
+        LogError("monster " + data.Key() + " can't be made: " + fault.what());
+        TakeAway();
+        return;
+    }
+    monsters.emplace_back(*this);
+    Enable(AllActions);
+    MonsterList::Instance().AddMonsterDistinctly(*this);
+}
+
+std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
+    auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
+    if (monster->IsValid()) {
+        monster->Park();
+    }
+    return monster;
+}
+
+Monster::~Monster() {
+    TakeAway();
+}
+
+// --- Parts of its template ---
+
+const Clip* Monster::FindClip(std::string_view name) const {
+    auto found = std::ranges::find_if(Asset.AllClips,
+                                      [name](const Clip* clip) { return clip && clip->Name() == name; });
+    return found == Asset.AllClips.end() ? nullptr : *found;
+}
+
+Object* Monster::FindPart(std::string_view path) const {
+    return Animator ? Animator->Owner().Find(path) : nullptr;
+}
+
+Object* Monster::FindInPrefab(std::string_view path) const {
+    return Asset.Prefab ? Asset.Prefab->Find(path) : nullptr;
+}
+
+Object* Monster::CopyPart(std::string_view path) {
+    const Object* original = FindInPrefab(path);
+    if (!original) {
+        return nullptr;
+    }
+    Object& copy = Copy(*original, RotatingRoot.Get());
+    copy.SetActive(true);
+    return &copy;
+}
+
+Collider* Monster::CopyRange(std::string_view path) {
+    Object* part = CopyPart(path);
+    Collider* range = part ? part->Get<Collider>() : nullptr;
+    if (range) {
+        Melee::SetupRange(*range);
+    }
+    return range;
+}
+
+// --- What stands in the stage ---
+
+void Monster::MakeBody() {
+    Root = CreateObject(InstanceName);
+    RotatingRoot = CreateObject("RotatingRoot", Root.Get());
+
+    rigid2D = Root->Add<Body>();
+    rigid2D->Mass = static_cast<float>(MonsterData.Health()) * kMassOfHealth;
+    rigid2D->FreezeRotation = true;
+    rigid2D->GravityScale = MonsterData.GravityScaler;
+    quastel::DisableRigidbodyOutOfSight::Add(*rigid2D);
+
+    if (const Object* original = FindInPrefab("MovingCollider"); original && original->Get<Collider>()) {
+        MovingCollider = *Copy(*original, Root.Get()).Get<Collider>();
+    } else {
+        auto& box = CreateObject("MovingeCollider", Root.Get()).Add<BoxCollider>();
+        box.Size = kUsualBody;
+        MovingCollider = box;
+    }
+    ResetMovingColliderLayer();
+    SetCollideWithSolid(MonsterData.ColliderWithSolid);
+
+    if (Object* probe = CopyPart("GroundChecker"); probe && probe->Get<Collider>()) {
+        GroundChecker = *probe->Get<Collider>();
+    } else {
+        auto& point = CreateObject("GroundChecker", RotatingRoot.Get()).Add<CircleCollider>();
+        point.Size = kProbeRadius;
+        const Area body = MovingCollider->Bounds();
+        point.Owner().SetPosition({body.Center().x, body.min.y - kProbeBelow, 0});
+        GroundChecker = point;
+    }
+    GroundChecker->IsTrigger = true;
+    Root->SetLocalRotation(Asset.Prefab->LocalRotation());
+    Root->SetLocalScale(Asset.Prefab->LocalScale());
+}
+
+void Monster::MakeFigure() {
+    Object& shaking = CreateObject("Shaker", RotatingRoot.Get());
+    shaker = shaking.Add<RedevFxShake>();
+    shaker->curve = Curve::EaseInOut(0, 0, 1, 1);
+
+    const auto* original = Asset.Prefab->GetBelow<host::Animator>(true);
+    if (!original) {
+        throw std::invalid_argument("no animated object");
+    }
+    Object& figure = Copy(original->Owner(), &shaking);
+    figure.SetActive(true);
+    Animator = *figure.Get<host::Animator>();
+    Graph = std::make_unique<AnimationGraphBase>(*Animator, 1);
+    PlayerQueue = std::make_unique<pellorin::PlayerQueue>(*Graph);
+    Play(Asset.Idle);
+
+    std::vector<OneWayPlatform*> planks;  // on which others can stand
+    figure.CollectBelow(planks, true);
+    for (OneWayPlatform* plank : planks) {
+        if (auto* all = quastel::OneWayColliders::Instance(); all && plank->OneWay) {
+            all->Add(*plank->Owner().Get<Collider>());
+        }
+    }
+}
+
+void Monster::MakeReceiver() {
+    Object* part = CopyPart("DamageReciever");
+    if (!part) {
+        std::vector<Collider*> shapes;
+        Animator->Owner().CollectBelow(shapes);
+        auto named = std::ranges::find_if(shapes, [](const Collider* shape) {
+            return shape->Owner().Name().find("DamageReciever") != std::string::npos;
+        });
+        part = named == shapes.end() ? nullptr : &(*named)->Owner();
+    }
+    auto* figure = Animator->Owner().GetBelow<Sprite>(true);
+    if (!part && figure) {
+        part = &figure->Owner();
+        part->GetOrAdd<BoxCollider>().Size = figure->Bounds().Size();
+    }
+    if (!part || !part->Get<Collider>()) {
+        throw std::invalid_argument("找不到 [Prefab]/DamageReciever");  // untranslated
+    }
+    DamageReciever = *part->Get<Collider>();
+
+    Defensive = part->GetOrAdd<quastel::Defensive>();
+    Defensive->Monster = *this;
+    Defensive->IsHero = _isHeroFaction;
+    Defensive->UsingKindnessHealthComsumer = false;
+    Defensive->Setup();
+
+    DefensiveFx = Root->Add<quastel::DefensiveFx>();
+    DefensiveFx->Rigidbody = rigid2D;
+    DefensiveFx->Shaker = shaker;
+    DefensiveFx->Animator = Animator;
+    DefensiveFx->Figure = figure;
+    auto& flash = CreateObject("DefensiveFxModule").Add<quastel::DefensiveFxModule>();
+    flash.DefensiveFx = DefensiveFx;
+    auto& stop = CreateObject(Asset.ID + " HitFx").Add<HitFx>();
+    stop.monster = *this;
+    Defensive->PostModules->AppendDistincly(flash);
+    Defensive->PostModules->AppendDistincly(stop);
+    _hitFx = stop;
+    _loose = {flash.Owner(), stop.Owner()};
+
+    Sprite* bar = nullptr;
+    if (Object* given = CopyPart("HealthBar")) {
+        bar = given->Get<Sprite>();
+    }
+    HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
+                           : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
+
+    for (const auto& module : MonsterData.DefensiveModules) {
+        Defensive->AddModuleDistinctly(module->Copy());
+    }
+    Defensive->Initialize();
+    if (Defensive->BulletHellTrigger) {
+        Defensive->BulletHellTrigger->WillAttackBullet = false;
+    }
+    if (pellorin::FxToggleGameObject* stunned = Defensive->StunFx();
+        stunned && stunned->Transform() && figure) {
+        const Area bounds = figure->Bounds();
+        stunned->Transform()->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead, 0});
+    }
+    Root->Add<quastel::FactionAssigner>().BelongToHeroFaction = _isHeroFaction;
+}
+
+// Every hit box that waits switched off strikes for the attack that shows it.
+void Monster::MakeHitBoxes() {
+    Object& figure = Animator->Owner();
+    figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
+    figure.GetOrAdd<TurnAroundAnimationEvent>().Shawama = *this;
+    ShootAnimationEvent = figure.GetOrAdd<pellorin::ShootAnimationEvent>();
+    UniversalAnimationEvent = figure.GetOrAdd<pellorin::UniversalAnimationEvent>();
+
+    if (Object* jump = FindPart(MonsterData.Jump.path)) {
+        jump->Add<OnEnableToJump>().monster = *this;
+    }
+    if (Object* turn = FindPart("TurnAround_callback")) {
+        turn->Add<TurnAroundCallback>().monster = *this;
+    }
+}
+
+// --- What it can do ---
+
+void Monster::MakeNumberedActions() {
+    std::vector<Collider*> hitBoxes;
+    Animator->Owner().CollectBelow(hitBoxes, true);
+    bool strikes = false;
+    auto make = [&]<class T>(std::type_identity<T>, std::string_view sort) {
+        for (int i = 0; i < kNumberedClips; ++i) {
+            if (const Clip* clip = FindClip(fmt::format("{}_{}", sort, i))) {
+                Collider* range = CopyRange(fmt::format("{}_{}_Range", sort, i));
+                if (!range) {
+                    LogWarning(fmt::format("{} 有 {}_{} Animation Clip ，但沒有 {}_{}_Range 近戰攻擊範圍",
+                                           Asset.ID, sort, i, sort, i));  // untranslated
+                }
+                AddAttackAction(std::make_shared<T>(*this, i, *clip, range));
+                strikes = true;
+            }
+        }
+    };
+    make(std::type_identity<pellorin::DashAction>(), "Dash");
+    make(std::type_identity<Melee>(), "Melee");
+    for (int i = 0; i < kNumberedClips; ++i) {
+        if (const Clip* clip = FindClip(fmt::format("Shoot_{}", i))) {
+            AddAttackAction(std::make_shared<Shoot2>(*this, i, *clip));
+        }
+    }
+    for (Collider* hitBox : hitBoxes) {
+        if (strikes && !hitBox->Owner().ActiveSelf()) {
+            hitBox->Owner().Add<OnEnableToCallbackCollider>().monster = *this;
+            hitBox->Owner().Add<OnEnableToDashAttack>().monster = *this;
+        }
+    }
+}
+
+std::vector<std::shared_ptr<CustomeAction2>> Monster::InitializeActions(
+    const std::vector<std::shared_ptr<ActionData2>>& records) {
+    std::vector<std::shared_ptr<CustomeAction2>> actions;
+    for (const auto& record : records) {
+        actions.push_back(std::make_shared<CustomeAction2>(*this, *record));
+        AddAttackAction(actions.back());
+    }
+    _customActions2 = actions;
+    return actions;
+}
+
+void Monster::AddAttackAction(std::shared_ptr<Action> action) {
+    action->Owner = *this;
+    action->Init(*this);
+    for (int i = 0; i < action->Weight; ++i) {
+        ActionCouncil3::GetCouncil(_isHeroFaction).Add(action);
+    }
+    AllActions.push_back(std::move(action));
+}
+
+void Monster::MakeMind() {
+    TurnAround.monster = *this;
+    TurnAround.AnimationClip = Asset.TurnAround;
+    MonsterFormationUnit.Monster = *this;
+    MonsterFormationUnit.FormationPosition =
+        FindInPrefab("[Backward]") ? FormationPositon::Backward : MonsterData.FormationPositon;
+    if (FindInPrefab("[Fly]")) {
+        SetGravityScale(0);
+    }
+    if (MonsterData.MovingMethodData) {
+        MovingMethod2 = MonsterData.MovingMethodData->CreateMovingMethod();
+    } else if (MonsterData.MoviingMethodDep == MovingMethod_Dep::GroundMover) {
+        MovingMethod2 = GroundMoverData(MonsterData.MovingSpeed).CreateMovingMethod();
+    }
+
+    InitializeActions(MonsterData.Actions);
+    for (const auto& state : MonsterData.Transformer) {
+        auto actions = InitializeActions(state->Actions);
+        _transformStates.push_back(
+            std::make_shared<MonsterTransformState>(*this, *state, std::move(actions)));
+    }
+    MakeNumberedActions();
+    for (const SpawnerAction& spawn : MonsterData.Spawns) {
+        _spawns.push_back(std::make_shared<Spawn>(*this, *spawn.Minion, spawn.Max));
+        AddAttackAction(_spawns.back());
+    }
+    int index = 0;
+    for (const auto& action : MonsterData.CustomActions) {
+        std::shared_ptr<CustomeAction> own = action->Copy();
+        own->Init(index++, *this);
+        AddAttackAction(own);
+    }
+}
+
+// From the last section to the first, a hit counts in full and by a tenth in turn.
+void Monster::MakeHealthSections() {
+    std::vector<HealthSection> sections;
+    for (const HealthSectionData& part : MonsterData.Sections) {
+        sections.push_back(
+            {.HealthOriginal = static_cast<float>(part.Health), .MinDuration = part.MinDuration});
+    }
+    if (sections.empty()) {
+        sections.push_back({.HealthOriginal = MonsterData2::kUsualHealth});
+    }
+    float scale = 1;
+    for (auto section = sections.rbegin(); section != sections.rend(); ++section) {
+        section->DamageScaler = scale;
+        scale = scale == 1 ? 0.1f : 1;
+    }
+    SpellSteps3 = std::make_shared<pellorin::SpellSteps3>(*this, std::move(sections));
+}
+
+void Monster::MakeSpikes() {
+    for (const Spike& spike : MonsterData.Spikes) {
+        Object* part = FindPart(spike.Path);
+        if (!part) {
+            LogError(Asset.ID + ": there is no spike " + spike.Path);
+            continue;
+        }
+        Collider* shape = part->Get<Collider>();
+        auto& attacker =
+            quastel::Offensive::Create(shape ? *shape : part->Add<CircleCollider>(), _isHeroFaction,
+                                       static_cast<float>(spike.AttackData->Damage));
+        attacker.Monster = *this;
+        attacker.Apply(spike.AttackData);
+        spike.AttackData->Initialize(*Asset.Prefab, _isHeroFaction);
+        // PENDING: a hero who is held by it and struck explodes in his hand (ExplodeHandForMonster)
+        Offensives.emplace_back(attacker);
+    }
+}
+
+void Monster::MakeDodgeSensor() {
+    if (!MonsterData.DodgeSencor) {
+        return;
+    }
+    Object* part = FindPart(MonsterData.DodgeSencor->Path);
+    Collider* shape = part ? part->Get<Collider>() : nullptr;
+    if (!shape) {
+        throw std::invalid_argument(MonsterData.DodgeSencor->Path);
+    }
+    DodgeSensor = quastel::Defensive::Append(*shape, _isHeroFaction, *shape);
+    DodgeSensor->AddModuleDistinctly(std::make_shared<MonsterDodge>(*this));
+    DodgeSensor->ShowingNumber = false;
+    DodgeSensor->Monster = *this;
+}
+
+// --- Its end ---
+
+void Monster::TakeAway() {
+    ActionCouncil3::Remove(AllActions);
+    MonsterList::Instance().Remove_(*this);
+    std::erase(monsters, Ref<Monster>(*this));
+    for (const Ref<Object>& object : _loose) {
+        host::Destroy(object.Get());
+    }
+    _loose.clear();
+    SpellSteps3 = nullptr;
+    host::Destroy(Root.Get());
+    Root = nullptr;
+}
+
+// --- Its place and motion ---
+
+Vec2 Monster::WorldPosition() const {
+    return Root ? Root->Position().XY() : Vec2{};
+}
+
+void Monster::SetWorldPosition(Vec2 position) {
+    if (Root) {
+        Root->SetPosition({position.x, position.y, 0});
+    }
+}
+
+Vec2 Monster::Velocity() const {
+    return rigid2D ? rigid2D->Velocity() : _velocity;
+}
+
+void Monster::SetVelocity(Vec2 velocity) {
+    _velocity = velocity;
+    if (rigid2D) {
+        rigid2D->SetVelocity(velocity);
+    }
+}
+
+void Monster::SetGravityScale(float scale) {
+    if (rigid2D) {
+        rigid2D->GravityScale = scale;
+    }
+}
+
+void Monster::SetCollideWithSolid(bool collide) {
+    if (MovingCollider) {
+        MovingCollider->SetEnabled(collide);
+    }
+}
+
+void Monster::SetStatic(bool isStatic) {
+    rigid2D->Kind = isStatic ? BodyKind::Kinematic : BodyKind::Dynamic;
+}
+
+void Monster::SetSizeScalar(float scale) {
+    Root->SetLocalScale({scale, scale, scale});
+}
+
+void Monster::ResetMovingColliderLayer() {
+    if (MovingCollider) {
+        MovingCollider->Owner().Layer = kWalkingLayer;
+    }
+}
+
+// --- By its record ---
+
+float Monster::MovingSpeed() const {
+    return MonsterData.MovingSpeed;
+}
+bool Monster::CanBeStick() const {
+    return MonsterData.CanBeStick;
+}
+int Monster::StunImmunityDuration() const {
+    return MonsterData.StunImmunityDuration;
+}
+bool Monster::IsMeat() const {
+    return MonsterData.IsMeat;
+}
+bool Monster::WillConsumeBullets() const {
+    return MonsterData.WillConsumeBullets;
+}
+
+// --- Its side ---
+
+void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
+                        const Clip* clip) {
+    auto& relay = part.Add<MonsterPlayCallbackMono>();
+    relay.Callback = std::move(callback);
+    relay.Shows = clip;
+}
+
+void Monster::SetIsHeroFaction(bool isHero) {
+    _isHeroFaction = isHero;
+    ActionCouncil3::Remove(AllActions);
+    ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    Defensive->SetFaction(isHero);
+    for (const Ref<quastel::Offensive>& attacker : Offensives) {
+        if (quastel::TriggerAttack_2* trigger = attacker ? attacker->TriggerAttack() : nullptr) {
+            trigger->ToHero = !isHero;
+            trigger->ToMonster = isHero;
+        }
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,286 @@
+#include "monsters/monster_actions.h"
+
+#include <fmt/format.h>
+
+#include "bullets/bullet_motion.h"
+#include "bullets/parabola_emitter.h"
+#include "combat/attack_data.h"
+#include "combat/defensive.h"
+#include "combat/trigger_attack.h"
+#include "components/game/sfx.h"
+#include "engine/asset_manager.h"
+#include "framework/behaviour.h"
+#include "hero/animation_graph.h"
+#include "host/base/log.h"
+#include "host/base/random.h"
+#include "monsters/figure_events.h"
+#include "monsters/monster_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kUsualMeleeDamage = 10;
+constexpr int kBullets = 10;
+constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
+constexpr float kSpawnRadius = 0.1f;
+
+// Sits on a hit box: each time a clip shows it, one hears the blow.
+class SwingOfHitBox : public Component {
+public:
+    std::string Event;
+
+    void OnEnable() override {
+        if (!Event.empty()) {
+            Sfx::PlayOneShot(Event, Owner().Position().XY());
+        }
+    }
+};
+
+std::string Numbered(std::string_view pattern, const Monster& monster, int index) {
+    return fmt::format(fmt::runtime(pattern), monster.Asset.ID, index);
+}
+
+}  // namespace
+
+// --- Clips with callbacks ---
+
+CustomeAction2::CustomeAction2(Monster& monster, ActionData2& data) : ActionData(data) {
+    Owner = monster;
+    Name = data.AnimationClipName;
+    Weight = data.Weight;
+    Cooldown = data.Cooldown;
+    IgnoreOverMaxActing = data.IgnoreMaxActing;
+    _defesiveFinder.ToFindHero = !monster.isHeroFaction();
+    clip = monster.FindClip(data.AnimationClipName);
+    if (!clip) {
+        LogError(monster.Asset.ID + " has no clip " + data.AnimationClipName);
+    }
+    if (!data.rangeNameRelativeToPrefabRoot.empty()) {
+        if (Collider* range = monster.CopyRange(data.rangeNameRelativeToPrefabRoot)) {
+            Range = *range;
+            RangeCenterOffset = range->Bounds().Center() - monster.WorldPosition();
+        }
+    }
+    for (const auto& callback : data.OnEnableToCallback) {
+        Callbacks.push_back(callback->For(monster, monster.Animator->Owner(), this));
+        Callbacks.back()->Transform->Add<OnEnableCallback>().Data = Callbacks.back();
+    }
+}
+
+// All are asked, also once one has refused: they may count how often.
+bool CustomeAction2::CanExecute() {
+    bool allowed = !ActionData.Condition || ActionData.Condition->CanExecute(*this);
+    for (const auto& callback : Callbacks) {
+        allowed = callback->CanExecute() && allowed;
+    }
+    return clip && allowed && IsDone() && Action::CanExecute() && InRange();
+}
+
+bool CustomeAction2::InRange() {
+    if (!Range) {
+        return true;
+    }
+    _defesiveFinder.ToFindHero = !Owner->isHeroFaction();
+    return _defesiveFinder.Check(Range.Get()) != ActionData.rangeReverse ||
+           (ActionData.FindOffensiveInRange && quastel::TriggerAttack_2::Find(*Range));
+}
+
+void CustomeAction2::Execute() {
+    counter = Cooldown;
+    Playable = Owner->PlayOnce(clip, ActionData.Layer);
+    const auto& sounds = Owner->MonsterData.Sfxs;
+    if (auto sound = sounds.find(clip->Name()); sound != sounds.end()) {
+        Sfx::PlayOnceAndBind(sound->second, *Owner->Graph, clip);
+    }
+    // PENDING: an ally under supervision attacks faster (SuperviseEffect)
+    Playable.SetSpeed(1 + (Owner->HappyLeaf ? kHappyLeafSpeed : 0));
+}
+
+void CustomeAction2::Dodged(Monster&) {
+    for (const auto& callback : Callbacks) {
+        callback->Dodged();
+    }
+}
+
+void CustomeAction2::Die(Monster&) {
+    for (const auto& callback : Callbacks) {
+        callback->Die();
+    }
+}
+
+bool CustomeAction2::HasMovingComponent() const {
+    return std::ranges::any_of(Callbacks, [](const auto& callback) { return callback->KeepsMoving(); });
+}
+
+// --- Blows by numbered clips ---
+
+Melee::Melee(Monster& monster, int index, const Clip& clip, Collider* range)
+    : Index(index), AnimationClip(&clip) {
+    Owner = monster;
+    Name = fmt::format("{}_{}", monster.InstanceName, clip.Name());
+    if (range) {
+        SetupRange(*range);
+        Range = *range;
+    }
+}
+
+void Melee::SetupRange(Collider& collider) {
+    collider.IsTrigger = true;
+    collider.Owner().Layer = quastel::TriggerAttack_2::kLayer;
+}
+
+bool Melee::CanExecute() {
+    return Owner->CanAct() && _defesiveFinder.Check(Range.Get());
+}
+
+void Melee::Execute() {
+    Playable = Owner->PlayOnce(AnimationClip);
+    Owner->MeleeCallback = this;
+}
+
+void Melee::Send(Collider& collider) {
+    if (std::exchange(_set, true)) {
+        return;
+    }
+    const std::vector<int>& damages = Owner->MonsterData.MeleeDamages;
+    const auto index = static_cast<size_t>(Index);
+    Apply(collider, *Owner, index < damages.size() ? damages[index] : kUsualMeleeDamage);
+    auto& swing = collider.Owner().Add<SwingOfHitBox>();
+    swing.Event = Numbered(SwingSound(), *Owner, Index);
+    swing.OnEnable();
+}
+
+quastel::Offensive& Melee::Apply(Collider& collider, Monster& monster, int damage) {
+    quastel::Offensive& attacker = quastel::Offensive::Create(collider, monster.isHeroFaction(), damage);
+    attacker.AttackData = std::make_shared<quastel::AttackData>();
+    attacker.AttackData->SetDamage2(damage);
+    attacker.Monster = monster;
+    return attacker;
+}
+
+void DashAction::Execute() {
+    Melee::Execute();
+    Owner->DashAction = this;
+}
+
+// --- Shots by numbered clips ---
+
+Shoot2::Shoot2(Monster& monster, int index, const Clip& clip)
+    : AnimationClip(&clip), _sound(Numbered("event:/{0}/Shoot_{1}", monster, index)) {
+    Owner = monster;
+    Name = fmt::format("{}_{}", monster.InstanceName, clip.Name());
+    if (Collider* range = monster.CopyRange(fmt::format("Shoot_{}_Range", index))) {
+        Range = *range;
+    }
+    Object* muzzle = monster.CopyPart(fmt::format("Shoot_{}_Gunpoint", index));
+    GunPoint = muzzle ? *muzzle : monster.Animator->Owner();
+    Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", index));
+    auto pool = std::make_shared<GravityBulletHellManager>();
+    pool->Rotating = Rotating::Constant;
+    pool->Init(kBullets, bullet ? *bullet : *AssetManager::Instance->DefaultBullet);
+    Emiter = std::make_shared<ParabolaEmiter>(std::move(pool));
+    Emiter->FaceToHeroOnly = false;
+}
+
+bool Shoot2::CanExecute() {
+    return Owner->CanAct() && _defesiveFinder.Check(Range.Get());
+}
+
+void Shoot2::Execute() {
+    Owner->ShootAnimationEvent->Callback = [this] { Callback(); };
+    Playable = Owner->PlayOnce(AnimationClip);
+    Owner->Shoot = this;
+}
+
+void Shoot2::Callback() {
+    Emiter->Emit(GunPoint->Position().XY(), Owner->FaceToRight());
+    Sfx::PlayOneShot(_sound, GunPoint->Position().XY());
+}
+
+// --- Small monsters ---
+
+Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
+    Owner = monster;
+    Name = monster.Asset.ID + "_" + minion.Key();
+    _clip = monster.FindClip("Spawn");
+    Object* gunpoint = monster.FindInPrefab("SpawnGunpoint");
+    _gunpoint = gunpoint ? *gunpoint : *monster.Root;
+    for (int i = 0; i < max; ++i) {
+        _minsions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
+    }
+}
+
+bool Spawn::CanExecute() {
+    const auto alive = std::ranges::count_if(_minsions, [](const auto& minion) { return !minion->IsDead(); });
+    const float hero = IHero::Instance ? IHero::Instance->WorldPosition().x : 0;
+    return Owner->CanAct() && alive < _max && Owner->FaceToRight() == (hero > Owner->WorldPosition().x);
+}
+
+void Spawn::Execute() {
+    if (Object* spawner = Owner->FindPart("Spawner")) {
+        spawner->GetOrAdd<OnEnableToCallback>().Callback = [this] { DoSpawn(); };
+    } else {
+        DoSpawn();
+    }
+    if (_clip) {
+        Playable = Owner->PlayOnce(_clip);
+    }
+}
+
+void Spawn::DoSpawn() {
+    int revived = 0;
+    for (const auto& minion : _minsions) {
+        if (revived < _count && minion->IsDead()) {
+            minion->Revive(_gunpoint->Position().XY() + RandomInDisc() * kSpawnRadius);
+            ++revived;
+        }
+    }
+}
+
+void Spawn::KillAll() {
+    for (const auto& minion : _minsions) {
+        minion->Kill();
+    }
+}
+
+// --- Others ---
+
+void CustomeAction::Init(int index, Monster& monster) {
+    clip = monster.FindClip(fmt::format("CustomActions_{}", index));
+}
+
+void CustomeAction::Execute() {
+    Playable = Owner->PlayOnce(clip);
+}
+
+namespace {
+
+// The clip calls it.
+class TelporAnimaitonEventCallback : public Component {
+public:
+    Ref<pellorin::Monster> Monster;
+
+    void Fields(FieldList& fields) override {
+        fields.Method("Telport", &TelporAnimaitonEventCallback::Telport);
+    }
+    void Telport() { Monster->Teleport(kBeforeHero.x, kBeforeHero.y); }
+
+private:
+    static constexpr Vec2 kBeforeHero{0.6f, 0.4f};
+};
+
+}  // namespace
+
+bool TelportToHeroFront::CanExecute() {
+    return IsDone() && Owner->CanAct();
+}
+
+void TelportToHeroFront::Init(Monster& monster) {
+    monster.Animator->Owner().GetOrAdd<TelporAnimaitonEventCallback>().Monster = monster;
+    clip = monster.FindClip("Telport");
+    if (!clip) {
+        throw std::invalid_argument("no clip Telport");
+    }
+}
+
+}  // namespace pellorin

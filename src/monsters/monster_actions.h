@@ -1,0 +1,151 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "monsters/action.h"
+#include "monsters/action_data2.h"
+#include "monsters/range_finder.h"
+
+// The kinds of attacks and moves that a monster's council can choose.
+namespace redev::quastel {
+class Offensive;
+}
+
+namespace pellorin {
+
+class ParabolaEmiter;
+
+// A clip with what happens at its moments, as a record of the monster's kind tells it. It begins once
+// somebody is in its range.
+class CustomeAction2 : public ActionPlayable {
+public:
+    const Clip* clip = nullptr;
+    ActionData2& ActionData;
+    float Cooldown = 0;
+    Ref<Collider> Range;     // none: it begins anywhere
+    Vec2 RangeCenterOffset;  // from the monster, as it was made
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;  // its own copies
+    std::vector<std::shared_ptr<Monster>> Minions;  // that its callbacks have summoned
+
+    // Throws where a callback's part of the body is missing.
+    CustomeAction2(Monster& monster, ActionData2& data);
+
+    bool CanExecute() override;
+    void Execute() override;
+    void Dodged(Monster& monster) override;
+    void Die(Monster& monster) override;
+    bool HasMovingComponent() const override;
+    bool Occupies() const override { return ActionData.Layer == 0; }
+    const Collider* RangeShown() const override { return Range.Get(); }
+    // The monster may stand so that its target is in the range.
+    bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }
+
+private:
+    bool InRange();
+
+    DefesiveFinder _defesiveFinder;
+};
+
+// --- Attacks by numbered clips, which older kinds have in place of records ---
+
+// Told of the hit box that a clip switches on.
+class IMeleeCallback {
+public:
+    virtual ~IMeleeCallback() = default;
+    virtual void Send(Collider& collider) = 0;
+};
+
+class Melee : public ActionPlayable, public IMeleeCallback {
+public:
+    const int Index;
+    const Clip* const AnimationClip;
+    Ref<Collider> Range;
+
+    Melee(Monster& monster, int index, const Clip& clip, Collider* range);
+
+    bool CanExecute() override;
+    void Execute() override;
+    void Send(Collider& collider) override;  // the first hit box becomes an attacker for good
+    const Collider* RangeShown() const override { return Range.Get(); }
+
+    static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
+    static void SetupRange(Collider& collider);
+
+protected:
+    virtual std::string_view SwingSound() const { return "event:/{0}/Melee_{1}_Swing"; }
+
+private:
+    DefesiveFinder _defesiveFinder;
+    bool _set = false;
+};
+
+// The monster's dash has the speeds of its record's entry with this number.
+class DashAction : public Melee {
+public:
+    using Melee::Melee;
+    void Execute() override;
+
+protected:
+    std::string_view SwingSound() const override { return "event:/{0}/Dash_{1}_Swing"; }
+};
+
+class Shoot2 : public ActionPlayable {
+public:
+    const Clip* const AnimationClip;
+    Ref<Collider> Range;
+    Ref<Object> GunPoint;
+    std::shared_ptr<ParabolaEmiter> Emiter;
+
+    Shoot2(Monster& monster, int index, const Clip& clip);
+
+    bool CanExecute() override;
+    void Execute() override;
+    void Callback();  // the clip has reached the shot
+    const Collider* RangeShown() const override { return Range.Get(); }
+
+private:
+    DefesiveFinder _defesiveFinder;
+    std::string _sound;
+};
+
+// Brings small monsters, as many as may live at a time.
+class Spawn : public ActionPlayable {
+public:
+    Spawn(Monster& monster, MonsterData2& minion, int max);
+
+    bool CanExecute() override;
+    void Execute() override;
+    void KillAll();
+
+private:
+    void DoSpawn();
+
+    const Clip* _clip;
+    Ref<Object> _gunpoint;
+    std::vector<std::shared_ptr<Monster>> _minsions;
+    int _max, _count = 3;  // who live at a time, and who come at a time
+};
+
+// A clip and nothing else.
+class CustomeAction : public ActionPlayable {
+public:
+    virtual std::shared_ptr<CustomeAction> Copy() const = 0;
+    virtual void Init(int index, Monster& monster);
+    void Execute() override;
+
+protected:
+    const Clip* clip = nullptr;
+};
+
+// The monster appears before the hero.
+class TelportToHeroFront : public CustomeAction {
+public:
+    std::shared_ptr<CustomeAction> Copy() const override {
+        return std::make_shared<TelportToHeroFront>(*this);
+    }
+    void Init(Monster& monster) override;
+    bool CanExecute() override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,123 @@
+#include "monsters/monster_data2.h"
+
+#include <numeric>
+#include <ranges>
+
+#include "engine/extension.h"
+#include "framework/collections.h"
+#include "localization/localization_manager.h"
+#include "monsters/action_data2.h"
+#include "monsters/moving_method.h"
+#include "scene/scene_event.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+namespace {
+
+RecordTable<MonsterData2> monsters;
+
+}  // namespace
+
+// --- What it leaves ---
+
+bool Drops::Contains(const Ingredient3& ingredient) const {
+    return std::ranges::any_of(_list, [&](const Pair& pair) { return pair.Data == &ingredient; });
+}
+
+Ingredient3* Drops::RandomChooseOne() const {
+    int lot = 0;
+    for (const Pair& pair : _list) {
+        lot += pair.Count;
+    }
+    lot = RandomRange(0, lot);
+    for (const Pair& pair : _list) {
+        lot -= pair.Count;
+        if (lot < 0) {
+            return pair.Data;
+        }
+    }
+    return nullptr;
+}
+
+// --- Look-ups ---
+
+void MonsterData2::Initialize() {
+    monsters.Clear();
+    for (const auto& [name, record] : AllPairs) {
+        record->_key = name;
+        monsters.Add(name, *record);
+        if (!record->HealthSection.empty()) {
+            record->Sections.clear();
+        }
+        for (int health : record->HealthSection | std::views::reverse) {
+            record->Sections.push_back({health});
+        }
+    }
+}
+
+std::span<MonsterData2* const> MonsterData2::Datas() {
+    return monsters.All();
+}
+
+MonsterData2& MonsterData2::FindByString(std::string_view key) {
+    static MonsterData2 unknown;
+    unknown.HealthSection = {100};
+    MonsterData2* known = monsters.Find(key);
+    return known ? *known : unknown;
+}
+
+int MonsterData2::Health() const {
+    return Sections.empty() ? kUsualHealth
+                            : std::accumulate(Sections.begin(), Sections.end(), 0,
+                                              [](int sum, const auto& part) { return sum + part.Health; });
+}
+
+// --- Its body ---
+
+// PENDING: summoned by a weapon or a dish, its body comes with that
+MonsterAsset MonsterData2::FindAsset() const {
+    return SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
+}
+
+void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
+    if (MovingMethodData) {
+        MovingMethodData->AddNeeds(needs);
+    }
+    for (const auto& action : Actions) {
+        action->AddNeeds(needs);
+    }
+    for (const Spike& spike : Spikes) {
+        needs.Add(BodyUse::Spike, spike.Path, true);
+        needs.Add(*spike.AttackData);
+    }
+    for (const SpawnerAction& spawn : Spawns) {
+        needs.AddSummoned(*spawn.Minion);
+    }
+}
+
+// --- As players read it ---
+
+std::string MonsterData2::DescriptionTemplate() const {
+    std::vector<std::string> attacks;
+    for (const auto& action : Actions) {
+        if (std::string text = action->Describe(); !text.empty()) {
+            attacks.push_back(std::move(text));
+        }
+    }
+    std::vector<std::string> touches;
+    for (const Spike& spike : Spikes) {
+        const DescribedValue damage = spike.AttackData->Damage.Whole();
+        touches.push_back(FormatDescription(Translate("觸碰造成{0}點傷害"), {&damage, 1}));
+    }
+    if (!touches.empty()) {
+        attacks.push_back(Join(touches, "，"));  // untranslated
+    }
+    const std::string name = Name.empty() ? _key : Translate(Name);
+    return "《" + name + "》" + Translate("：生命{0}，") + Join(attacks, "；");  // untranslated
+}
+
+std::vector<DescribedValue> MonsterData2::ColoredValues() const {
+    return {HealthSection.empty() ? Health() : HealthSection.front()};
+}
+
+}  // namespace pellorin

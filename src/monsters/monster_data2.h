@@ -1,0 +1,188 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "framework/text.h"
+#include "framework/utility.h"
+#include "monsters/monster_asset.h"
+#include "monsters/monster_needs.h"
+
+namespace pellorin {
+
+class ActionData2;
+class AttackData2;
+class CuisineData;
+class CustomeAction;
+struct DodgeSensor;
+class Ingredient3;
+class Monster;
+class MonsterData2;
+class MonsterEventDelegate;
+class MonsterModule;
+class MovingMethodData;
+class RotatingBase;
+class SpellCardData;
+class TransformState;
+class TransformerAlignWith;
+class WeaponData2Base;
+
+// Where a monster takes its place about the hero.
+enum class FormationPositon { Forward, Mid, Backward, Zombie, Surround = Zombie };
+
+// The older ways of moving.
+enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
+
+// Whose portrait a spell card shows.
+enum class TachieIndex { Golem, Grill, WanCai };
+
+// What a monster may leave. One ingredient is drawn for each monster when it is made; a count is a weight.
+class Drops {
+public:
+    struct Pair {
+        Ingredient3* Data;
+        int Count = 1;
+
+        Pair(Ingredient3* data, int count = 1) : Data(data), Count(count) {}
+    };
+
+    Drops() = default;
+    Drops(std::initializer_list<Pair> pairs) : _list(pairs) {}
+
+    bool Contains(const Ingredient3& ingredient) const;
+    Ingredient3* RandomChooseOne() const;  // none where there is nothing
+
+private:
+    std::vector<Pair> _list;
+};
+
+// A part of the body that hurts whoever touches it, by its path below the animated object.
+struct Spike {
+    std::string Path;
+    std::shared_ptr<pellorin::AttackData2> AttackData;
+};
+
+// A jump: the child of the animated object that starts it, and when a walker wants one.
+struct JumpCallback {
+    std::string path = "Jump_callback";
+    float force = 3;  // upwards, in units a second
+    bool EnableInAir = false;
+    float Threshold = 0.2f;  // how far above it its target lies
+};
+
+// --- For those who fight by numbered clips, an entry for each number ---
+
+struct DashData {
+    int Damage = 10, SpeedForward = 5;
+    float SpeedUpward = 0;
+    bool StopX = false;  // with the dash
+};
+
+struct SpawnerAction {
+    int Max;  // who live at a time
+    MonsterData2* Minion;
+};
+
+struct HealthSectionData {
+    int Health;
+    int MinDuration = 0;  // seconds that a spell card lasts at least
+};
+
+// What the table tells of a kind of monster.
+struct MonsterKind {
+    std::string Name;                // for descriptions; without one they show the key
+    std::vector<int> HealthSection;  // in the order of the fight; each second one of a boss is a spell card's
+    pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
+    float MovingSpeed = 0.46f;
+    std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // none: it walks
+    int SkippingNodes = 2;  // of its path, to the one that it heads for
+    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // none: the distance to its target
+    Drops ToDrops3;
+
+    // --- Its body ---
+    JumpCallback Jump;
+    float GravityScaler = 1;
+    bool ColliderWithSolid = true;
+    bool CanDownThrough = false;  // planks, after a target below them
+    bool IsMeat = true;
+    bool WillConsumeBullets = true;  // what hits it is used up
+    bool CanBeStick = true;          // others can cling to it
+    bool WillUpdateEvenOutOfRange = false;
+    int StunImmunityDuration = 0;  // seconds after a stun
+    std::shared_ptr<RotatingBase> RotatingMethod;
+    std::vector<Spike> Spikes;
+
+    // --- What comes with it ---
+    std::shared_ptr<DodgeSensor> DodgeSencor;
+    std::vector<std::shared_ptr<MonsterModule>> DefensiveModules;
+    std::vector<std::shared_ptr<MonsterEventDelegate>> Delegates;
+    std::vector<MonsterData2*> Minions;
+
+    // --- What it does ---
+    std::vector<std::shared_ptr<TransformState>> Transformer;
+    std::vector<std::shared_ptr<ActionData2>> Actions;
+    std::map<std::string, std::string> Sfxs;  // by the clip of an action
+
+    // --- Older kinds ---
+    MovingMethod_Dep MoviingMethodDep = MovingMethod_Dep::GroundMover;
+    std::vector<HealthSectionData> Sections;  // the last one first; others get theirs from HealthSection
+    std::vector<int> MeleeDamages;
+    std::vector<DashData> Dashes;
+    std::vector<SpawnerAction> Spawns;
+    std::vector<std::shared_ptr<CustomeAction>> CustomActions;
+
+    // --- Bosses ---
+    bool IsBoss = false;  // the game knows where it is
+    pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
+    std::string SpellCardBackgroundFx;  // a scene
+    std::string SpellCardBgm, DefeatSfx;
+    bool ContinueBGM = false;  // after its death
+};
+
+// The definition of one kind of monster. All monsters of the kind share it, so nothing in it counts or runs.
+// The table fills the records, which live for the whole run; kinds with behaviour of their own are
+// subclasses, whose monsters call them at the moments below.
+class MonsterData2 : public MonsterKind, public IColoredDescriber {
+public:
+    static constexpr int kUsualHealth = 1000;  // of a kind that tells none
+
+    const std::string& Key() const { return _key; }  // its name in the table
+    int Health() const;                              // of all sections
+
+    // --- For the table ---
+    void Set(MonsterKind kind) { static_cast<MonsterKind&>(*this) = std::move(kind); }
+
+    // --- Look-ups ---
+    static inline std::vector<Pair<MonsterData2*>> AllPairs;  // what the table has registered
+    static void Initialize();                                 // gives the records their keys
+    static std::span<MonsterData2* const> Datas();            // in the order of the table
+    // A plain record, of which nobody knows, for an unknown key.
+    static MonsterData2& FindByString(std::string_view key);
+
+    // --- Moments of its monsters ---
+    virtual void Inited(Monster& /*monster*/) {}  // the monster is complete
+    virtual void Update(float /*dt*/, Vec2 /*delta*/, Monster& /*monster*/) {}
+    virtual void SpellCasting(Monster& /*monster*/) {}
+    virtual void Died(Monster& /*monster*/) {}
+    virtual bool CanTurnArround() const { return true; }
+
+    // The body that the present stage has for this kind.
+    virtual MonsterAsset FindAsset() const;
+
+    // The clips and parts that the body of this kind must have.
+    virtual void AddNeeds(MonsterNeeds& needs) const;
+
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override;
+    std::string Describe() const { return GetColoredDescription(*this); }
+
+private:
+    std::string _key;
+};
+
+}  // namespace pellorin

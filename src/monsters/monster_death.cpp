@@ -1,0 +1,155 @@
+#include "bullets/boss_phases.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive.h"
+#include "hero/animation_graph.h"
+#include "monsters/action_council.h"
+#include "monsters/cage.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/event_delegate.h"
+#include "monsters/health_bar.h"
+#include "monsters/monster.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
+#include "monsters/moving_method.h"
+#include "scene/battle_area.h"
+
+// How a monster dies and comes back.
+namespace pellorin {
+
+bool Monster::IsDead() const {
+    return !Root || !Defensive || Defensive->CurrentHealth.value <= 0;
+}
+
+void Monster::Kill() {
+    if (Defensive) {
+        Defensive->CurrentHealth.SetRate(0);
+        Defensive->CurrentHealth.value = 0;
+    }
+}
+
+void Monster::KillMinions() {
+    for (const auto& action : AllActions) {
+        if (auto* summoning = dynamic_cast<CustomeAction2*>(action.get())) {
+            for (const auto& minion : summoning->Minions) {
+                minion->Kill();
+            }
+        }
+    }
+}
+
+void Monster::KillAllMinions() {
+    for (const auto& spawn : _spawns) {
+        spawn->KillAll();
+    }
+}
+
+void Monster::KillAllEnemy() {
+    for (const Ref<Monster>& monster : monsters) {
+        if (monster && !monster->isHeroFaction()) {
+            monster->Kill();
+        }
+    }
+}
+
+void Monster::Die() {
+    Graph->SetSpeed(1);
+    HealthBarUpdater->Hide();
+    _inRange = false;
+    Defensive->Die();
+    Defensive->ClearDeBuffs();
+    if (StickingStatus) {
+        StickingStatus->Detach();
+    }
+    SetVelocity({});
+    Drop2();
+    _dead = true;
+    Play(Asset.Die);
+    Disable(AllActions);
+    for (const auto& action : AllActions) {
+        action->Die(*this);
+    }
+    Defensive->Deactivate();
+    KillAllMinions();
+    ResetMovingColliderLayer();
+    SpellSteps3->Break();
+    for (const auto& updater : ExtraUpdaters) {
+        updater->Die();
+    }
+    MonsterData.Died(*this);
+    MonsterList::Instance().Remove_(*this);
+    for (const auto& plugIn : _delegates) {
+        plugIn->Die(*this);
+    }
+    if (MovingMethod2) {
+        MovingMethod2->Died(*this);
+    }
+    for (const auto& cage : Cages) {
+        cage->DeActivate();
+    }
+    if (DodgeSensor) {
+        DodgeSensor->Deactivate();
+    }
+    // PENDING: the spike of a dish (SkeletonSpikeEffect)
+}
+
+// Once in its whole life, revived or not.
+void Monster::Drop2() {
+    if (!std::exchange(_dropped, true) && _toDrop3) {
+        quastel::BattleManager::Instance().Drop(*_toDrop3, WorldPosition());
+    }
+}
+
+void Monster::Park() {
+    SetWorldPosition(BattleArea::OuterSpace());
+}
+
+void Monster::Revive(Vec2 position) {
+    if (!Root) {
+        return;
+    }
+    if (StickingStatus) {
+        StickingStatus->Detach();
+    }
+    ResetMovingColliderLayer();
+    Defensive->CurrentHealth.SetRate(1);
+    Defensive->Revive();
+    _dead = false;
+    _inRange = true;
+    SetWorldPosition(position);
+    Defensive->ClearDeBuffs();
+    Defensive->Activate();
+    if (DodgeSensor) {
+        DodgeSensor->Activate();
+    }
+    Enable(AllActions);
+    Play(Asset.Idle);
+    if (!Contains(monsters, Ref<Monster>(*this))) {
+        monsters.emplace_back(*this);
+    }
+    MonsterList::Instance().AddMonsterDistinctly(*this);
+    for (const auto& plugIn : _delegates) {
+        plugIn->Revive(*this);
+    }
+    if (MovingMethod2) {
+        MovingMethod2->Revived(*this);
+    }
+}
+
+void Monster::Destroy() {
+    if (Root && !_dead) {
+        _dropped = true;  // it is cleared away, not beaten
+        Die();
+    }
+    TakeAway();
+}
+
+void Monster::Clear() {
+    for (const Ref<Monster>& monster : std::exchange(monsters, {})) {
+        if (monster) {
+            monster->Destroy();
+        }
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,47 @@
+#include "monsters/monster_list.h"
+
+#include "host/scene/world.h"
+
+namespace pellorin {
+
+MonsterList& MonsterList::Instance() {
+    static MonsterList list;
+    return list;
+}
+
+void MonsterList::AddMonsterDistinctly(Monster& monster) {
+    Remove_(monster);
+    _list.emplace_back(monster);
+}
+
+void MonsterList::Remove_(Monster& monster) {
+    std::erase(_list, Ref<Monster>(monster));
+    _dirty = true;
+}
+
+void MonsterList::Clear_() {
+    _list.clear();
+    _dirty = true;
+}
+
+void MonsterList::Update(float dt) {
+    if (std::exchange(_dirty, false)) {
+        _array = _list;
+        for (size_t i = 0; i < _array.size(); ++i) {
+            if (_array[i]) {
+                _array[i]->Index = static_cast<int>(i);
+            }
+        }
+    }
+    for (size_t i = 0; i < _array.size(); ++i) {
+        if (Monster* monster = _array[i].Get()) {
+            Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
+        }
+    }
+}
+
+Monster* MonsterList::operator[](int index) const {
+    return index >= 0 && index < Count() ? _array[static_cast<size_t>(index)].Get() : nullptr;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "monsters/monster.h"
+
+namespace pellorin {
+
+// The living monsters of the battle, which steps them in their order. Who joins or leaves during a step
+// counts from the next one on.
+class MonsterList {
+public:
+    static MonsterList& Instance();
+
+    void AddMonsterDistinctly(Monster& monster);  // as the last
+    void Remove_(Monster& monster);
+    void Clear_();
+    void Update(float dt);
+
+    int Count() const { return static_cast<int>(_array.size()); }
+    Monster* operator[](int index) const;
+    auto begin() const { return _array.begin(); }
+    auto end() const { return _array.end(); }
+
+private:
+    std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
+    bool _dirty = false;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What the body of a monster must have so that its record can be used. Everything in a record that looks for
+// a clip or a part of the body tells so here; who makes the bodies, and who checks them, ask for the whole
+// list.
+namespace pellorin {
+
+class AttackData2;
+class BulletEmitter2;
+class Fx;
+class MonsterData2;
+
+// What a part is there for.
+enum class BodyUse {
+    // --- Below the animated object ---
+    Callback,  // clips switch it on: something happens
+    HitBox,    // likewise, with a collider: it strikes
+    Muzzle,    // likewise: shots leave there
+    Limb,      // always there: it is turned, or holds others
+    Spike,     // a collider: it hurts whoever touches it
+    Sensor,    // a collider: hits on it are noticed
+
+    // --- Below "Prefab" ---
+    Range,      // a collider: an attack begins while somebody is in it
+    Bullet,     // a picture, of which there are many
+    Effect,     // is shown once at a time; it strikes where it has a collider
+    Link,       // a piece of a chain
+    Particles,  // burst
+    Point,      // its place counts
+};
+constexpr bool IsBelowAnimator(BodyUse use) {
+    return use <= BodyUse::Sensor;
+}
+
+class MonsterNeeds {
+public:
+    struct Part {
+        std::string Path;
+        BodyUse Use;
+        std::string Clip;      // that switches it on; empty where none has to
+        bool Strikes = false;  // of an effect or a link
+
+        bool operator==(const Part&) const = default;
+    };
+
+    std::vector<std::string> Clips;  // each once, like all that follow
+    std::vector<Part> Parts;
+    std::vector<const MonsterData2*> Summoned;  // whose bodies the stage needs, too
+
+    void AddClip(std::string_view name);
+    void Add(BodyUse use, std::string_view path, bool strikes = false);
+    void Add(const Fx& effect);
+    void Add(const AttackData2& attack);      // the effects of its hits
+    void Add(const BulletEmitter2& emitter);  // bullets and how they end
+    void AddSummoned(const MonsterData2& minion);
+
+    // Parts below the animated object that are added from now on belong to this clip.
+    void BeginClip(std::string_view name);
+    void EndClip() { _clip.clear(); }
+
+private:
+    std::string _clip;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,343 @@
+#include "bullets/boss_phases.h"
+#include "bullets/bullet_pool.h"
+#include "combat/defensive.h"
+#include "framework/creature_states.h"
+#include "framework/game_side.h"
+#include "hero/animation_graph.h"
+#include "host/physics/physics.h"
+#include "host/scene/world.h"
+#include "monsters/action_council.h"
+#include "monsters/cage.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/event_delegate.h"
+#include "monsters/figure_events.h"
+#include "monsters/formation.h"
+#include "monsters/health_bar.h"
+#include "monsters/monster.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+#include "monsters/path_finder.h"
+#include "monsters/rotating.h"
+#include "monsters/transform_state.h"
+#include "scene/battle_area.h"
+
+// What a monster does in a frame of the battle.
+namespace pellorin {
+namespace {
+
+constexpr int kSearchers = 10;                      // monsters that look for their way in a frame
+constexpr float kWoundedSpeed = 0.2f;               // that its clips gain until its death
+constexpr float kDropBelow = -0.4f;                 // its target: it goes down through planks
+constexpr int kThroughPlanks = 11, kOnPlanks = 14;  // layers
+constexpr float kReachBehind = 0.2f;                // of an attack's range, that the formation leaves free
+constexpr uint32_t kGroundLayer = 1;
+constexpr float kBracedFriction = 100;
+
+Vec2 Hero() {
+    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+}
+
+}  // namespace
+
+void Monster::FixedUpdate(float dt) {
+    if (FirstUpdater) {
+        FirstUpdater->Update(dt);
+    }
+    if (DodgeFrame > 0 && --DodgeFrame == 0) {
+        Defensive->ApplyingAborted = false;
+    }
+    DodgeCounter -= dt;
+    RichterToadBuffCounter -= dt;
+    for (const auto& plugIn : _delegates) {
+        plugIn->Update(*this, dt);
+    }
+    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
+    const bool dies = !_dead && Defensive->CurrentHealth.value <= 0;  // also where nobody sees it
+    if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
+        return;
+    }
+    HealthBarUpdater->Update(dt, Clamp01(Defensive->CurrentHealth.rate()));
+    if (_dead) {
+        if (MovingMethod2) {
+            MovingMethod2->DyingUpdate(*this, dt);
+        }
+        return;
+    }
+    // PENDING: spell cards begin and break at the marks of its health
+    if (IsDead()) {
+        Die();
+        return;
+    }
+    UpdateSupervision(dt);
+    UpdateStun();
+    IsGrounded = AnyTouched(*GroundChecker);
+    DashingCounter -= dt;
+    MovingTarget = UpdateMovingTarget();
+    const Vec2 delta = MovingTarget - WorldPosition();
+    MonsterData.Update(dt, delta, *this);
+    ActWithoutCard(dt, delta);
+    TurnAround.FaceToRight = std::abs(std::remainder(RotatingRoot->LocalAngles().y, 360.0f)) < 90;
+    PlayerQueue->Update();
+    MonsterFormationUnit.CurrentPosition = WorldPosition();
+    for (const auto& spawn : _spawns) {
+        spawn->Update(dt);
+    }
+    for (const auto& updater : ExtraUpdaters) {
+        updater->Update(dt);
+    }
+    UpdateAnimationSpeed();
+    if (StickingStatus) {
+        StickingStatus->UpdateBite(dt);
+    }
+    UpdateFowardOffset();
+    if (Braces()) {
+        return;
+    }
+    if (Defensive->Cage && Defensive->Cage->IsActive()) {
+        SetWorldPosition(Defensive->Cage->ClampPosition(Root->Position()).XY());
+    }
+    UpdateWaterShield();
+}
+
+bool Monster::AnyTouched(const Collider& probe) const {
+    static std::vector<Collider*> touched;
+    touched.clear();
+    Overlap(probe, touched, {.Layers = kGroundLayer, .Triggers = false});
+    return !touched.empty();
+}
+
+void Monster::UpdateSupervision(float dt) {
+    if (SupervisingDuration > 0) {
+        SupervisingDuration -= dt;
+    }
+    if (SupervisingFx) {
+        SupervisingFx->SetPlaying(SupervisingDuration > 0);
+    }
+}
+
+void Monster::UpdateStun() {
+    const bool stunned = Stunned();
+    if (std::exchange(_stuning, stunned) && !stunned) {
+        SetVelocity({});
+    }
+}
+
+bool Monster::Stunned() const {
+    return Defensive->StunDuration > 0;
+}
+
+// --- Where it goes ---
+
+Vec2 Monster::UpdateMovingTarget() {
+    if (_isHeroFaction && CeasingFire && IHero::Instance && IHero::Instance->LookingTarget()) {
+        return IHero::Instance->LookingTarget()->Position().XY();
+    }
+    const Vec2 place = WorldPosition();
+    if (MonsterData.WillUpdateEvenOutOfRange && !BattleArea::InRange(place)) {
+        return Hero();
+    }
+    PathFinder& finder = PathFinder::Instance();
+    if (Index < kSearchers) {
+        const IPathfinderContext* own = MovingMethod2 ? MovingMethod2->PathfinderContext() : nullptr;
+        finder.Find(place, MonsterFormationUnit.PathFindingMovingTarget, path, own ? *own : finder.Default);
+    }
+    const auto skipped = static_cast<size_t>(MonsterData.SkippingNodes);
+    const Vec2 next = path.size() > skipped ? path[skipped]
+                      : _isHeroFaction      ? Hero()
+                                            : MonsterFormationUnit.MovingTarget;
+    return BattleArea::InRange(next) ? next : place;
+}
+
+void Monster::ActWithoutCard(float dt, Vec2 delta) {
+    if (Stunned()) {
+        if (MovingMethod2) {
+            MovingMethod2->UpdateControlled(*this);
+        }
+        if (!_feinting.IsPlaying()) {
+            _feinting = PlayOnce(Asset.Feint ? Asset.Feint : Asset.Idle);
+        }
+    } else if (_transformStates.empty()) {
+        MoveUpdate(dt, delta);
+    } else if (CanAct()) {
+        UpdateTransformState(dt, delta);
+    }
+    if (Defensive->PushingDuration > 0 && !std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
+        SetWorldPosition(WorldPosition() + Defensive->PushingForce * dt);
+    }
+}
+
+void Monster::UpdateTransformState(float dt, Vec2 delta) {
+    if (_currentTransformingState) {
+        _currentTransformingState->Update(dt, delta);
+    }
+    auto fitting =
+        std::ranges::find_if(_transformStates, [dt](const auto& state) { return state->ConditionOkay(dt); });
+    _transformCounter -= dt;
+    if (_transformCounter < 0 && fitting != _transformStates.end() &&
+        fitting->get() != _currentTransformingState) {
+        if (_currentTransformingState) {
+            _currentTransformingState->Exit();
+        }
+        _currentTransformingState = fitting->get();
+        _currentTransformingState->Enter();
+        _transformCounter = _currentTransformingState->TransformedState.Cooldown;
+    }
+}
+
+void Monster::MoveUpdate(float dt, Vec2 delta) {
+    if (MonsterData.CanDownThrough && MovingCollider) {
+        MovingCollider->Owner().Layer = delta.y < kDropBelow ? kThroughPlanks : kOnPlanks;
+    }
+    if (MovingMethod2) {
+        MovingMethod2->FixedUpdate(*this, delta, dt);
+    }
+}
+
+void Monster::UpdateFowardOffset() {
+    auto reaching = std::ranges::find_if(_customActions2,
+                                         [](const auto& action) { return action->IsForFormationOffset(); });
+    MonsterFormationUnit.Offset =
+        reaching == _customActions2.end()
+            ? Vec2{}
+            : Vec2{(*reaching)->RangeCenterOffset.x - kReachBehind, (*reaching)->RangeCenterOffset.y};
+}
+
+// While an attack runs that doesn't move it, nothing slides it along.
+bool Monster::Braces() {
+    const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
+                        Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
+    rigid2D->Friction = braces ? kBracedFriction : -1;
+    return braces;
+}
+
+void Monster::UpdateWaterShield() {
+    if (!WaterShield) {
+        return;
+    }
+    const BulletHellResult bullet =
+        BulletHellFaction::Hero.CollideFirstWith(WaterShield->Size, WaterShield->Owner().Position().XY());
+    if (bullet.Manager) {
+        bullet.Manager->Attack(bullet, 1, WorldPosition());
+    }
+}
+
+// --- What it can do ---
+
+bool Monster::CanAct() const {
+    if (DodgePlay.IsPlaying() || CounterPlay.IsPlaying() || Stunned() ||
+        (_currentTransformingState && _currentTransformingState->Transforming.IsPlaying()) ||
+        TurnAround.Playable.IsPlaying()) {
+        return false;
+    }
+    return std::ranges::all_of(AllActions,
+                               [](const auto& action) { return !action->Occupies() || action->IsDone(); });
+}
+
+bool Monster::CanExecuteAnyAction() {
+    return std::ranges::any_of(AllActions, [](const auto& action) { return action->CanExecute(); });
+}
+
+void Monster::ApplyTriggerAttack(Collider& collider) {
+    if (MeleeCallback) {
+        MeleeCallback->Send(collider);
+    }
+}
+
+void Monster::Dodgeed() {
+    for (const auto& action : AllActions) {
+        action->Dodged(*this);
+    }
+}
+
+// --- Facing ---
+
+void Monster::FaceToTarget(float threshold) {
+    FaceToTarget(_isHeroFaction ? MonsterFormation::Instance().NearestMonsterPosition.x : Hero().x,
+                 threshold);
+}
+
+void Monster::FaceToTarget(float x, float threshold) {
+    if (std::abs(x - WorldPosition().x) < threshold) {
+        return;
+    }
+    TurnAround.FaceToRight = WorldPosition().x < x;
+    RotatingRoot->SetLocalAngles(MonsterData.RotatingMethod
+                                     ? MonsterData.RotatingMethod->Calculate(*this)
+                                     : Vec3{0, TurnAround.FaceToRight ? 0.0f : 180.0f, 0});
+    if (ToChangeDirection) {
+        ToChangeDirection->Change(FaceToRight());
+    }
+}
+
+// --- Clips ---
+
+ClipPlayer Monster::Play(const Clip* clip) {
+    return PlayOnLayer(clip, 0);
+}
+
+ClipPlayer Monster::PlayOnLayer(const Clip* clip, int layer) {
+    PlayerQueue->Clear(layer);
+    return Graph->Replace(layer, clip);
+}
+
+ClipPlayer Monster::PlayOnce(const Clip* clip, int layer) {
+    return PlayerQueue->PlayOnce(clip, layer > 0 ? nullptr : Asset.Idle, layer);
+}
+
+void Monster::UpdateAnimationSpeed() {
+    SpellCardProgress = 0;
+    // PENDING: the speed of a boss that casts a spell card
+    if (!_hitFx->Stops()) {
+        Graph->SetSpeed(1 + kWoundedSpeed * Clamp01(1 - Defensive->CurrentHealth.rate()));
+    }
+}
+
+// --- Moves ---
+
+void Monster::Move(Vec2 velocity) {
+    SetVelocity(velocity);
+    if (!_jump.IsPlaying() && !_move.IsPlaying()) {
+        _move = Play(Asset.Move ? Asset.Move : Asset.Idle);
+    }
+}
+
+void Monster::Stop() {
+    if (!_jump.IsPlaying() && !_idle.IsPlaying()) {
+        _idle = Play(Asset.Idle);
+        SetVelocity({});
+    }
+}
+
+void Monster::PlayJump() {
+    _jump = PlayOnce(Asset.Jump);
+}
+
+void Monster::RealJump(float force) {
+    if (MonsterData.Jump.EnableInAir || IsGrounded) {
+        SetVelocity({0, force});
+    }
+}
+
+const DashData& Monster::Dash() {
+    static const DashData usual;
+    const auto index = static_cast<size_t>(DashAction ? DashAction->Index : 0);
+    _dashDatum = index < MonsterData.Dashes.size() ? &MonsterData.Dashes[index] : &usual;
+    DashingCounter = std::numeric_limits<float>::infinity();
+    return *_dashDatum;
+}
+
+void Monster::StopDash() {
+    DashingCounter = 0;
+    if (_dashDatum && _dashDatum->StopX) {
+        SetVelocity({0, Velocity().y});
+    }
+}
+
+void Monster::Teleport(float xOffset, float yOffset) {
+    const bool right = !IHero::Instance || IHero::Instance->FacesRight();
+    SetWorldPosition(Hero() + Vec2{right ? xOffset : -xOffset, yOffset});
+    FaceToTarget(0);
+}
+
+}  // namespace pellorin

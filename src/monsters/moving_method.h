@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+namespace pellorin {
+
+class IPathfinderContext;
+class Monster;
+class MonsterNeeds;
+
+// How one monster moves. The monster calls it in each of its steps with the way from its body to where it
+// wants to be.
+class MovingMethodBase {
+public:
+    virtual ~MovingMethodBase() = default;
+    // Where its path may lead; none: through the air.
+    virtual const IPathfinderContext* PathfinderContext() const { return nullptr; }
+    virtual void FixedUpdate(Monster& monster, Vec2 delta, float dt) = 0;
+    virtual void DyingUpdate(Monster& /*monster*/, float /*dt*/) {}  // while it is dead
+    virtual void Died(Monster& /*monster*/) {}
+    virtual void Revived(Monster& /*monster*/) {}
+    virtual void UpdateControlled(Monster& /*monster*/) {}  // while it is stunned
+    // A step that others ask for, whether it could act or not.
+    virtual void ForceUpdate(Monster& monster, Vec2 delta, float dt) { FixedUpdate(monster, delta, dt); }
+};
+
+// What the table tells of a way of moving. One record serves all monsters of a kind.
+class MovingMethodData {
+public:
+    virtual ~MovingMethodData() = default;
+    virtual std::shared_ptr<MovingMethodBase> CreateMovingMethod() const = 0;
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // the clips that it plays
+};
+
+}  // namespace pellorin

@@ -1,0 +1,216 @@
+#include "monsters/moving_methods.h"
+
+#include "framework/game_side.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/physics/physics.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_needs.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kNearSquared = 0.04f;    // from the target: it has arrived
+constexpr float kLeastSideways = 0.1f;   // below that it needn't walk
+constexpr float kJumpReach = 0.5f;       // sideways, of a jump
+constexpr float kHappyLeafScale = 1.5f;  // of the speed
+constexpr float kFlyingGravity = 0.2f;
+constexpr float kFollowing = 0.05f;  // of the way, in each step
+constexpr uint32_t kGround = 1;
+
+// Where its path ends.
+Vec2 EndOfPath(const Monster& monster) {
+    return monster.path.empty() ? Vec2{} : monster.path.back();
+}
+
+}  // namespace
+
+// --- Standing ---
+
+std::shared_ptr<MovingMethodBase> DontMove::CreateMovingMethod() const {
+    return std::make_shared<DontMoveInstance>();
+}
+
+void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
+    monster.SetGravityScale(0);
+    monster.SetCollideWithSolid(false);
+    monster.SetStatic(true);
+}
+
+// --- Flying ---
+
+namespace {
+
+class FlyInstance : public MovingMethodBase {
+public:
+    explicit FlyInstance(const Fly& data) : _data(data) {}
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float) override {
+        monster.SetGravityScale(kFlyingGravity);
+        const Vec2 wanted = delta.Normalized() * _data.Speed;
+        Vec2 velocity = SlerpDirection(monster.Velocity(), wanted, _data.Slerping);
+        if (monster.InWater) {
+            velocity.y += 1;
+        }
+        monster.SetVelocity(velocity);
+        monster.FaceToTarget(0);
+        monster.SetCollideWithSolid(false);
+    }
+
+private:
+    const Fly& _data;
+};
+
+class CameraFollowerIndivisual : public MovingMethodBase {
+public:
+    void FixedUpdate(Monster& monster, Vec2, float dt) override {
+        _velocity -= _relativePosition.Normalized() * dt;
+        _relativePosition += _velocity * dt;
+        const Vec2 hero = IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+        const Vec2 place = monster.WorldPosition();
+        monster.SetWorldPosition(place + (hero + _relativePosition - place) * kFollowing);
+        monster.SetCollideWithSolid(false);
+        monster.SetGravityScale(0);
+    }
+
+private:
+    Vec2 _relativePosition{1, 0}, _velocity{1, 1};
+};
+
+}  // namespace
+
+std::shared_ptr<MovingMethodBase> Fly::CreateMovingMethod() const {
+    return std::make_shared<FlyInstance>(*this);
+}
+
+std::shared_ptr<MovingMethodBase> CameraFollower::CreateMovingMethod() const {
+    return std::make_shared<CameraFollowerIndivisual>();
+}
+
+// --- Walking ---
+
+std::shared_ptr<MovingMethodBase> GroundMoverData::CreateMovingMethod() const {
+    return std::make_shared<GroundMoverInstance>(*this);
+}
+
+void GroundMoverData::AddNeeds(MonsterNeeds& needs) const {
+    needs.AddClip("Move");
+}
+
+void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float dt) {
+    monster.SetGravityScale(1);
+    monster.SetCollideWithSolid(true);
+    if (monster.DashingCounter <= 0 && monster.CanAct() && monster.TurnAround.IsDone()) {
+        ForceUpdate(monster, delta, dt);
+    }
+}
+
+void GroundMoverInstance::ForceUpdate(Monster& monster, Vec2 delta, float) {
+    monster.SetGravityScale(1);
+    monster.SetCollideWithSolid(true);
+    // PENDING: an ally under supervision walks faster (SuperviseEffect)
+    const float speed = _data.MovingSpeed * (monster.HappyLeaf ? kHappyLeafScale : 1);
+    if (delta.LengthSquared() <= kNearSquared) {
+        monster.Stop();
+    } else if (std::abs(delta.x) > kLeastSideways) {
+        monster.Move({delta.x > 0 ? speed : -speed, monster.Velocity().y});
+    }
+    TryJump(monster, delta);
+    if (monster.IsGrounded) {
+        _canJumpCount = monster.DashingAttack ? 2 : 1;
+    }
+    monster.TurnAround.Delta = delta;
+    if (monster.TurnAround.CanExecute()) {
+        monster.TurnAround.Execute();
+    }
+}
+
+void GroundMoverInstance::TryJump(Monster& monster, Vec2 delta) {
+    const JumpCallback& jump = monster.MonsterData.Jump;
+    const bool above = delta.y > jump.Threshold && std::abs(delta.x) < kJumpReach;
+    const bool wanted = above || RandomValue() < _data.JumpingChance;
+    const bool allowed = monster.IsGrounded || jump.EnableInAir || _canJumpCount > 0;
+    if (wanted && allowed && monster.Asset.Jump && !monster.IsJumping()) {
+        monster.PlayJump();
+        --_canJumpCount;
+    }
+}
+
+// --- Clinging ---
+
+void MovingMethodBaseStickingInstance::FixedUpdate(Monster& monster, Vec2, float) {
+    const bool right = monster.FaceToRight();
+    const Vec2 mouth = right ? Offset : Vec2{-Offset.x, Offset.y};
+    const float turn = right ? SignedAngle(mouth, Direction) : SignedAngle(Direction, mouth);
+    monster.RotatingRoot->SetLocalAngles({0, right ? 0.0f : 180.0f, turn});
+    if (Target) {
+        monster.SetWorldPosition(Target->Position().XY() - Direction.Normalized() * Offset.Length());
+    }
+    monster.SetVelocity({});
+}
+
+// --- By distance ---
+
+namespace {
+
+struct TransformerAlignWithDistance : TransformerAlignWith {
+    float GetDistance(const Monster& monster) const override {
+        return (EndOfPath(monster) - monster.WorldPosition()).Length();
+    }
+};
+
+struct TransformerAlignWithGround : TransformerAlignWith {
+    float GetDistance(const Monster& monster) const override {
+        constexpr float kFar = 1000;
+        return CastRay(EndOfPath(monster), {0, -1}, kFar, {.Layers = kGround, .Triggers = false}).Distance;
+    }
+};
+
+class TransformerInstance : public MovingMethodBase {
+public:
+    struct InstancePair {
+        std::shared_ptr<MovingMethodBase> Instance;
+        float Threshold;
+    };
+
+    explicit TransformerInstance(const std::vector<Transformer::RangePair>& pairs) {
+        for (const Transformer::RangePair& pair : pairs) {
+            _movingMethods.push_back({pair.MovingMethodData->CreateMovingMethod(), pair.Threshold});
+        }
+    }
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        const TransformerAlignWith* measure = monster.MonsterData.TransformerAlignWith;
+        const float distance = (measure ? *measure : TransformerAlignWith::Distance).GetDistance(monster);
+        auto fitting = std::ranges::find_if(
+            _movingMethods, [distance](const InstancePair& pair) { return pair.Threshold > distance; });
+        if (fitting != _movingMethods.end()) {
+            fitting->Instance->FixedUpdate(monster, delta, dt);
+        }
+    }
+
+private:
+    std::vector<InstancePair> _movingMethods;
+};
+
+const TransformerAlignWithDistance alongTheWay;
+const TransformerAlignWithGround aboveTheGround;
+
+}  // namespace
+
+const TransformerAlignWith& TransformerAlignWith::Distance = alongTheWay;
+const TransformerAlignWith& TransformerAlignWith::Ground = aboveTheGround;
+
+std::shared_ptr<MovingMethodBase> Transformer::CreateMovingMethod() const {
+    return std::make_shared<TransformerInstance>(_pairs);
+}
+
+void Transformer::AddNeeds(MonsterNeeds& needs) const {
+    for (const RangePair& pair : _pairs) {
+        pair.MovingMethodData->AddNeeds(needs);
+    }
+}
+
+}  // namespace pellorin

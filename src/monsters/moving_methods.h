@@ -1,0 +1,96 @@
+#pragma once
+
+#include <limits>
+#include <vector>
+
+#include "monsters/moving_method.h"
+#include "weapons/range.h"
+
+// The simple ways in which monsters move. Swimmers, hoverers and climbers have files of their own.
+namespace pellorin {
+
+class DontMove : public MovingMethodData {
+public:
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+};
+class DontMoveInstance : public MovingMethodBase {
+public:
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
+};
+
+// Flies on, turning towards its target by degrees.
+class Fly : public MovingMethodData {
+public:
+    Range Speed = 2;
+    float Slerping = 0.2f;  // a step
+
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+};
+
+// Circles about the hero, whatever is in its way.
+class CameraFollower : public MovingMethodData {
+public:
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+};
+
+// Walks, and jumps to what lies above it.
+class GroundMoverData : public MovingMethodData {
+public:
+    float MovingSpeed = 0.46f;
+    float JumpingChance = 0.008f;  // a step
+
+    GroundMoverData() = default;
+    explicit GroundMoverData(float speed) : MovingSpeed(speed) {}
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+class GroundMoverInstance : public MovingMethodBase {
+public:
+    explicit GroundMoverInstance(GroundMoverData data) : _data(data) {}
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
+    void ForceUpdate(Monster& monster, Vec2 delta, float dt) override;
+
+private:
+    void TryJump(Monster& monster, Vec2 delta);
+
+    GroundMoverData _data;
+    int _canJumpCount = 0;  // in the air
+};
+
+// Clings to somebody, its mouth on him.
+class MovingMethodBaseStickingInstance : public MovingMethodBase {
+public:
+    Vec2 Offset;  // from its body to its mouth
+    Ref<Object> Target;
+    Vec2 Direction;
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
+};
+
+// --- One way near its target, another one farther off ---
+
+// What "far" means: along the way, or above the ground.
+class TransformerAlignWith {
+public:
+    static const TransformerAlignWith &Distance, &Ground;
+
+    virtual ~TransformerAlignWith() = default;
+    virtual float GetDistance(const Monster& monster) const = 0;
+};
+
+class Transformer : public MovingMethodData {
+public:
+    struct RangePair {
+        std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;
+        float Threshold = std::numeric_limits<float>::max();  // below it this one moves the monster
+    };
+
+    explicit Transformer(std::vector<RangePair> pairs) : _pairs(std::move(pairs)) {}
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    std::vector<RangePair> _pairs;
+};
+
+}  // namespace pellorin

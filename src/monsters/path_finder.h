@@ -1,0 +1,97 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/names.h"
+#include "host/physics/collider.h"
+
+namespace pellorin {
+
+// A cell of the grid, as a body in it sees it.
+struct PathfinderCell {
+    static constexpr int kFarFromWalls = 11, kSolid = 255;
+
+    int HeightFromGround = 0;  // 0: ground; else the number of cells down to it, from 1 on
+    int LeftDistanceFromWall = kFarFromWalls, RightDistanceFromWall = kFarFromWalls;
+    bool IsOneWay = false;  // nothing but planks lie in it
+    Vec2 WorldPosition;
+
+    bool IsGround() const { return HeightFromGround == 0; }
+};
+
+// Whose path it is: where he can be.
+class IPathfinderContext {
+public:
+    virtual ~IPathfinderContext() = default;
+    virtual bool IsWalkable(const PathfinderCell& cell) const = 0;
+};
+
+// Everywhere but in solid ground.
+class AirMover : public IPathfinderContext {
+public:
+    bool IsWalkable(const PathfinderCell& cell) const override { return !cell.IsGround() || cell.IsOneWay; }
+};
+
+// The ground about the camera as a coarse grid, in which monsters look for their ways. The battle makes it
+// anew in each frame, after the formation.
+class PathFinder {
+public:
+    static constexpr Vec2 GridSize{0.2f, 0.3f};
+    static constexpr int Width = 30, Height = 13;
+    struct Point {
+        int X = 0, Y = 0;
+        bool operator==(const Point&) const = default;
+    };
+
+    static PathFinder& Instance();
+    AirMover Default;
+
+    void Update();
+
+    Point GetPoint(Vec2 position) const;  // the nearest in the grid
+    Vec2 ToWorldPosition(Point point) const;
+    const PathfinderCell& GetNode(Vec2 position) const { return At(GetPoint(position)); }
+    const std::vector<PathfinderCell>& Nodes() const { return _cells; }
+    bool IsWalkable(Vec2 position, const IPathfinderContext& context) const {
+        return context.IsWalkable(GetNode(position));
+    }
+    // A free place near the position, or the position's own cell.
+    Point GetNeareastAirIndex(Vec2 position) const;
+    Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
+    // Whether so many cells are free above the position, half of them to each side.
+    bool HasSpace(Vec2 position, int width, int height) const;
+
+    // Fills `result` with the way, both ends included; leaves it empty where there is none.
+    void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
+
+    // One search for many questions: from there on Reached tells who can be reached.
+    void Flood(Vec2 from, const IPathfinderContext& context);
+    bool Reached(Vec2 to) const;
+
+private:
+    struct Step {
+        float Cost, Estimate;
+        int From;
+        int Search;  // in which the rest was written
+        bool Done;
+    };
+
+    PathFinder();
+    int IndexOf(Point point) const { return point.X + point.Y * Width; }
+    const PathfinderCell& At(Point point) const { return _cells[static_cast<size_t>(IndexOf(point))]; }
+    static Point Clamp(Point point);
+    void Sample();
+    void Measure();
+    template <class Visit>
+    void VisitNeighbours(int index, const Visit& visit) const;
+
+    std::vector<PathfinderCell> _cells;
+    std::vector<Collider*> _ground;
+    std::vector<Step> _steps;
+    std::vector<std::pair<float, int>> _open;  // a heap, the best first
+    std::vector<char> _reached;
+    Vec2 _origin;
+    int _search = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,30 @@
+#include "monsters/range_finder.h"
+
+#include "combat/defensive.h"
+
+namespace pellorin {
+namespace {
+
+size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic::kMostFound]) {
+    const auto count = static_cast<size_t>(Defensive::GetFaction(hero).FindIn(range, found));
+    return static_cast<size_t>(
+        std::remove_if(found, found + count, [](const Defensive* defender) { return defender->IsCorpse; }) -
+        found);
+}
+
+}  // namespace
+
+bool DefesiveFinder::Check(const Collider* range) const {
+    Defensive* found[FactionDic::kMostFound];
+    return !range || Touched(*range, ToFindHero, found) > 0;
+}
+
+void DefesiveFinder::Find(const Collider* range, std::vector<Defensive*>& result) const {
+    result.clear();
+    if (range) {
+        Defensive* found[FactionDic::kMostFound];
+        result.assign(found, found + Touched(*range, ToFindHero, found));
+    }
+}
+
+}  // namespace pellorin
