@@ -20,6 +20,8 @@ void StartSound();
 // Opens the loudspeakers. Without any the game plays on in silence, which is told once.
 bool OpenSoundDevice();
 void CloseSoundDevice();
+// Everything falls silent, and goes on from there.
+void HoldSound(bool hold);
 
 class UnknownSound : public std::runtime_error {
 public:
