@@ -1,5 +1,6 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water. The state tells how
-// many live, and of the one next to the hero where it is and what it does.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
+// they swim, in "Wall_3_Bat" they wait behind a wall. The state tells how many live, and of the one next to the
+// hero where it is and what it does.
 
 #include <limits>
 
@@ -39,6 +40,42 @@ constexpr std::string_view kPit = R"(
 ########################################
 )";
 
+constexpr std::string_view kPool = R"(
+#......................................#
+#......................................#
+#......................................#
+#......................................#
+#......................................#
+#..@...................................#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~m~m~m~m~m~m~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+########################################
+########################################
+)";
+
+constexpr std::string_view kWall = R"(
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#.........##...........#
+#.........##...........#
+#.........##...........#
+#...@.....##m.m.m.m....#
+########################
+########################
+)";
+
+std::string_view MapOf(std::string_view scene) {
+    return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
+}
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -49,7 +86,7 @@ void BuildPit(std::string_view name) {
     host::RegisterScene(scene + "_MonsterAsset", [key = std::string(name.substr(kind))](std::string_view) {
         content::BuildMonsterAssets(key);
     });
-    const content::StageMap map(kPit);
+    const content::StageMap map(MapOf(name));
     const content::Region& region = content::FindRegion("tunnels");
     content::BuildGround(map, region);
     content::BuildPonds(map, region);
@@ -61,7 +98,11 @@ void BuildPit(std::string_view name) {
     content::BuildStageBase(map.Mark('@'), map.Bounds());
 }
 
-const player::BeforeGame kScenes([] { host::RegisterScene("Pit_*", BuildPit); });
+const player::BeforeGame kScenes([] {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*"}) {
+        host::RegisterScene(name, BuildPit);
+    }
+});
 
 const player::StateSection kMonsters("monsters", [] {
     const host::Vec2 hero = redev::IHero::Instance ? redev::IHero::Instance->WorldPosition() : host::Vec2{};

@@ -170,7 +170,7 @@ private:
                 object.SetLocalPosition({front, middle.y, 0});
                 break;
             default:
-                BuildMonsterEffect(object, part);
+                BuildMonsterEffect(object, part, _look.Figure);
         }
     }
 
