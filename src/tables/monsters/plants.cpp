@@ -119,6 +119,23 @@ void FillVegetables() {
 
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard";
 
+void FillBossBullets() {
+    PlantBoss2::PlantBossBulletLinner =
+        Bullets("Bullet", "BulletEnd2",
+                {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
+    const auto seeking = [](const char* bullet, const BulletsRow& row) {
+        auto bullets = Bullets<BulletHellManagerSlerper>(bullet, "BulletEnd2", row);
+        bullets->Lerping = 0.06f;
+        bullets->BulletEndSfx = "event:/Monster/PlantBoss/PhaseIII/CannonMissileHit";
+        return bullets;
+    };
+    PlantBossData_3::CaneMissile =
+        seeking("CaneMissile", {.Damage = 5, .DamageToShield = 10, .Rotating = Fletching});
+    PlantBossData_3::RadishBullets =
+        seeking("RadishBullet", {.DamageToShield = 10, .MaxCount = 20, .Take = 4, .Rotating = Fletching});
+    PlantBossData_3::GetterArmAttackData = Attack(5, {.ControlDuration = 2});
+}
+
 void FillFirstForm() {
     auto thorns = Falling(1, "Bullet3", "BulletEnd3", {.MaxCount = 20, .Take = 3, .Rotating = Fletching});
     thorns->BulletEndSfx = "event:/Monster/PlantBoss/PhaseI/Shoot3BulletEnd";
@@ -224,6 +241,7 @@ void FillArmsForm() {
 void FillPlants() {
     FillFruit();
     FillVegetables();
+    FillBossBullets();
     FillFirstForm();
     FillDrillForm();
     FillArmsForm();
