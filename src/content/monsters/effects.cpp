@@ -115,7 +115,14 @@ void MakeLink(Object& object, bool strikes, std::string_view figure) {
     auto link = std::ranges::find(kBodyLinks, std::string_view(object.Name()),
                                   &std::pair<std::string_view, std::string_view>::first);
     if (link == std::end(kBodyLinks)) {
-        Show(object, strikes ? "fx/chain_end" : "fx/chain_link", 6);
+        // A rope turns its pieces so that they point upwards. Two links fill one.
+        constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
+        for (float side : {-kHalfLink, kHalfLink}) {
+            Object& piece = host::CreateObject("Link", &object);
+            piece.SetLocalPosition({0, side});
+            piece.SetLocalAngles({0, 0, 90});
+            Show(piece, strikes ? "fx/chain_end" : "fx/chain_link", 6);
+        }
     } else if (!link->second.empty()) {
         Show(object, "monster/" + std::string(figure) + std::string(link->second), 0).FlipX = true;
     }
