@@ -57,15 +57,15 @@ void BuildBodies(std::string_view) {
 
 void EnterRoom() {
     static pellorin::SceneData room;
-    static const pellorin::SceneEvent::Named events[] = {{std::string(kScene), &room}};
+    static const pellorin::SceneEvent::Named events[] = {{kScene, &room}};
     content::BeginGame();
-    pellorin::SceneEvent::Initialize(events);
     host::RegisterScene(kScene, BuildRoom);
     host::RegisterScene(std::string(kScene) + "_MonsterAsset", BuildBodies);
     while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
         host::StepFrame();
     }
     host::StepFrame();
+    pellorin::SceneEvent::Initialize(events);
     host::LoadScene(kScene);
     for (int i = 0; i < kArriving; ++i) {
         host::StepFrame();
