@@ -8,7 +8,7 @@ namespace {
 constexpr float kShown = 4;  // seconds after a change; it fades in the second half
 constexpr int kOrder = 10;   // before the figures
 constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0, 0, 0.5f};
-constexpr Vec3 kScale{30, 2, 1}, kPlace{0, -0.206f, 0};
+constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
 Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
