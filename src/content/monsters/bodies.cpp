@@ -121,9 +121,19 @@ private:
         Box(probe, {size.x * 0.45f, 0.08f}, {0, _covered.min.y - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
         Box(hurt, {size.x * 0.85f, size.y * 0.9f}, {-middle.x * 0.5f, middle.y});
+        MakeHealthBar();
         if (!_kind.Actions.empty()) {
             At(_animated, _kind.Jump.path).SetActive(false);
         }
+    }
+
+    // Like those of the wild, above its head.
+    void MakeHealthBar() {
+        constexpr float kAbove = 0.12f;
+        Object& bar = host::CreateObject("HealthBar", &_prefab);
+        auto& strip = bar.Add<host::Sprite>();
+        strip.Show("monster/health_fill");
+        bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, _covered.max.y + kAbove, 0});
     }
 
     void MakePart(const MonsterNeeds::Part& part) {
