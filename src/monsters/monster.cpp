@@ -487,9 +487,10 @@ void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCa
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    _isHeroFaction = isHero;
-    ActionCouncil3::Remove(AllActions);
-    ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it has a new attacker, and goes on
+        ActionCouncil3::Remove(AllActions);
+        ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    }
     Defensive->SetFaction(isHero);
     for (const Ref<quastel::Offensive>& attacker : Offensives) {
         if (quastel::TriggerAttack_2* trigger = attacker ? attacker->TriggerAttack() : nullptr) {
