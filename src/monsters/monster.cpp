@@ -38,6 +38,7 @@ constexpr int kNumberedClips = 10;  // of each sort, at the most
 constexpr float kMassOfHealth = 0.1f;
 constexpr float kStunAboveHead = 0.3f;  // units
 constexpr Vec2 kUsualBody{0.2f, 0.5f};
+constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
 }  // namespace
@@ -239,13 +240,18 @@ void Monster::MakeReceiver() {
     Root->Add<quastel::FactionAssigner>().BelongToHeroFaction = _isHeroFaction;
 }
 
-// Every hit box that waits switched off strikes for the attack that shows it.
+// What clips call by name, and what they switch on.
 void Monster::MakeHitBoxes() {
     Object& figure = Animator->Owner();
     figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
     figure.GetOrAdd<TurnAroundAnimationEvent>().Shawama = *this;
     ShootAnimationEvent = figure.GetOrAdd<pellorin::ShootAnimationEvent>();
     UniversalAnimationEvent = figure.GetOrAdd<pellorin::UniversalAnimationEvent>();
+    UniversalAnimationEvent->JumpCallback = [this] {
+        if (IsGrounded) {
+            SetVelocity({Velocity().x, kUsualJump});
+        }
+    };
 
     if (Object* jump = FindPart(MonsterData.Jump.path)) {
         jump->Add<OnEnableToJump>().monster = *this;
