@@ -17,6 +17,7 @@ namespace {
 constexpr float kRightOf = 0.1f;         // from there on it stands on his right
 constexpr float kRow = 2;                // units that a side takes
 constexpr float kLeastRing = 0.4f;       // its radius
+constexpr float kBelly = 0.15f;          // from a monster's middle down
 constexpr float kRingTurn = 0.2f * kPi;  // a second
 constexpr float kSeen = 3;               // units from the camera, of enemies for the hero's allies
 
@@ -87,14 +88,20 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
+// Who would sink into the ground passes over the middle in place of below it.
 void MonsterFormation::PlaceZombies(float dt) {
+    const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
     for (size_t i = 0; i < _zombies.size(); ++i) {
         const float radius = std::max(_zombies[i]->Offset.Length(), kLeastRing);
         const float angle =
             kRingTurn * _zombieTime + 2 * kPi * static_cast<float>(i) / static_cast<float>(_zombies.size());
-        _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget =
-            CentreOf(*_zombies[i]) + Vec2{std::cos(angle), std::sin(angle)} * radius;
+        const Vec2 centre = CentreOf(*_zombies[i]);
+        Vec2 place = centre + Vec2{std::cos(angle), std::sin(angle)} * radius;
+        if (place.y < centre.y && !finder.IsWalkable(place - Vec2{0, kBelly}, finder.Default)) {
+            place.y = 2 * centre.y - place.y;
+        }
+        _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget = place;
     }
 }
 
