@@ -9,8 +9,6 @@
 #include "content/key_items.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
-#include "content/music.h"
-#include "content/monsters/asset_scenes.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"

@@ -1,4 +1,5 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water. The state tells how
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
+// "Pool_3_Piranha" they swim. The state tells how
 // many live, and of the one next to the hero where it is and what it does.
 
 #include <limits>
@@ -39,6 +40,23 @@ constexpr std::string_view kPit = R"(
 ########################################
 )";
 
+constexpr std::string_view kPool = R"(
+#......................................#
+#......................................#
+#......................................#
+#......................................#
+#......................................#
+#..@...................................#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~m~m~m~m~m~m~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+#####~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~#
+########################################
+########################################
+)";
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -49,7 +67,7 @@ void BuildPit(std::string_view name) {
     host::RegisterScene(scene + "_MonsterAsset", [key = std::string(name.substr(kind))](std::string_view) {
         content::BuildMonsterAssets(key);
     });
-    const content::StageMap map(kPit);
+    const content::StageMap map(name.starts_with("Pool") ? kPool : kPit);
     const content::Region& region = content::FindRegion("tunnels");
     content::BuildGround(map, region);
     content::BuildPonds(map, region);
@@ -61,7 +79,10 @@ void BuildPit(std::string_view name) {
     content::BuildStageBase(map.Mark('@'), map.Bounds());
 }
 
-const player::BeforeGame kScenes([] { host::RegisterScene("Pit_*", BuildPit); });
+const player::BeforeGame kScenes([] { 
+    host::RegisterScene("Pit_*", BuildPit);
+    host::RegisterScene("Pool_*", BuildPit);
+});
 
 const player::StateSection kMonsters("monsters", [] {
     const host::Vec2 hero = redev::IHero::Instance ? redev::IHero::Instance->WorldPosition() : host::Vec2{};

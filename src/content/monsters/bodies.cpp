@@ -168,19 +168,20 @@ private:
                 object.SetLocalPosition({front, middle.y, 0});
                 break;
             default:
-                BuildMonsterEffect(object, part);
+                BuildMonsterEffect(object, part, _look.Figure);
         }
     }
 
     // A paper arc as wide as the blow.
     static void AddArc(Object& hitBox, Vec2 reach, float height) {
         Object& arc = host::CreateObject("Arc", &hitBox);
-        arc.SetLocalPosition({reach.x * 0.55f, height, 0});
         auto& swing = arc.Add<host::Sprite>();
         swing.Show("fx/swing");
         swing.Order = 11;
-        const Vec2 drawn = swing.Bounds().Size();
-        arc.SetLocalScale({reach.x / std::max(drawn.x, 0.1f), reach.y / std::max(drawn.y, 0.1f), 1});
+        const Area drawn = swing.Image->WorldArea();
+        const Vec2 scale{reach.x / drawn.Size().x, reach.y / drawn.Size().y};
+        arc.SetLocalScale({scale.x, scale.y, 1});
+        arc.SetLocalPosition(Vec2{reach.x / 2 + 0.05f, height} - drawn.Center() * scale);
     }
 
     AttackParts PartsOf(std::string_view clip) const {

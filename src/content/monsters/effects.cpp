@@ -105,8 +105,27 @@ void MakeParticles(Object& object) {
     burst.Order = 9;
 }
 
-void MakeLink(Object& object, bool strikes) {
-    Show(object, strikes ? "fx/chain_end" : "fx/chain_link", 6);
+// The links of a body are sheets of its figure; the first one lies below its head.
+constexpr std::pair<std::string_view, std::string_view> kBodyLinks[] = {
+    {"Head", ""},       {"BodyBig", "_link"},    {"Body2", "_link"},
+    {"Body", "_link2"}, {"BodySmall", "_link3"}, {"Tail", "_tail"},
+};
+
+void MakeLink(Object& object, bool strikes, std::string_view figure) {
+    auto link = std::ranges::find(kBodyLinks, std::string_view(object.Name()),
+                                  &std::pair<std::string_view, std::string_view>::first);
+    if (link == std::end(kBodyLinks)) {
+        // A rope turns its pieces so that they point upwards. Two links fill one.
+        constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
+        for (float side : {-kHalfLink, kHalfLink}) {
+            Object& piece = host::CreateObject("Link", &object);
+            piece.SetLocalPosition({0, side});
+            piece.SetLocalAngles({0, 0, 90});
+            Show(piece, strikes ? "fx/chain_end" : "fx/chain_link", 6);
+        }
+    } else if (!link->second.empty()) {
+        Show(object, "monster/" + std::string(figure) + std::string(link->second), 0).FlipX = true;
+    }
     if (strikes) {
         auto& end = object.Add<host::CircleCollider>();
         end.Size = 0.15f;
@@ -132,7 +151,7 @@ void MakeBomb(Object& object) {
 
 }  // namespace
 
-void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part) {
+void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part, std::string_view figure) {
     const std::string& name = object.Name();
     switch (part.Use) {
         case BodyUse::Bullet:
@@ -142,7 +161,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             MakeEffect(object, name, part.Strikes);
             break;
         case BodyUse::Link:
-            MakeLink(object, part.Strikes);
+            MakeLink(object, part.Strikes, figure);
             break;
         case BodyUse::Beam:
             MakeBeam(object);

@@ -18,13 +18,9 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/Bat_wing", {-11, 3}, 0, 0},
           {"Wing2", "monster/Bat_wing2", {12, 3}, 0, 1},
           {"Body", "monster/Bat_body", {0, 0}, 0, 2}}},
-        // a row of bottled screams, each stuck in the next: winds through the air, each shoots
-        {"C04_Centipede",
-         {{"Tail", "monster/C04_Centipede_tail", {110, -1}, 0, 0},
-          {"Link3", "monster/C04_Centipede_link3", {86, -1}, 0, 1},
-          {"Link2", "monster/C04_Centipede_link2", {58, -1}, 0, 2},
-          {"Link", "monster/C04_Centipede_link", {26, -1}, 0, 3},
-          {"Body", "monster/C04_Centipede_body", {0, 0}, 0, 4}}},
+        // a row of bottled screams, each stuck in the next: winds through the air, each shoots. Its links trail
+        // behind it by themselves
+        {"C04_Centipede", {{"Body", "monster/C04_Centipede_body"}}},
         // camera that follows you and shoots, with flash: drifts along, never lets go
         {"CameraFollwerShooter",
          {{"Flash", "monster/CameraFollwerShooter_flash", {-22, 23}, 0, 0},
@@ -39,13 +35,8 @@ const std::vector<Figure>& Figures() {
          {{"Ladle", "monster/Catapult_ladle", {3, 39}, 0, 0},
           {"Post", "monster/Catapult_post", {3, 24}, 0, 1},
           {"Body", "monster/Catapult_body", {0, 0}, 0, 2}}},
-        // fish that became an anchor chain: pulls itself straight, then darts
-        {"ChainFish",
-         {{"Tail", "monster/ChainFish_tail", {100, 0}, 0, 0},
-          {"Link3", "monster/ChainFish_link3", {82, 0}, 0, 1},
-          {"Link2", "monster/ChainFish_link2", {58, 0}, 0, 2},
-          {"Link", "monster/ChainFish_link", {30, 0}, 0, 3},
-          {"Body", "monster/ChainFish_body", {0, 0}, 0, 4}}},
+        // fish that became an anchor chain, likewise: pulls itself straight, then darts
+        {"ChainFish", {{"Body", "monster/ChainFish_body"}}},
         // cactus that wants a hug, hanging on a balloon: drifts, shoots its spines, brings up sand
         {"Desert_Cactus",
          {{"Balloon", "monster/Desert_Cactus_balloon", {29, 59}, 0, 0},

@@ -18,7 +18,7 @@ constexpr MonsterLook kLooks[] = {
     {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"},
     {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
     {"LittleRedMan", "LittleRedMan", Bites, "Jaw"},
-    {"C04_Centipede", "C04_Centipede", Shoots, "Tail"},
+    {"C04_Centipede", "C04_Centipede", Shoots, ""},
 
     // --- The new town ---
     {"Pineapple", "Pineapple", Strikes, "Hammer"},
@@ -40,7 +40,7 @@ constexpr MonsterLook kLooks[] = {
     {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"},
     {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
     {"Piranha", "Piranha", Bites, "Jaw"},
-    {"ChainFish", "ChainFish", Stabs, "Tail"},
+    {"ChainFish", "ChainFish", Stabs, ""},
 
     // --- The laboratory ---
     {"Lab_DeadlyBall", "Lab_DeadlyBall", Flies, ""},
