@@ -20,6 +20,7 @@ enum class BodyUse {
     Callback,  // clips switch it on: something happens
     HitBox,    // likewise, with a collider: it strikes
     Muzzle,    // likewise: shots leave there
+    Farewell,  // likewise, last of all: the monster is gone
     Limb,      // always there: it is turned, or holds others
     Arm,       // a limb of two bones that reach for something (Ik)
     Sparks,    // always there: particles that play and stop
@@ -64,10 +65,10 @@ public:
 
     // Parts below the animated object that are added from now on belong to this clip.
     void BeginClip(std::string_view name);
-    void EndClip() { _clip.clear(); }
+    void EndClip() { _clips.pop_back(); }
 
 private:
-    std::string _clip;
+    std::vector<std::string> _clips;  // one within another
 };
 
 }  // namespace pellorin

@@ -58,6 +58,7 @@ public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Farewell, Path); }
 };
 
 class MonsterAnimationOnEnableShakeCamera : public MonsterAnimationOnEnableCallback {

@@ -131,6 +131,7 @@ private:
         Object& object = At(pellorin::IsBelowAnimator(part.Use) ? _animated : _prefab, part.Path);
         switch (part.Use) {
             case BodyUse::Callback:
+            case BodyUse::Farewell:
                 object.SetActive(false);
                 break;
             case BodyUse::HitBox:
@@ -194,6 +195,8 @@ private:
                 parts.HitBoxes.push_back(part.Path);
             } else if (part.Use == BodyUse::Muzzle) {
                 parts.Muzzles.push_back(part.Path);
+            } else if (part.Use == BodyUse::Farewell) {
+                parts.Farewells.push_back(part.Path);
             } else if (part.Use == BodyUse::Callback) {
                 parts.Callbacks.push_back(part.Path);
             }

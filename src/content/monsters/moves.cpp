@@ -225,14 +225,20 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         clip.Switch(part, at, at + active);
         at += 0.05f;
     }
+    for (const std::string& part : parts.Farewells) {
+        clip.Switch(part, end - 0.05f, end);
+    }
     return host::KeepClip(clip);
 }
 
 const Clip* MonsterMoves::Other(std::string_view name, const AttackParts& parts) const {
-    constexpr float kLength = 0.7f;
+    constexpr float kLength = 0.7f, kLastMeal = 4;
     Clip clip(name);
-    clip.Lasts(kLength);
+    clip.Lasts(parts.Farewells.empty() ? kLength : kLastMeal);
     clip.Scale(kPose, {{0, {1, 1}}, {0.2f, {1.12f, 0.84f}}, {0.4f, {0.92f, 1.1f}}, {kLength, {1, 1}}});
+    for (const std::string& part : parts.Farewells) {
+        clip.Switch(part, kLastMeal - 0.05f, kLastMeal);
+    }
     for (const auto* some : {&parts.HitBoxes, &parts.Muzzles, &parts.Callbacks}) {
         for (const std::string& part : *some) {
             clip.Switch(part, 0.3f, 0.5f);

@@ -15,6 +15,7 @@ struct AttackParts {
     std::vector<std::string> Muzzles;   // glow first, then shoot as long as they are on
     std::vector<std::string> Callbacks;
     std::vector<std::string> Moving;  // of those above, who carry the monster along
+    std::vector<std::string> Farewells;  // at the end
 };
 
 // The clips of a monster, for a figure below "Look/Pose" that looks left. All attacks begin with a sign of
