@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/collections.h"
+#include "host/scene/world.h"
 #include "monsters/monster.h"
 
 namespace pellorin {
@@ -67,7 +68,7 @@ void ActionCouncil3::Update(float dt) {
         return;
     }
     if (std::shared_ptr<Action> next = Choose()) {
-        next->Execute();
+        Guarded(next->Name, [&next] { next->Execute(); });
         next->Owner->CurrentAction = next.get();
         _lastAction = next;
         Shuffle(_actionWeighted);
@@ -97,7 +98,9 @@ std::shared_ptr<Action> ActionCouncil3::Choose() {
             std::exchange(action->_askedFor, _choice) == _choice) {
             continue;
         }
-        if (action->CanExecute() && !Contains(_acting, action)) {
+        bool ready = false;
+        Guarded(action->Name, [&] { ready = action->CanExecute(); });
+        if (ready && !Contains(_acting, action)) {
             return action;
         }
     }

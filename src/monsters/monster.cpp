@@ -300,7 +300,7 @@ std::vector<std::shared_ptr<CustomeAction2>> Monster::InitializeActions(
     const std::vector<std::shared_ptr<ActionData2>>& records) {
     std::vector<std::shared_ptr<CustomeAction2>> actions;
     for (const auto& record : records) {
-        actions.push_back(std::make_shared<CustomeAction2>(*this, *record));
+        actions.push_back(record->GetRuntimeActions(*this));
         AddAttackAction(actions.back());
     }
     _customActions2 = actions;
@@ -345,7 +345,7 @@ void Monster::MakeMind() {
     int index = 0;
     for (const auto& action : MonsterData.CustomActions) {
         std::shared_ptr<CustomeAction> own = action->Copy();
-        own->Init(index++, *this);
+        own->Index = index++;
         AddAttackAction(own);
     }
 }

@@ -203,7 +203,10 @@ Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
     Owner = monster;
     Name = monster.Asset.ID + "_" + minion.Key();
     _clip = monster.FindClip("Spawn");
-    Object* gunpoint = monster.FindInPrefab("SpawnGunpoint");
+    if (!_clip) {
+        _clip = monster.FindClip("DesertEagle");
+    }
+    Object* gunpoint = monster.CopyPart("SpawnGunpoint");
     _gunpoint = gunpoint ? *gunpoint : *monster.Root;
     for (int i = 0; i < max; ++i) {
         _minsions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
@@ -245,8 +248,12 @@ void Spawn::KillAll() {
 
 // --- Others ---
 
-void CustomeAction::Init(int index, Monster& monster) {
-    clip = monster.FindClip(fmt::format("CustomActions_{}", index));
+void CustomeAction::Init(Monster& monster) {
+    clip = monster.FindClip(fmt::format("CustomActions_{}", Index));
+}
+
+bool CustomeAction::CanExecute() {
+    return clip && ActionPlayable::CanExecute();
 }
 
 void CustomeAction::Execute() {

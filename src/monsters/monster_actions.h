@@ -130,8 +130,11 @@ private:
 // A clip and nothing else.
 class CustomeAction : public ActionPlayable {
 public:
+    int Index = 0;  // of its clip
+
     virtual std::shared_ptr<CustomeAction> Copy() const = 0;
-    virtual void Init(int index, Monster& monster);
+    void Init(Monster& monster) override;
+    bool CanExecute() override;
     void Execute() override;
 
 protected:

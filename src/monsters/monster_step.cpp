@@ -49,10 +49,10 @@ void Monster::FixedUpdate(float dt) {
     }
     DodgeCounter -= dt;
     RichterToadBuffCounter -= dt;
+    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
     const bool dies = !_dead && Defensive->CurrentHealth.value <= 0;  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         return;

@@ -20,9 +20,9 @@ constexpr float kFlyingGravity = 0.2f;
 constexpr float kFollowing = 0.05f;  // of the way, in each step
 constexpr uint32_t kGround = 1;
 
-// Where its path ends.
+// Where its path ends; without one, where it wants to be.
 Vec2 EndOfPath(const Monster& monster) {
-    return monster.path.empty() ? Vec2{} : monster.path.back();
+    return monster.path.empty() ? monster.MovingTarget : monster.path.back();
 }
 
 }  // namespace

@@ -55,9 +55,9 @@ void PathFinder::Sample() {
         for (int y = from.Y; y <= to.Y; ++y) {
             for (int x = from.X; x <= to.X; ++x) {
                 PathfinderCell& cell = _cells[static_cast<size_t>(IndexOf({x, y}))];
-                if ((plank || cell.IsOneWay || !cell.IsGround()) && Contains(*ground, cell.WorldPosition)) {
+                if (cell.IsOneWay && Contains(*ground, cell.WorldPosition)) {
                     cell.HeightFromGround = 0;
-                    cell.IsOneWay = cell.IsOneWay && plank;
+                    cell.IsOneWay = plank;
                 }
             }
         }

@@ -1,6 +1,6 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim. The state tells how
-// many live, and of the one next to the hero where it is and what it does.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
+// they swim, in "Wall_3_Bat" they wait behind a wall. The state tells how many live, and of the one next to the
+// hero where it is and what it does.
 
 #include <limits>
 
@@ -31,9 +31,9 @@ constexpr std::string_view kPit = R"(
 #......................................#
 #......................................#
 #......................................#
-#..............===........##...........#
 #.........................##...........#
 #.........................##...........#
+#..............====.......##...........#
 #..@....m.m.m.m.m.m.......##...........#
 ##############################~~~~~~~~##
 ##############################~~~~~~~~##
@@ -57,6 +57,25 @@ constexpr std::string_view kPool = R"(
 ########################################
 )";
 
+constexpr std::string_view kWall = R"(
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#.........##...........#
+#.........##...........#
+#.........##...........#
+#...@.....##m.m.m.m....#
+########################
+########################
+)";
+
+std::string_view MapOf(std::string_view scene) {
+    return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
+}
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -67,7 +86,7 @@ void BuildPit(std::string_view name) {
     host::RegisterScene(scene + "_MonsterAsset", [key = std::string(name.substr(kind))](std::string_view) {
         content::BuildMonsterAssets(key);
     });
-    const content::StageMap map(name.starts_with("Pool") ? kPool : kPit);
+    const content::StageMap map(MapOf(name));
     const content::Region& region = content::FindRegion("tunnels");
     content::BuildGround(map, region);
     content::BuildPonds(map, region);
@@ -79,9 +98,10 @@ void BuildPit(std::string_view name) {
     content::BuildStageBase(map.Mark('@'), map.Bounds());
 }
 
-const player::BeforeGame kScenes([] { 
-    host::RegisterScene("Pit_*", BuildPit);
-    host::RegisterScene("Pool_*", BuildPit);
+const player::BeforeGame kScenes([] {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*"}) {
+        host::RegisterScene(name, BuildPit);
+    }
 });
 
 const player::StateSection kMonsters("monsters", [] {

@@ -31,6 +31,7 @@ constexpr Vec2 kScarf{6, 20};       // of an ally, points from the middle of its
 constexpr float kShotReach = 3.2f;  // units at which shooters begin
 constexpr float kRushReach = 1.9f;
 constexpr Vec2 kShotHeight{2.4f, 0};
+constexpr float kHeroMiddle = 0.15f;  // above the ground, or monsters that float go into it for him
 
 // What the figure covers, as it stands.
 Area Covered(Object& figure) {
@@ -162,7 +163,8 @@ private:
                 Box(object, size * 1.5f, {0, middle.y});
                 break;
             case BodyUse::Range:
-                Box(object, RangeOf(part.Path), {RangeOf(part.Path).x / 2 - 0.1f, middle.y});
+                Box(object, RangeOf(part.Path),
+                    {RangeOf(part.Path).x / 2 - 0.1f, std::min(middle.y, kHeroMiddle)});
                 object.SetActive(true);
                 break;
             case BodyUse::Point:
