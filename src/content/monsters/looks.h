@@ -18,6 +18,12 @@ enum class Style {
     Climbs,   // hands down, along walls
     Digs,     // half in the ground
     Lies,     // in the way
+
+    // --- Only some attacks ---
+    Lifts,   // the tool comes up from below
+    Whirls,  // turns round and round
+    Rolls,
+    Rams,  // leans into its run
 };
 
 struct MonsterLook {
