@@ -61,9 +61,9 @@ Timing TimingOf(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
     if (!parts.Leaps.empty()) {  // strikes as it comes down
-        timing.Blow = 0.9f;
-        timing.Until = 0.3f;
-        timing.Hit = 0.6f;
+        timing.Blow = 1.3f;  // until it lands
+        timing.Until = 0.5f;
+        timing.Hit = 0.8f;
     } else if (!parts.Lines.empty()) {
         timing.Blow = timing.Hit = 0.3f;
     } else if (parts.Moves) {
@@ -270,7 +270,8 @@ const Clip* MonsterMoves::Die() const {
 }
 
 Style MonsterMoves::GestureFor(std::string_view attack, const AttackParts& parts) const {
-    return StyleOfAttack(_look.Style, attack, !parts.Hits.empty(), !parts.Shots.empty());
+    const bool shoots = !parts.Shots.empty() || !parts.Lines.empty();
+    return StyleOfAttack(_look.Style, attack, !parts.Hits.empty() && parts.Lines.empty(), shoots);
 }
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
