@@ -9,6 +9,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -18,10 +19,6 @@ constexpr float kRow = 2;                // units that a side takes
 constexpr float kLeastRing = 0.4f;       // its radius
 constexpr float kRingTurn = 0.2f * kPi;  // a second
 constexpr float kSeen = 3;               // units from the camera, of enemies for the hero's allies
-
-Vec2 Hero() {
-    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
-}
 
 }  // namespace
 
@@ -48,7 +45,7 @@ void MonsterFormation::FixedUpdate(float dt) {
             continue;
         }
         MonsterFormationUnit& unit = monster->MonsterFormationUnit;
-        const float middle = unit.IsHero() ? NearestMonsterPosition.x : Hero().x;
+        const float middle = unit.IsHero() ? NearestMonsterPosition.x : HeroPlace().x;
         if (unit.FormationPosition == FormationPositon::Zombie) {
             _zombies.push_back(&unit);
         } else {
@@ -60,7 +57,7 @@ void MonsterFormation::FixedUpdate(float dt) {
     PlaceZombies(dt);
     if (IHero::Instance) {
         PathFinder& finder = PathFinder::Instance();
-        finder.Flood(Hero(), finder.Default);
+        finder.Flood(HeroPlace(), finder.Default);
         ApplyPathFinding(_right);
         ApplyPathFinding(_left);
     }
@@ -78,7 +75,7 @@ void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
 Vec2 MonsterFormation::CentreOf(const MonsterFormationUnit& unit) const {
     return unit.OtherTarget ? unit.OtherTarget->Position().XY()
            : unit.IsHero()  ? NearestMonsterPosition
-                            : Hero();
+                            : HeroPlace();
 }
 
 void MonsterFormation::Place(const Units& side, float direction) const {
@@ -106,14 +103,14 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
         const bool free = finder.IsWalkable(unit->MovingTarget, finder.Default);
-        const Vec2 place = free ? unit->MovingTarget : Hero() * 2 - unit->MovingTarget;
-        unit->PathFindingMovingTarget = finder.Reached(place) ? finder.ClampInside(place) : Hero();
+        const Vec2 place = free ? unit->MovingTarget : HeroPlace() * 2 - unit->MovingTarget;
+        unit->PathFindingMovingTarget = finder.Reached(place) ? finder.ClampInside(place) : HeroPlace();
     }
 }
 
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
-    const Vec2 target = aim ? aim->Position().XY() : Hero();
+    const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     const Camera* camera = Camera::Main();
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
     Vec2 nearest = target;

@@ -17,6 +17,7 @@
 #include "monsters/event_delegate.h"
 #include "monsters/figure_events.h"
 #include "monsters/health_bar.h"
+#include "monsters/melee_callbacks.h"
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
@@ -74,14 +75,6 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     monsters.emplace_back(*this);
     Enable(AllActions);
     MonsterList::Instance().AddMonsterDistinctly(*this);
-}
-
-std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
-    auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
-    if (monster->IsValid()) {
-        monster->Park();
-    }
-    return monster;
 }
 
 Monster::~Monster() {
@@ -382,7 +375,7 @@ void Monster::MakeSpikes() {
         attacker.Monster = *this;
         attacker.Apply(spike.AttackData);
         spike.AttackData->Initialize(*Asset.Prefab, _isHeroFaction);
-        // PENDING: a hero who is held by it and struck explodes in his hand (ExplodeHandForMonster)
+        attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*this));
         Offensives.emplace_back(attacker);
     }
 }
@@ -494,9 +487,10 @@ void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCa
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    _isHeroFaction = isHero;
-    ActionCouncil3::Remove(AllActions);
-    ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it has a new attacker, and goes on
+        ActionCouncil3::Remove(AllActions);
+        ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    }
     Defensive->SetFaction(isHero);
     for (const Ref<quastel::Offensive>& attacker : Offensives) {
         if (quastel::TriggerAttack_2* trigger = attacker ? attacker->TriggerAttack() : nullptr) {

@@ -72,7 +72,9 @@ TEST_F(Paths, EndWhereNobodyGetsThrough) {
 TEST_F(Paths, ClimbersKeepToSurfaces) {
     Draw({"      #         ", "      #         ", "      #         ", "################"});
     const WallClimber climber;
-    for (Vec2 step : Way(At(1, 1), At(5, 3), climber)) {
+    const std::vector<Vec2> up = Way(At(1, 1), At(5, 3), climber);
+    ASSERT_FALSE(up.empty());
+    for (Vec2 step : up) {
         EXPECT_TRUE(step.y == At(0, 1).y || step.x == At(5, 0).x) << step.x << " " << step.y;
     }
 }

@@ -1,5 +1,5 @@
-// "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a monster, from
-// its beginning to its end.
+// "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
+// monster, from its beginning to its end.
 
 #include <algorithm>
 #include <memory>

@@ -31,10 +31,10 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
-constexpr Vec2 kScarf{6, 20};  // of an ally, points from the middle of its body
+constexpr Vec2 kScarf{6, 20};                           // of an ally, points from the middle of its body
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};                          // of a laser
+constexpr Vec2 kBeam{4, 0.1f};        // of a laser
 constexpr float kHeroMiddle = 0.15f;  // above the ground, or monsters that float go into it for him
 constexpr float kHeroWidth = 0.2f;    // within it blows begin; so much room they keep
 
@@ -140,6 +140,7 @@ private:
         Box(probe, {size.x * 0.5f, 0.08f}, {0, _body.min.y - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
         Box(hurt, size * 0.92f, middle);
+        MakeHealthBar();
         if (!_kind.Actions.empty()) {
             At(_animated, _kind.Jump.path).SetActive(false);
         }
@@ -163,6 +164,15 @@ private:
             sound.Add<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(gesture);
             sound.SetActive(false);
         }
+    }
+
+    // Like those of the wild, above its head.
+    void MakeHealthBar() {
+        constexpr float kAbove = 0.12f;
+        Object& bar = host::CreateObject("HealthBar", &_prefab);
+        auto& strip = bar.Add<host::Sprite>();
+        strip.Show("monster/health_fill");
+        bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, _body.max.y + kAbove, 0});
     }
 
     void MakePart(const MonsterNeeds::Part& part) {
@@ -277,7 +287,8 @@ private:
         }
         for (const auto& action : _kind.Actions) {
             for (const auto& callback : action->OnEnableToCallback) {
-                const auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
+                const auto* blow =
+                    dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
                 if (action->AnimationClipName == clip && blow) {
                     parts.Moves = parts.Moves || blow->KeepsMoving();
                     parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.Whole());
@@ -290,14 +301,16 @@ private:
     // A part is switched once, though several things may happen there.
     static void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
         const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
-            {BodyUse::HitBox, &parts.Hits},      {BodyUse::Muzzle, &parts.Shots},
-            {BodyUse::Callback, &parts.Others},  {BodyUse::Arrival, &parts.Arrivals},
-            {BodyUse::Aim, &parts.Aims},         {BodyUse::Leap, &parts.Leaps},
-            {BodyUse::Halfway, &parts.Halfway},  {BodyUse::Farewell, &parts.Farewells},
+            {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
+            {BodyUse::Callback, &parts.Others}, {BodyUse::Arrival, &parts.Arrivals},
+            {BodyUse::Aim, &parts.Aims},        {BodyUse::Leap, &parts.Leaps},
+            {BodyUse::Halfway, &parts.Halfway}, {BodyUse::Farewell, &parts.Farewells},
         };
-        const auto* own = std::ranges::find(lists, part.Use, &std::pair<BodyUse, std::vector<std::string>*>::first);
-        const bool known = std::ranges::any_of(
-            lists, [&](const auto& list) { return std::ranges::find(*list.second, part.Path) != list.second->end(); });
+        const auto* own =
+            std::ranges::find(lists, part.Use, &std::pair<BodyUse, std::vector<std::string>*>::first);
+        const bool known = std::ranges::any_of(lists, [&](const auto& list) {
+            return std::ranges::find(*list.second, part.Path) != list.second->end();
+        });
         if (own == std::end(lists) || known) {
             return;
         }
@@ -315,7 +328,8 @@ private:
                 continue;
             }
             const AttackParts parts = PartsOf(action->AnimationClipName);
-            if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
+            if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() ||
+                !parts.Leaps.empty()) {
                 break;
             }
             const float reach = DrawnBlow(action->AnimationClipName).max.x;

@@ -10,13 +10,9 @@ using enum Style;
 
 constexpr Gesture kGestures[] = {
     // Bites: draws back, snaps
-    {{{12, 0}, -10, {1.1f, 0.88f}, -30},
-     {{-22, 2}, 10, {1.12f, 0.96f}, 18},
-     {{-8, 0}, 4, {1.03f, 0.95f}, 4}},
+    {{{12, 0}, -10, {1.1f, 0.88f}, -30}, {{-22, 2}, 10, {1.12f, 0.96f}, 18}, {{-8, 0}, 4, {1.03f, 0.95f}, 4}},
     // Stabs
-    {{{16, 0}, -11, {0.94f, 1.04f}, -46},
-     {{-28, 0}, 13, {1.12f, 0.94f}, 26},
-     {{-10, 0}, 5, {1, 0.97f}, 12}},
+    {{{16, 0}, -11, {0.94f, 1.04f}, -46}, {{-28, 0}, 13, {1.12f, 0.94f}, 26}, {{-10, 0}, 5, {1, 0.97f}, 12}},
     // Strikes: the tool goes back over the head, then down
     {{{10, 0}, -13, {0.98f, 1.06f}, -74},
      {{-14, 0}, 13, {1.07f, 0.93f}, 66},
@@ -44,7 +40,9 @@ constexpr Gesture kGestures[] = {
     // Lies: swells
     {{{}, 0, {1.08f, 0.92f}, -10}, {{}, 0, {0.96f, 1.1f}, 10}, {{}, 0, {1.02f, 0.96f}}},
     // Lifts
-    {{{4, 0}, 10, {1.08f, 0.9f}, 84}, {{-16, 4}, -10, {0.95f, 1.1f}, -24}, {{-4, 0}, -7, {0.98f, 1.02f}, -50}},
+    {{{4, 0}, 10, {1.08f, 0.9f}, 84},
+     {{-16, 4}, -10, {0.95f, 1.1f}, -24},
+     {{-4, 0}, -7, {0.98f, 1.02f}, -50}},
     // Whirls
     {{{6, 0}, -14, {0.92f, 1.08f}, 60}, {{-6, 2}, 4, {1.04f, 0.98f}, 52}, {{0, 0}, 10, {1.04f, 0.93f}, 70}},
     // Rolls
@@ -60,8 +58,8 @@ struct Word {
     Style Means;
 };
 constexpr Word kWords[] = {
-    {"Spin", Whirls}, {"Roll", Rolls},     {"Leap", Leaps},  {"Dig", Digs},         {"Throw", Throws},
-    {"Cast", Casts},  {"Summon", Casts},   {"Eat", Bites},   {"DashAttack", Rams},  {"Ram", Rams},
+    {"Spin", Whirls}, {"Roll", Rolls},      {"Leap", Leaps},   {"Dig", Digs},        {"Throw", Throws},
+    {"Cast", Casts},  {"Summon", Casts},    {"Eat", Bites},    {"DashAttack", Rams}, {"Ram", Rams},
     {"Upper", Lifts}, {"FastSlash", Lifts}, {"Melee2", Lifts}, {"Melee02", Strikes}, {"Dash", Rams},
 };
 
@@ -72,7 +70,8 @@ const Gesture& GestureOf(Style style) {
 }
 
 Style StyleOfAttack(Style own, std::string_view name, bool strikes, bool shoots) {
-    auto word = std::ranges::find_if(kWords, [name](const Word& each) { return name.find(each.In) != name.npos; });
+    auto word =
+        std::ranges::find_if(kWords, [name](const Word& each) { return name.find(each.In) != name.npos; });
     if (word != std::end(kWords) && (word->Means != Lifts || own == Strikes)) {
         return word->Means == Rams && Hovers(own) ? own : word->Means;
     }

@@ -15,8 +15,8 @@ struct Pose {
     float Tool = 0;  // degrees by which its tool turns
 };
 
-// An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which they
-// strike back.
+// An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which
+// they strike back.
 struct Gesture {
     Pose Sign, Blow, Rest;
 };

@@ -38,6 +38,9 @@ struct MonsterLook {
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
 
+// Units by which its figure reaches below its place: floating ones hang by their middle.
+float DepthOf(const MonsterLook& look);
+
 // None for kinds that have no body yet.
 const MonsterLook* LookOf(std::string_view key);
 

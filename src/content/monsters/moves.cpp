@@ -14,13 +14,13 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr float kDraws = 0.22f;   // seconds until the sign's pose stands
-constexpr float kStrikes = 0.04f;  // from there to the blow's
-constexpr float kGlow = 0.3f;     // a muzzle, before it fires
-constexpr float kVanish = 0.45f;  // before an attack from elsewhere
-constexpr float kLocked = 0.25f;  // whoever aims doesn't follow any more
-constexpr float kMoment = 0.05f;  // long enough for a part to be noticed
-constexpr float kTrembles = 4;    // degrees, just before the blow
+constexpr float kDraws = 0.22f;                // seconds until the sign's pose stands
+constexpr float kStrikes = 0.04f;              // from there to the blow's
+constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
+constexpr float kVanish = 0.45f;               // before an attack from elsewhere
+constexpr float kLocked = 0.25f;               // whoever aims doesn't follow any more
+constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
+constexpr float kTrembles = 4;                 // degrees, just before the blow
 constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
 constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
 
@@ -61,7 +61,7 @@ Timing TimingOf(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
     if (!parts.Leaps.empty()) {  // strikes as it comes down
-        timing.Blow = 1.3f;  // until it lands
+        timing.Blow = 1.3f;      // until it lands
         timing.Until = 0.5f;
         timing.Hit = 0.8f;
     } else if (!parts.Lines.empty()) {
@@ -111,7 +111,9 @@ std::string GlowOf(std::string_view muzzle) {
 }
 
 std::string_view WarningOf(const AttackParts& parts) {
-    return parts.Moves || !parts.Leaps.empty() ? "Warn_Dash" : parts.Hits.empty() ? "Warn_Shoot" : "Warn_Melee";
+    return parts.Moves || !parts.Leaps.empty() ? "Warn_Dash"
+           : parts.Hits.empty()                ? "Warn_Shoot"
+                                               : "Warn_Melee";
 }
 
 MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts) : _look(look) {
@@ -224,7 +226,8 @@ void MonsterMoves::Walk(Clip& clip, float step) const {
 }
 
 void MonsterMoves::Hop(Clip& clip, float step) const {
-    clip.Move(kPose, {{0, {}}, {step * 0.2f, {}}, {step * 0.55f, Units({0, 17})}, {step * 0.9f, {}}, {step, {}}})
+    clip.Move(kPose,
+              {{0, {}}, {step * 0.2f, {}}, {step * 0.55f, Units({0, 17})}, {step * 0.9f, {}}, {step, {}}})
         .Scale(kPose, {{0, {1.1f, 0.84f}},
                        {step * 0.2f, {1.08f, 0.84f}},
                        {step * 0.45f, {0.93f, 1.1f}},

@@ -56,7 +56,7 @@ private:
     void Hop(host::Clip& clip, float step) const;
 
     const MonsterLook& _look;
-    float _middle;  // of the figure above its feet, in points
+    float _middle;                                           // of the figure above its feet, in points
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };
 
