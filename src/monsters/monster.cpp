@@ -491,7 +491,9 @@ void Monster::SetIsHeroFaction(bool isHero) {
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }
-    Defensive->SetFaction(isHero);
+    if (Defensive) {
+        Defensive->SetFaction(isHero);
+    }
     for (const Ref<quastel::Offensive>& attacker : Offensives) {
         if (quastel::TriggerAttack_2* trigger = attacker ? attacker->TriggerAttack() : nullptr) {
             trigger->ToHero = !isHero;
