@@ -17,10 +17,14 @@ class MonsterData2;
 // What a part is there for.
 enum class BodyUse {
     // --- Below the animated object ---
-    Callback,  // clips switch it on: something happens
+    Callback,  // clips switch it on with the blow: something happens
     HitBox,    // likewise, with a collider: it strikes
     Muzzle,    // likewise: shots leave there
-    Farewell,  // likewise, last of all: the monster is gone
+    Arrival,   // before the attack's sign: it stands elsewhere from then on
+    Aim,       // during the sign: something follows the hero
+    Leap,      // with the blow: it jumps, and strikes as it comes down
+    Halfway,   // in the middle of the blow
+    Farewell,  // last of all: the monster is gone
     Limb,      // always there: it is turned, or holds others
     Arm,       // a limb of two bones that reach for something (Ik)
     Sparks,    // always there: particles that play and stop

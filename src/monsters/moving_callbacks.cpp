@@ -65,7 +65,7 @@ void Aiming::Update(float) {
 }
 
 void Aiming::AddNeeds(MonsterNeeds& needs) const {
-    needs.Add(BodyUse::Callback, Path);
+    needs.Add(BodyUse::Aim, Path);
     needs.Add(BodyUse::Limb, ToRotate);
 }
 

@@ -46,6 +46,8 @@ constexpr Look kBullets[] = {
     {"", "bullet/soft", {}},
 };
 
+constexpr float kBodyOfBullet = 0.09f;  // units
+
 const Look& LookFor(std::span<const Look> looks, std::string_view name) {
     return *std::ranges::find_if(looks,
                                  [name](const Look& look) { return name.find(look.Word) != name.npos; });
@@ -156,6 +158,9 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
     switch (part.Use) {
         case BodyUse::Bullet:
             Show(object, LookFor(kBullets, name).Picture, 10);
+            if (part.Strikes) {  // a body that bounces
+                object.Add<host::CircleCollider>().Size = kBodyOfBullet;
+            }
             break;
         case BodyUse::Effect:
             MakeEffect(object, name, part.Strikes);

@@ -379,6 +379,8 @@ const std::vector<Figure>& Figures() {
         // the wild ones that fight beside others
         {"wasp",
          {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
+        {"mosquito",
+         {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0}, {"Body", "monster/mosquito_body", {0, 0}, 0, 1}}},
         {"mosquito_hero",
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_hero_body", {0, 0}, 0, 1}}},

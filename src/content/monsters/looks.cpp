@@ -5,6 +5,7 @@
 #include <string>
 
 #include "content/monsters/figures.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
 
 namespace content {
@@ -110,6 +111,7 @@ constexpr MonsterLook kLooks[] = {
     {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
     {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
     {"Wasp", "wasp", Flies, "Wing"},
+    {"SimpleRibbon", "mosquito", Flies, "Wing"},
     {"RedRibbon", "hopper", Leaps, "Leg"},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
@@ -120,6 +122,7 @@ constexpr MonsterLook kLooks[] = {
     {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true},
     {"MeatTurret", "meat_turret", Shoots, ""},
     {"Lab_DroneBoss", "drone_boss", Shoots, ""},
+    {"Lab_DroneBossPhase3", "drone_boss", Casts, ""},
     {"SimmerBoss", "simmer", Strikes, ""},
     {"Ruin_Cleric", "ruin_cleric", Casts, ""},
     {"Coneboss", "cone", Shoots, ""},
@@ -142,6 +145,15 @@ std::string_view MarkerPicture(const MonsterLook& look) {
         }
     }
     return picture;
+}
+
+float DepthOf(const MonsterLook& look) {
+    float lowest = 0;
+    for (const FigurePart& part : MonsterFigure(look.Figure)) {
+        const float foot = host::FindPicture(part.Picture)->WorldArea().min.y;
+        lowest = std::min(lowest, part.Place.y / host::kPointsPerUnit + foot);
+    }
+    return -lowest * look.Size;
 }
 
 const MonsterLook* LookOf(std::string_view key) {

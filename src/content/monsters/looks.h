@@ -18,6 +18,12 @@ enum class Style {
     Climbs,   // hands down, along walls
     Digs,     // half in the ground
     Lies,     // in the way
+
+    // --- Only some attacks ---
+    Lifts,   // the tool comes up from below
+    Whirls,  // turns round and round
+    Rolls,
+    Rams,  // leans into its run
 };
 
 struct MonsterLook {
@@ -31,6 +37,9 @@ struct MonsterLook {
 
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
+
+// Units by which its figure reaches below its place: floating ones hang by their middle.
+float DepthOf(const MonsterLook& look);
 
 // None for kinds that have no body yet.
 const MonsterLook* LookOf(std::string_view key);
