@@ -34,9 +34,8 @@ constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
 constexpr Vec2 kScarf{6, 20};                           // of an ally, points from the middle of its body
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};        // of a laser
-constexpr float kHeroMiddle = 0.15f;  // above the ground, or monsters that float go into it for him
-constexpr float kHeroWidth = 0.2f;    // within it blows begin; so much room they keep
+constexpr Vec2 kBeam{4, 0.1f};      // of a laser
+constexpr float kHeroWidth = 0.2f;  // within it blows begin; so much room they keep
 
 // What the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
@@ -120,6 +119,7 @@ private:
             red.Order = 20;
         }
         pose.Parent()->SetLocalScale({-_look.Size, _look.Size, 1});
+        pose.Parent()->SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
@@ -320,9 +320,9 @@ private:
         }
     }
 
-    // An attack begins where it can land: a blow as far as it reaches, a run a little further.
+    // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
+    // height of the monster's place, which is to be the hero's.
     Area RangeOf(std::string_view range) {
-        const float height = std::min(_whole.Center().y, kHeroMiddle);
         for (const auto& action : _kind.Actions) {
             if (action->rangeNameRelativeToPrefabRoot != range) {
                 continue;
@@ -334,9 +334,9 @@ private:
             }
             const float reach = DrawnBlow(action->AnimationClipName).max.x;
             const float tall = std::max(_whole.Size().y, 0.6f) / 2;
-            return {{kHeroWidth, height - tall}, {reach + (parts.Moves ? kRunReach : 0), height + tall}};
+            return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
         }
-        return {{0, height - kShotHeight / 2}, {kShotReach, height + kShotHeight / 2}};
+        return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
     }
 
     void MakeClips() {

@@ -7,6 +7,8 @@
 #include "content/monsters/figures.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
+#include "monsters/gliding_methods.h"
+#include "monsters/monster_data2.h"
 
 namespace content {
 namespace {
@@ -147,13 +149,20 @@ std::string_view MarkerPicture(const MonsterLook& look) {
     return picture;
 }
 
-float DepthOf(const MonsterLook& look) {
+Stance StanceOf(const MonsterLook& look) {
+    constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
+    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f;
     float lowest = 0;
     for (const FigurePart& part : MonsterFigure(look.Figure)) {
         const float foot = host::FindPicture(part.Picture)->WorldArea().min.y;
-        lowest = std::min(lowest, part.Place.y / host::kPointsPerUnit + foot);
+        lowest = std::min(lowest, (part.Place.y / host::kPointsPerUnit + foot) * look.Size);
     }
-    return -lowest * look.Size;
+    const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
+    if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {
+        const float height = climber->DistanceToGround * kHoldsOn;
+        return {height + lowest, height};
+    }
+    return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
 }
 
 const MonsterLook* LookOf(std::string_view key) {
