@@ -247,14 +247,15 @@ void Monster::MakeHitBoxes() {
     figure.GetOrAdd<TurnAroundAnimationEvent>().Shawama = *this;
     ShootAnimationEvent = figure.GetOrAdd<pellorin::ShootAnimationEvent>();
     UniversalAnimationEvent = figure.GetOrAdd<pellorin::UniversalAnimationEvent>();
-    UniversalAnimationEvent->JumpCallback = [this] {
-        if (IsGrounded) {
-            SetVelocity({Velocity().x, kUsualJump});
-        }
-    };
 
     if (Object* jump = FindPart(MonsterData.Jump.path)) {
         jump->Add<OnEnableToJump>().monster = *this;
+    } else {
+        UniversalAnimationEvent->JumpCallback = [this] {
+            if (IsGrounded) {
+                SetVelocity({Velocity().x, kUsualJump});
+            }
+        };
     }
     if (Object* turn = FindPart("TurnAround_callback")) {
         turn->Add<TurnAroundCallback>().monster = *this;
@@ -263,34 +264,42 @@ void Monster::MakeHitBoxes() {
 
 // --- What it can do ---
 
+// Each clip "Melee_0", "Melee_1" and so on is an attack. Every hit box that waits switched off strikes for
+// the attack that shows it.
 void Monster::MakeNumberedActions() {
-    std::vector<Collider*> hitBoxes;
-    Animator->Owner().CollectBelow(hitBoxes, true);
-    bool strikes = false;
-    auto make = [&]<class T>(std::type_identity<T>, std::string_view sort) {
-        for (int i = 0; i < kNumberedClips; ++i) {
-            if (const Clip* clip = FindClip(fmt::format("{}_{}", sort, i))) {
-                Collider* range = CopyRange(fmt::format("{}_{}_Range", sort, i));
-                if (!range) {
-                    LogWarning(fmt::format("{} 有 {}_{} Animation Clip ，但沒有 {}_{}_Range 近戰攻擊範圍",
-                                           Asset.ID, sort, i, sort, i));  // untranslated
-                }
-                AddAttackAction(std::make_shared<T>(*this, i, *clip, range));
-                strikes = true;
+    auto rangeOf = [this](const Clip& clip) {
+        const std::string name = clip.Name() + "_Range";
+        Collider* range = CopyRange(name);
+        if (!range) {
+            LogWarning(fmt::format("{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍", Asset.ID, clip.Name(),
+                                   name));  // untranslated
+        }
+        return range;
+    };
+    const size_t others = AllActions.size();
+    for (int i = 0; i < kNumberedClips; ++i) {
+        if (const Clip* clip = FindClip(fmt::format("Dash_{}", i))) {
+            AddAttackAction(std::make_shared<pellorin::DashAction>(*this, i, *clip, rangeOf(*clip)));
+        }
+    }
+    for (int i = 0; i < kNumberedClips; ++i) {
+        if (const Clip* clip = FindClip(fmt::format("Melee_{}", i))) {
+            AddAttackAction(std::make_shared<Melee>(*this, i, *clip, rangeOf(*clip)));
+        }
+    }
+    if (AllActions.size() > others) {
+        std::vector<Collider*> hitBoxes;
+        Animator->Owner().CollectBelow(hitBoxes, true);
+        for (Collider* hitBox : hitBoxes) {
+            if (!hitBox->Owner().ActiveSelf()) {
+                hitBox->Owner().Add<OnEnableToCallbackCollider>().monster = *this;
+                hitBox->Owner().Add<OnEnableToDashAttack>().monster = *this;
             }
         }
-    };
-    make(std::type_identity<pellorin::DashAction>(), "Dash");
-    make(std::type_identity<Melee>(), "Melee");
+    }
     for (int i = 0; i < kNumberedClips; ++i) {
         if (const Clip* clip = FindClip(fmt::format("Shoot_{}", i))) {
             AddAttackAction(std::make_shared<Shoot2>(*this, i, *clip));
-        }
-    }
-    for (Collider* hitBox : hitBoxes) {
-        if (strikes && !hitBox->Owner().ActiveSelf()) {
-            hitBox->Owner().Add<OnEnableToCallbackCollider>().monster = *this;
-            hitBox->Owner().Add<OnEnableToDashAttack>().monster = *this;
         }
     }
 }

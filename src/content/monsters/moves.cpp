@@ -240,7 +240,7 @@ void MonsterMoves::Hop(Clip& clip, float step) const {
 const Clip* MonsterMoves::Jump() const {
     Clip clip("Jump");
     clip.Scale(kPose, {{0, {1, 1}}, {0.12f, {1.14f, 0.78f}}, {0.2f, {0.88f, 1.16f}}, {0.5f, {1, 1}}});
-    clip.Switch("Jump_callback", 0.15f, 0.3f).Lasts(0.5f);
+    clip.Switch("Jump_callback", 0.15f, 0.3f).Call("Jump", 0.15f).Lasts(0.5f);
     return Keep(clip);
 }
 
