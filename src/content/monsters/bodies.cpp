@@ -210,6 +210,8 @@ private:
                 object.SetActive(true);
                 break;
             }
+            case BodyUse::Spawn:
+                break;  // an effect's clip switches it
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
