@@ -349,6 +349,7 @@ private:
         keep("Idle", {_moves.Idle()});
         keep("Move", {move});
         keep("Jump", {_moves.Jump()});
+        keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
         std::vector<const host::Clip*> all;

@@ -31,7 +31,7 @@ constexpr MonsterLook kLooks[] = {
     {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
     {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
     {"Tomato", "Tomato", Strikes, "Axe"},
-    {"StrawMan", "StrawMan", Lies, ""},
+    {"StrawMan", "StrawMan", Lies, "", 1, true},
 
     // --- The lake ---
     {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"},
@@ -96,9 +96,9 @@ constexpr MonsterLook kLooks[] = {
 
     // --- Others ---
     {"CameraFollwerShooter", "CameraFollwerShooter", Shoots, "Flash"},
-    {"TheDeath", "TheDeath", Strikes, "Scythe"},
-    {"Skeleton", "SimmerSkeleton", Strikes, "Bone"},
-    {"MantisZombie", "Mantis", Stabs, "Claw"},
+    {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true},
+    {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true},
+    {"MantisZombie", "Mantis", Stabs, "Claw", 1, true},
     {"Example", "Pineapple", Strikes, "Hammer"},
     {"Default", "Pineapple", Strikes, "Hammer"},
     {"ExampleMonster_DropExampleIngredient", "Pineapple", Strikes, "Hammer"},
@@ -112,9 +112,9 @@ constexpr MonsterLook kLooks[] = {
     {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
     {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
     {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
-    {"Wasp", "wasp", Flies, "Wing"},
+    {"Wasp", "wasp", Flies, "Wing", 1, true},
     {"SimpleRibbon", "mosquito", Flies, "Wing"},
-    {"RedRibbon", "hopper", Leaps, "Leg"},
+    {"RedRibbon", "hopper", Leaps, "Leg", 1, true},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
     {"PlantBoss", "plant_boss_blade", Strikes, ""},
