@@ -31,7 +31,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
-constexpr Vec2 kScarf{6, 20};                           // of an ally, points from the middle of its body
+constexpr float kNeck = 0.45f;                          // of an ally's height, where it wears a scarf
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{4, 0.1f};      // of a laser
@@ -111,13 +111,6 @@ private:
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
-        if (_look.Ally) {
-            Object& scarf = host::CreateObject("Scarf", &pose);
-            scarf.SetLocalPosition(kScarf / host::kPointsPerUnit);
-            auto& red = scarf.Add<host::Sprite>();
-            red.Show("monster/ally_scarf");
-            red.Order = 20;
-        }
         pose.Parent()->SetLocalScale({-_look.Size, _look.Size, 1});
         pose.Parent()->SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         for (const std::string& tool : _moves.Tools()) {
@@ -127,6 +120,13 @@ private:
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
             _body = _whole;  // there is little of it but its tool
+        }
+        if (_look.Ally) {
+            Object& scarf = host::CreateObject("Scarf", &pose);
+            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * kNeck, 0});
+            auto& red = scarf.Add<host::Sprite>();
+            red.Show("monster/ally_scarf");
+            red.Order = kGlowOrder;
         }
     }
 
