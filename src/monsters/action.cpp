@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "framework/game_side.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 
@@ -34,8 +34,7 @@ bool TurnAround::CanExecute() const {
     if (!monster->CanAct() || !monster->MonsterData.CanTurnArround()) {
         return false;
     }
-    const float hero = IHero::Instance ? IHero::Instance->WorldPosition().x : 0;
-    return FaceToRight == (hero <= monster->WorldPosition().x);
+    return FaceToRight == (TargetOf(*monster).x <= monster->WorldPosition().x);
 }
 
 void TurnAround::Execute() {

@@ -104,6 +104,24 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
+// Nobody is told of such a death, and nothing drops.
+std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
+    auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
+    if (monster->IsValid()) {
+        monster->Kill();
+        monster->Park();
+        monster->_dead = true;
+        monster->_inRange = false;
+        Disable(monster->AllActions);
+        monster->Defensive->Deactivate();
+        if (monster->DodgeSensor) {
+            monster->DodgeSensor->Deactivate();
+        }
+        MonsterList::Instance().Remove_(*monster);
+    }
+    return monster;
+}
+
 void Monster::Revive(Vec2 position) {
     if (!Root) {
         return;

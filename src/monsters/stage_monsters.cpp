@@ -19,7 +19,10 @@ Monster& StageMonsters::Take(std::shared_ptr<Monster> monster) {
 
 Monster& StageMonsters::Create(MonsterData2& kind, Vec2 position, std::string instanceName) {
     Monster& monster = Take(std::make_shared<Monster>(std::move(instanceName), kind));
-    monster.SetWorldPosition(position);
+    if (monster.IsValid()) {
+        monster.SetWorldPosition(position);
+        monster.FaceToTarget(0);
+    }
     return monster;
 }
 

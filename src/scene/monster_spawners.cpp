@@ -45,6 +45,9 @@ void Spawner::Spawn() {
             _monster->Revive(Position);
         }
         _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
+        if (EulerAnglesY == 0) {
+            _monster->FaceToTarget(0);  // some kinds never turn later on
+        }
     }
     if (Marker) {
         Marker->SetEnabled(false);

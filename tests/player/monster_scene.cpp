@@ -1,6 +1,7 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
-// they swim, in "Wall_3_Bat" they wait behind a wall. The state tells how many live, and of the one next to the
-// hero where it is and what it does. F1 gives him a scythe, which reaps souls, too.
+// they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state
+// tells how many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which
+// reaps souls, too.
 
 #include <limits>
 
@@ -18,6 +19,7 @@
 #include "monsters/monster_data2.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
+#include "scene/start_actions.h"
 #include "state.h"
 #include "weapons/weapon_data2.h"
 
@@ -79,6 +81,8 @@ std::string_view MapOf(std::string_view scene) {
     return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
 }
 
+constexpr std::string_view kAlly = "Hero_Swat", kAllyPlace = "AllyPoint";
+
 class Reaper : public host::Component {
 public:
     void Update(float) override {
@@ -99,6 +103,7 @@ void BuildPit(std::string_view name) {
     pellorin::SceneEvent::Initialize(events);
     host::RegisterScene(scene + "_MonsterAsset", [key = std::string(name.substr(kind))](std::string_view) {
         content::BuildMonsterAssets(key);
+        content::BuildMonsterAssets(kAlly);
     });
     const content::StageMap map(MapOf(name));
     const content::Region& region = content::FindRegion("tunnels");
@@ -109,12 +114,18 @@ void BuildPit(std::string_view name) {
     for (int i = 0; i < monsters; ++i) {
         content::PlaceMonster(name.substr(kind), places[static_cast<size_t>(i) % places.size()]);
     }
+    pit.Starts.clear();
+    if (name.starts_with("Ally")) {
+        pit.Starts = {
+            std::make_shared<pellorin::Ally>(std::string(kAlly), std::vector{std::string(kAllyPlace)})};
+        host::CreateObject(kAllyPlace).SetPosition(map.Mark('@') + host::Vec2{0.8f, 0.4f});
+    }
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     host::CreateObject("Keys").Add<Reaper>();
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*"}) {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*"}) {
         host::RegisterScene(name, BuildPit);
     }
 });
@@ -130,7 +141,7 @@ const player::StateSection kMonsters("monsters", [] {
         }
         ++living;
         const float distance = (monster->WorldPosition() - hero).LengthSquared();
-        if (distance < least) {
+        if (distance < least && !monster->isHeroFaction()) {
             least = distance;
             nearest = monster.Get();
         }
