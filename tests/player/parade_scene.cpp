@@ -129,7 +129,8 @@ private:
 class Parade : public host::Component {
 public:
     void Update(float dt) override {
-        if (!redev::IHero::Instance || !redev::IHero::Instance->Defender()) {
+        _wait -= dt;
+        if (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer() || _wait > 0) {
             return;
         }
         redev::IHero::Instance->Defender()->Heal();
@@ -150,6 +151,7 @@ public:
 private:
     std::vector<std::unique_ptr<Turn>> _turns;
     size_t _next = 0;
+    float _wait = 2;  // until the stage has begun
 };
 
 void BuildParade(std::string_view) {
