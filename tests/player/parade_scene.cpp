@@ -53,6 +53,7 @@ public:
     }
 
     bool IsOver() const { return _over; }
+    const std::string& Name() const { return _monster->InstanceName; }
 
     void Update(float dt) {
         if (_over) {
@@ -106,6 +107,8 @@ private:
                 action.Execute();
                 _begun = true;
                 _time = kFirstSteps;
+            } else {
+                action.ActiveUpdateWith(dt);  // the council had begun it
             }
             return;
         }
@@ -146,6 +149,13 @@ public:
             turn->Update(dt);
         }
     }
+    std::string Out() const {
+        std::vector<std::string> names;
+        for (const auto& turn : _turns) {
+            names.push_back(turn->Name());
+        }
+        return redev::Join(names, " ");
+    }
     int Done() const { return static_cast<int>(_next - _turns.size()); }
 
 private:
@@ -177,6 +187,7 @@ const player::StateSection kState("parade", [] {
     host::Json state;
     if (const auto* parade = host::FindFirst<Parade>()) {
         state.Add("done", parade->Done());
+        state.Add("out", parade->Out());
         state.Add("faults", redev::Join(faults, "; "));
     }
     return state;
