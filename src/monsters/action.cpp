@@ -34,7 +34,7 @@ bool TurnAround::CanExecute() const {
     if (!monster->CanAct() || !monster->MonsterData.CanTurnArround()) {
         return false;
     }
-    return FaceToRight == (HeroPlace().x <= monster->WorldPosition().x);
+    return FaceToRight == (TargetOf(*monster).x <= monster->WorldPosition().x);
 }
 
 void TurnAround::Execute() {

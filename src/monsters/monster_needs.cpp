@@ -45,6 +45,9 @@ void MonsterNeeds::Add(const Fx& effect) {
         Add(*effect.AttackData);
     }
     for (const auto& [part, hook] : effect.OnEnable()) {
+        if (effect.Path) {
+            Add(BodyUse::Spawn, effect.Path->Path + "/" + part);
+        }
         hook->AddNeeds(*this);
     }
 }

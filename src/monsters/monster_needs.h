@@ -35,6 +35,7 @@ enum class BodyUse {
     Range,      // a collider: an attack begins while somebody is in it
     Bullet,     // a picture, of which there are many
     Effect,     // is shown once at a time; it strikes where it has a collider
+    Spawn,      // a part of an effect: on from the beginning, its clip switches it off and on again
     Link,       // a piece of a chain
     Beam,       // a picture with "Head" and "End", which are drawn apart
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"

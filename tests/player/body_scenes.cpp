@@ -9,6 +9,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
@@ -22,7 +23,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr Vec2 kCell{1.25f, 1.35f};
-constexpr size_t kMoments = 12, kColumns = 16;
+constexpr size_t kMoments = 12;
 
 // Holds a figure at a moment of a clip.
 class Still : public host::Component {
@@ -37,21 +38,19 @@ private:
     std::unique_ptr<host::ClipGraph> _graph;
 };
 
-void Place(const Object& asset, const Clip& clip, float moment, size_t column, size_t row) {
-    const Object& original = *asset.Find("Prefab/Animated");
-    Object& figure = host::Copy(original);
-    figure.SetPosition(
-        {kCell.x * (static_cast<float>(column) + 0.5f), -kCell.y * static_cast<float>(row + 1), 0});
+Object& Place(const Object& asset, const Clip& clip, float moment, Vec2 place) {
+    Object& figure = host::Copy(*asset.Find("Prefab/Animated"));
+    figure.SetPosition(place);
     figure.SetActive(true);
     figure.Add<Still>().Show(*figure.Get<host::Animator>(), clip, moment);
+    return figure;
 }
 
-void Overlook(size_t columns, size_t rows) {
+void Overlook(Vec2 all) {
     Object& eye = host::CreateObject("Eye");
-    const Vec2 all{kCell.x * static_cast<float>(columns), kCell.y * static_cast<float>(rows)};
-    eye.SetPosition({all.x / 2, -all.y / 2 - 0.2f, -10});
+    eye.SetPosition({all.x / 2, -all.y / 2, -10});
     auto& camera = eye.Add<host::Camera>();
-    camera.OrthographicSize = std::max(all.y + 0.4f, all.x * 9 / 16) / 2;
+    camera.OrthographicSize = std::max(all.y + 0.3f, all.x * 9 / 16) / 2;
     camera.Background = host::Color::Hex(0xc6cbb0);
 }
 
@@ -64,16 +63,32 @@ void FillTable() {
     pellorin::MonsterData2::Initialize();
 }
 
+// From left to right, as wide as they are; the large ones come last.
 void BuildBodies(std::string_view) {
+    constexpr float kWidth = 17, kGap = 0.15f, kLarge = 1.2f;
     FillTable();
-    size_t count = 0;
+    std::vector<std::pair<const Object*, host::Area>> small, large;
     for (const pellorin::MonsterData2* kind : pellorin::MonsterData2::Datas()) {
         if (const Object* asset = content::BuildMonsterAsset(*kind)) {
-            Place(*asset, First(*asset, "Idle"), 0, count % kColumns, count / kColumns);
-            ++count;
+            const auto& body = *asset->Find("Prefab/DamageReciever")->Get<host::BoxCollider>();
+            const host::Area area{body.Offset - body.Size * 0.5f, body.Offset + body.Size * 0.5f};
+            (body.Size.y > kLarge ? large : small).emplace_back(asset, area);
         }
     }
-    Overlook(kColumns, (count + kColumns - 1) / kColumns);
+    Vec2 corner;
+    for (const auto* row : {&small, &large}) {
+        const float height = row == &small ? 1 : 2.1f;
+        corner = {0, corner.y - height};
+        for (const auto& [asset, area] : *row) {
+            const float width = area.Size().x * 1.3f + kGap;
+            if (corner.x + width > kWidth) {
+                corner = {0, corner.y - height};
+            }
+            Place(*asset, First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
+            corner.x += width;
+        }
+    }
+    Overlook({kWidth, -corner.y});
 }
 
 void BuildMoves(std::string_view scene) {
@@ -90,10 +105,11 @@ void BuildMoves(std::string_view scene) {
     for (size_t row = 0; row < clips.size(); ++row) {
         for (size_t i = 0; i < kMoments; ++i) {
             const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
-            Place(asset, *clips[row], moment, i, row);
+            Place(asset, *clips[row], moment,
+                  {kCell.x * (static_cast<float>(i) + 0.5f), -kCell.y * (static_cast<float>(row) + 0.7f)});
         }
     }
-    Overlook(kMoments, clips.size());
+    Overlook({kCell.x * kMoments, kCell.y * static_cast<float>(clips.size())});
 }
 
 const player::BeforeGame kScenes([] {

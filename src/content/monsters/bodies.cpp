@@ -32,12 +32,11 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
-constexpr Vec2 kScarf{6, 20};                           // of an ally, points from the middle of its body
+constexpr float kNeck = 0.45f;                          // of an ally's height, where it wears a scarf
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};        // of a laser
-constexpr float kHeroMiddle = 0.15f;  // above the ground, or monsters that float go into it for him
-constexpr float kHeroWidth = 0.2f;    // within it blows begin; so much room they keep
+constexpr Vec2 kBeam{4, 0.1f};      // of a laser
+constexpr float kHeroWidth = 0.2f;  // within it blows begin; so much room they keep
 
 // What the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
@@ -113,14 +112,8 @@ private:
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
-        if (_look.Ally) {
-            Object& scarf = host::CreateObject("Scarf", &pose);
-            scarf.SetLocalPosition(kScarf / host::kPointsPerUnit);
-            auto& red = scarf.Add<host::Sprite>();
-            red.Show("monster/ally_scarf");
-            red.Order = 20;
-        }
         pose.Parent()->SetLocalScale({-_look.Size, _look.Size, 1});
+        pose.Parent()->SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
@@ -128,6 +121,13 @@ private:
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
             _body = _whole;  // there is little of it but its tool
+        }
+        if (_look.Ally) {
+            Object& scarf = host::CreateObject("Scarf", &pose);
+            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * kNeck, 0});
+            auto& red = scarf.Add<host::Sprite>();
+            red.Show("monster/ally_scarf");
+            red.Order = kGlowOrder;
         }
     }
 
@@ -214,6 +214,8 @@ private:
             case BodyUse::Arm:
                 MakeArm(object);
                 break;
+            case BodyUse::Spawn:
+                break;  // an effect's clip switches it
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -333,9 +335,9 @@ private:
         }
     }
 
-    // An attack begins where it can land: a blow as far as it reaches, a run a little further.
+    // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
+    // height of the monster's place, which is to be the hero's.
     Area RangeOf(std::string_view range) {
-        const float height = std::min(_whole.Center().y, kHeroMiddle);
         for (const auto& action : _kind.Actions) {
             if (action->rangeNameRelativeToPrefabRoot != range) {
                 continue;
@@ -347,9 +349,9 @@ private:
             }
             const float reach = DrawnBlow(action->AnimationClipName).max.x;
             const float tall = std::max(_whole.Size().y, 0.6f) / 2;
-            return {{kHeroWidth, height - tall}, {reach + (parts.Moves ? kRunReach : 0), height + tall}};
+            return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
         }
-        return {{0, height - kShotHeight / 2}, {kShotReach, height + kShotHeight / 2}};
+        return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
     }
 
     void MakeClips() {
@@ -360,6 +362,7 @@ private:
         keep("Idle", {_moves.Idle()});
         keep("Move", {move});
         keep("Jump", {_moves.Jump()});
+        keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
         std::vector<const host::Clip*> all;

@@ -38,8 +38,13 @@ struct MonsterLook {
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
 
-// Units by which its figure reaches below its place: floating ones hang by their middle.
-float DepthOf(const MonsterLook& look);
+// Where a monster's place lies, in units: walkers have it above their feet, as the hero does, so that both
+// are level when they meet; floating ones in their middle, climbers as close to a wall as they hold on to it.
+struct Stance {
+    float AboveFigure;  // above where its figure was drawn to stand
+    float AboveGround;
+};
+Stance StanceOf(const MonsterLook& look);
 
 // None for kinds that have no body yet.
 const MonsterLook* LookOf(std::string_view key);

@@ -244,6 +244,15 @@ const Clip* MonsterMoves::Jump() const {
     return Keep(clip);
 }
 
+// Paper shows its edge for a moment, and then the other side.
+const Clip* MonsterMoves::TurnAround() const {
+    constexpr float kEdge = 0.09f;
+    Clip clip("TurnAround");
+    clip.Scale(kPose, {{0, {1, 1}}, {kEdge, {0.06f, 1.05f}}, {kEdge * 2, {1, 1}}});
+    clip.Call("TurnAround", kEdge);
+    return Keep(clip.Lasts(kEdge * 2));
+}
+
 const Clip* MonsterMoves::Feint() const {
     constexpr float kReel = 0.8f;
     Clip clip("Feint");

@@ -39,6 +39,7 @@ public:
     const host::Clip* Idle() const;
     const host::Clip* Move() const;
     const host::Clip* Jump() const;
+    const host::Clip* TurnAround() const;
     const host::Clip* Die() const;
     const host::Clip* Feint() const;  // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
