@@ -53,6 +53,7 @@ public:
     }
 
     bool IsOver() const { return _over; }
+    const std::string& Name() const { return _monster->InstanceName; }
 
     void Update(float dt) {
         if (_over) {
@@ -106,6 +107,8 @@ private:
                 action.Execute();
                 _begun = true;
                 _time = kFirstSteps;
+            } else {
+                action.ActiveUpdateWith(dt);  // the council had begun it
             }
             return;
         }
@@ -129,7 +132,8 @@ private:
 class Parade : public host::Component {
 public:
     void Update(float dt) override {
-        if (!redev::IHero::Instance || !redev::IHero::Instance->Defender()) {
+        _wait -= dt;
+        if (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer() || _wait > 0) {
             return;
         }
         redev::IHero::Instance->Defender()->Heal();
@@ -145,11 +149,19 @@ public:
             turn->Update(dt);
         }
     }
+    std::string Out() const {
+        std::vector<std::string> names;
+        for (const auto& turn : _turns) {
+            names.push_back(turn->Name());
+        }
+        return redev::Join(names, " ");
+    }
     int Done() const { return static_cast<int>(_next - _turns.size()); }
 
 private:
     std::vector<std::unique_ptr<Turn>> _turns;
     size_t _next = 0;
+    float _wait = 2;  // until the stage has begun
 };
 
 void BuildParade(std::string_view) {
@@ -175,6 +187,7 @@ const player::StateSection kState("parade", [] {
     host::Json state;
     if (const auto* parade = host::FindFirst<Parade>()) {
         state.Add("done", parade->Done());
+        state.Add("out", parade->Out());
         state.Add("faults", redev::Join(faults, "; "));
     }
     return state;

@@ -4,6 +4,7 @@
 #include <array>
 #include <span>
 
+#include "components/ik.h"
 #include "content/figure.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
@@ -212,6 +213,9 @@ private:
                 object.SetActive(true);
                 break;
             }
+            case BodyUse::Arm:
+                MakeArm(object);
+                break;
             case BodyUse::Spawn:
                 break;  // an effect's clip switches it
             case BodyUse::Point:
@@ -220,6 +224,15 @@ private:
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
         }
+    }
+
+    // Its hand is the object, and pulls the bones along.
+    void MakeArm(Object& hand) {
+        constexpr float kBone = 0.45f;
+        auto& arm = hand.Add<redev::Ik>();
+        arm.Root = host::CreateObject("Shoulder", hand.Parent());
+        arm.MiddleBone = host::CreateObject("Elbow", hand.Parent());
+        arm.DistanceRoot = arm.DistanceTarget = kBone;
     }
 
     // --- Attacks are as large as they are drawn ---
