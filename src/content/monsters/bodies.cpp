@@ -112,8 +112,10 @@ private:
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
-        pose.Parent()->SetLocalScale({-_look.Size, _look.Size, 1});
-        pose.Parent()->SetLocalPosition({0, -StanceOf(_look).AboveFigure});
+        Object& look = *_animated.Find(kLook);
+        look.SetLocalScale({-_look.Size, _look.Size, 1});
+        look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
+        look.Add<host::Animator>().Plan = RisesUp();
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
