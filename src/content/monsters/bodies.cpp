@@ -262,7 +262,7 @@ private:
         Box(object, blow.Size(), blow.Center());
         Object& arc = host::CreateObject("Arc", &object);
         auto& swing = arc.Add<host::Sprite>();
-        swing.Show("fx/swing");
+        swing.Show("fx/blow");
         swing.Order = kArcOrder;
         const Area drawn = swing.Image->WorldArea();
         const Vec2 front{blow.max.x * 0.6f, blow.Size().y};
