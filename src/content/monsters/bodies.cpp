@@ -1,11 +1,11 @@
 #include "content/monsters/bodies.h"
 
 #include <algorithm>
-#include <array>
 #include <span>
 
 #include "components/ik.h"
 #include "content/figure.h"
+#include "content/monsters/attacks.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
@@ -16,12 +16,9 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/sound/source.h"
-#include "monsters/action_data2.h"
-#include "monsters/melee_callbacks.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
-#include "monsters/transform_state.h"
 
 namespace content {
 namespace {
@@ -54,14 +51,6 @@ Area Covered(Object& figure, std::span<const Object* const> without = {}) {
     return all;
 }
 
-// Lasers are drawn as beams, not as arcs.
-bool IsBeam(std::string_view hitBox) {
-    return hitBox.find("Laser") != hitBox.npos || hitBox.find("HeavyShoot") != hitBox.npos;
-}
-std::string LineOf(const std::string& beam) {
-    return beam.substr(0, beam.rfind('/')) + "/Line";
-}
-
 host::BoxCollider& Box(Object& object, Vec2 size, Vec2 middle) {
     auto& box = object.Add<host::BoxCollider>();
     box.Size = size;
@@ -89,22 +78,18 @@ public:
     BodyMaker(const pellorin::MonsterData2& kind, const MonsterLook& look)
         : _kind(kind),
           _look(look),
+          _attacks(kind, look.Style),
           _moves(look, MonsterFigure(look.Figure)),
           _asset(host::CreateObject(kind.Key())),
           _prefab(host::CreateObject("Prefab", &_asset)),
           _animated(host::CreateObject("Animated", &_prefab)) {
         _asset.SetActive(false);
-        kind.AddNeeds(_needs);
-        CollectActions(kind.Actions);
-        for (const auto& state : kind.Transformer) {
-            CollectActions(state->Actions);
-        }
     }
 
     Object& Make() {
         MakeFigure();
         MakeBody();
-        for (const MonsterNeeds::Part& part : _needs.Parts) {
+        for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
         }
         MakeClips();
@@ -113,12 +98,6 @@ public:
     }
 
 private:
-    void CollectActions(const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {
-        for (const auto& action : actions) {
-            _actions.push_back(action.get());
-        }
-    }
-
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
@@ -249,7 +228,7 @@ private:
     // --- Attacks are as large as they are drawn ---
 
     Area DrawnBlow(std::string_view clip) {
-        const AttackParts parts = PartsOf(clip);
+        const AttackParts parts = _attacks.Of(clip);
         _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
         Area blow = Covered(*_animated.Find(kPose));
         _moves.Take(_animated, {});
@@ -290,7 +269,7 @@ private:
 
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
         if (!object.Get<host::Collider>()) {
-            const AttackParts parts = PartsOf(part.Clip);
+            const AttackParts parts = _attacks.Of(part.Clip);
             _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
             const Area tool = _tools.empty() ? _body : _tools.front()->Get<host::Sprite>()->Bounds();
             _moves.Take(_animated, {});
@@ -306,96 +285,11 @@ private:
         object.SetActive(false);
     }
 
-    AttackParts PartsOf(std::string_view clip) const {
-        AttackParts parts = Collect(clip);
-        for (const std::string& before : _needs.Clips) {
-            if (before == clip) {
-                break;
-            }
-            const AttackParts other = Collect(before);
-            parts.Variant += Attacks(other) && other.Style == parts.Style;
-        }
-        return parts;
-    }
-
-    static bool Attacks(const AttackParts& parts) {
-        return !parts.Hits.empty() || !parts.Shots.empty() || !parts.Others.empty() || !parts.Leaps.empty() ||
-               !parts.Arrivals.empty();
-    }
-
-    AttackParts Collect(std::string_view clip) const {
-        AttackParts parts;
-        for (const MonsterNeeds::Part& part : _needs.Parts) {
-            if (part.Clip == clip) {
-                AddPart(parts, part);
-            }
-        }
-        for (const pellorin::ActionData2* action : _actions) {
-            for (const auto& callback : action->OnEnableToCallback) {
-                const auto* blow =
-                    dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
-                if (action->AnimationClipName == clip && blow) {
-                    parts.Moves = parts.Moves || blow->KeepsMoving();
-                    parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.Whole());
-                }
-            }
-        }
-        AddNumbered(parts, clip);
-        const bool beam = !parts.Lines.empty();
-        parts.Style =
-            StyleOfAttack(_look.Style, clip, !parts.Hits.empty() && !beam, !parts.Shots.empty() || beam);
-        return parts;
-    }
-
-    // "Melee_1", "Dash_0": the record lists their damage by the number.
-    void AddNumbered(AttackParts& parts, std::string_view clip) const {
-        for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
-            if (clip == "Melee_" + std::to_string(i)) {
-                parts.Damage = _kind.MeleeDamages[i];
-            }
-        }
-        for (size_t i = 0; i < _kind.Dashes.size(); ++i) {
-            if (clip == "Dash_" + std::to_string(i)) {
-                parts.Damage = _kind.Dashes[i].Damage;
-                parts.Moves = true;
-            }
-        }
-    }
-
-    // A part is switched once, though several things may happen there.
-    static void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
-        const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
-            {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
-            {BodyUse::Callback, &parts.Others}, {BodyUse::Arrival, &parts.Arrivals},
-            {BodyUse::Aim, &parts.Aims},        {BodyUse::Leap, &parts.Leaps},
-            {BodyUse::Halfway, &parts.Halfway}, {BodyUse::Farewell, &parts.Farewells},
-        };
-        const auto* own =
-            std::ranges::find(lists, part.Use, &std::pair<BodyUse, std::vector<std::string>*>::first);
-        const bool known = std::ranges::any_of(lists, [&](const auto& list) {
-            return std::ranges::find(*list.second, part.Path) != list.second->end();
-        });
-        if (own == std::end(lists) || known) {
-            return;
-        }
-        own->second->push_back(part.Path);
-        if (part.Use == BodyUse::HitBox && IsBeam(part.Path)) {
-            parts.Lines.push_back(LineOf(part.Path));
-        }
-    }
-
-    // The attack that begins in it. Numbered ones have it by their name.
-    std::string ClipOf(std::string_view range) const {
-        auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
-        return user != _actions.end() ? (*user)->AnimationClipName
-                                      : std::string(range.substr(0, range.rfind("_Range")));
-    }
-
     // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
     // height of the monster's place, which is to be the hero's.
     Area RangeOf(std::string_view range) {
-        const std::string clip = ClipOf(range);
-        const AttackParts parts = PartsOf(clip);
+        const std::string clip = _attacks.ClipOf(range);
+        const AttackParts parts = _attacks.Of(clip);
         if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
             return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
         }
@@ -407,29 +301,27 @@ private:
         auto keep = [this](std::string_view name, std::vector<const host::Clip*> clips) {
             host::CreateObject(name, &_asset).Add<pellorin::Clips>().Array = std::move(clips);
         };
-        const host::Clip* move = _moves.Move();
         keep("Idle", {_moves.Idle()});
-        keep("Move", {move});
+        keep("Move", {_moves.Move()});
         keep("Jump", {_moves.Jump()});
         keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
         std::vector<const host::Clip*> all;
-        for (const std::string& name : _needs.Clips) {
-            const AttackParts parts = PartsOf(name);
-            if (Attacks(parts)) {
+        for (const std::string& name : _attacks.Needs().Clips) {
+            const AttackParts parts = _attacks.Of(name);
+            if (!parts.Empty()) {
                 AddSound(WarningOf(parts));
             }
-            all.push_back(Attacks(parts) ? _moves.Attack(name, parts) : _moves.Other(name, parts));
+            all.push_back(parts.Empty() ? _moves.Other(name, parts) : _moves.Attack(name, parts));
         }
         keep("Clips", all);
     }
 
     const pellorin::MonsterData2& _kind;
     const MonsterLook& _look;
+    const Attacks _attacks;
     const MonsterMoves _moves;
-    MonsterNeeds _needs;
-    std::vector<const pellorin::ActionData2*> _actions;  // in all its states
     Object &_asset, &_prefab, &_animated;
     Area _whole, _body;  // what it covers, facing right, with its tools and without
     std::vector<const Object*> _tools;

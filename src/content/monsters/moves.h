@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "content/monsters/gestures.h"
+#include "content/monsters/attacks.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
 #include "host/scene/object.h"
@@ -13,20 +13,6 @@ namespace content {
 
 // Below the animated object: flights turn the outermost, the figure rises in the third, clips move the last.
 inline constexpr std::string_view kLook = "MainSprite/Look", kPose = "MainSprite/Look/Stage/Pose";
-
-// What an attack's clip switches on below the animated object, each at its moment.
-struct AttackParts {
-    std::vector<std::string> Arrivals;  // it stands elsewhere from then on, and gives its sign there
-    std::vector<std::string> Aims;      // during the sign
-    std::vector<std::string> Lines;     // of lasers, until they burn
-    std::vector<std::string> Hits, Shots, Leaps, Others;  // the blow
-    std::vector<std::string> Halfway;                     // in the middle of it
-    std::vector<std::string> Farewells;                   // at the end
-    bool Moves = false;                                   // the blow carries the monster along
-    content::Style Style = content::Style::Bites;
-    int Variant = 0;  // how many attacks of that style come before it
-    int Damage = 0;   // the more, the longer its sign
-};
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
 std::string GlowOf(std::string_view muzzle);
@@ -49,6 +35,7 @@ public:
     const host::Clip* Die() const;
     const host::Clip* Feint() const;  // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
+    // Any other clip that a record names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
     // Puts the figure below an animated object into a pose at once, to be measured.
