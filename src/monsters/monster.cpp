@@ -119,6 +119,7 @@ Collider* Monster::CopyRange(std::string_view path) {
 
 // --- What stands in the stage ---
 
+// PENDING: creatures on the hero's side hunt a boss (IsBoss), wherever it is
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
     RotatingRoot = CreateObject("RotatingRoot", Root.Get());
@@ -271,8 +272,8 @@ void Monster::MakeNumberedActions() {
         const std::string name = clip.Name() + "_Range";
         Collider* range = CopyRange(name);
         if (!range) {
-            LogWarning(fmt::format("{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍", Asset.ID, clip.Name(),
-                                   name));  // untranslated
+            constexpr auto* kText = "{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍";  // untranslated
+            LogWarning(fmt::format(kText, Asset.ID, clip.Name(), name));
         }
         return range;
     };
