@@ -185,7 +185,7 @@ void MakeCorpse(pellorin::AssetManager& assets) {
     wisps.Sorting = host::SortingLayer::Fx;
     wisps.Tint = Color::Hex(0x9fe8d8);
     wisps.Loop = true;
-    wisps.Rate = 14;
+    wisps.Rate = 22;
     wisps.Life = {0.5f, 0.9f};
     wisps.Speed = {0.2f, 0.5f};
     wisps.Direction = {70, 110};

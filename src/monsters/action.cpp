@@ -1,7 +1,5 @@
 #include "monsters/action.h"
 
-#include <fmt/format.h>
-
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/targets.h"
@@ -10,10 +8,6 @@ namespace pellorin {
 
 bool Action::CanExecute() {
     return Active() && IsDone() && counter <= 0 && Owner->CanAct() && !Owner->CeasingFire;
-}
-
-std::string Action::GetCaption() {
-    return fmt::format("{}\tactive:{}\tcanExecute:{}\tisDone:{}", Name, Active(), CanExecute(), IsDone());
 }
 
 void Enable(std::span<const std::shared_ptr<Action>> actions) {

@@ -18,7 +18,6 @@ void ActionCouncil3::UpdateAll(float dt) {
 
 void ActionCouncil3::Clear() {
     for (ActionCouncil3* council : {&Monster, &HeroMinions}) {
-        council->_lastAction = nullptr;
         council->_actionWeighted.clear();
         council->_actionsDistinctly.clear();
         council->_acting.clear();
@@ -70,7 +69,6 @@ void ActionCouncil3::Update(float dt) {
     if (std::shared_ptr<Action> next = Choose()) {
         Guarded(next->Name, [&next] { next->Execute(); });
         next->Owner->CurrentAction = next.get();
-        _lastAction = next;
         Shuffle(_actionWeighted);
         _acting.push_back(std::move(next));
         _counter = _cooldown;

@@ -111,7 +111,11 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     for (MonsterFormationUnit* unit : side) {
         const bool free = finder.IsWalkable(unit->MovingTarget, finder.Default);
         const Vec2 place = free ? unit->MovingTarget : HeroPlace() * 2 - unit->MovingTarget;
-        unit->PathFindingMovingTarget = finder.Reached(place) ? finder.ClampInside(place) : HeroPlace();
+        const bool reached = finder.Reached(place);
+        unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
+        if (!free || !reached) {
+            unit->MovingTarget = unit->PathFindingMovingTarget;  // the last steps, too, lead there
+        }
     }
 }
 

@@ -272,7 +272,7 @@ void Monster::MakeNumberedActions() {
         const std::string name = clip.Name() + "_Range";
         Collider* range = CopyRange(name);
         if (!range) {
-            constexpr auto* kText = "{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍";  // untranslated
+            constexpr auto kText = "{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍";  // untranslated
             LogWarning(fmt::format(kText, Asset.ID, clip.Name(), name));
         }
         return range;

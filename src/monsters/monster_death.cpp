@@ -12,6 +12,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/moving_method.h"
+#include "monsters/targets.h"
 #include "scene/battle_area.h"
 
 // How a monster dies and comes back.
@@ -134,7 +135,7 @@ void Monster::Revive(Vec2 position) {
     Defensive->Revive();
     _dead = false;
     _inRange = true;
-    SetWorldPosition(position);
+    StandAt(*this, position);
     Defensive->ClearDeBuffs();
     Defensive->Activate();
     if (DodgeSensor) {

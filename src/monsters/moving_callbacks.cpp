@@ -81,7 +81,7 @@ void Teleport::OnEnable() {
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
-    Monster->SetWorldPosition(place);
+    StandAt(*Monster, place);
     Monster->SetVelocity({});
     Monster->StopMoving = true;
     Monster->FaceToTarget(0);

@@ -2,6 +2,7 @@
 
 #include "host/scene/scene.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 
@@ -20,7 +21,7 @@ Monster& StageMonsters::Take(std::shared_ptr<Monster> monster) {
 Monster& StageMonsters::Create(MonsterData2& kind, Vec2 position, std::string instanceName) {
     Monster& monster = Take(std::make_shared<Monster>(std::move(instanceName), kind));
     if (monster.IsValid()) {
-        monster.SetWorldPosition(position);
+        StandAt(monster, position);
         monster.FaceToTarget(0);
     }
     return monster;

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "content/monsters/bodies.h"
+#include "content/monsters/moves.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
 #include "monsters/monster_asset.h"
@@ -79,7 +80,7 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
 TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {
     const Object* asset = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
     const Clip& death = *asset->Find("Die")->Get<pellorin::Clips>()->First();
-    EXPECT_LT(SwitchOf(death, "MainSprite/Look")->At(death.Length()).Numbers[0], 0.5f);
+    EXPECT_LT(SwitchOf(death, kLook)->At(death.Length()).Numbers[0], 0.5f);
 }
 
 // Nearly all have a clip "Melee".

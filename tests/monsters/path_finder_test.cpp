@@ -77,6 +77,9 @@ TEST_F(Paths, ClimbersKeepToSurfaces) {
     for (Vec2 step : up) {
         EXPECT_TRUE(step.y == At(0, 1).y || step.x == At(5, 0).x) << step.x << " " << step.y;
     }
+    const std::vector<Vec2> below = Way(At(1, 1), At(3, 3), climber);
+    ASSERT_FALSE(below.empty());
+    EXPECT_EQ(below.back(), At(3, 1)) << "nobody climbs in mid-air";
 }
 
 TEST_F(Paths, CellsKnowTheRoomAboutThem) {

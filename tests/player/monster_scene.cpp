@@ -1,6 +1,7 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
-// the hero. The state tells how many live, and of the foe next to the hero where it is and what it does.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
+// they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state
+// tells how many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which
+// reaps souls, too; F2 lowers the drone boss's barrier.
 
 #include <limits>
 
@@ -11,13 +12,17 @@
 #include "content/stage_base.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "monsters/action_council.h"
+#include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "progress/user_status.h"
 #include "scene/scene_data.h"
 #include "scene/start_actions.h"
 #include "state.h"
+#include "weapons/weapon_data2.h"
 
 namespace {
 
@@ -79,6 +84,20 @@ std::string_view MapOf(std::string_view scene) {
 
 constexpr std::string_view kAlly = "Hero_Swat", kAllyPlace = "AllyPoint";
 
+class PitKeys : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::F1)) {
+            auto& status = pellorin::UserStatus::Current();
+            status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey("Scythe"));
+            status.Refresh();
+        }
+        if (host::KeyDown(host::KeyCode::F2)) {
+            pellorin::Lab_DroneBossData::Barrier = false;
+        }
+    }
+};
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -106,6 +125,7 @@ void BuildPit(std::string_view name) {
         host::CreateObject(kAllyPlace).SetPosition(map.Mark('@') + host::Vec2{0.8f, 0.4f});
     }
     content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::CreateObject("Keys").Add<PitKeys>();
 }
 
 const player::BeforeGame kScenes([] {

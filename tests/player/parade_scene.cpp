@@ -36,7 +36,7 @@ constexpr std::string_view kField = R"(
 ################################
 )";
 constexpr size_t kAtATime = 6;
-constexpr float kFirstSteps = 1.5f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
+constexpr float kFirstSteps = 2.2f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
 
 std::vector<std::string> faults;
 

@@ -21,6 +21,7 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
+#include "monsters/transform_state.h"
 
 namespace content {
 namespace {
@@ -94,6 +95,10 @@ public:
           _animated(host::CreateObject("Animated", &_prefab)) {
         _asset.SetActive(false);
         kind.AddNeeds(_needs);
+        CollectActions(kind.Actions);
+        for (const auto& state : kind.Transformer) {
+            CollectActions(state->Actions);
+        }
     }
 
     Object& Make() {
@@ -108,12 +113,20 @@ public:
     }
 
 private:
+    void CollectActions(const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {
+        for (const auto& action : actions) {
+            _actions.push_back(action.get());
+        }
+    }
+
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
-        pose.Parent()->SetLocalScale({-_look.Size, _look.Size, 1});
-        pose.Parent()->SetLocalPosition({0, -StanceOf(_look).AboveFigure});
+        Object& look = *_animated.Find(kLook);
+        look.SetLocalScale({-_look.Size, _look.Size, 1});
+        look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
+        look.Add<host::Animator>().Plan = RisesUp();
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
@@ -249,7 +262,7 @@ private:
         Box(object, blow.Size(), blow.Center());
         Object& arc = host::CreateObject("Arc", &object);
         auto& swing = arc.Add<host::Sprite>();
-        swing.Show("fx/swing");
+        swing.Show("fx/blow");
         swing.Order = kArcOrder;
         const Area drawn = swing.Image->WorldArea();
         const Vec2 front{blow.max.x * 0.6f, blow.Size().y};
@@ -300,7 +313,7 @@ private:
                 AddPart(parts, part);
             }
         }
-        for (const auto& action : _kind.Actions) {
+        for (const pellorin::ActionData2* action : _actions) {
             for (const auto& callback : action->OnEnableToCallback) {
                 const auto* blow =
                     dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
@@ -310,7 +323,23 @@ private:
                 }
             }
         }
+        AddNumbered(parts, clip);
         return parts;
+    }
+
+    // "Melee_1", "Dash_0": the record lists their damage by the number.
+    void AddNumbered(AttackParts& parts, std::string_view clip) const {
+        for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
+            if (clip == "Melee_" + std::to_string(i)) {
+                parts.Damage = _kind.MeleeDamages[i];
+            }
+        }
+        for (size_t i = 0; i < _kind.Dashes.size(); ++i) {
+            if (clip == "Dash_" + std::to_string(i)) {
+                parts.Damage = _kind.Dashes[i].Damage;
+                parts.Moves = true;
+            }
+        }
     }
 
     // A part is switched once, though several things may happen there.
@@ -335,23 +364,23 @@ private:
         }
     }
 
+    // The attack that begins in it. Numbered ones have it by their name.
+    std::string ClipOf(std::string_view range) const {
+        auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
+        return user != _actions.end() ? (*user)->AnimationClipName
+                                      : std::string(range.substr(0, range.rfind("_Range")));
+    }
+
     // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
     // height of the monster's place, which is to be the hero's.
     Area RangeOf(std::string_view range) {
-        for (const auto& action : _kind.Actions) {
-            if (action->rangeNameRelativeToPrefabRoot != range) {
-                continue;
-            }
-            const AttackParts parts = PartsOf(action->AnimationClipName);
-            if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() ||
-                !parts.Leaps.empty()) {
-                break;
-            }
-            const float reach = DrawnBlow(action->AnimationClipName).max.x;
-            const float tall = std::max(_whole.Size().y, 0.6f) / 2;
-            return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
+        const std::string clip = ClipOf(range);
+        const AttackParts parts = PartsOf(clip);
+        if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
+            return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
         }
-        return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
+        const float reach = DrawnBlow(clip).max.x, tall = std::max(_whole.Size().y, 0.6f) / 2;
+        return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
     }
 
     void MakeClips() {
@@ -382,6 +411,7 @@ private:
     const MonsterLook& _look;
     const MonsterMoves _moves;
     MonsterNeeds _needs;
+    std::vector<const pellorin::ActionData2*> _actions;  // in all its states
     Object &_asset, &_prefab, &_animated;
     Area _whole, _body;  // what it covers, facing right, with its tools and without
     std::vector<const Object*> _tools;

@@ -116,6 +116,18 @@ std::string_view WarningOf(const AttackParts& parts) {
                                                : "Warn_Melee";
 }
 
+const host::AnimatorPlan* RisesUp() {
+    host::AnimatorPlan plan("Monster rises");
+    plan.State("Rises", host::KeepClip(Clip("Monster rises")
+                                           .Scale("Stage", {{0, {1.1f, 0.02f}},
+                                                            {0.14f, {0.94f, 1.14f}},
+                                                            {0.22f, {1.03f, 0.96f}},
+                                                            {0.3f, {1, 1}}})))
+        .GoAtEnd("Stands");
+    plan.State("Stands");
+    return host::KeepPlan(plan);
+}
+
 MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts) : _look(look) {
     const bool stands = std::ranges::any_of(parts, [](const FigurePart& part) {
         return part.Path.starts_with("Leg") || part.Path.starts_with("Foot");
@@ -275,7 +287,7 @@ const Clip* MonsterMoves::Die() const {
                        {0.48f, {0.86f, 1.1f}},
                        {0.6f, {1, 1}},
                        {kGone, {0.05f, 0.05f}}});
-    clip.Switch("MainSprite/Look", 0, kGone).Switch("Death", 0);
+    clip.Switch(kLook, 0, kGone).Switch("Death", 0);
     clip.Switch("Puff", kGone - 0.1f, kGone + 0.2f)
         .Scale("Puff", {{kGone - 0.1f, {0.2f, 0.2f}}, {kGone, {0.9f, 0.9f}}, {kGone + 0.2f, {0.1f, 0.1f}}});
     return Keep(clip.Lasts(kGone + 0.25f));

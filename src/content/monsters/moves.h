@@ -5,13 +5,14 @@
 #include <vector>
 
 #include "content/monsters/gestures.h"
+#include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
 #include "host/scene/object.h"
 
 namespace content {
 
-// Below the animated object: flights turn the outer one, clips move the inner one.
-inline constexpr std::string_view kMainSprite = "MainSprite", kPose = "MainSprite/Look/Pose";
+// Below the animated object: flights turn the outermost, the figure rises in the third, clips move the last.
+inline constexpr std::string_view kLook = "MainSprite/Look", kPose = "MainSprite/Look/Stage/Pose";
 
 // What an attack's clip switches on below the animated object, each at its moment.
 struct AttackParts {
@@ -28,6 +29,9 @@ struct AttackParts {
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
+
+// Whenever a figure appears, it is put up like those in a book that opens.
+const host::AnimatorPlan* RisesUp();
 
 // The clips of a monster, whose figure looks left.
 class MonsterMoves {
