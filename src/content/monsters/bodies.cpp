@@ -249,11 +249,11 @@ private:
     // --- Attacks are as large as they are drawn ---
 
     Area DrawnBlow(std::string_view clip) {
-        const Style style = _moves.GestureFor(clip, PartsOf(clip));
-        _moves.Take(_animated, GestureOf(style).Blow);
+        const AttackParts parts = PartsOf(clip);
+        _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
         Area blow = Covered(*_animated.Find(kPose));
         _moves.Take(_animated, {});
-        blow.min = {StrikesAround(style) ? -blow.max.x : 0, std::max(blow.min.y, _whole.min.y)};
+        blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0, std::max(blow.min.y, _whole.min.y)};
         return blow;
     }
 
@@ -290,12 +290,12 @@ private:
 
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
         if (!object.Get<host::Collider>()) {
-            const Style style = _moves.GestureFor(part.Clip, PartsOf(part.Clip));
-            _moves.Take(_animated, GestureOf(style).Blow);
+            const AttackParts parts = PartsOf(part.Clip);
+            _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
             const Area tool = _tools.empty() ? _body : _tools.front()->Get<host::Sprite>()->Bounds();
             _moves.Take(_animated, {});
-            object.SetLocalPosition(style == Style::Throws ? Vec2{tool.Center().x, tool.max.y}
-                                                           : Vec2{tool.max.x, tool.Center().y});
+            object.SetLocalPosition(parts.Style == Style::Throws ? Vec2{tool.Center().x, tool.max.y}
+                                                                 : Vec2{tool.max.x, tool.Center().y});
         }
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
@@ -307,6 +307,23 @@ private:
     }
 
     AttackParts PartsOf(std::string_view clip) const {
+        AttackParts parts = Collect(clip);
+        for (const std::string& before : _needs.Clips) {
+            if (before == clip) {
+                break;
+            }
+            const AttackParts other = Collect(before);
+            parts.Variant += Attacks(other) && other.Style == parts.Style;
+        }
+        return parts;
+    }
+
+    static bool Attacks(const AttackParts& parts) {
+        return !parts.Hits.empty() || !parts.Shots.empty() || !parts.Others.empty() || !parts.Leaps.empty() ||
+               !parts.Arrivals.empty();
+    }
+
+    AttackParts Collect(std::string_view clip) const {
         AttackParts parts;
         for (const MonsterNeeds::Part& part : _needs.Parts) {
             if (part.Clip == clip) {
@@ -324,6 +341,9 @@ private:
             }
         }
         AddNumbered(parts, clip);
+        const bool beam = !parts.Lines.empty();
+        parts.Style =
+            StyleOfAttack(_look.Style, clip, !parts.Hits.empty() && !beam, !parts.Shots.empty() || beam);
         return parts;
     }
 
@@ -397,12 +417,10 @@ private:
         std::vector<const host::Clip*> all;
         for (const std::string& name : _needs.Clips) {
             const AttackParts parts = PartsOf(name);
-            const bool attacks = !parts.Hits.empty() || !parts.Shots.empty() || !parts.Others.empty() ||
-                                 !parts.Leaps.empty() || !parts.Arrivals.empty();
-            if (attacks) {
+            if (Attacks(parts)) {
                 AddSound(WarningOf(parts));
             }
-            all.push_back(attacks ? _moves.Attack(name, parts) : _moves.Other(name, parts));
+            all.push_back(Attacks(parts) ? _moves.Attack(name, parts) : _moves.Other(name, parts));
         }
         keep("Clips", all);
     }

@@ -65,8 +65,14 @@ constexpr Word kWords[] = {
 
 }  // namespace
 
-const Gesture& GestureOf(Style style) {
-    return kGestures[static_cast<size_t>(style)];
+Gesture GestureOf(Style style, int variant) {
+    constexpr float kHigher = 17, kLeansBack = 4;  // degrees
+    Gesture gesture = kGestures[static_cast<size_t>(style)];
+    for (Pose* pose : {&gesture.Sign, &gesture.Blow}) {
+        pose->Tool -= kHigher * static_cast<float>(variant);
+        pose->Turn -= kLeansBack * static_cast<float>(variant);
+    }
+    return gesture;
 }
 
 Style StyleOfAttack(Style own, std::string_view name, bool strikes, bool shoots) {

@@ -20,7 +20,8 @@ struct Pose {
 struct Gesture {
     Pose Sign, Blow, Rest;
 };
-const Gesture& GestureOf(Style style);
+// A monster that has several attacks of one style holds its tool higher for each.
+Gesture GestureOf(Style style, int variant);
 
 // Whether it hits behind itself as well.
 constexpr bool StrikesAround(Style style) {

@@ -293,14 +293,8 @@ const Clip* MonsterMoves::Die() const {
     return Keep(clip.Lasts(kGone + 0.25f));
 }
 
-Style MonsterMoves::GestureFor(std::string_view attack, const AttackParts& parts) const {
-    const bool shoots = !parts.Shots.empty() || !parts.Lines.empty();
-    return StyleOfAttack(_look.Style, attack, !parts.Hits.empty() && parts.Lines.empty(), shoots);
-}
-
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
-    const Style style = GestureFor(name, parts);
-    const Gesture& gesture = GestureOf(style);
+    const Gesture gesture = GestureOf(parts.Style, parts.Variant);
     const Timing timing = TimingOf(parts);
     const float sign = parts.Arrivals.empty() ? 0 : kVanish, hit = sign + timing.Sign;
     const float rest = hit + timing.Blow, end = rest + timing.Rest;
@@ -320,9 +314,9 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         strip.Show(at + kMoment, gesture.Sign);
     }
     strip.Show(hit, gesture.Sign);
-    if (style == Style::Whirls) {
+    if (parts.Style == Style::Whirls) {
         Whirl(strip, gesture.Blow, hit, rest);
-    } else if (style == Style::Rolls) {
+    } else if (parts.Style == Style::Rolls) {
         Roll(strip, gesture.Blow, _middle, hit, rest);
     } else {
         strip.Show(hit + kStrikes, gesture.Blow);

@@ -23,7 +23,9 @@ struct AttackParts {
     std::vector<std::string> Halfway;                     // in the middle of it
     std::vector<std::string> Farewells;                   // at the end
     bool Moves = false;                                   // the blow carries the monster along
-    int Damage = 0;                                       // the more, the longer its sign
+    content::Style Style = content::Style::Bites;
+    int Variant = 0;  // how many attacks of that style come before it
+    int Damage = 0;   // the more, the longer its sign
 };
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
@@ -48,7 +50,6 @@ public:
     const host::Clip* Feint() const;  // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
-    Style GestureFor(std::string_view attack, const AttackParts& parts) const;
 
     // Puts the figure below an animated object into a pose at once, to be measured.
     void Take(host::Object& animated, const Pose& pose) const;
