@@ -119,6 +119,7 @@ Collider* Monster::CopyRange(std::string_view path) {
 
 // --- What stands in the stage ---
 
+// PENDING: creatures on the hero's side hunt a boss (IsBoss), wherever it is
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
     RotatingRoot = CreateObject("RotatingRoot", Root.Get());
