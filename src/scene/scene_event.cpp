@@ -99,10 +99,11 @@ void SceneEvent::CutBgm() {
 }
 
 void SceneEvent::CrossFadeBgm(std::string_view path, float) {
+    const SoundInstance before = _bgm;
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
         _bgm = CreateSound(path);
-        _bgm.Start();
+        _bgm.StartInPlaceOf(before);  // a spell card's music goes on where its fight's was
         _lastBgm = path;
     }
 }

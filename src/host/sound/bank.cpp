@@ -27,7 +27,7 @@ std::shared_ptr<const Recording> SoundBank::Take(const SoundPlan& plan) {
     recording->Channels = plan.Channels();
     _entries[&plan] = {recording, bytes, ++_taken};
     _bytes += bytes;
-    (plan.Tune ? _tunes : _effects).Order(plan, recording);
+    (plan.IsMusic() ? _tunes : _effects).Order(plan, recording);
     return recording;
 }
 

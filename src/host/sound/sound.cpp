@@ -8,6 +8,7 @@
 
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "host/sound/score.h"
 #include "host/sound/sound_state.h"
 #include "host/sound/source.h"
 
@@ -71,6 +72,11 @@ void Check(std::string_view path) {
     }
 }
 
+// In the same bars: a slower setting is another piece.
+bool IsSamePiece(const SoundPlan& a, const SoundPlan& b) {
+    return a.Piece && b.Piece && a.Piece->Family == b.Piece->Family && a.Seconds == b.Seconds;
+}
+
 bool IsSnapshot(const SoundPlan& plan) {
     return plan.Name.starts_with(kSnapshot);
 }
@@ -98,7 +104,10 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    AddStep(Stage::After, [](float seconds) { Sounds().Step(seconds); });
+    AddStep(Stage::After, [](float seconds) {
+        Sounds().Step(seconds);
+        RecordFrame(seconds);
+    });
 }
 
 // --- Events by path ---
@@ -160,6 +169,20 @@ void SoundInstance::Start() {
     }
 }
 
+void SoundInstance::StartInPlaceOf(const SoundInstance& old) {
+    Start();
+    auto *playing = Sounds().Find(*this), *before = Sounds().Find(old);
+    if (playing && before && before->State != Playback::Stopped &&
+        IsSamePiece(*playing->Plan, *before->Plan)) {
+        playing->Elapsed = before->Elapsed;
+    }
+}
+
+float SoundInstance::Time() const {
+    auto* playing = Sounds().Find(*this);
+    return playing ? playing->Elapsed : 0;
+}
+
 void SoundInstance::Stop() {
     if (auto* playing = Sounds().Find(*this)) {
         playing->State = Playback::Stopped;
@@ -173,7 +196,7 @@ void SoundInstance::FadeOut() {
     auto* playing = Sounds().Find(*this);
     if (playing && playing->State == Playback::Playing) {
         playing->State = Playback::FadingOut;
-        playing->FadeLeft = playing->Plan->Tune ? kTuneFade : kEffectFade;
+        playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
     }
 }
 
@@ -381,12 +404,12 @@ void SoundState::Show(Playing& playing) {
     const SoundPlan& plan = *playing.Plan;
     float volume = playing.Volume;
     if (playing.State == Playback::FadingOut) {
-        volume *= playing.FadeLeft / (plan.Tune ? kTuneFade : kEffectFade);
+        volume *= playing.FadeLeft / (plan.IsMusic() ? kTuneFade : kEffectFade);
     }
     if (playing.OnSource) {
         volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
     } else {
-        volume *= master.Volume * (plan.Tune ? music : effects).Volume;
+        volume *= master.Volume * (plan.IsMusic() ? music : effects).Volume;
     }
     AddVoice(playing.Heard, plan, playing.Elapsed, volume, playing.Place, playing.Pitch,
              plan.Loop && !playing.Once);
@@ -415,15 +438,19 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {};
         return;
     }
+    std::shared_ptr<const Recording> recording = Output()->Bank.Take(plan);
     if (heard.Voice == 0) {
-        heard = {NewSoundSerial(), time};
+        static SoundChance chance(1);
+        heard = {NewSoundSerial(), time, plan.Varies ? chance.Between(0.96f, 1.04f) : 1};
+    } else if (plan.IsMusic() && !recording->Ready) {
+        heard.From = time;  // it keeps the bar, however long it takes to be made
     }
     Voices.push_back({.Serial = heard.Voice,
-                      .Sound = Output()->Bank.Take(plan),
+                      .Sound = std::move(recording),
                       .From = heard.From,
                       .Left = volume * std::min(1.0f, 1 - pan),
                       .Right = volume * std::min(1.0f, 1 + pan),
-                      .Pitch = pitch,
+                      .Pitch = pitch * heard.Pitch,
                       .Loop = loop});
 }
 
@@ -436,7 +463,14 @@ void SoundState::KeepRinging(const Hearing& heard) {
     }
 }
 
-bool SoundState::IsHeardEnough(const Playing& playing) const {
+bool SoundState::IsHeardEnough(const Playing& playing) {
+    if (const float rests = playing.Plan->Rests; rests > 0) {
+        const auto [last, isFirst] = LastHeard.try_emplace(playing.Plan, Time().UnscaledNow);
+        if (!isFirst && Time().UnscaledNow - last->second < rests) {
+            return true;
+        }
+        last->second = Time().UnscaledNow;
+    }
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||
