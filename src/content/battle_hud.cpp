@@ -140,7 +140,7 @@ Object& AddRoadsideHelp(Object& hud) {
     call._nameText =
         WriteOnScene(Hang(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
     call._descriptionText =
-        WriteOnScene(Hang(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}), "", 14, TextAlign::Right);
+        WriteOnScene(Hang(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}), "", 18, TextAlign::Right);
     return help;
 }
 
@@ -179,9 +179,9 @@ void AddConsole(Object& hud) {
         Object& object = host::CreateRect("Line", &place.Owner(), {520, 26}).Owner();
         object.Add<Group>().Alpha = 0;
         auto& line = object.Add<ConsoleLine>();
-        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {300, 26}), "", 17, TextAlign::Left);
-        line._Center = WriteOnScene(Add(object, "Center", {305, 0}, {130, 26}), "", 17);
-        line._Right = WriteOnScene(Add(object, "Right", {440, 0}, {80, 26}), "", 17, TextAlign::Right);
+        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {300, 26}), "", 20, TextAlign::Left);
+        line._Center = WriteOnScene(Add(object, "Center", {305, 0}, {130, 26}), "", 20);
+        line._Right = WriteOnScene(Add(object, "Right", {440, 0}, {80, 26}), "", 20, TextAlign::Right);
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();
@@ -288,7 +288,7 @@ Object& BuildPrompt() {
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
     Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "互動", 17).Owner().Add<redev::LocalizeOnStart>();
+    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 25);
     prompt.SetActive(false);
     return canvas.Owner();
 }

@@ -57,6 +57,7 @@ const PageLayer kLayers[] = {
     {"045_Book_Label_C3", "ui/bookmark_3", {0, 236}, {74, 62}},
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
+    {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
     // The first card, and how far the others reach.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
@@ -70,7 +71,7 @@ const PageLayer kLayers[] = {
     {"132_Ticket", "ui/recipe", kTicket, {540, 584}},
     {"081_FoodIcon_Big", "", {852, 32}, {188, 188}},
     {"026_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
-    {"025_DropMonster_Text", "", {1074, 40}, {120, 28}, 0, 17, kSun, TextAlign::Center},
+    {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
     {"082_FoodName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
@@ -81,16 +82,16 @@ const PageLayer kLayers[] = {
     {"038_ingredients_Slot3", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"033_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
     {"028_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 25, kPaper},
-    {"032_ingredients_own", "", InRow(300, 3), {56, 38}, 0, 26, kPaper},
-    {"030_[", "ui/bracket", InRow(366, 8), {10, 28}},
-    {"029_ingredients_Require", "", InRow(376, 3), {46, 38}, 0, 26, kPaper},
+    {"032_ingredients_own", "", InRow(304, 3), {56, 38}, 0, 26, kPaper},
+    {"030_[", "ui/bracket", InRow(371, 8), {10, 28}},
+    {"029_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
     {"031_]", "ui/bracket_end", InRow(428, 8), {10, 28}},
     {"035_ingredients__NotEnough", "ui/short", InRow(452, 7), {30, 30}},
     {"034_ingredients__Enough", "ui/enough", InRow(452, 7), {30, 30}},
     {"027_ingredients_Selected", "ui/cursor", kRowPlace - Vec2{8, 7}, kRow + Vec2{16, 14}, kCursorBorder},
 
     {"042_NeedRecipeIcon", "", {712, 404}, {92, 92}},
-    {"040_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 22, kAccentShade},
+    {"040_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 26, kAccentShade},
     {"040_RecipeNeedName", "", {818, 404}, {366, 92}, 0, 28, kInk, TextAlign::Left, TextRow::Middle, true},
 
     {"019_FoodUpgrade_BG", "", {698, 364}, {496, 42}},
@@ -163,9 +164,6 @@ const CaptionRow kCaptions[] = {
     {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "要價", 25, kSun, TextAlign::Left},
-    {"048_Book_Label_C1", "1", 32, kInk},
-    {"047_Book_Label_C2", "2", 32, kInk},
-    {"045_Book_Label_C3", "3", 32, kInk},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},
@@ -238,6 +236,7 @@ void BuildCookingPage(std::string_view) {
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
+    NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}});

@@ -223,6 +223,7 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"Crab", BuildCrab},
         {"Slime", BuildSlime},
         {"Spider", BuildSpider},
+        {"Spider nest", BuildSpiderNest},
         {"Puncturer", BuildCobra},
         {"Mantis", BuildMantis},
         {"Samurice", BuildSamurice},

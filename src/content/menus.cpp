@@ -25,7 +25,7 @@ constexpr float kPageLeft = 370, kPageWidth = 730;  // on the options' card
 // Words that no page refreshes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
-    Write(heading, words, 18, TextAlign::Left).Tint = kAccentShade;
+    Write(heading, words, 22, TextAlign::Left).Tint = kAccentShade;
     heading.Add<redev::LocalizeOnStart>();
 }
 
@@ -75,7 +75,7 @@ void AddScreen(Object& page) {
 }
 
 void AddVolume(Object& page, std::string_view row, std::string_view head, std::string_view words, float top) {
-    Write(Add(page, head, {0, top}, {170, 64}), words, 18, TextAlign::Left);
+    Write(Add(page, head, {0, top}, {170, 64}), words, 22, TextAlign::Left);
     Object& line = Add(page, row, {180, top}, {540, 64});
     Object& control = Add(line, "Slider", {16, 16}, {420, 32});
     control.Add<Image>().Tint = kInk;
@@ -98,7 +98,7 @@ void AddKeys(Object& page) {
     for (const char* name : {"ResetToDefault", "ResetToDefaultPlaystation"}) {
         Object& button = Add(right, name, {0, 0}, {340, 52});
         Draw(button, "ui/slip", kSlipBorder);
-        Write(AddStretched(button, "Text"), "恢復預設按鍵", 15).TakesPointer = false;
+        Write(AddStretched(button, "Text"), "恢復預設按鍵", 20).TakesPointer = false;
     }
     Object& rows = Add(page, "Keybaord&Mouse", {0, 82}, {kPageWidth, 420});
     auto& grid = rows.Add<host::GridLayout>();
@@ -108,7 +108,7 @@ void AddKeys(Object& page) {
     for (const char* name : {"Pair", "Pair (1)"}) {
         Object& row = Add(rows, name, {0, 0}, grid.CellSize);
         Draw(row, "ui/slip", kSlipBorder).Tint = row.Name() == "Pair" ? kLit : Color();
-        Write(Add(row, "Action", {12, 8}, {150, 44}), "", 14).TakesPointer = false;
+        Write(Add(row, "Action", {12, 8}, {150, 44}), "", 21).TakesPointer = false;
         Object& key = Add(row, "BG", {20, 58}, {134, 42});
         key.Add<Image>().Tint = kInk;
         Write(AddStretched(key, "Value"), "", 18).Tint = kPaper;

@@ -63,7 +63,7 @@ struct LabelRow {
     float Size;
 };
 constexpr LabelRow kLabels[] = {
-    {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 15}, {"TextSans_10", 18}};
+    {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
 // The notice slides in from the right side. Its parts lie where they belong when they are at the middle of
 // the screen: their pivots are there.

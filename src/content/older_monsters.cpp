@@ -1,5 +1,7 @@
 #include "content/older_monsters.h"
 
+#include "components/script_actions.h"
+#include "components/script_conditions.h"
 #include "content/older_figures.h"
 #include "host/physics/body.h"
 #include "monsters/older_minds.h"
@@ -45,7 +47,8 @@ Clip Dies(const Walker& walker) {
         .Turn(kFigure, {{0, 0}, {0.3f, 84}, {0.38f, 76}, {0.45f, 80}})
         .Move(kFigure, {{0, {}}, {0.15f, {0.1f, walker.Size.y * 0.4f}}, {0.3f, {0, low}}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
-        .Switch("Puff", kFallsApart - 0.05f);
+        .Switch("Puff", kFallsApart - 0.05f)
+        .Enable<host::Collider>("Rotator/DamageReciever", 0, kFallsApart);
     float at = kFallsApart;
     for (const Remains& remains : walker.Leaves) {
         dies.Switch(Part(remains.Part), {{0, true}, {at, false}});
@@ -156,8 +159,8 @@ void SetReach(MeleeMonster& monster, float reach, float damage) {
     constexpr float kHigh = 0.75f, kBehind = 0.15f;
     monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
                                  {reach + kBehind, kHigh}, {(reach - kBehind) / 2, kHigh / 2});
-    object.Get<NewTypeAi>()->ShootRange = Sensor(object, "ShootRange", BattleManager::AttackerLayer,
-                                                 {reach * 1.9f, kHigh}, {0, kHigh / 2});
+    object.Get<NewTypeAi>()->ShootRange =
+        Sensor(object, "ShootRange", BattleManager::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
     monster.Damage = DamageTypes::OfMass(damage);
 }
 
@@ -222,7 +225,10 @@ Object& BuildSlime() {
     return slime.Owner();
 }
 
-Object& BuildSpider() {
+namespace {
+
+template <class Mind>
+Object& BuildSpiderWith() {
     constexpr FigurePart kParts[] = {
         {"Leg", "monster/Spider_leg", {-22, 32}, 0, 0},
         {"Leg2", "monster/Spider_leg2", {-4, 29}, 0, 1},
@@ -236,15 +242,57 @@ Object& BuildSpider() {
                           .Turn(kFigure, {{0, 0}, {0.38f, -16}, {0.48f, -16}, {0.55f, 10}, {1.3f, 0}})
                           .Turn(Part("Head"), {{0, 0}, {0.38f, -24}, {0.55f, 22}, {1.3f, 0}})
                           .Turn(Part("Leg"), {{0, 0}, {0.38f, -40}, {0.55f, 0}});
-    auto& spider = BuildWalker<Crawler>(
+    auto& spider = BuildWalker<Crawler, Mind>(
         {"Spider",
          {0.65f, 0.42f},
-         1.3f,
+         0.95f,
          kParts,
          bite,
          {{"Head", &Items::SpiderTooth}, {"Leg", &Items::SpiderMeat}, {"Body", &Items::SpiderButt}}});
     SetReach(spider, 0.8f, 8);
     return spider.Owner();
+}
+
+}  // namespace
+
+Object& BuildSpider() {
+    return BuildSpiderWith<NewTypeAi>();
+}
+
+// Eyes below the ceiling. Whoever comes near has three spiders before him, who need no waking.
+Object& BuildSpiderNest() {
+    constexpr int kSpiders = 3;
+    constexpr float kBetween = 0.7f;  // seconds
+    constexpr Vec2 kFeels{2.6f, 4};   // units, downwards
+    Object& nest = host::CreateTemplate("Spider nest");
+    auto& species = nest.Add<CrawlerSpecies>();
+    species.Point = nest;
+    Object& eyes = Child(nest, "Eyes");
+    for (int i = 0; i < kSpiders; ++i) {
+        Object& spider = BuildSpiderWith<NewTypeAi_Vruna>();
+        spider.SetParent(&nest);
+        spider.SetLocalPosition({});
+        spider.SetActive(false);
+        species.Instances.emplace_back(*spider.Get<Crawler>());
+        const float side = static_cast<float>(i) - 1;
+        PlaceProp("monster/Spider_head", {}, 3, 180 + 14 * side, &eyes)
+            .SetLocalPosition({0.3f * side, 0.42f});
+    }
+
+    Object& near = Child(nest, "Near", {0, -kFeels.y / 2});
+    auto& area = near.Add<host::BoxCollider>();
+    area.Size = kFeels;
+    area.IsTrigger = true;
+    near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
+    near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
+    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // off: they come once
+    for (int i = 0; i < kSpiders; ++i) {
+        auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
+        falls.target = nest;
+        falls.methodName = "Spawn";
+        near.Add<redev::RedevHVSYieldSeconds>().seconds = kBetween;
+    }
+    return nest;
 }
 
 Object& BuildCobra() {

@@ -8,6 +8,7 @@ namespace content::wild {
 host::Object& BuildCrab();
 host::Object& BuildSlime();
 host::Object& BuildSpider();
+host::Object& BuildSpiderNest();
 host::Object& BuildCobra();
 host::Object& BuildMantis();
 host::Object& BuildSamurice();

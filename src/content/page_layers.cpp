@@ -4,6 +4,7 @@
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/joystick.h"
+#include "engine/key_labels.h"
 #include "engine/user_input.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
@@ -64,7 +65,7 @@ public:
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
         Owner().Get<host::Image>()->SetEnabled(!button);
         Owner().Find("Name")->Get<host::Text>()->Words =
-            !button && key && !key->Keys().empty() ? host::KeyName(key->Keys().front()) : "";
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "";
     }
 };
 
@@ -81,17 +82,33 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     return page;
 }
 
-host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+namespace {
+
+host::Text& WriteOn(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align, float left) {
     constexpr float kMargin = 8;
     host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
     room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
-    host::Object& caption = room.Owner();
-    host::Text& text = Write(caption, words, letters, align);
+    host::Text& text = Write(room.Owner(), words, letters, align);
     text.Tint = tint;
     text.TakesPointer = false;
-    caption.Add<redev::LocalizeOnStart>().Original = words;
     return text;
+}
+
+}  // namespace
+
+host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align, float left) {
+    host::Text& text = WriteOn(page, layer, words, letters, tint, align, left);
+    text.Owner().Add<redev::LocalizeOnStart>().Original = words;
+    return text;
+}
+
+void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks) {
+    int chapter = 0;
+    for (std::string_view bookmark : bookmarks) {
+        WriteOn(page, bookmark, std::to_string(++chapter), 32, kInk, host::TextAlign::Center, 0);
+    }
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {

@@ -32,6 +32,8 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = P
 // Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);
+// The numbers of a page's chapters on its bookmarks.
+void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks);
 // The key or button for it, at the layer's left end: what the player has in hand.
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
 // The labels that pages copy, by name and size.

@@ -133,15 +133,27 @@ host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box,
     return label;
 }
 
-void AddKey(Object& parent, std::string_view name, InputName input, Vec2 place = {}) {
-    Object& keyboard = CreateObject(name, &parent);
-    keyboard.SetLocalPosition(place);
-    auto& key = keyboard.Add<pellorin::ShownKey>();
+pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName input) {
+    Object& object = CreateObject(name, &keyboard);
+    auto& key = object.Add<pellorin::ShownKey>();
     key.Input = input;
-    key.Cap = Show(keyboard, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
-    key.Mouse = Show(keyboard, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
-    key.Name = Letter(keyboard, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
+    key.Cap = Show(object, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
+    key.Mouse = Show(object, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
+    key.Name = Letter(object, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
     key.Name->Order = 2;
+    return key;
+}
+
+// All keys that do the same.
+void AddKeys(Object& sign, std::string_view name, InputName input) {
+    Object& keyboard = CreateObject(name, &sign);
+    keyboard.SetLocalPosition({});
+    AddKey(keyboard, "Key", input).Alone = false;
+    pellorin::ShownKey& second = AddKey(keyboard, "OtherKey", input);
+    second.Alone = false;
+    second.Which = 1;
+    second.Slash = Letter(second.Owner(), "Slash", {}, {20, 40}, 30, kInk);
+    second.Slash->Text = "/";
 }
 
 // The one sign that shows more than a key.
@@ -151,8 +163,12 @@ void AddMoveHints(Object& sign) {
     joystick.SetLocalScale({kStickSize, kStickSize, 1});
     Object& keyboard = CreateObject("Keyboard", &sign);
     keyboard.SetLocalPosition({});
-    AddKey(keyboard, "Left", InputName::Left, {-kApart, 0});
-    AddKey(keyboard, "Right", InputName::Right, {kApart, 0});
+    for (auto [name, input, side] :
+         {std::tuple{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}}) {
+        Object& half = CreateObject(name, &keyboard);
+        half.SetLocalPosition({side, 0});
+        AddKey(half, "Key", input);
+    }
     sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
@@ -309,14 +325,14 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
-    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 14, kInk);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
     words.Order = kBehind + 1;
     words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();
     if (text.Input == InputName::None) {
         AddMoveHints(sign);
     } else {
-        AddKey(sign, text.Keyboard, text.Input);
+        AddKeys(sign, text.Keyboard, text.Input);
     }
     return sign;
 }

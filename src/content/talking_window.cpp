@@ -111,7 +111,7 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {892, -30}, {196, 48});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {12, 4}, {92, 36}), "跳過", 16);
+    Text& words = Write(Add(button, "Words", {12, 4}, {92, 36}), "跳過", 22);
     words.Owner().Add<redev::LocalizeOnStart>();
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {104, 4}, {80, 36}), "", 18);
@@ -175,7 +175,7 @@ void BuildSpeechBubble() {
     Object& shown = AddStretched(canvas.Owner(), "Shown");
     Rect& paper = host::CreateRect("Paper", &shown, kPaper, kAboveHero);
     Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
-    Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 17);
+    Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 22);
     auto& portrait =
         host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
     portrait.KeepAspect = true;

@@ -45,6 +45,7 @@ const PageLayer kLayers[] = {
     {"05_Book_Weapon_Label_C3", "ui/bookmark_3", {0, 236}, {74, 62}},
     {"01_Label_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
+    {"76_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
     // The first card, and how far the others reach.
     {"32_WeaponstorekSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"31_WeaponSlot_WeaponIcon", "", kWeaponPlace, kWeapon},
@@ -61,7 +62,7 @@ const PageLayer kLayers[] = {
     {"64_WeaponHand_Sub", "ui/hand_sub", {758, 36}, {56, 48}},
     {"62_WeaponHand_Text", "", {696, 88}, {124, 34}, 0, 20, kInk, TextAlign::Center},
     {"40_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
-    {"43_DropMonster_Text", "", {1074, 40}, {120, 28}, 0, 17, kSun, TextAlign::Center},
+    {"43_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"38_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"67_WeaponName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"54_WeaponInfo_Text", "", {700, 274}, {492, 88}, 0, 22, kInk, TextAlign::Center},
@@ -71,16 +72,16 @@ const PageLayer kLayers[] = {
     {"52_ingredients_Slot03", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"47_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
     {"42_ingredients_Name", "", InRow(58, 3), {236, 38}, 0, 23, kPaper},
-    {"46_ingredients_own", "", InRow(300, 3), {56, 38}, 0, 26, kPaper},
-    {"44_[", "ui/bracket", InRow(366, 8), {10, 28}},
-    {"43_ingredients_Require", "", InRow(376, 3), {46, 38}, 0, 26, kPaper},
+    {"46_ingredients_own", "", InRow(304, 3), {56, 38}, 0, 26, kPaper},
+    {"44_[", "ui/bracket", InRow(371, 8), {10, 28}},
+    {"43_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
     {"45_]", "ui/bracket_end", InRow(428, 8), {10, 28}},
     {"49_ingredients__NotEnough", "ui/short", InRow(452, 7), {30, 30}},
     {"48_ingredients__Enough", "ui/enough", InRow(452, 7), {30, 30}},
     {"41_ingredients_Selected", "ui/cursor", kRowPlace - Vec2{8, 7}, kRow + Vec2{16, 14}, kCursorBorder},
 
     {"37_NeedRecipeIcon", "ui/dish_unknown", {712, 404}, {92, 92}},
-    {"36_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 22, kAccentShade},
+    {"36_RecipeNeedText", "", {712, 366}, {240, 36}, 0, 26, kAccentShade},
     {"35_RecipeNeedName", "", {818, 404}, {366, 92}, 0, 28, kInk, TextAlign::Left, TextRow::Middle, true},
 
     {"60_-", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
@@ -114,11 +115,8 @@ struct CaptionRow {
 const CaptionRow kCaptions[] = {
     {"69_CraftButton", "打造！", 28, kPaper, TextAlign::Center, 70},
     {"60_-", "要價", 22, kSun, TextAlign::Left},
-    {"10_MainhandSlot", "主手", 20, kSun, TextAlign::Left, 112},
-    {"07_SubhandSlot", "副手", 20, kSun, TextAlign::Left, 112},
-    {"02_Book_Weapon_Label_C1", "1", 32, kInk},
-    {"03_Book_Weapon_Label_C2", "2", 32, kInk},
-    {"05_Book_Weapon_Label_C3", "3", 32, kInk},
+    {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
+    {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"74_Menu_Chpt01", "林間兵器"},
@@ -175,6 +173,7 @@ void BuildWeaponPage(std::string_view) {
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();  // says how large icons are
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);
+    NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});
     AddKeyCap(page, "69_CraftButton", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});

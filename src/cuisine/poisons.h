@@ -63,6 +63,11 @@ struct MushroomVialMushroomVialDot : Poison {
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
 };
 
+// Of monsters that sting.
+struct MozzyPoison : Poison {
+    explicit MozzyPoison(int totalDamage = 10, float seconds = 10) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
+
 struct SpiderPoison : ToadPoison {
     explicit SpiderPoison(std::string fxActivePath) : ToadPoison("蛛排毒素", 1, 0, std::move(fxActivePath)) {}
 };

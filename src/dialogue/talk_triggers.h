@@ -29,6 +29,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailible(bool availible) override;
     void Interact() override;
+    std::string_view Verb() const override { return "交談"; }
 
 protected:
     void ShowOutline(bool on);
@@ -73,6 +74,7 @@ public:
     bool Availible() const override { return HoverHint->OnOff; }
     void SetAvailible(bool availible) override { HoverHint->Toggle(availible); }
     void Interact() override;
+    std::string_view Verb() const override { return "交談"; }
     void EndOfDialogue() override;
 
 private:

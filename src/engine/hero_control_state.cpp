@@ -150,9 +150,10 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
     // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();
     return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
-           QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) && !QSManager::Instance->Talking() &&
-           !QSManager::Instance->Pause() && FadedOut && !engine.CookingUi && !engine.WeaponUi &&
-           IHero::Instance && IHero::Instance->CanControlledByPlayer();
+           !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
+           !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
+           !engine.CookingUi && !engine.WeaponUi && IHero::Instance &&
+           IHero::Instance->CanControlledByPlayer();
 }
 
 void HeroControlState::ShowBattleUi() {
@@ -175,8 +176,7 @@ void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
 }
 
 void HeroControlState::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && !engine.StatusUi &&
-        SpecialItems::GarbageBag.IsObtained()) {
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && CanOpenStatusUi(engine)) {
         engine.StatusUi = std::make_shared<StatusUiRemake>();
     }
 }

@@ -54,5 +54,12 @@ void MouseInput::OnPointerEnter(const PointerEvent&) {
 void MouseInput::OnPointerExit(const PointerEvent&) {
     Tell(*this, &UserInputState::HoverExit);
 }
+void MouseInput::TakeBack() {
+    const MainEngine* engine = MainEngine::Instance();
+    const auto owner = MainEngine::RectToInputState.find(Owner().Get<Rect>());
+    if (engine && owner != MainEngine::RectToInputState.end() && owner->second != engine->CurrentState()) {
+        Tell(*this, &UserInputState::Hover);
+    }
+}
 
 }  // namespace pellorin

@@ -50,15 +50,23 @@ struct UiRemakeNav {
     std::shared_ptr<UserInputState> State;
 };
 
-// Tells the current state what the pointer does on its own rectangle.
-class MouseInput : public Component, public PointerClickListener, public PointerHoverListener {
+// Tells the current state what the pointer does on its own rectangle. Where keys have led away from that, it
+// hears of the pointer again as soon as that moves or presses.
+class MouseInput : public Component,
+                   public PointerClickListener,
+                   public PointerHoverListener,
+                   public PointerPressListener {
 public:
     void Update(float dt) override;
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override;
+    void OnPointerMove(const PointerEvent&) override { TakeBack(); }
+    void OnPointerDown(const PointerEvent&) override { TakeBack(); }
 
 private:
+    void TakeBack();
+
     double _counter = 0;  // unscaled seconds in which one more click makes a double one
 };
 

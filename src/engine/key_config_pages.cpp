@@ -7,6 +7,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
+#include "engine/key_labels.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
@@ -23,14 +24,6 @@ constexpr float kPause = 0.1f;          // seconds before and after the question
 constexpr std::string_view kAsk = "請設定「{0}」的按鍵";
 constexpr std::string_view kOtherKey = "請設定其他按鍵";
 constexpr std::string_view kFixedArrows = "手把的方向鍵無法變更";
-
-std::string NamesOf(std::span<const KeyCode> keys) {
-    std::string names;
-    for (KeyCode key : keys) {
-        names += (names.empty() ? "" : ",") + std::string(KeyName(key));
-    }
-    return names;
-}
 
 }  // namespace
 
@@ -89,12 +82,13 @@ void OptionSubPageKeyConfigCells::Confirm() {
     _configuringText.SetTextFormated(kAsk, {Translate(GetName(input))});
     _configuring->SetActive(true);
     _setKey->Ask(input);
+    _asker = _mainEngine.CurrentState();
     _mainEngine.SetNextInputState(_setKey);
 }
 
 void OptionSubPageKeyConfigCells::Resume() {
     _configuring->SetActive(false);
-    _mainEngine.SetNextInputState(_mainEngine.HeroControlState);
+    _mainEngine.SetNextInputState(std::exchange(_asker, nullptr));
     _disableDelay = kPause;
     UINavigatorInput::Isolate(this);
 }
@@ -111,7 +105,7 @@ void OptionSubPageKeyConfigCells::RefreshRows() {
     for (size_t i = 0; i < pairs.size(); ++i) {
         KeyboardInputPair& row = _keyboardInputPairs[i];
         row.Name.SetOriginText(GetName(row.InputName));
-        row.Keys->Words = NamesOf(pairs[i].KeyCodes);
+        row.Keys->Words = KeyLabels(pairs[i].KeyCodes);
         // The button of a controller in use, where it has one for this.
         const Picture* button = Joystick::IsUsing() ? buttons.GetSprite(row.InputName) : nullptr;
         row.Keys->SetEnabled(!button);

@@ -46,6 +46,7 @@ private:
     Ref<Object> _configuring;
     TextLocalizer _configuringText;
     std::shared_ptr<SetKey> _setKey;
+    std::shared_ptr<UserInputState> _asker;  // had the input before the question, and gets it back
 };
 
 class OptionSubPageKeyConfig : public OptionSubPage {

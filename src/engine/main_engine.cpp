@@ -68,9 +68,11 @@ void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
     // presses as we do.
     UserInput::JoystickCheck();
-    for (const std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
-        if (std::shared_ptr<RemadePage> open = *page) {  // it may close itself
-            Guarded(NameOfClass(*open), [&] { open->Update(*this); });
+    for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
+        std::shared_ptr<RemadePage> open = *page;  // it may close itself
+        if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
+            _currentState == HeroControlState && *page == open) {
+            *page = nullptr;  // it fails before it has the input, and would bar the way to all others
         }
     }
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });

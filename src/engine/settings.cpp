@@ -85,12 +85,12 @@ void SaveUniversal::Save() const {
 }
 
 bool SaveUniversal::Load() {
-    std::optional<std::string> text = FileExists(kFile) ? ReadFile(kFile) : std::nullopt;
-    if (!text) {
+    if (!FileExists(kFile)) {
         return false;
     }
+    const std::optional<std::string> text = ReadFile(kFile, kLargestRecord);
     Json json;
-    if (!Json::Read(*text, json) || json.Type() != Json::Kind::Object) {
+    if (!text || !Json::Read(*text, json) || json.Type() != Json::Kind::Object) {
         KeepAside(kFile);
         return false;
     }

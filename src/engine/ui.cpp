@@ -76,6 +76,10 @@ void Ui::PopMessage(std::string_view message) {
     _popText.SetOriginText(message);
 }
 
+void Ui::DropMessage() {
+    _popFx->Toggle(false);
+}
+
 void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
     _diaBox->SetText(text);
     _diaBox->Show();

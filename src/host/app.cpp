@@ -20,7 +20,8 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::milliseconds kNap{1};  // between looks at the clock while no frame is due
+constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
+constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
 
 bool quitting = false;
 
@@ -29,10 +30,27 @@ double SecondsSince(std::chrono::steady_clock::time_point& last) {
     return std::chrono::duration<double>(now - std::exchange(last, now)).count();
 }
 
+// Nothing moves or sounds while the player is in another window. The picture stays.
+void WaitForPlayer() {
+    HoldSound(true);
+    while (!quitting && !HasFocus()) {
+        std::this_thread::sleep_for(kPlayerAway);
+        if (!PumpRealDevices()) {
+            Quit();
+        }
+        DrawFrame();
+    }
+    HoldSound(false);
+}
+
 void Play() {
     FramePace pace;
     auto last = std::chrono::steady_clock::now();
     while (!quitting) {
+        if (!HasFocus()) {
+            WaitForPlayer();
+            last = std::chrono::steady_clock::now();
+        }
         int due = pace.FramesDue(SecondsSince(last));
         for (int frame = 0; frame < due && !quitting; ++frame) {
             if (!PumpRealDevices()) {

@@ -12,7 +12,7 @@ namespace host {
 void StartHost();
 
 // Opens the window, calls `begin`, and plays 60 frames a second until the player closes the window or the
-// game quits. Returns the program's exit code.
+// game quits; while he works in another window, everything waits. Returns the program's exit code.
 int RunApp(const WindowOptions& window, const std::function<void()>& begin);
 
 // Ends the program after this frame.

@@ -198,6 +198,7 @@ TextRecords WeaponRecords(LocalizationManager& manager) {
         const TextColumns::Part parts[] = {
             {"ItemData.Name", &manager.RowOf(weapon->Name)},
             {"ItemData.Description", &manager.RowOf(weapon->DescriptionTemplate)},
+            {"Story", nullptr},
         };
         records.push_back(std::make_unique<TextColumns>(weapon->Key(), parts));
     }
@@ -210,6 +211,8 @@ TextRecords CuisineRecords(LocalizationManager& manager) {
         const TextColumns::Part parts[] = {
             {"_Name", &manager.RowOf(dish->Name)},
             {"Description", &manager.RowOf(dish->Description)},
+            {"Product.Name", nullptr},
+            {"Product.Descriptipn", nullptr},
         };
         records.push_back(std::make_unique<TextColumns>(dish->Key(), parts));
     }
@@ -270,12 +273,14 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
+    static std::string none;  // as a source, it takes nothing back
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
                              {".SimpifedChinese", &TranslationRow::SimpifedChinese, false},
                              {".English", &TranslationRow::English, false}}) {
         for (const Part& part : parts) {
-            columns.push_back({std::string(part.Name) + kind.Name, &(part.Row->*kind.Text), kind.IsSource});
+            std::string* text = part.Row ? &(part.Row->*kind.Text) : &none;
+            columns.push_back({std::string(part.Name) + kind.Name, text, kind.IsSource || !part.Row});
         }
     }
     return columns;

@@ -36,7 +36,7 @@ public:
     };
     struct Part {
         std::string_view Name;
-        TranslationRow* Row;
+        TranslationRow* Row;  // none: its columns are empty, and take nothing back
     };
 
     TextColumns(std::string key, std::vector<Column> columns);

@@ -28,7 +28,7 @@ public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(quastel::Defensive& defensive, float dt) override { _counter -= dt; }
+    void Update(quastel::Defensive&, float dt) override { _counter -= dt; }
 
 private:
     float _counter = 0;

@@ -72,6 +72,7 @@ struct MonsterBody {
     Ref<Collider> DamageReciever;  // where it can be hit
     bool IsGrounded = false;
     bool InWater = false;  // told by movers that swim
+    std::vector<Ref<Object>> ChainNodes;  // the links of a body that it trails, the head first
 };
 
 // How it looks and which clips play.

@@ -99,8 +99,7 @@ private:
     Vec2 _lookAt;
 };
 
-// --- Who breeds them anew at a place, when something in a stage asks for it ---
-
+// Those of a place who come out when something in the stage calls "Spawn", one each time.
 class CrawlerSpecies : public SpecisManager {
 public:
     Ref<Object> Point;
@@ -108,7 +107,5 @@ public:
     void Fields(FieldList& fields) override;
     void Spawn() { Breed(Point->Position().XY()); }
 };
-
-class PunctruerSpecies : public CrawlerSpecies {};
 
 }  // namespace redev::quastel::newtype

@@ -83,9 +83,11 @@ const quastel::MethodInfo& QSManager::GetMethodInfo(int method) {
     return kUnknownMethod;
 }
 
-void QSManager::SaveToFile() {
+bool QSManager::SaveToFile() {
     UserData.ClearOlderParts();
-    SaveSlotsUi::Save();
+    UserData.Version = Version;
+    UserData.IsBeta = Beta;
+    return SaveSlotsUi::Save();
 }
 
 bool QSManager::HeroCanMove() const {

@@ -52,7 +52,7 @@ public:
     static const quastel::MethodInfo& GetMethodInfo(int method);
 
     // Writes the record into the current slot. The user status calls it, which has its part in the record.
-    void SaveToFile();
+    bool SaveToFile();
 
     bool Pause() const override { return _pause; }
     void SetPause(bool pause) { _pause = pause; }

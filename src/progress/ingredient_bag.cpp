@@ -20,7 +20,7 @@ bool IngredientBag::TryGetValue(Ingredient3& ingredient, int& count) const {
 }
 
 void IngredientBag::Plus(Ingredient3& ingredient, int delta) {
-    _counts.Set(&ingredient, _counts.GetOrDefault(&ingredient) + delta);
+    Set(ingredient, _counts.GetOrDefault(&ingredient) + delta);
     NewArrivalUpdate(WeaponData2Base::AllData());
     NewArrivalUpdate(CuisineData::AllData());
 }
@@ -46,7 +46,7 @@ void IngredientBag::Add(std::span<Ingredient3* const> ingredients, int count) {
         if (_counts.Contains(ingredient)) {
             throw std::invalid_argument("the bag holds the ingredient already");
         }
-        _counts.Set(ingredient, count);
+        Set(*ingredient, count);
     }
 }
 

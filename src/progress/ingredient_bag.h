@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <span>
 
 #include "progress/ingredients.h"
@@ -26,6 +27,8 @@ public:
 // count may fall below 0; saved games keep those above.
 class IngredientBag {
 public:
+    static constexpr int kMost = 255;  // of one ingredient: what a saved game can hold
+
     IngredientBag() = default;
     // From a saved game. Unknown keys are left out, and the last count of an ingredient holds.
     explicit IngredientBag(std::span<const IngredientPair> pairs);
@@ -34,7 +37,7 @@ public:
     bool ContainsKey(Ingredient3& ingredient) const { return _counts.Contains(&ingredient); }
     bool TryGetValue(Ingredient3& ingredient, int& count) const;  // count is 0 where it is missing
     int operator[](Ingredient3& ingredient) const { return _counts[&ingredient]; }  // throws where missing
-    void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, count); }
+    void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, std::min(count, kMost)); }
     auto begin() const { return _counts.begin(); }  // pairs of ingredient and count
     auto end() const { return _counts.end(); }
 

@@ -34,16 +34,16 @@ std::string SaveSlotsUi::ScreenShotPath(int slot) {
 }
 
 bool SaveSlotsUi::Save() {
+    using enum host::OldFile;
     const std::string file = SaveFilePath(SaveSlotIndex.Value());
-    auto old = host::ReadFile(file);
-    const bool keepsAside = old && !UserData::ReadsInFull(*old);
-    if ((keepsAside && !host::KeepAside(file)) ||
-        !host::WriteFile(file, QSManager::Instance->UserData.Write())) {
+    const auto old = host::ReadFile(file, host::kLargestRecord);
+    const bool keepsAside = host::FileExists(file) && !(old && UserData::ReadsInFull(*old));
+    if (!host::WriteFile(file, QSManager::Instance->UserData.Write(), keepsAside ? KeptAside : Replaced)) {
         Tell(kFailed);
         return false;
     }
     ++Writes;
-    if (keepsAside) {
+    if (host::TakeKeptAside() > 0) {
         Tell("這個欄位原有的存檔無法完整讀取，已另外保留。");
     }
     return true;
@@ -59,7 +59,7 @@ void SaveSlotsUi::TakeScreenShot() {
     if (!picture.empty() && host::WriteFile(ScreenShotPath(SaveSlotIndex.Value()), picture)) {
         ++Writes;
     } else {
-        Tell(kFailed);
+        LogWarning("the slot keeps its old picture, or none");  // the game itself is safe
     }
 }
 
@@ -69,12 +69,12 @@ std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {
         SaveData& slot = slots[i];
         const std::string shot = ScreenShotPath(i);
         slot.ScreenShot = host::KeepPicture(shot, host::ReadFile(shot).value_or(""));
-        auto text = host::ReadFile(SaveFilePath(i));
-        if (!text) {
+        if (!host::FileExists(SaveFilePath(i))) {
             continue;
         }
-        if (!UserData::Read(*text, slot.Userdata)) {
-            LogWarning("the file of slot " + std::to_string(i) + " is damaged");
+        auto text = host::ReadFile(SaveFilePath(i), host::kLargestRecord);
+        if (!text || !UserData::Read(*text, slot.Userdata)) {
+            LogWarning("the file of slot " + std::to_string(i) + " can't be read");
             continue;
         }
         SaveUniversal::Current.Tutored = true;
@@ -95,7 +95,7 @@ void SaveSlotsUi::Load(const UserData& record) {
 }
 
 bool SaveSlotsUi::Continue(const SaveData& slot, MainTitleManager& title) {
-    if (!slot.Userdata.Tutored) {
+    if (!slot.IsValid()) {
         Tell("Please select valid save");
         return false;
     }

@@ -19,7 +19,7 @@ struct SaveData {
     const Picture* ScreenShot = nullptr;  // where the game was saved last
 
     // A game that can go on.
-    bool IsValid() const { return !Userdata.Version.empty() && Userdata.Tutored; }
+    bool IsValid() const { return !Userdata.Version.empty(); }
 };
 
 // The files in which games are kept, two for each slot: the record, and a picture. The game manager writes

@@ -6,6 +6,7 @@
 #include "engine/extension.h"
 #include "progress/older_lists.h"
 #include "progress/record_json.h"
+#include "progress/user_status.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev {
@@ -115,16 +116,35 @@ bool UserData::Read(std::string_view text, UserData& data) {
         return false;
     }
     FromJson(json, data);
-    data.difficulty2 = std::clamp(data.difficulty2, 0, CountOf(DifficultyNames) - 1);
-    data.HealthRate = std::isnan(data.HealthRate) ? 1 : std::clamp(data.HealthRate, 0.f, 1.f);
-    data.UserStatusData.buildIndex = std::clamp(data.UserStatusData.buildIndex, 0, 4);
+    data.KeepWithinLimits();
     return true;
+}
+
+// The game adds to these numbers and multiplies them, and must not leave the range of their types.
+void UserData::KeepWithinLimits() {
+    constexpr int kMost = 1'000'000'000;
+    constexpr int kMostBought = 10'000;  // in the buff shop
+    const auto limit = [](auto& value, auto least, auto most, auto otherwise) {
+        value = std::isnan(static_cast<double>(value)) ? otherwise : std::clamp(value, least, most);
+    };
+    limit(difficulty2, 0, CountOf(DifficultyNames) - 1, 0);
+    limit(HealthRate, 0.f, 1.f, 1.f);
+    for (int* number : {&Exp, &Will, &DeathCount}) {
+        limit(*number, -kMost, kMost, 0);
+    }
+    for (float* number :
+         {&PlayTimeInSeconds, &DPSRecord, &MaxDamageRecord, &TotoalDamageOuput, &TotoalHurt}) {
+        limit(*number, 0.f, static_cast<float>(kMost), 0.f);
+    }
+    limit(UserStatusData.buildIndex, 0, pellorin::UserStatus::kBuilds - 1, 0);
+    limit(UserStatusData.addHealthMaxPermanent, 0, kMostBought, 0);
+    limit(UserStatusData.addSwordDamagePercentPermanent, 0, kMostBought, 0);
 }
 
 bool UserData::ReadsInFull(std::string_view text) {
     Json json;
     UserData data;
-    return Json::Read(text, json) && FromJson(json, data);
+    return Json::Read(text, json) && FromJson(json, data) && data.UserStatusData.IsKnown();
 }
 
 // --- Triggers and difficulty ---

@@ -77,6 +77,9 @@ struct UserStatusData {
         visit("builds", builds);
         visit("buildIndex", buildIndex);
     }
+
+    // Whether the tables have all that it names. An empty key counts: saves have it for what they dropped.
+    bool IsKnown() const;
 };
 
 }  // namespace pellorin
@@ -163,7 +166,7 @@ public:
     std::string Write() const;
     // False, and a fresh record, where it isn't JSON. What the text lacks keeps its default.
     static bool Read(std::string_view text, UserData& data);
-    // Whether nothing would be lost if that record took the text's place.
+    // Whether nothing would be lost if the game that was loaded from the text took its place.
     static bool ReadsInFull(std::string_view text);
 
     // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
@@ -222,6 +225,7 @@ public:
     void Members(auto&& visit);  // for the file
 
 private:
+    void KeepWithinLimits();
     void UpdateImportantItemsToIngredients();
 
     std::optional<RecipeRecords> _WeaponCrafting, _CookbookRecipesRecords;

@@ -18,7 +18,6 @@ namespace {
 
 // What a build takes in a saved game: its dishes, then the two weapons.
 constexpr int kBuildKeys = Stomach2::kSlots + 2;
-constexpr int kMostOfAnIngredient = 255;  // that a saved game can hold
 
 template <class T>
 std::string KeyOf(T* record) {
@@ -230,6 +229,26 @@ bool UserStatus::AllCrafted(std::span<WeaponData2Base* const> weapons) {
     return std::ranges::all_of(weapons, &WeaponData2Base::IsCrafted);
 }
 
+// --- Saved games ---
+
+bool UserStatusData::IsKnown() const {
+    const auto all = [](const auto& keys, auto&& find) {
+        return !keys ||
+               std::ranges::all_of(*keys, [&](const std::string& key) { return key.empty() || find(key); });
+    };
+    const auto isDishOrWeapon = [](const std::string& key) {
+        return CuisineData::FindById(key) || WeaponData2Base::FindByKey(key);
+    };
+    const auto isIngredient = [](const IngredientPair& pair) { return Ingredient3::FindByKey(pair.key); };
+    const auto isDish = [](const CuisineDetailData& dish) { return CuisineData::FindById(dish.key); };
+    return all(ImportantItems, ImportantItem2::FindByKey) && all(Talked, Dialogues2::FindByKey) &&
+           all(Cooked, CuisineData::FindById) && all(Crafted, WeaponData2Base::FindByKey) &&
+           all(Read, isDishOrWeapon) && all(builds, isDishOrWeapon) && all(Stomach, CuisineData::FindById) &&
+           all(teleportingStops, TelportingStopData::FindByKey) &&
+           (!Ingredients || std::ranges::all_of(*Ingredients, isIngredient)) &&
+           (!cuisineLevels || std::ranges::all_of(*cuisineLevels, isDish));
+}
+
 // --- Games begin and end ---
 
 void UserStatus::Clear() {
@@ -286,10 +305,10 @@ void UserStatus::GrantAchievements() {
     }
 }
 
-void UserStatus::SaveToFile() {
+bool UserStatus::SaveToFile() {
     GrantAchievements();
     QSManager::Instance->UserData.UserStatusData = Export();
-    QSManager::Instance->SaveToFile();
+    return QSManager::Instance->SaveToFile();
 }
 
 UserStatusData UserStatus::Export() {
@@ -306,8 +325,7 @@ UserStatusData UserStatus::Export() {
     record.Ingredients.emplace();
     for (const auto& [ingredient, count] : Ingredients) {
         if (count > 0) {
-            record.Ingredients->push_back(
-                {ingredient->Key, static_cast<uint8_t>(std::min(count, kMostOfAnIngredient))});
+            record.Ingredients->push_back({ingredient->Key, static_cast<uint8_t>(count)});
         }
     }
     HashSet2<std::string> read;

@@ -102,8 +102,9 @@ public:
     void StartAnew();
     // As it stands in a saved game.
     UserStatusData Export();
-    // Grants what was achieved and writes the current slot. Every save point calls it.
-    void SaveToFile();
+    // Grants what was achieved and writes the current slot. Every save point calls it. False where the old
+    // file had to stay; the player knows it then.
+    bool SaveToFile();
     // What the record lacks stays as it is.
     void Load(const UserStatusData& record);
     void LoadBuilds(const UserStatusData& record);

@@ -31,6 +31,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine&) override { Execute(); }
+    std::string_view Verb() const override { return "前往"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
@@ -98,6 +99,7 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "前往"; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 protected:
@@ -123,6 +125,7 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "前往"; }
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 

@@ -25,6 +25,8 @@ public:
     virtual void Enter(MainEngine& engine) = 0;  // the hero has come to touch it
     virtual void Exit() = 0;                     // he left, or something else took over
     virtual void Interact(MainEngine& engine) = 0;
+    // What the key does here, as a source text for the prompt above the hero.
+    virtual std::string_view Verb() const { return "互動"; }
 };
 
 // The picture that floats above a thing while the hero touches it.
@@ -62,6 +64,7 @@ public:
 
     explicit SimpleTalkerTrigger(Object& root);
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "交談"; }
 };
 
 // Travels to the other stops. The first touch unlocks it.
@@ -72,6 +75,7 @@ public:
     explicit TelportingUIOPener2(Object& root);
     void Enter(MainEngine& engine) override;
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "旅行"; }
 };
 
 // Where weapons are changed, and where one cooks.
@@ -79,11 +83,13 @@ class WeaponUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit WeaponUiOpenerComponent(Object& root);
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "打造"; }
 };
 class CuisineUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit CuisineUiOpenerComponent(Object& root);
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "下廚"; }
 };
 
 // Those in the active scene with the tag in their names, in the order of its tree.

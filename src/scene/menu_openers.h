@@ -27,6 +27,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return _settings.What == Menu::Dishes ? "下廚" : "打造"; }
     void SetCollider(Collider& collider) override;
 
 private:
@@ -42,6 +43,7 @@ public:
     void Enter(MainEngine& engine) override { _hint->Enter(engine); }
     void Exit() override { _hint->Exit(); }
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "交談"; }
     void EndOfDialogue() override;  // then he asks
     void SetCollider(Collider& collider) override;
 

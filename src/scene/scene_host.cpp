@@ -101,8 +101,6 @@ void ComponentBattleManager::Save() {
     UserData& record = QSManager::Instance->UserData;
     record.HealthRate = _healthRate;
     record.Will = _will;
-    record.Version = QSManager::Version;
-    record.IsBeta = QSManager::Instance->Beta;
     pellorin::UserStatus::Current().SaveToFile();
 }
 

@@ -72,6 +72,7 @@ public:
     void Enter(MainEngine& engine) override { Chosen().Enter(engine); }
     void Exit() override { Chosen().Exit(); }
     void Interact(MainEngine& engine) override { Chosen().Interact(engine); }
+    std::string_view Verb() const override { return Chosen().Verb(); }
     Collider* GetCollider() const override { return ConditionTrue->GetCollider(); }
     void SetCollider(Collider& collider) override;
     const std::string& Key() const override { return Chosen().Key(); }
@@ -125,6 +126,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override { Execute(&engine); }
+    std::string_view Verb() const override { return DialoguesHint ? "交談" : "前往"; }
     void Start(SceneData&) override { Execute(nullptr); }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;

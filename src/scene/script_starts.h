@@ -14,6 +14,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "交談"; }
     void SetCollider(Collider& collider) override;
     bool IsDisabled() override { return _disable; }
 

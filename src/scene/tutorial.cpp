@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/asset_manager.h"
+#include "engine/key_labels.h"
+#include "engine/settings.h"
 #include "engine/user_input.h"
 #include "hero/keys.h"
 #include "host/base/log.h"
@@ -23,29 +25,66 @@ constexpr Sign kSigns[] = {
     {"Tutorial/Attack", "Tutorial/Attack/MouseAttaack", InputName::SubAttack},
 };
 
-constexpr size_t kLettersOnCap = 3;
+constexpr size_t kBytesOnCap = 3;  // a sign, or three letters
+constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kBetweenKeys = 0.16f;
 constexpr float kButtonSize = 2;  // pictures of buttons are made for menus, where they are shown in full size
+
+bool IsOnMouse(KeyCode key) {
+    return key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
+}
+
+bool IsWide(KeyCode key) {
+    return KeyLabel(key).size() > kBytesOnCap;
+}
+
+float WidthOf(KeyCode key) {
+    return IsOnMouse(key) ? kMouseWidth : IsWide(key) ? kWideCapWidth : kCapWidth;
+}
 
 }  // namespace
 
 void ShownKey::Fields(FieldList& fields) {
-    fields.Add("Input", Input).Add("Name", Name).Add("Cap", Cap).Add("Mouse", Mouse);
+    fields.Add("Input", Input).Add("Which", Which).Add("Alone", Alone);
+    fields.Add("Name", Name).Add("Cap", Cap).Add("Mouse", Mouse).Add("Slash", Slash);
+}
+
+ShownKey::Keys ShownKey::Wanted() const {
+    Keys keys{};
+    if (const UserInputKey* input = InputKey::GetInputKey(Input)) {
+        size_t count = 0;
+        for (KeyCode key : input->Keys()) {
+            if (key != KeyCode::None && count < keys.size()) {
+                keys[count++] = key;
+            }
+        }
+    }
+    return keys;
 }
 
 void ShownKey::Show() {
-    const UserInputKey* input = InputKey::GetInputKey(Input);
-    const KeyCode key = input && !input->Keys().empty() ? input->Keys().front() : KeyCode::None;
-    if (key == _shown) {
+    const std::string& language = SaveUniversal::Current.Language_String;
+    if (const Keys wanted = Wanted(); wanted == _shown && language == _language) {
         return;
+    } else {
+        _shown = wanted;
+        _language = language;
     }
-    _shown = key;
-    const bool isMouse = key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
-    Mouse->SetEnabled(isMouse);
+    const KeyCode key = _shown[Which], other = _shown[1 - Which];
+    const bool isShown = key != KeyCode::None, isMouse = IsOnMouse(key);
+    Mouse->SetEnabled(isShown && isMouse);
     Mouse->FlipX = key == KeyCode::Mouse1;
-    Cap->SetEnabled(!isMouse);
-    Cap->Show(KeyName(key).size() > kLettersOnCap ? "prop/key_cap_wide" : "prop/key_cap");
-    Name->SetEnabled(!isMouse);
-    Name->Text = KeyName(key);
+    Cap->SetEnabled(isShown && !isMouse);
+    Cap->Show(IsWide(key) ? "prop/key_cap_wide" : "prop/key_cap");
+    Name->SetEnabled(isShown && !isMouse);
+    Name->Text = KeyLabel(key);
+
+    const bool isPair = isShown && !Alone && other != KeyCode::None;
+    const float side = Which == 0 ? -1.0f : 1.0f;
+    Owner().SetLocalPosition({isPair ? side * (kBetweenKeys + WidthOf(other)) / 2 : 0, 0});
+    if (Slash) {
+        Slash->SetEnabled(isPair);
+        Slash->Owner().SetLocalPosition({-(kBetweenKeys + WidthOf(key)) / 2, 0});
+    }
 }
 
 TutorialButton::TutorialButton(std::string_view sign, std::string_view keyboard, quastel::InputName input)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <string>
 #include <vector>
 
 #include "engine/input_name.h"
@@ -10,22 +12,30 @@
 // The first stage, whose signs tell what to press.
 namespace pellorin {
 
-// The key that an input answers to at present, as a picture in the world: a cap with its name, or a mouse.
+// A key that an input answers to at present, as a picture in the world: a cap with its name, or a mouse. Two
+// of them, with a slash between, share the middle of their place.
 class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
+    int Which = 0;      // of the input's keys
+    bool Alone = true;  // nobody shows the other one
     Ref<Label> Name;    // on the cap
     Ref<Sprite> Cap;    // for keys
     Ref<Sprite> Mouse;  // with its left button marked
+    Ref<Label> Slash;   // of the second key
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(); }
     void Update(float) override { Show(); }
 
 private:
+    using Keys = std::array<KeyCode, 2>;
+
+    Keys Wanted() const;
     void Show();
 
-    KeyCode _shown = KeyCode::None;
+    Keys _shown{};
+    std::string _language;  // in which the cap is written
 };
 
 // Shows on one sign the controller's button in place of the key, while the player has a controller in hand.

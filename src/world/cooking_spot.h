@@ -16,6 +16,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailible(bool availible) override;
     void Interact() override;
+    std::string_view Verb() const override { return "下廚"; }
 
 private:
     bool _value = false;  // what it was told last

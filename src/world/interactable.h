@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -18,6 +19,7 @@ public:
     // gone.
     virtual void SetAvailible(bool availible) = 0;
     virtual void Interact() = 0;
+    virtual std::string_view Verb() const { return "互動"; }  // for the prompt, as a source text
 };
 
 // Ties a collider to what answers for it. What the hero can use registers itself when it starts.

@@ -22,8 +22,8 @@ void SavePointTrigger::Start() {
 void SavePointTrigger::Update(float) {
     const HeroManager* hero = HeroManager::Instance.Get();
     const bool isAlive = hero && hero->Trigger() && !hero->IsDead();
-    if (isAlive && _last.Get() != this && AreTouching(*hero->Trigger(), *_Collider2D)) {
-        Save();
+    const bool wasTouched = std::exchange(_isTouched, isAlive && AreTouching(*hero->Trigger(), *_Collider2D));
+    if (_isTouched && !wasTouched && _last.Get() != this && Save()) {
         _last = *this;
     }
     const bool isLit = _last.Get() == this;
@@ -32,7 +32,7 @@ void SavePointTrigger::Update(float) {
     }
 }
 
-void SavePointTrigger::Save() {
+bool SavePointTrigger::Save() {
     UserData& record = QSManager::Instance->UserData;
     record.SceneName = Owner().InScene().Name();
     record.SavePointName = Owner().Name();
@@ -40,7 +40,7 @@ void SavePointTrigger::Save() {
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
     record.HealthRate = 1;  // else a game that is cut off goes on with what he had when he came to this stage
-    pellorin::UserStatus::Current().SaveToFile();
+    return pellorin::UserStatus::Current().SaveToFile();
 }
 
 }  // namespace redev::quastel

@@ -16,6 +16,7 @@ public:
     bool Availible() const override { return _value; }
     void SetAvailible(bool availible) override;
     void Interact() override;
+    std::string_view Verb() const override { return "打造"; }
 
 private:
     bool _value = false;  // he is within reach

@@ -73,6 +73,15 @@ TEST_F(Engine, StatesFollowEachOther) {
     EXPECT_EQ(log, (Log{"c exit", "c enter"}));
 }
 
+TEST_F(Engine, APageThatFailsBeforeItHasTheInputIsDropped) {
+    struct Broken : RemadePage {
+        void Update(pellorin::MainEngine&) override { throw std::runtime_error("a layer is missing"); }
+    };
+    engine().StatusUi = std::make_shared<Broken>();
+    StepFrame();
+    EXPECT_EQ(engine().StatusUi, nullptr);
+}
+
 TEST_F(Engine, ThePointerReachesTheStateThatOwnsTheRectangle) {
     Log log;
     auto page = std::make_shared<Logged>("page", log);

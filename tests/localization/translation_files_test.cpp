@@ -32,15 +32,18 @@ TEST(TranslationFiles, OneRecordALine) {
     TextRecords records;
     records.push_back(std::make_unique<TextColumns>("飯", rice));
     records.push_back(nullptr);
-    records.push_back(std::make_unique<TextColumns>("soup", std::array{TextColumns::Part{"Name", &soup}}));
+    records.push_back(std::make_unique<TextColumns>(
+        "soup", std::array{TextColumns::Part{"Name", &soup}, TextColumns::Part{"Story", nullptr}}));
     const std::string head =
         "fileName\t[key]\tDescriptionForTranslator\tOriginal\tSimpifedChinese\tEnglish\n";
     EXPECT_EQ(SingleLineIOBatcher::Export(records),
               head + "飯\t[key]\t\t飯\t簡中未翻譯：飯\tRice bowl\n" +
-                  "soup\t[key]\t湯熱\t簡中未翻譯：湯熱\t英文未翻譯：湯熱\n" + head);
+                  "soup\t[key]\t湯熱\t\t簡中未翻譯：湯熱\t\t英文未翻譯：湯熱\t\n" + head);
 
     auto imported = SingleLineIOBatcher::Import(
-        head + "飯\t[key]\tnote\tother\t饭\tRice\r\nbread\t[key]\tx\n飯\nsoup\t[key]\tother\t汤\n", records);
+        head +
+            "飯\t[key]\tnote\tother\t饭\tRice\r\nbread\t[key]\tx\n飯\nsoup\t[key]\tother\tlost\t汤\tlost\n",
+        records);
     ASSERT_EQ(imported.size(), 2u);
     EXPECT_EQ(rice.Original, "飯") << "the source stays";
     EXPECT_EQ(rice.DescriptionForTranslator, "note");

@@ -175,6 +175,21 @@ constexpr std::string_view kPool = R"(
 ######################################
 )";
 
+constexpr std::string_view kNest = R"(
+###################
+###################
+#..........s......#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@..............#
+###################
+###################
+)";
+
 struct Den {
     std::string_view Scene, Creature, Map = kDen;
     pellorin::SceneData Data = {};
@@ -196,6 +211,7 @@ Den dens[] = {
     {"CrabDen", "Crab"},
     {"SlimeDen", "Slime"},
     {"SpiderDen", "Spider"},
+    {"NestDen", "Spider nest", kNest},
     {"CobraDen", "Puncturer"},
     {"MantisDen", "Mantis"},
     {"SamuriceDen", "Samurice"},

@@ -117,7 +117,10 @@ TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
     EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
 
     // From a later program, or changed by hand: what this one doesn't read isn't lost.
-    for (const char* text : {R"({"Version":"9","Tutored":true,"Kitchen":{}})", R"({"Exp":"many"})"}) {
+    const std::string tooLarge = R"({"Version":"9","NewItems":[")" + std::string(5 << 20, 'x') + R"("]})";
+    for (const std::string& text :
+         {std::string(R"({"Version":"9","Tutored":true,"Kitchen":{}})"), std::string(R"({"Exp":"many"})"),
+          tooLarge, std::string(R"({"Version":"9","UserStatusData":{"Cooked":["","Later"]}})")}) {
         host::WriteFile(SaveSlotsUi::SaveFilePath(0), text);
         SaveSlotsUi::SaveSlotIndex.SetValue(0);
         EXPECT_TRUE(SaveSlotsUi::Save() && SaveSlotsUi::Save());

@@ -299,6 +299,17 @@ TEST_F(World, LoadsAreCarriedOutInOrderBetweenFrames) {
     EXPECT_EQ(ActiveScene().Name(), "Stage1");
 }
 
+TEST_F(World, ScenesThatGoTogetherAreAllSwitchedOffBeforeOneEnds) {
+    RegisterScene("Stage*", [](std::string_view name) { CreateObject(name).Add<Recorder>().Label = name; });
+    LoadScene("Stage1");
+    LoadSceneBeside("Stage2");
+    StepFrame();
+    LoadScene("Stage3");
+    StepFrame();
+    StepFrame();
+    EXPECT_NE(Taken().find("Stage1off Stage2off Stage1end Stage2end Stage3"), std::string::npos);
+}
+
 TEST_F(World, PathsAreFoundByTheirRules) {
     Object& a = CreateObject("A (1)");
     Object& b = CreateObject("B", &a);

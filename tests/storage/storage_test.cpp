@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <filesystem>
 
@@ -74,6 +75,35 @@ TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
     EXPECT_EQ(ReadFile("missing"), std::nullopt);
     EXPECT_TRUE(KeepAside("slot.sav"));
     EXPECT_EQ(ListFiles(), std::vector<std::string>{"slot.sav.damaged"});
+}
+
+TEST_F(Storage, AFileThatCantBeReadIsThereAndCanBeKept) {
+    namespace fs = std::filesystem;
+    fs::create_symlink("slot.sav", _folder / "slot.sav");  // nobody can read a link to itself
+    EXPECT_TRUE(FileExists("slot.sav"));
+    EXPECT_EQ(ReadFile("slot.sav"), std::nullopt);
+    EXPECT_TRUE(WriteFile("slot.sav", "new", OldFile::KeptAside));
+    EXPECT_EQ(ReadFile("slot.sav"), "new");
+    EXPECT_TRUE(fs::is_symlink(_folder / "slot.sav.damaged"));
+    EXPECT_EQ(TakeKeptAside(), 1);
+
+    EXPECT_EQ(ReadFile("slot.sav", 2), std::nullopt) << "too large";
+    fs::create_directory(_folder / "slot.sav.new");
+    EXPECT_FALSE(WriteFile("slot.sav", "newer", OldFile::KeptAside));
+    EXPECT_EQ(ReadFile("slot.sav"), "new") << "the new one has to be whole first";
+    EXPECT_EQ(TakeKeptAside(), 0);
+}
+
+TEST_F(Storage, ALinkStaysAndAPipeHoldsNothingUp) {
+    namespace fs = std::filesystem;
+    fs::create_directory(_folder / "shared");
+    fs::create_symlink("shared/slot.sav", _folder / "slot.sav");
+    for (const char* text : {"first", "second"}) {
+        ASSERT_EQ(::mkfifo((_folder / "shared/slot.sav.new").c_str(), 0600), 0);
+        EXPECT_TRUE(WriteFile("slot.sav", text));
+        EXPECT_EQ(ReadFile("shared/slot.sav"), text);
+        EXPECT_TRUE(fs::is_symlink(_folder / "slot.sav"));
+    }
 }
 
 TEST_F(Storage, AFolderThatCantBeWrittenIsToldOnce) {

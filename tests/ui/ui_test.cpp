@@ -142,6 +142,28 @@ TEST_F(Interface, TheTopmostGraphicIsHitAndClicksRiseToWhoListens) {
     EXPECT_EQ(clicks, 3);
 }
 
+TEST_F(Interface, OnlyAPointerThatMovesOrPressesEnters) {
+    Devices().MoveMouse({640, 360});
+    StepFrame();
+    int entered = 0;
+    for (const char* page : {"First", "Second"}) {
+        auto& ear = Box(page, {200, 200}, {0, 0}).Owner().Add<PointerCallbacks>();
+        ear.Enter.push_back([&](auto&) { ++entered; });
+    }
+    StepFrame();
+    EXPECT_EQ(entered, 0);
+    EXPECT_TRUE(IsPointerOverInterface());
+    Devices().MoveMouse({641, 360});
+    StepFrame();
+    EXPECT_EQ(entered, 1);
+    Root()->Find("Second")->SetActive(false);
+    StepFrame();
+    EXPECT_EQ(entered, 1);
+    Devices().Key(KeyCode::Mouse0, true);
+    StepFrame();
+    EXPECT_EQ(entered, 2);
+}
+
 TEST_F(Interface, ButtonsWorkUnlessAGroupForbidsAndMayEndThemselves) {
     Image& image = Box("Button", {100, 40}, {0, 0});
     auto& button = image.Owner().Add<Button>();

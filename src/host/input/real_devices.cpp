@@ -149,6 +149,7 @@ struct Machine {
     std::vector<OpenController> Controllers;
     std::vector<SDL_FingerID> Fingers;  // a finger's number is its place here
     bool TakesText = false;
+    bool IsElsewhere = false;  // only once the keyboard was lost: some desktops never tell who has it
 };
 Machine machine;
 
@@ -303,7 +304,10 @@ void Take(const SDL_Event& event) {
             return MoveAxis(event.caxis);
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                machine.IsElsewhere = true;
                 feed.ReleaseAll();
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+                machine.IsElsewhere = false;
             }
             return;
     }
@@ -345,6 +349,10 @@ bool PumpRealDevices() {
         Take(event);
     }
     return open;
+}
+
+bool HasFocus() {
+    return !machine.IsElsewhere;
 }
 
 void CloseRealDevices() {

@@ -8,6 +8,8 @@ namespace host {
 void OpenRealDevices();
 // False once the player has closed the window.
 bool PumpRealDevices();
+// False while the player works in another window.
+bool HasFocus();
 void CloseRealDevices();
 
 }  // namespace host

@@ -177,9 +177,7 @@ void WorldState::CarryOutRequests() {
 void WorldState::Load(const SceneRequest& request) {
     SceneBuilder build = *SourceOf(request.Name);
     if (request.What == SceneRequest::Alone) {
-        for (Scene* scene : std::vector<Scene*>(Scenes)) {
-            Unload(*scene);
-        }
+        UnloadAll();
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
@@ -206,8 +204,19 @@ void WorldState::Load(const SceneRequest& request) {
     }
 }
 
-void WorldState::Unload(Scene& scene) {
-    std::erase(Scenes, &scene);
+// What one of them does at its end may count on what the others do when they are switched off: a stage saves
+// the game, and what still flies in the battle's scene belongs to the player by then.
+void WorldState::UnloadAll() {
+    const std::vector<Scene*> scenes = Scenes;
+    for (Scene* scene : scenes) {
+        SwitchOff(*scene);
+    }
+    for (Scene* scene : scenes) {
+        Unload(*scene);
+    }
+}
+
+void WorldState::SwitchOff(Scene& scene) {
     scene._unloading = true;
     scene._live = false;
     std::vector<Ref<Object>> roots(scene._roots.begin(), scene._roots.end());
@@ -216,6 +225,11 @@ void WorldState::Unload(Scene& scene) {
             Refresh(*root);
         }
     }
+}
+
+void WorldState::Unload(Scene& scene) {
+    std::erase(Scenes, &scene);
+    SwitchOff(scene);
     while (!scene._roots.empty()) {
         End(*scene._roots.back());
     }

@@ -207,9 +207,7 @@ void EndWorld() {
         return;
     }
     WorldState& w = *world;
-    for (Scene* scene : std::vector<Scene*>(w.Scenes)) {
-        w.Unload(*scene);
-    }
+    w.UnloadAll();
     for (Scene* scene : {&w.Lasting, &w.Templates}) {
         while (!scene->_roots.empty()) {
             w.End(*scene->_roots.back());

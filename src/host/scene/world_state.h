@@ -73,7 +73,9 @@ struct WorldState {
     Scene& NewScene(std::string_view name);
     void CarryOutRequests();
     void Load(const SceneRequest& request);
+    void UnloadAll();
     void Unload(Scene& scene);
+    void SwitchOff(Scene& scene);
 
     // --- Objects ---
     Object& NewObject(std::string_view name, Object* parent, Scene& scene);

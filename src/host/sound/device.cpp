@@ -1,6 +1,10 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <atomic>
+#include <span>
+
 #include "host/base/log.h"
 #include "host/sound/sound_state.h"
 
@@ -12,10 +16,23 @@ constexpr int kFrames = 1024;  // asked for at a time: 23 ms
 constexpr int kFadeTime = 60;  // ms: all sounds fade before the device closes, or it would click
 
 SDL_AudioDeviceID device = 0;
+std::atomic<bool> held = false;
 
+// While it is held, all voices stay where they are. It fades out and in within one call, or it would click.
 void Fill(void* output, Uint8* stream, int bytes) {
-    static_cast<SoundOutput*>(output)->Mixer.Mix(
-        {reinterpret_cast<float*>(stream), static_cast<size_t>(bytes) / sizeof(float)});
+    static float loudness = 1;
+    const std::span<float> samples(reinterpret_cast<float*>(stream),
+                                   static_cast<size_t>(bytes) / sizeof(float));
+    const float wanted = held ? 0.0f : 1.0f, change = wanted - loudness;
+    if (wanted == 0 && change == 0) {
+        std::ranges::fill(samples, 0.0f);
+        return;
+    }
+    static_cast<SoundOutput*>(output)->Mixer.Mix(samples);
+    for (size_t i = 0; change != 0 && i < samples.size(); ++i) {
+        samples[i] *= loudness + change * static_cast<float>(i) / static_cast<float>(samples.size());
+    }
+    loudness = wanted;
 }
 
 }  // namespace
@@ -45,6 +62,10 @@ bool OpenSoundDevice() {
     Output() = std::move(output);
     SDL_PauseAudioDevice(device, 0);
     return true;
+}
+
+void HoldSound(bool hold) {
+    held = hold;
 }
 
 void CloseSoundDevice() {

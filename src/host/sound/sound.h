@@ -22,6 +22,8 @@ void StartSound();
 // Opens the loudspeakers. Without any the game plays on in silence, which is told once.
 bool OpenSoundDevice();
 void CloseSoundDevice();
+// Everything falls silent, and goes on from there.
+void HoldSound(bool hold);
 
 // Listens in place of a device, however fast the game goes, and gives a WAV file of it.
 void BeginRecording();

@@ -10,6 +10,7 @@
 #include <fstream>
 #include <set>
 #include <sstream>
+#include <utility>
 
 #include "host/base/log.h"
 
@@ -54,6 +55,50 @@ bool WriteAll(int file, std::string_view content) {
     return true;
 }
 
+// Where a link leads, whether or not something is there.
+std::string TargetOf(std::string path) {
+    constexpr int kMostLinks = 40;  // as the system follows them; a link to itself ends here
+    std::error_code failure;
+    for (int i = 0; i < kMostLinks && fs::is_symlink(path, failure); ++i) {
+        path = fs::path(path).parent_path() / fs::read_symlink(path, failure);
+    }
+    return path;
+}
+
+std::string FreeNameFor(const std::string& damaged) {
+    std::string aside = damaged + ".damaged";
+    std::error_code ignored;
+    for (int i = 2; fs::symlink_status(aside, ignored).type() != fs::file_type::not_found; ++i) {
+        aside = damaged + ".damaged" + std::to_string(i);
+    }
+    return aside;
+}
+
+int keptAside = 0;
+
+void TellKept(const std::string& path, const std::string& aside) {
+    ++keptAside;
+    LogWarning("can't be read; kept as " + fs::path(aside).filename().string(), path);
+}
+
+// The old file gets its second name before it loses the first, so that there is one at every moment. Some
+// disks know no second names: there, a moment without a file has to do.
+bool KeepAndReplace(const std::string& whole, const std::string& path) {
+    const std::string aside = FreeNameFor(path);
+    const bool hasBoth = ::link(path.c_str(), aside.c_str()) == 0;
+    if (!hasBoth && ::rename(path.c_str(), aside.c_str()) != 0) {
+        return false;
+    }
+    if (::rename(whole.c_str(), path.c_str()) != 0) {
+        const int reason = errno;
+        hasBoth ? ::unlink(aside.c_str()) : ::rename(aside.c_str(), path.c_str());
+        errno = reason;
+        return false;
+    }
+    TellKept(path, aside);
+    return true;
+}
+
 }  // namespace
 
 const std::string& DataFolder() {
@@ -72,10 +117,10 @@ void SetDataFolder(std::string_view folder) {
     }
 }
 
-std::optional<std::string> ReadFile(std::string_view name) {
+std::optional<std::string> ReadFile(std::string_view name, size_t largest) {
     std::string path = PathOf(name);
     std::error_code failure;
-    if (!fs::is_regular_file(path, failure)) {
+    if (!fs::is_regular_file(path, failure) || fs::file_size(path, failure) > largest) {
         return std::nullopt;
     }
     std::ifstream file(path, std::ios::binary);
@@ -86,8 +131,18 @@ std::optional<std::string> ReadFile(std::string_view name) {
     return std::move(content).str();
 }
 
-bool WriteFile(std::string_view name, std::string_view content) {
-    const std::string path = PathOf(name), temporary = path + ".new";
+bool FileExists(std::string_view name) {
+    std::error_code ignored;
+    return fs::status(PathOf(name), ignored).type() != fs::file_type::not_found;
+}
+
+bool DeleteFile(std::string_view name) {
+    std::error_code ignored;
+    return fs::remove(PathOf(name), ignored);
+}
+
+bool WriteFile(std::string_view name, std::string_view content, OldFile old) {
+    const std::string path = TargetOf(PathOf(name)), temporary = path + ".new";
     const std::string folderPath = fs::path(path).parent_path();
     std::error_code failure;
     fs::create_directories(folderPath, failure);
@@ -95,14 +150,16 @@ bool WriteFile(std::string_view name, std::string_view content) {
         LogOnce(folderPath, path, failure.message());
         return false;
     }
-    int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    ::unlink(temporary.c_str());  // whatever a program that was killed, or somebody else, has left there
+    int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
     bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
     int reason = errno;
     if (file >= 0 && ::close(file) != 0 && whole) {
         whole = false;
         reason = errno;
     }
-    if (whole && ::rename(temporary.c_str(), path.c_str()) != 0) {
+    if (whole && !(old == OldFile::KeptAside ? KeepAndReplace(temporary, path)
+                                             : ::rename(temporary.c_str(), path.c_str()) == 0)) {
         whole = false;
         reason = errno;
     }
@@ -124,27 +181,17 @@ bool WriteFile(std::string_view name, std::span<const std::byte> content) {
     return WriteFile(name, std::string_view(reinterpret_cast<const char*>(content.data()), content.size()));
 }
 
-bool FileExists(std::string_view name) {
-    std::error_code ignored;
-    return fs::is_regular_file(PathOf(name), ignored);
-}
-
-bool DeleteFile(std::string_view name) {
-    std::error_code ignored;
-    return fs::remove(PathOf(name), ignored);
-}
-
 bool KeepAside(std::string_view name) {
-    std::string path = PathOf(name), aside = path + ".damaged";
-    std::error_code failure;
-    for (int i = 2; fs::exists(aside, failure); ++i) {
-        aside = path + ".damaged" + std::to_string(i);
+    const std::string path = TargetOf(PathOf(name)), aside = FreeNameFor(path);
+    const bool kept = ::rename(path.c_str(), aside.c_str()) == 0;
+    if (kept) {
+        TellKept(path, aside);
     }
-    fs::rename(path, aside, failure);
-    if (!failure) {
-        LogWarning("damaged; kept as " + fs::path(aside).filename().string(), path);
-    }
-    return !failure;
+    return kept;
+}
+
+int TakeKeptAside() {
+    return std::exchange(keptAside, 0);
 }
 
 std::vector<std::string> ListFiles(std::string_view folder) {

@@ -15,9 +15,12 @@ Json& Values() {
     if (folder != DataFolder()) {
         folder = DataFolder();
         values = Json::Object();
-        std::optional<std::string> text = ReadFile(kFile);
-        if (text && (!Json::Read(*text, values) || values.Type() != Json::Kind::Object)) {
+        const std::optional<std::string> text = ReadFile(kFile, kLargestRecord);
+        const bool isRead = text && Json::Read(*text, values) && values.Type() == Json::Kind::Object;
+        if (!isRead && FileExists(kFile)) {
             KeepAside(kFile);
+        }
+        if (!isRead) {
             values = Json::Object();
         }
     }

@@ -25,7 +25,8 @@ struct Held {
 struct PointerState {
     int Id;
     Vec2 Place;
-    std::vector<Ref<Object>> Hovered;  // from the root to what is under the pointer
+    std::vector<Ref<Object>> Hovered;  // from the root to what the pointer has entered
+    Ref<Object> Under;                 // what lies there now
     Held Buttons[kButtons];
     Ref<Object> LastClicked;
     double LastClickTime = -1;
@@ -108,7 +109,9 @@ Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool can
     return inside && graphic && canBeHit ? &graphic->Owner() : nullptr;
 }
 
-void Hover(PointerState& state, Object* under, const PointerEvent& event) {
+// `enters`: the player has brought the pointer there. Else something slid under it, and only what has gone
+// hears of that.
+void Hover(PointerState& state, Object* under, const PointerEvent& event, bool enters) {
     static std::vector<Ref<Object>> now;
     now.clear();
     for (Object* object = under; object; object = object->Parent()) {
@@ -118,6 +121,9 @@ void Hover(PointerState& state, Object* under, const PointerEvent& event) {
     size_t same = 0;
     while (same < now.size() && same < state.Hovered.size() && now[same] == state.Hovered[same]) {
         ++same;
+    }
+    if (!enters) {
+        now.resize(same);
     }
     auto tellOne = [&](Object& object, void (PointerHoverListener::*call)(const PointerEvent&)) {
         for (size_t i = 0; i < object.Components().size(); ++i) {
@@ -252,9 +258,8 @@ Object* InterfaceAt(Vec2 place) {
 }
 
 bool IsPointerOverInterface() {
-    return std::any_of(states.begin(), states.end(), [](const PointerState& state) {
-        return !state.Hovered.empty() && state.Hovered.back();
-    });
+    return std::any_of(states.begin(), states.end(),
+                       [](const PointerState& state) { return static_cast<bool>(state.Under); });
 }
 
 void StepPointers() {
@@ -262,7 +267,7 @@ void StepPointers() {
         auto state =
             std::find_if(states.begin(), states.end(), [&](auto& known) { return known.Id == pointer.Id; });
         if (state == states.end()) {
-            states.push_back({pointer.Id, pointer.Place, {}, {}, {}});
+            states.push_back({pointer.Id, pointer.Place, {}, {}, {}, {}});
             state = states.end() - 1;
         }
         Object* under = pointer.Present || pointer.Left.Up ? InterfaceAt(pointer.Place) : nullptr;
@@ -273,7 +278,10 @@ void StepPointers() {
         event.Under = under;
         event.When = Time().UnscaledNow;
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
-        Hover(*state, under, event);
+        const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || pointer.Left.Down ||
+                          pointer.Right.Down || pointer.Middle.Down;
+        state->Under = under;
+        Hover(*state, under, event, acts);
         if (event.Wheel != Vec2{}) {
             Tell<PointerWheelListener>(
                 under, [&](PointerWheelListener& listener) { listener.OnPointerWheel(event); });
@@ -293,7 +301,8 @@ void StepPointers() {
             }
         }
         if (!pointer.Present) {
-            Hover(*state, nullptr, event);
+            state->Under = nullptr;
+            Hover(*state, nullptr, event, false);
         }
     }
     std::erase_if(states, [](const PointerState& state) {

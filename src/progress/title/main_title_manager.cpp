@@ -13,10 +13,12 @@
 #include "engine/ui.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/difficulty_page.h"
 #include "progress/title/slot_page.h"
 #include "progress/title/title_menu.h"
+#include "scene/scene_event.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
@@ -70,6 +72,9 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     game.Initalize();
     SaveUniversal::Load();
     MakePages();
+    if (TakeKeptAside() > 0) {
+        engine.Ui->PopMessage("有設定檔無法讀取，已另外保留。");
+    }
     if (game.UserData.Tutored) {
         SaveUniversal::Current.Tutored = true;
     }
@@ -165,7 +170,9 @@ void MainTitleManager::Callback() {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();
     } else {
-        quastel::BattleManager::LoadScene(record.SceneName, record.SavePointName);
+        // A scene that is no stage has no hero, and no way out.
+        const bool isStage = pellorin::SceneEvent::FindBy(record.SceneName);
+        quastel::BattleManager::LoadScene(isStage ? record.SceneName : "", record.SavePointName);
     }
 }
 

@@ -58,7 +58,9 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetText(valid ? record.GetDifficultyName() : "");
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
-    _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
+    const bool isInTutorial = valid && record.SceneName.empty();
+    _sceneName.SetText(SceneNameMapping::GetNameForHuman(isInTutorial ? redev::MainTitleManager::_4_Tutorial
+                                                                      : std::string_view(record.SceneName)));
     _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
     Delete->Owner().SetActive(valid);
     _newGamePlus->SetActive(record.UserStatusData.newGamePlus);
@@ -109,7 +111,6 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
     _delayCounter -= deltaTime;
-    const bool tutored = Display.Data[_index].Userdata.Tutored;
     if (engine.Input->Confirm.IsDown()) {
         _deleting ? DeletingDia() : Confirm();
         return;
@@ -118,7 +119,7 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
         Deny();
         return;
     }
-    if (tutored && engine.Input->Right.IsDown()) {
+    if (Display.Data[_index].IsValid() && engine.Input->Right.IsDown()) {
         _deleting = true;
         engine.Ui->Hover(&Display.DeletingRect(_index));
     } else if (GridNavigate(1, Display.Rects, _index, engine)) {
@@ -183,9 +184,10 @@ void UiSlotNavigator::DeletingDia() {
 void UiSlotNavigator::Delete() {
     UserStatus::Current().StartAnew();
     QSManager::Instance->UserData = {};
-    Display.Data[_index] = {};
     redev::SaveSlotsUi::SaveSlotIndex.SetValue(_index);
-    redev::SaveSlotsUi::Save();
+    if (redev::SaveSlotsUi::Save()) {
+        Display.Data[_index] = {};
+    }
     Display.Refresh();
     Engine->Ui->Hover(Display.Rects[_index].Get());
     _deleting = false;

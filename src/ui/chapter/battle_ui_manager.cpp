@@ -8,6 +8,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/input_manager.h"
 #include "engine/key_config.h"
+#include "engine/key_labels.h"
 #include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "engine/settings.h"
@@ -31,6 +32,16 @@ constexpr float kKindnessDelay = 2;  // seconds
 constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
+
+// What the key does where he stands; empty where it does nothing.
+std::string_view VerbInReach() {
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    if (const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr) {
+        return thing->Verb();
+    }
+    const IInteract* older = Interactable::Current.Get();
+    return older && older->Availible() ? older->Verb() : "";
+}
 
 bool IsUsingJoystick() {
     const auto& decider = QSManager::Instance->InputScenarioDecider;
@@ -70,6 +81,7 @@ void BattleUiManager::Initialize() {
     _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
     _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
     _interctHintText = _InteractHint->Find("Text")->Get<Text>();
+    _interactVerb = TextLocalizer(*_InteractHint->Find("Words")->Get<Text>());
     SetTimeScale(1, kTime);
     if (_instance && _instance.Get() != this) {
         throw std::logic_error("不可以有兩個以上的BattleUiManager");  // untranslated
@@ -134,6 +146,7 @@ void BattleUiManager::FollowLanguage() {
 }
 
 void BattleUiManager::RefreshUILocalization() {
+    _verb = {};
     for (const Ref<LocalizeOnStart>& label : _uiLocaliaztion) {
         if (label) {
             label->ChangeLanguage();
@@ -183,16 +196,13 @@ void BattleUiManager::PaintCover(float alpha) {
 // --- The prompt ---
 
 bool BattleUiManager::ShowingInteractHint() {
-    const pellorin::Interactables* things = pellorin::Interactables::Current;
-    const IInteract* older = Interactable::Current.Get();
-    return !QSManager::Instance->Talking() &&
-           ((things && things->LastInteractable()) || (older && older->Availible()));
+    return !QSManager::Instance->Talking() && !VerbInReach().empty();
 }
 
-std::string_view BattleUiManager::KeyCache() {
+std::string BattleUiManager::KeyCache() {
     for (const KeyConfigPair& pair : SaveUniversal::KeyConfig()) {
         if (pair.InputName == InputName::Interact && !pair.KeyCodes.empty()) {
-            return pair.KeyCodes.front() == KeyCode::None ? "" : KeyName(pair.KeyCodes.front());
+            return KeyLabel(pair.KeyCodes.front());
         }
     }
     return {};
@@ -208,6 +218,9 @@ void BattleUiManager::RefreshInteractHint() {
     const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
     _interctHintText->Words = glyph ? "" : KeyCache();
+    if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
+        _interactVerb.SetOriginText(verb);
+    }
 }
 
 // --- For scripts and pages ---

@@ -97,7 +97,7 @@ public:
     // --- The prompt ---
     static bool ShowingInteractHint();
     // Of the key that uses things; empty where it has none.
-    static std::string_view KeyCache();
+    static std::string KeyCache();
 
 private:
     void ShowSceneName();
@@ -113,6 +113,8 @@ private:
     Ref<Object> _InteractHint;
     Ref<Image> _interctHintIcon;
     Ref<Text> _interctHintText;
+    TextLocalizer _interactVerb;
+    std::string_view _verb;  // that it shows, as a source text
     bool _initialized = false;
     std::optional<Language> _lastLangage;  // of the labels
 

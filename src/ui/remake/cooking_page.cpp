@@ -105,6 +105,7 @@ void CookingUiRemake::Open() {
 
 void CookingUiRemake::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) {
     const std::shared_ptr<CookingUiRemake> staysUntilTheEnd = shared_from_this();
+    engine.Ui->DropMessage();
     Exit();
     engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
     Destroy();

@@ -287,8 +287,7 @@ void UpgradeNav::Update(float, pellorin::MainEngine& engine) {
     if (input.Confirm.IsDown() && Confirm(engine)) {
         return;
     }
-    const UserInputKey* leaving[] = {&input.Deny, &input.Left, &input.Down, &input.Up, &input.Right};
-    if (std::ranges::any_of(leaving, &UserInputKey::IsDown)) {
+    if (LeavesButton(input)) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
         Exit();
     }
@@ -317,7 +316,8 @@ void CookButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         Confirm();
     }
-    if (confirms || engine.Input->Left.IsDown() || engine.Input->Deny.IsDown()) {
+    // A new dish has asked for its performance.
+    if ((confirms || LeavesButton(*engine.Input)) && !engine.NextInputState()) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }
@@ -340,12 +340,14 @@ void CloseState::Return(pellorin::MainEngine& engine) {
 }
 
 void CloseState::Update(float, pellorin::MainEngine& engine) {
-    if (engine.Input->Left.IsDown() || engine.Input->Down.IsDown()) {
+    if (engine.IsClosingKeyDown() || engine.Input->Confirm.IsDown()) {
+        Close(engine);
+    } else if (engine.Input->Left.IsDown() || engine.Input->Down.IsDown()) {
         Return(engine);
     }
 }
 
-void CloseState::Click(Rect&, pellorin::MainEngine& engine) {
+void CloseState::Close(pellorin::MainEngine& engine) {
     auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get());
     _ui.Close(engine, status ? status->Share(status->Entrance) : nullptr);
 }

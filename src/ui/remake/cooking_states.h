@@ -133,10 +133,11 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
-    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Click(Rect&, pellorin::MainEngine& engine) override { Close(engine); }
     void HoverExit(Rect&, pellorin::MainEngine& engine) override { Return(engine); }
 
 private:
+    void Close(pellorin::MainEngine& engine);
     void Return(pellorin::MainEngine& engine);
 };
 

@@ -1,5 +1,7 @@
 #include "ui/remake/navigation.h"
 
+#include <algorithm>
+
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -7,6 +9,12 @@
 #include "ui/remake/page_frame.h"
 
 namespace pellorin {
+
+bool LeavesButton(const UserInput& input) {
+    const UserInputKey* leaving[] = {&input.Deny, &input.Left, &input.Down, &input.Up, &input.Right};
+    return std::ranges::any_of(leaving, &UserInputKey::IsDown);
+}
+
 void UiNavigator::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     HoverFrame().Owner().SetActive(true);

@@ -7,6 +7,11 @@
 
 namespace pellorin {
 
+class UserInput;
+
+// A lone button has nowhere to go on: deny and each direction lead back from it.
+bool LeavesButton(const UserInput& input);
+
 // Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
 // and enters it often; the frame returns to where it was last.
 class UiNavigator : public UserInputState {

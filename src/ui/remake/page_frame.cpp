@@ -200,7 +200,6 @@ IngredientCell CreateIngredientCell(const Object& root, const ColorMap& colors, 
     auto count = [&](std::string_view layer, Color unknown) -> Text& {
         Text& number = label(layer, numberTemplate, unknown);
         number.Style.Wrap = false;
-        number.Style.Align = TextAlign::Right;
         return number;
     };
     IngredientCell cell;
@@ -210,7 +209,9 @@ IngredientCell CreateIngredientCell(const Object& root, const ColorMap& colors, 
     cell.NameLabel = label("028_ingredients_Name", textTemplate, kBlack);
     cell.IngredentName = TextLocalizer(*cell.NameLabel);
     cell.RequriedCount = count("029_ingredients_Require", kGreen);
+    cell.RequriedCount->Style.Align = TextAlign::Left;
     cell.CurrentCount = count("032_ingredients_own", kWhite);
+    cell.CurrentCount->Style.Align = TextAlign::Right;
     cell.Brackets = {copy("031_]").Get<Image>(), copy("030_[").Get<Image>()};
     cell.NotEnough = copy("035_ingredients__NotEnough");
     cell.Enough = copy("034_ingredients__Enough");

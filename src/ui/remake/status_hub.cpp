@@ -5,6 +5,7 @@
 #include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/bag.h"
@@ -96,6 +97,7 @@ StatusUiRemake::~StatusUiRemake() = default;
 
 void StatusUiRemake::Close(MainEngine& engine) {
     const std::shared_ptr<StatusUiRemake> staysUntilTheEnd = shared_from_this();
+    engine.Ui->DropMessage();
     engine.SetNextInputState(engine.HeroControlState);
     ForgetNavs(_routed);
     if (CookingUi) {

@@ -228,15 +228,18 @@ void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
+// Only while it moves: else an arrow key would choose in vain.
 void TeleportingNavi::FollowPointer() {
+    const float pointer = host::Pointers().front().Place.x;
+    if (std::exchange(_pointerX, pointer) == pointer) {
+        return;
+    }
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
-    const float x = page.min.x + host::Pointers().front().Place.x / kScreenWidth * (page.max.x - page.min.x);
-    const float first = _ui->Spots.front()->Owner().Position().x,
-                last = _ui->Spots.back()->Owner().Position().x;
-    const int count = CountOf(_ui->Spots);
-    const int index = static_cast<int>(
-        std::nearbyint((x - first) / std::max(1.0f, last - first) * static_cast<float>(count)));
-    if (index >= 0 && index < count && index != _ui->IndexSelection) {
+    const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
+    const auto distance = [x](const Ref<Rect>& spot) { return std::abs(spot->Owner().Position().x - x); };
+    const auto nearest = std::ranges::min_element(_ui->Spots, {}, distance);
+    const int index = static_cast<int>(nearest - _ui->Spots.begin());
+    if (index != _ui->IndexSelection) {
         _hoverIndex = index;
         Select();
     }
@@ -278,6 +281,7 @@ void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
 }
 
 void TeleportingNavi::Exit() {
+    Engine->Ui->DropMessage();
     _ui->Destroy();
 }
 

@@ -35,6 +35,7 @@ private:
     std::unique_ptr<TeleportingUiRemake> _ui;
     int _hoverIndex = 0;
     bool _dragging = false;  // since the pointer met the selector
+    float _pointerX = 0;     // where it was followed last
 };
 
 // The page on which the player travels: all stops in a row, and what there is to see at the chosen one. Stops

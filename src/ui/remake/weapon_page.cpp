@@ -4,6 +4,7 @@
 
 #include "components/game/fx_pool.h"
 #include "engine/hero_control_state.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/text.h"
 #include "host/scene/world.h"
@@ -65,6 +66,7 @@ void WeaponUIRemake::OpenInField(MainEngine& engine, int chapter) {
 
 void WeaponUIRemake::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) {
     const std::shared_ptr<WeaponUIRemake> staysUntilTheEnd = shared_from_this();
+    engine.Ui->DropMessage();
     engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
     Destroy();
     engine.WeaponUi = nullptr;
@@ -145,7 +147,7 @@ void WeaponUIRemake::BindDetail() {
     _ingredientDescription = localized("56_Ingredients_Info_Text", kSmallWords);
     IngredientDetail = {Layer("57_Ingredients_Info"), *_ingredientDescription.Owner()};
     Toggle(IngredientDetail, false);
-    _craftButton = Layer("69_CraftButton");
+    CraftButton = Layer("69_CraftButton");
     CraftButtonHoverHint = Frame("68_CraftButton_Selected");
 }
 
@@ -201,7 +203,7 @@ void WeaponUIRemake::InitializeMouseNavi() {
         {MainCellRects, Share(Entrance)},
         {{MainHandSlotIcon->Owner().Get<Rect>(), SubHandSlotIcon->Owner().Get<Rect>()}, Share(EquipNav)},
         {IngredientsNav.Rects, Share(IngredientsNav)},
-        {{_craftButton->Get<Rect>()}, Share(CraftNav)},
+        {{CraftButton->Get<Rect>()}, Share(CraftNav)},
     };
     Object& exit = Layer("01_Exit");
     const bool canClose = ShowingCloseButton && !Porting::IsConsole;
@@ -247,6 +249,11 @@ void WeaponUIRemake::SetChapterPage(int chapter) {
     if (Root) {
         Refresh();
     }
+}
+
+void WeaponUIRemake::SwitchToLabel(const Rect& label) {
+    const auto isOn = [&label](const Ref<Image>& image) { return &image->Owner() == &label.Owner(); };
+    SetChapterPage(static_cast<int>(std::ranges::find_if(_chapterLabels, isOn) - _chapterLabels.begin()));
 }
 
 void WeaponUIRemake::Refresh() {
@@ -323,7 +330,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _slotIcons[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
     RefreshIngredientsCells(_ingredentCells, WillShowIngredients(weapon),
                             weapon ? &weapon->Ingredients3 : nullptr);
-    _craftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
+    CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
 }
 
 void WeaponUIRemake::ShowIngredient(int index) {

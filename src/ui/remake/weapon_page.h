@@ -35,6 +35,7 @@ public:
 
     // --- What is shown ---
     void SetChapterPage(int chapter);  // from 0
+    void SwitchToLabel(const Rect& label);
     void Refresh();
     void RefreshDetail(WeaponData2Base* weapon);
     std::span<WeaponData2Base* const> GetData() const;
@@ -62,7 +63,7 @@ public:
     std::vector<Ref<Rect>> MainCellRects;
     Ref<Rect> MainCursor, MainSelectedFrame, ChapterLabelSelectionFrame, EquipFrame, IngredientSelectionFrame;
     Ref<Image> MainHandSlotIcon, SubHandSlotIcon;
-    Ref<Object> CraftButtonHoverHint, ExitHover, CraftingPerformance;
+    Ref<Object> CraftButton, CraftButtonHoverHint, ExitHover, CraftingPerformance;
     std::vector<Ref<Object>> IngredientDetail;
 
 private:
@@ -99,7 +100,6 @@ private:
     std::array<IngredientCell, 3> _ingredentCells;
     DropBox _drops;
     std::vector<Ref<Object>> _requredGroup, _monsterGroup;
-    Ref<Object> _craftButton;
 };
 
 }  // namespace pellorin

@@ -36,8 +36,8 @@ void WeaponUiEntrance::Enter(pellorin::MainEngine& engine) {
     _ui.MainCursor->Owner().SetActive(true);
     _ui.MainSelectedFrame->Owner().SetActive(true);
     CursorRefresh(engine);
-    if (!_ui.CurrentSelected) {
-        Select();  // the page greets with a weapon
+    if (!std::ranges::count(_ui.GetData(), _ui.CurrentSelected)) {
+        Select();  // the page greets with a weapon, and so does each chapter
     }
 }
 
@@ -156,7 +156,9 @@ std::shared_ptr<UserInputState> LabelStateWeapon::Back() const {
 }
 
 void LabelStateWeapon::Confirm(int index) {
-    _ui.SetChapterPage(index);
+    if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
+        _ui.SwitchToLabel(*label);
+    }
 }
 
 // --- WeaponIngredient ---
@@ -280,6 +282,16 @@ void CraftButtonState::Click(Rect& rect, pellorin::MainEngine& engine) {
     _ui.Entrance.Craft(rect, engine, _ui.CurrentSelected);
 }
 
+void CraftButtonState::Update(float, pellorin::MainEngine& engine) {
+    const bool confirms = engine.Input->Confirm.IsDown();
+    if (confirms) {
+        Click(*_ui.CraftButton->Get<Rect>(), engine);
+    }
+    if ((confirms || LeavesButton(*engine.Input)) && !engine.NextInputState()) {
+        engine.SetNextInputState(_ui.Share(_ui.Entrance));
+    }
+}
+
 void WeaponUiClose::Enter(pellorin::MainEngine& engine) {
     WeaponPageState::Enter(engine);
     _ui.ExitHover->SetActive(true);
@@ -296,12 +308,14 @@ void WeaponUiClose::Return(pellorin::MainEngine& engine) {
 }
 
 void WeaponUiClose::Update(float, pellorin::MainEngine& engine) {
-    if (engine.Input->Left.IsDown() || engine.Input->Down.IsDown()) {
+    if (engine.IsClosingKeyDown() || engine.Input->Confirm.IsDown()) {
+        Close(engine);
+    } else if (engine.Input->Left.IsDown() || engine.Input->Down.IsDown()) {
         Return(engine);
     }
 }
 
-void WeaponUiClose::Click(Rect&, pellorin::MainEngine& engine) {
+void WeaponUiClose::Close(pellorin::MainEngine& engine) {
     auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get());
     _ui.Close(engine, status ? status->Share(status->Entrance) : nullptr);
 }

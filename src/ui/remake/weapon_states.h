@@ -109,7 +109,7 @@ public:
     using WeaponPageState::WeaponPageState;
 
     void Enter(pellorin::MainEngine& engine) override;
-    void Update(float, pellorin::MainEngine&) override {}
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
 };
@@ -122,10 +122,11 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
-    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Click(Rect&, pellorin::MainEngine& engine) override { Close(engine); }
     void HoverExit(Rect&, pellorin::MainEngine& engine) override { Return(engine); }
 
 private:
+    void Close(pellorin::MainEngine& engine);
     void Return(pellorin::MainEngine& engine);
 };
 

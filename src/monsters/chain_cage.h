@@ -1,0 +1,24 @@
+#pragma once
+
+#include "monsters/cage.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+
+// Chains whom the attack hits to the place where it was hit, until the attack is over.
+class LaunchChainCage : public AttackDataHitCallback {
+public:
+    float Radius = 0;                         // units that he can still go
+    std::string Prefab, ParticleNodeBreakFx;  // a link and how it breaks, below the monster's template
+
+    void Initialize(Object& prefab, bool isHero) override;
+    void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+    void Disable(AttackData2& data, quastel::TriggerAttack_2& trigger) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    std::shared_ptr<Cage> _cage = std::make_shared<Cage>();
+    Ref<quastel::Defensive> _defensive;  // whom it holds
+};
+
+}  // namespace pellorin

@@ -1,0 +1,269 @@
+#include "monsters/gliding_methods.h"
+
+#include <array>
+
+#include "framework/geometry.h"
+#include "hero/animation_graph.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/physics/physics.h"
+#include "monsters/monster.h"
+#include "monsters/monster_needs.h"
+#include "scene/battle_runtime.h"
+#include "world/water.h"
+
+namespace pellorin {
+namespace {
+
+// --- Hovering ---
+
+class FloatingInstance : public MovingMethodBase {
+public:
+    explicit FloatingInstance(const Floating& data) : _data(data) {}
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        const bool canAct = monster.CanAct();
+        monster.SetVelocity({});
+        if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
+            Glide(monster, delta, canAct, dt);
+        }
+    }
+    void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
+    void UpdateControlled(Monster& monster) override {
+        constexpr float kStunnedDrag = 0.93f;  // of its speed, what stays after each step
+        monster.SetVelocity(monster.Velocity() * kStunnedDrag);
+    }
+    void Died(Monster& monster) override {
+        if (_data.DieToFall) {
+            monster.SetGravityScale(1);
+            monster.SetCollideWithSolid(true);
+        }
+    }
+
+private:
+    void Glide(Monster& monster, Vec2 delta, bool canAct, float dt) {
+        PlayLoop(monster);
+        monster.SetGravityScale(0);
+        monster.SetCollideWithSolid(false);
+        const Vec2 place = monster.WorldPosition();
+        const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
+        const Vec2 target = place + delta + hover;
+        // PENDING: an ally under supervision glides faster (SuperviseEffect)
+        const Vec2 next = Smooth(place, target, _velocity, _data.SmoothTime, dt);
+        if (canAct) {
+            Turn(monster, target.x - next.x);
+        }
+        monster.SetVelocity(target - next);
+        monster.SetWorldPosition(next);
+    }
+
+    void PlayLoop(Monster& monster) {
+        if (_data.AnimationClipLoop.empty()) {
+            return;
+        }
+        if (!_clip) {
+            _clip = monster.FindClip(_data.AnimationClipLoop);
+        }
+        const MonsterAsset& asset = monster.Asset;
+        const bool atRest = monster.Graph->IsActive(asset.Idle, 0) || monster.Graph->IsActive(asset.Move, 0);
+        if (_clip && atRest && !_playable.IsPlaying()) {
+            _playable = monster.Play(_clip);
+        }
+    }
+
+    void Turn(Monster& monster, float ahead) {
+        constexpr float kLeast = 0.1f;  // units behind it for which it turns
+        if (!monster.Asset.TurnAround) {
+            monster.FaceToTarget(0);
+            return;
+        }
+        const bool looksAway = monster.FaceToRight() == (ahead <= 0);
+        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
+            _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
+        }
+    }
+
+    const Floating& _data;
+    Vec2 _velocity;
+    const Clip* _clip = nullptr;
+    ClipPlayer _playable, _turningAround;
+};
+
+// --- Swimming ---
+
+class FloatingInWaterInstance : public MovingMethodBase {
+public:
+    explicit FloatingInWaterInstance(const FloatingInWater& data) : _floating(data.Floating) {}
+    ~FloatingInWaterInstance() override { StopDrifting(); }
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
+        if (std::exchange(monster.InWater, inWater) != inWater) {
+            quastel::WaterCheckerManager::Splash(monster.WorldPosition());
+        }
+        if (inWater) {
+            _floating.FixedUpdate(monster, delta, dt);
+            monster.SetCollideWithSolid(false);
+        } else {
+            Flop(monster, dt);
+        }
+    }
+
+    void DyingUpdate(Monster& monster, float dt) override {
+        constexpr float kRises = 1, kDrag = 0.72f;
+        const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
+        const Vec2 pull{0, inWater ? kRises : host::Gravity().y};
+        monster.SetVelocity((monster.Velocity() + pull * dt) * kDrag);
+        monster.SetWorldPosition(monster.WorldPosition() + monster.Velocity() * dt);
+    }
+
+    void Died(Monster& monster) override {
+        StopDrifting();
+        _drifting = std::make_shared<DyingInWaterFx>(monster, *this);
+        BattleManager2Component::UpdateList.push_back(_drifting);
+    }
+    void Revived(Monster&) override { StopDrifting(); }
+
+private:
+    // The battle's list of monsters has no dead ones; this moves them on.
+    class DyingInWaterFx : public IUpdate {
+    public:
+        DyingInWaterFx(Monster& monster, FloatingInWaterInstance& mover) : _monster(monster), _mover(mover) {}
+        void Update(float dt) override {
+            if (_monster && _monster->IsValid()) {
+                _mover.DyingUpdate(*_monster, dt);
+            }
+        }
+
+    private:
+        Ref<Monster> _monster;
+        FloatingInWaterInstance& _mover;
+    };
+
+    void StopDrifting() {
+        std::erase(BattleManager2Component::UpdateList, _drifting);
+        _drifting = nullptr;
+    }
+
+    void Flop(Monster& monster, float dt) {
+        monster.SetGravityScale(1);
+        monster.SetCollideWithSolid(true);
+        _jumpingCounter -= dt;
+        if (_jumpingCounter < 0 && monster.IsGrounded) {
+            monster.FaceToTarget(0);
+            _jumpingCounter = host::RandomValue();
+            monster.SetVelocity({host::RandomValue() - 0.5f, 1});
+        }
+    }
+
+    FloatingInstance _floating;
+    std::shared_ptr<IUpdate> _drifting;
+    float _jumpingCounter = 0;  // seconds
+};
+
+// --- Crawling ---
+
+class WallClimberInstance : public MovingMethodBase {
+public:
+    explicit WallClimberInstance(const WallClimber& data)
+        : _data(data),
+          _feelers{{{0.5f, -data.DistanceToGround},
+                    {0.2f, -data.DistanceToGround},
+                    {-0.1f, -1.5f * data.DistanceToGround},
+                    {-0.2f, -data.DistanceToGround},
+                    {-0.3f, -data.DistanceToGround},
+                    {-0.5f, -data.DistanceToGround}}} {}
+
+    const IPathfinderContext* PathfinderContext() const override { return &_data; }
+
+    void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        constexpr float kTurnsBeyond = 0.3f;  // units
+        if (monster.IsDead()) {
+            return;
+        }
+        monster.FaceToTarget(kTurnsBeyond);
+        const float facing = monster.FaceToRight() ? 0.0f : 180.0f;
+        Vec2 surface;
+        if (Feel(monster, surface)) {
+            Crawl(monster, surface, delta, facing, dt);
+        } else {
+            Fall(monster);
+            monster.RotatingRoot->SetLocalAngles({0, facing, host::RandomRange(-1.0f, 1.0f)});
+        }
+    }
+    void UpdateControlled(Monster& monster) override { Fall(monster); }
+    void DyingUpdate(Monster& monster, float) override { Fall(monster); }
+    void Died(Monster& monster) override { Fall(monster); }
+
+private:
+    static constexpr float kNearSquared = 0.01f;  // units
+
+    // Whether it holds on to something; the way along it, from the last feeler to the first.
+    bool Feel(const Monster& monster, Vec2& surface) const {
+        const Vec3 root = monster.RotatingRoot->Position();
+        Vec2 first, last;
+        int count = 0;
+        for (Vec2 feeler : _feelers) {
+            const Vec2 way = monster.RotatingRoot->World().Direction(feeler).XY();
+            const RayHit hit =
+                host::CastRay(root.XY(), way, feeler.Length(), {.Layers = 1, .Triggers = false});
+            if (hit && hit.Hit != monster.MovingCollider) {
+                first = count == 0 ? hit.Point : first;
+                last = hit.Point;
+                ++count;
+            }
+        }
+        surface = first - last;
+        return count >= 2;
+    }
+
+    void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
+        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; of the last bit of the way, each step
+        monster.SetGravityScale(0);
+        monster.SetCollideWithSolid(false);
+        if (surface.LengthSquared() < kNearSquared) {
+            surface = delta;
+        }
+        const float degree = redev::Degree(surface);
+        _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
+        monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
+        if (delta.LengthSquared() < kNearSquared) {
+            monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
+        } else {
+            monster.SetVelocity(surface.Normalized() * _data.Speed);
+        }
+    }
+
+    static void Fall(Monster& monster) {
+        monster.SetGravityScale(1);
+        monster.SetCollideWithSolid(true);
+    }
+
+    const WallClimber& _data;
+    const std::array<Vec2, 6> _feelers;  // down from its middle, the foremost first
+    float _currentZ = 0, _velZ = 0;      // degrees
+};
+
+}  // namespace
+
+std::shared_ptr<MovingMethodBase> Floating::CreateMovingMethod() const {
+    return std::make_shared<FloatingInstance>(*this);
+}
+
+void Floating::AddNeeds(MonsterNeeds& needs) const {
+    needs.AddClip(AnimationClipLoop);
+}
+
+std::shared_ptr<MovingMethodBase> FloatingInWater::CreateMovingMethod() const {
+    return std::make_shared<FloatingInWaterInstance>(*this);
+}
+
+std::shared_ptr<MovingMethodBase> WallClimber::CreateMovingMethod() const {
+    return std::make_shared<WallClimberInstance>(*this);
+}
+
+bool WallClimber::IsWalkable(const PathfinderCell& cell) const {
+    return cell.HeightFromGround == 1 || cell.LeftDistanceFromWall == 0 || cell.RightDistanceFromWall == 0;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "monsters/moving_method.h"
+#include "monsters/path_finder.h"
+
+// Ways of moving for those who don't walk: hovering, swimming, and crawling up walls.
+namespace pellorin {
+
+// Glides after its target through everything, as on a spring.
+class Floating : public MovingMethodData {
+public:
+    float SmoothTime = 2;           // seconds that it stays behind
+    Vec2 Offset{0, 1};              // from its target to where it hovers, if it looks to the right
+    std::string AnimationClipLoop;  // in place of standing and walking
+    bool OnlyMoveWhenCanAct = false;
+    bool DieToFall = false;
+
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+// Floats in water and flops about on land. Dead, it drifts up.
+class FloatingInWater : public MovingMethodData {
+public:
+    pellorin::Floating Floating;
+
+    explicit FloatingInWater(pellorin::Floating floating = {}) : Floating(std::move(floating)) {
+        Floating.Offset = {};
+    }
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+};
+
+// Feels for the surface and creeps along it: floors, walls and ceilings.
+class WallClimber : public MovingMethodData, public IPathfinderContext {
+public:
+    float Speed = 0.3f;              // units a second
+    float DistanceToGround = 0.14f;  // as far as it reaches down
+
+    WallClimber() = default;
+    explicit WallClimber(float speed, float distanceToGround = 0.14f)
+        : Speed(speed), DistanceToGround(distanceToGround) {}
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+    // On floors, and beside walls.
+    bool IsWalkable(const PathfinderCell& cell) const override;
+};
+
+}  // namespace pellorin

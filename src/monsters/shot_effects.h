@@ -1,0 +1,32 @@
+#pragma once
+
+#include "bullets/bullet_emitter.h"
+
+// What bullets and effects of monsters do besides: one leads to the other.
+namespace pellorin {
+
+// An effect where a bullet ends, turned as the bullet flew.
+class FletchingFx : public IBulletEnd {
+public:
+    FletchingFx(std::shared_ptr<Fx> fx, float offset) : _fx(std::move(fx)), _offset(offset) {}
+    void Install(Object& root, bool isHero) override { _fx->Install(root, isHero); }
+    void End(BulletHellManager& manager, const BulletPara& bullet) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    std::shared_ptr<Fx> _fx;
+    float _offset;  // degrees
+};
+
+// Bullets that fly off where an effect shows.
+class FxBulletEmitter : public IFxOnEnable {
+public:
+    explicit FxBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) : _emitter(std::move(emitter)) {}
+    void Callback(Fx& fx, FxItem& item, Object& part) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    std::shared_ptr<BulletEmitter2> _emitter;
+};
+
+}  // namespace pellorin
