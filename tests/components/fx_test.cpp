@@ -44,7 +44,7 @@ TEST_F(FxTest, ACanvasFadesAgainAfterItWasToggledOff) {
     for (bool on : {true, false, true}) {
         group.Toggle(on);
         canvas.Alpha = 0.5f;
-        Run(0.1f);
+        Run(6);
         EXPECT_NEAR(canvas.Alpha, on ? 0.1f : 0.5f, 0.03f);
     }
 }

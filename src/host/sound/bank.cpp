@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-constexpr size_t kCapacity = 96u << 20;  // bytes; a tune takes up to 20 MB, an effect 50 KB
+constexpr size_t kCapacity = 96u << 20;  // bytes; a tune takes up to 30 MB, an effect 50 KB
 
 size_t BytesOf(const SoundPlan& plan) {
     return static_cast<size_t>(plan.Seconds * kSampleRate) * plan.Channels() * sizeof(float);

@@ -77,6 +77,12 @@ bool IsSamePiece(const SoundPlan& a, const SoundPlan& b) {
     return a.Piece && b.Piece && a.Piece->Family == b.Piece->Family && a.Seconds == b.Seconds;
 }
 
+// What the score plays once ends, whatever its source says.
+bool Loops(const SoundSource& source) {
+    const SoundPlan& plan = PlanOf(source.Clip);
+    return source.Loop && (plan.Loop || !plan.Piece);
+}
+
 bool IsSnapshot(const SoundPlan& plan) {
     return plan.Name.starts_with(kSnapshot);
 }
@@ -371,7 +377,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
     const float length = ClipLength(source.Clip);
     source._time += seconds * std::max(source.Pitch, 0.0f);
     if (source._time >= length) {
-        if (source.Loop && length > 0) {
+        if (length > 0 && Loops(source)) {
             source._time = std::fmod(source._time, length);
             return;
         }
@@ -422,7 +428,7 @@ void SoundState::Show(SoundSource& source) {
     const float volume =
         source.Mute ? 0 : source.Volume * ListenerVolume * (source.Output ? source.Output->Gain() : 1);
     const Vec2 place = source.FromPlace ? source.Owner().Position().XY() : Vec2{};
-    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, source.Loop);
+    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, Loops(source));
 }
 
 void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,

@@ -6,6 +6,7 @@
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
+#include "scene/scene_event.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev::quastel {
@@ -62,7 +63,11 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
+        AudioSource->Play();  // from its beginning, though it may still play unheard
         music->Fade(AudioSource.Get(), Output);
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->SetBGMVolume(0);
+        }
     }
     SetPause(true);
     _canClose = false;
@@ -92,6 +97,9 @@ void ImportantUI::Close() {
     SetEnabled(false);
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource) {
         music->Fade(_previous.Get(), Output);
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->BGMFadeIn();
+        }
     }
 }
 
