@@ -61,7 +61,7 @@ void Defensive::Start() {
 
 Defensive& Defensive::Append(host::Collider& collider, bool isHero, Component& root) {
     auto& defensive = collider.Owner().GetOrAdd<Defensive>();
-    defensive.CurrentHealth.SetMax(1);
+    defensive.CurrentHealth.max = 1;
     defensive.CurrentHealth.clamp();
     defensive.Collider = collider;
     defensive.Setup();
@@ -83,7 +83,7 @@ Defensive& Defensive::CreateDefensiveStructure(Object& root, Sprite* sprite, hos
     defensive.IsHero = isHero;
     defensive.UsingKindnessHealthComsumer = false;
     defensive.Setup();
-    defensive.CurrentHealth.SetMax(static_cast<float>(health));
+    defensive.CurrentHealth.max = static_cast<float>(health);
     defensive.Heal();
 
     auto& effects = body.Add<DefensiveFx>();

@@ -43,7 +43,7 @@ void RedevColliderTriggerMsg::execute(Collider& col, std::string_view from) {
         return;
     }
     if (!methodName.empty() && target && target->IsActive()) {
-        SendTo(*target, methodName, {.Target = arrived, .Sender = Owner()});
+        SendTo(*target, methodName, {.Target = arrived});
     }
     if (onHit) {
         onHit->SetActive(true);

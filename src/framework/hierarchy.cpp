@@ -114,15 +114,4 @@ std::vector<Object*> GetRoots(Object& root, int generations) {
     return roots;
 }
 
-void PartBinder::TellMissing(const std::type_info& type, const Object* child) const {
-    const std::string& full = NameOfType(type);
-    const size_t space = full.rfind(':');
-    const std::string name = space == std::string::npos ? full : full.substr(space + 1);
-    if (child) {
-        LogError("Component not foound:" + name + " in child:" + child->Name(), child->Path());
-    } else {
-        LogError("No " + name + " Componant attached.", _from.Owner().Path());
-    }
-}
-
 }  // namespace redev

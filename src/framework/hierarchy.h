@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <optional>
-#include <ranges>
 #include <span>
 #include <string>
 #include <string_view>
@@ -186,60 +185,6 @@ T& CopyComponentAndAttachTo(const T& source, Object& destination) {
     Component& copy = destination.AddComponent(const_cast<ComponentClass&>(source.Class()));
     CopyFields(source, copy);
     return static_cast<T&>(copy);
-}
-
-// --- Binding fields by name ---
-
-// Fills the references of a record with the components that their names stand for: each on the child of that
-// name, else on the component's own object. What is missing is logged. The record lists its members in a
-// `template <class L> void Fields(L& fields)`, so that the types are known here.
-class PartBinder {
-public:
-    explicit PartBinder(const Component& from) : _from(from) {}
-
-    template <class T>
-    PartBinder& Add(std::string_view name, Ref<T>& part) {
-        const Object* child = _from.Owner().Find(name);
-        part = (child ? *child : _from.Owner()).template Get<T>();
-        if (!part) {
-            TellMissing(typeid(T), child);
-        }
-        return *this;
-    }
-    template <class T>
-    PartBinder& Add(std::string_view, T&) {
-        return *this;
-    }
-
-private:
-    void TellMissing(const std::type_info& type, const Object* child) const;
-
-    const Component& _from;
-};
-
-template <class T>
-T GetReflection(const Component& component) {
-    T record;
-    PartBinder binder(component);
-    record.Fields(binder);
-    return record;
-}
-
-// Of each of the components, as one walks along them.
-template <class T, class L>
-auto GetReflections(const L& components) {
-    return std::views::transform(components,
-                                 [](const auto& component) { return GetReflection<T>(*component); });
-}
-
-// The settings of a component that are declared as exactly a T.
-template <class T>
-auto GetFields(Component& self) {
-    return std::views::filter(self.Class().Fields.Fields(), [](const Field& field) { return field.Is<T>(); });
-}
-template <class T>
-auto GetFieldNames(Component& self) {
-    return std::views::transform(GetFields<T>(self), &Field::Name);
 }
 
 // --- Creating, arranging and clearing objects ---

@@ -4,11 +4,6 @@
 
 namespace redev {
 
-void PipelineExampleComponent::Fields(FieldList& fields) {
-    fields.Add("Input", Input).Add("Pipeline", Pipeline);
-    fields.Method("Calculate", &PipelineExampleComponent::Calculate);
-}
-
 void Pipeline2BeltVector3::Fields(FieldList& fields) {
     fields.Add("Multiply", Multiply);
 }

@@ -54,18 +54,6 @@ private:
     std::vector<T> _processing;
 };
 
-// A chain to try modules with, in a scene of one's own.
-class PipelineExample : public Pipeline2<Vec3> {};
-
-class PipelineExampleComponent : public Component {
-public:
-    Vec3 Input, Output;
-    PipelineExample Pipeline;
-
-    void Fields(FieldList& fields) override;
-    void Calculate() { Output = Pipeline.Calculate(Input); }
-};
-
 // --- Chains of components with an input and an output ---
 
 template <class T>

@@ -22,28 +22,15 @@ struct EventArgument {
     float Float = 0;
     std::string Text;
     Ref<Object> Target;
-    Ref<Object> Sender;  // if the message tells who sends it
 };
 
 enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
-
-namespace detail {
-template <class T>
-inline constexpr char kTypeTag = 0;  // its address stands for the type, which may be incomplete
-}  // namespace detail
 
 struct Field {
     std::string Name;
     FieldKind Kind;
     size_t Offset;  // from the start of the component or record
     void (*Copy)(void* to, const void* from);
-    const char* Type;
-
-    // Whether it is declared as exactly this.
-    template <class T>
-    bool Is() const {
-        return Type == &detail::kTypeTag<T>;
-    }
 };
 
 struct Method {
@@ -80,11 +67,10 @@ public:
     template <class T>
     FieldList& Add(std::string_view name, T& member) {
         auto offset = reinterpret_cast<const char*>(&member) - _start;
-        const auto copy = [](void* to, const void* from) {
-            CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from));
-        };
         _fields.push_back(
-            {std::string(name), KindOf<T>(), static_cast<size_t>(offset), copy, &detail::kTypeTag<T>});
+            {std::string(name), KindOf<T>(), static_cast<size_t>(offset), [](void* to, const void* from) {
+                 CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from));
+             }});
         return *this;
     }
 

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
 #include <stdexcept>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "host/base/math.h"
 
@@ -24,10 +22,6 @@ bool OpenSoundDevice();
 void CloseSoundDevice();
 // Everything falls silent, and goes on from there.
 void HoldSound(bool hold);
-
-// Listens in place of a device, however fast the game goes, and gives a WAV file of it.
-void BeginRecording();
-std::vector<std::byte> EndRecording();
 
 class UnknownSound : public std::runtime_error {
 public:
@@ -56,10 +50,6 @@ public:
     bool IsPlaying() const { return State() == Playback::Playing; }
 
     void Start();  // again from the beginning if it plays
-    // Of two settings of one piece the new one goes on in the bar that the old one has reached. Anything else
-    // starts from the beginning. The old one is left as it is.
-    void StartInPlaceOf(const SoundInstance& old);
-    float Time() const;  // seconds into the present round
     void Stop();
     void FadeOut();
     // Gives it up: it is freed when it ends. It can still be stopped until then.

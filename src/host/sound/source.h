@@ -17,7 +17,6 @@ float ClipLength(std::string_view clip);
 struct Hearing {
     uint64_t Voice = 0;  // 0: not heard now, so that it enters where it then is
     float From = 0;
-    float Pitch = 1;  // of this one playing
 };
 
 // Plays a clip by name. The fields may change while it plays and are heard from the next frame on.
