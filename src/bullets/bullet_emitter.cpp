@@ -23,6 +23,12 @@ BulletHellFaction& SideOf(bool isHero) {
 
 }  // namespace
 
+std::shared_ptr<BulletEmitter2> BulletEmitter2::Copy() const {
+    auto copy = std::make_shared<BulletEmitter2>(*this);
+    copy->EmitPattern = EmitPattern->Copy();
+    return copy;
+}
+
 // --- Shooting ---
 
 void BulletEmitter2::Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) {

@@ -39,6 +39,9 @@ public:
     virtual bool IsInstalled() const { return BulletHellManager && BulletHellManager->Initialized(); }
     virtual std::vector<Ref<quastel::Offensive>> Offensives() const;  // its bullets', and their poisons'
 
+    // For one of several who shoot from the same pool, each on its own time.
+    virtual std::shared_ptr<BulletEmitter2> Copy() const;
+
     // --- Shooting ---
     virtual void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern);
     void Launch(BulletHellFaction& faction, Vec2 position) { Launch(faction, position, *EmitPattern); }

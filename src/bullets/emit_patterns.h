@@ -35,6 +35,8 @@ public:
 
     virtual ~BulletEmitPattern() = default;
     virtual Vec2 GetVelocity(int index) = 0;
+    // For who shoots beside others of its kind: each has its own clock and target.
+    virtual std::shared_ptr<BulletEmitPattern> Copy() const = 0;
 };
 
 // A fan around the way to the target.
@@ -46,6 +48,52 @@ public:
     Range AngleOffset = 0;       // degrees that all are turned
 
     Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
+};
+
+// Always in one direction, whatever the target does.
+class BulletEmitPattern_Constant : public BulletEmitPattern_Aim {
+public:
+    Vec2 Direction{1, 0};
+
+    Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
+};
+
+// Straight out, on the line from the shooter through the gun point.
+class BulletEmitPattern_LinnerSelfPositionToGunpoint : public BulletEmitPattern_Aim {
+public:
+    Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
+};
+
+// A stream that turns as time goes by.
+class BulletEmitPatternConstantOverTime : public BulletEmitPattern_Aim {
+public:
+    Range TimeScalar = 1;  // arc a second
+
+    Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
+};
+
+// Thrown so that it comes down at the target. Its speed is that of time: at 2 it is there in half of it.
+class BulletEmitPattern_Parabola : public BulletEmitPattern {
+public:
+    float Noise = 0.3f;  // units beside the target, at most
+    Range UpForce = 4;
+
+    BulletEmitPattern_Parabola() { Speed = 1; }
+    Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
+};
+
+// One after the other comes down farther to the right, over three units; then it begins anew.
+class BulletEmitPattern_Parabola_FromLeftToRight : public BulletEmitPattern_Parabola {
+public:
+    int IndexMax = 20, Index = 0;
+
+    Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
 // From the shooter through the gun point, each bullet faster than the one before.
@@ -55,6 +103,7 @@ public:
     Range SpeedTo;
 
     Vec2 GetVelocity(int index) override;
+    std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
 }  // namespace pellorin

@@ -156,6 +156,13 @@ BulletEmitter2RigidBody::~BulletEmitter2RigidBody() {
     }
 }
 
+std::shared_ptr<BulletEmitter2> BulletEmitter2RigidBody::Copy() const {
+    auto copy = std::make_shared<BulletEmitter2RigidBody>(*this);
+    copy->EmitPattern = EmitPattern->Copy();
+    copy->Bullets.clear();
+    return copy;
+}
+
 bool BulletEmitter2RigidBody::IsInstalled() const {
     return CountOf(Bullets) == MaxCount && MaxCount > 0 && Bullets.front();
 }

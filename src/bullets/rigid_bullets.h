@@ -83,6 +83,7 @@ public:
 
     BulletEmitter2RigidBody() = default;
     ~BulletEmitter2RigidBody() override;
+    std::shared_ptr<BulletEmitter2> Copy() const override;  // with bullets of its own
 
     bool IsInstalled() const override;
     std::vector<Ref<quastel::Offensive>> Offensives() const override;

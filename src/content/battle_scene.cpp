@@ -8,6 +8,7 @@
 #include "content/hints.h"
 #include "content/key_items.h"
 #include "content/menus.h"
+#include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/people.h"
 #include "content/slips.h"
@@ -57,8 +58,9 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterMonsterAssets();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "Debug", "uiScene", "*_MonsterAsset"}) {
+    for (const char* empty : {"BattleManager", "Debug", "uiScene"}) {
         host::RegisterScene(empty, BuildNothing);
     }
 }

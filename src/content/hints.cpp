@@ -38,6 +38,9 @@ void MakeHints(pellorin::AssetManager& assets) {
     assets.WeaponUIHint = host::FindPicture("ui/hint/weapon");
     assets.TelportingHint = host::FindPicture("ui/hint/teleport");
     assets.autoAsset.BossHint = host::FindPicture("ui/hint/boss");
+    assets.autoAsset.richterCusines = {.sharpnessBlade = host::FindPicture("dish/aubergine"),
+                                       .happyLeaf = host::FindPicture("dish/egg_toast"),
+                                       .toadBuff = host::FindPicture("dish/shoot_soup")};
     assets.Interactee = {.HintController = Floating("Interaction hint", {}, 0.05f),
                          .NewHintAnimatorController = Floating("New hint", {0, -0.0628f}, 0.03f),
                          .NewHintSprite = host::FindPicture("ui/hint/new"),

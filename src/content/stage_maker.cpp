@@ -7,6 +7,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/key_items.h"
+#include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
@@ -74,6 +75,10 @@ void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
     SettleCreature(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
+    PlaceMonster(name.substr(name.find('/') + 1), place);
+}
+
 void PlaceStick(const Stage&, std::string_view name, Vec2 place) {
     PlaceFirstWeapon(name, place);
 }
@@ -103,7 +108,7 @@ struct Kind {
 };
 constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"First weapon", PlaceStick},  {"Second weapon", PlaceStick},
+    {"wild/", PlaceWildlife}, {"monster/", PlaceMarker}, {"First weapon", PlaceStick},  {"Second weapon", PlaceStick},
     {"Forge", PlaceSmithy},   {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
     {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},
     {"Wood tree", PlaceTree}, {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},

@@ -36,12 +36,17 @@ struct ConfirmDiaBoxAsset {
     const AnimatorPlan* AnimatorController = nullptr;
     std::string ShowState, HideState;
 };
+// What Richter eats besides the hero's own dishes.
+struct RichterCuisine {
+    const Picture *sharpnessBlade = nullptr, *happyLeaf = nullptr, *toadBuff = nullptr;
+};
 struct AutoAsset {
     UiAsset uiAsset;
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
     const Picture* BossHint = nullptr;
     Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and its end
+    RichterCuisine richterCusines;
 };
 // What floats above the things that the hero can use.
 struct InteracteeAsset {

@@ -6,6 +6,7 @@
 #include "engine/user_input.h"
 #include "host/scene/scene.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "tables/monsters/monster_list.h"
 #include "tables/scenes/scene_table.h"
 #include "tables/weapons/weapon_tables.h"
 
@@ -17,7 +18,7 @@ void GameEntry::Start() {
     }
     // What outlives a game, but not the next one's start.
     SaveUniversal::Current = SaveUniversal::Default;
-    // PENDING: the table of monsters is registered
+    RegisterMonsters();
     RegisterScenes();
     RegisterWeapons();
     RegisterCuisines();

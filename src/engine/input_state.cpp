@@ -10,6 +10,7 @@ namespace pellorin {
 namespace {
 
 constexpr double kDoubleClickSeconds = 0.5;
+constexpr float kTremble = 3;  // points in a frame that a hand moves without meaning it
 
 // The state that hears of the pointer; none while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
@@ -53,6 +54,11 @@ void MouseInput::OnPointerEnter(const PointerEvent&) {
 }
 void MouseInput::OnPointerExit(const PointerEvent&) {
     Tell(*this, &UserInputState::HoverExit);
+}
+void MouseInput::OnPointerMove(const PointerEvent& event) {
+    if (event.Moved.Length() > kTremble) {
+        TakeBack();
+    }
 }
 void MouseInput::TakeBack() {
     const MainEngine* engine = MainEngine::Instance();

@@ -61,7 +61,7 @@ public:
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override;
-    void OnPointerMove(const PointerEvent&) override { TakeBack(); }
+    void OnPointerMove(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override { TakeBack(); }
 
 private:

@@ -42,9 +42,14 @@ quastel::DamageTypes BarrierFx::Calculate(quastel::DamageTypes input, quastel::O
 }
 
 void BarrierFx::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    if (Lab_DroneBossData::Barrier && Fx && belt.defensive) {
-        Fx->Launch(belt.defensive->WolrdPosition());
+    const Monster* monster = belt.defensive ? belt.defensive->Monster.Get() : nullptr;
+    if (!Lab_DroneBossData::Barrier || !monster) {
+        return;
     }
+    if (!Fx->IsValid()) {
+        Fx->Install(*monster->Asset.Prefab, monster->isHeroFaction());
+    }
+    Fx->Launch(belt.defensive->WolrdPosition());
 }
 
 void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
@@ -56,6 +61,18 @@ void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
 }
 
 // --- Dodging ---
+
+void DodgeSensor::AddNeeds(MonsterNeeds& needs) const {
+    needs.BeginClip(AnimationClipName);
+    for (const auto& callback : OnEnableToCallback) {
+        callback->AddNeeds(needs);
+    }
+    needs.EndClip();
+    needs.Add(BodyUse::Sensor, Path);
+    if (Fx) {
+        needs.Add(*Fx);
+    }
+}
 
 MonsterDodge::MonsterDodge(Monster& monster) : _monster(monster) {
     for (const auto& callback : monster.MonsterData.DodgeSencor->OnEnableToCallback) {

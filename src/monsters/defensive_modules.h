@@ -16,6 +16,7 @@ class MonsterModule : public quastel::DefensiveModule {
 public:
     // `return std::make_shared<T>(*this);` in each class.
     virtual std::shared_ptr<MonsterModule> Copy() const = 0;
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
 // After a hit nothing hurts for a while.
@@ -56,7 +57,9 @@ class BarrierFx : public MonsterModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
 
+    explicit BarrierFx(std::shared_ptr<pellorin::Fx> fx) : Fx(std::move(fx)) {}
     std::shared_ptr<MonsterModule> Copy() const override { return std::make_shared<BarrierFx>(*this); }
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(*Fx); }
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
@@ -80,6 +83,8 @@ struct DodgeSensor {
     std::shared_ptr<pellorin::Fx> Fx;
     Vec2 FxOffset;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
+
+    void AddNeeds(MonsterNeeds& needs) const;
 };
 
 // On the sensor of such a monster. No hit on the sensor ever hurts.

@@ -1,11 +1,25 @@
 #pragma once
 
+#include <memory>
+
 namespace pellorin {
 
-// What the parts of the drone boss's fight share.
-// PENDING: its platforms and bullets
+class PlatformSpace;
+class SilverFx;
+class Teleport;
+class TransformCondition;
+
+// What the parts of the drone boss's fight share. A barrier guards the boss until the stage's script takes it
+// away.
+// PENDING: the bullets of its first spell card, and the third one
 struct Lab_DroneBossData {
-    static inline bool Barrier = false;  // while it is up, nothing hurts or stuns the boss
+    static constexpr int Width = 4, Height = 3;  // cells that it needs when it is big
+
+    static inline bool Barrier = true;  // while it is up, next to nothing hurts the boss
+    static const std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
+    static const std::shared_ptr<TransformCondition> SmallMode;
+    static const std::shared_ptr<pellorin::Teleport> Teleport;
+    static const std::shared_ptr<SilverFx> Phase3ThrowingSilverUpdater;
 };
 
 }  // namespace pellorin

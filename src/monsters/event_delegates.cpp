@@ -122,7 +122,16 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
 }
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
+    constexpr float kTorn = 1;  // units: the monster was put somewhere else
     Vec2 before = monster.WorldPosition();
+    const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();
+    if (first && (first->Position().XY() - before).LengthSquared() > kTorn * kTorn) {
+        for (const Ref<Object>& link : monster.ChainNodes) {
+            if (link) {
+                link->SetPosition(before);
+            }
+        }
+    }
     for (size_t i = 0; i < monster.ChainNodes.size(); ++i) {
         if (!monster.ChainNodes[i]) {
             continue;

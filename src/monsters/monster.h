@@ -127,6 +127,7 @@ struct MonsterMind {
 struct MonsterBoss {
     std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; the others have one
     float SpellCardProgress = 0;
+    int spellCardIndex = 0;  // cards that it has cast
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // has its turn before all else
     // PENDING: the spell card that it casts, the talk before it, and the picture behind it
@@ -137,6 +138,7 @@ struct EatenPowers {
     bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
          DashingAttack = false, SnipperBuff = false;
     float RichterToadBuffCounter = 0;
+    const Picture* ToEat = nullptr;   // the dish that he shows
     Ref<CircleCollider> WaterShield;  // takes the hero's bullets
     float SupervisingDuration = 0;    // seconds left in which it is quicker
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
@@ -226,6 +228,7 @@ public:
     void SetIsHeroFaction(bool isHero);
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
+    void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
     bool WillConsumeBullets() const;  // what hits it is used up
 
     // --- Health, death and return (monster_death.cpp) ---

@@ -1,5 +1,7 @@
 #include "monsters/monster_data2.h"
 
+#include <fmt/format.h>
+
 #include <numeric>
 #include <ranges>
 
@@ -7,7 +9,10 @@
 #include "framework/collections.h"
 #include "localization/localization_manager.h"
 #include "monsters/action_data2.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/event_delegate.h"
 #include "monsters/moving_method.h"
+#include "monsters/transform_state.h"
 #include "scene/scene_event.h"
 #include "weapons/attack_data2.h"
 
@@ -90,7 +95,38 @@ void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
         needs.Add(BodyUse::Spike, spike.Path, true);
         needs.Add(*spike.AttackData);
     }
+    for (const auto& state : Transformer) {
+        state->AddNeeds(needs);
+    }
+    for (const auto& module : DefensiveModules) {
+        module->AddNeeds(needs);
+    }
+    for (const auto& delegate : Delegates) {
+        delegate->AddNeeds(needs);
+    }
+    if (DodgeSencor) {
+        DodgeSencor->AddNeeds(needs);
+    }
+    AddNumberedNeeds(needs);
+}
+
+// The older kinds have a clip, a range and a hit box for each number.
+void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
+    const auto add = [&needs](std::string_view sort, size_t count) {
+        for (size_t i = 0; i < count; ++i) {
+            const std::string clip = fmt::format("{}_{}", sort, i);
+            needs.BeginClip(clip);
+            needs.Add(BodyUse::HitBox, clip + "_Attack", true);
+            needs.EndClip();
+            needs.Add(BodyUse::Range, clip + "_Range");
+        }
+    };
+    add("Melee", MeleeDamages.size());
+    add("Dash", Dashes.size());
     for (const SpawnerAction& spawn : Spawns) {
+        needs.BeginClip("Spawn");
+        needs.Add(BodyUse::Callback, "Spawner");
+        needs.EndClip();
         needs.AddSummoned(*spawn.Minion);
     }
 }

@@ -182,6 +182,8 @@ public:
     std::string Describe() const { return GetColoredDescription(*this); }
 
 private:
+    void AddNumberedNeeds(MonsterNeeds& needs) const;
+
     std::string _key;
 };
 

@@ -21,6 +21,8 @@ enum class BodyUse {
     HitBox,    // likewise, with a collider: it strikes
     Muzzle,    // likewise: shots leave there
     Limb,      // always there: it is turned, or holds others
+    Arm,       // a limb of two bones that reach for something (Ik)
+    Sparks,    // always there: particles that play and stop
     Spike,     // a collider: it hurts whoever touches it
     Sensor,    // a collider: hits on it are noticed
 
@@ -29,6 +31,8 @@ enum class BodyUse {
     Bullet,     // a picture, of which there are many
     Effect,     // is shown once at a time; it strikes where it has a collider
     Link,       // a piece of a chain
+    Beam,       // a picture with "Head" and "End", which are drawn apart
+    Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
     Particles,  // burst
     Point,      // its place counts
 };

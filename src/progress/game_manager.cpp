@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
 #include "localization/localization_manager.h"
+#include "monsters/monster_data2.h"
 #include "progress/older_recipes.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
@@ -50,7 +51,7 @@ void QSManager::Initalize() {
     pellorin::Ingredient3::Initialize();
     pellorin::CuisineData::InitializeDataOnly();
     pellorin::WeaponData2Base::InitializeDataOnly();
-    // PENDING: the records of monsters
+    pellorin::MonsterData2::Initialize();
     pellorin::TelportingStopData::Init(TelportingTempleDatas::Instance, assetManager);
     pellorin::ImportantItem2::Initialize();
     pellorin::Dialogues2::Init();

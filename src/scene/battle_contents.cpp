@@ -56,7 +56,7 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
     }
     BattleManager2Ui::Instance().Init(**cover);
     ConfirmingDiaBox::Instance().Init(*(*pages)->Find("DiaBox"));
-    // PENDING: spawners
+    SpawnersUpdater.Collect();
     CollectImportantItems();
     Interactables::Current->CollectStopsAndTalkers();
     if (Object* frame = (*cover)->Find("CursorDefault")) {

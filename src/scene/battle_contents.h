@@ -4,6 +4,7 @@
 
 #include "framework/names.h"
 #include "host/scene/object.h"
+#include "scene/monster_spawners.h"
 
 namespace pellorin {
 
@@ -16,6 +17,8 @@ class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene
     static inline Ref<Object> CanvasRoot;                                           // of its pages
+
+    pellorin::SpawnersUpdater SpawnersUpdater;
 
     // Loads the battle's scene beside the stage.
     static void Awake();

@@ -215,7 +215,7 @@ void BattleManager2Component::HeroUpdate(float dt) {
 }
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
-    // PENDING: spawners
+    Contents.SpawnersUpdater.Update();
     ActionCouncil3::UpdateAll(dt);
     MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
@@ -284,7 +284,7 @@ void BattleManager2Component::OnDestroy() {
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
     BulletHellFaction::ClearAll();
-    // PENDING: spawners end
+    Contents.SpawnersUpdater.Destory();
     Monster::Clear();
     MonsterList::Instance().Clear_();
     ActionCouncil3::Clear();

@@ -145,6 +145,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override {}
     void Interact(MainEngine&) override {}
+    std::string_view Verb() const override { return {}; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 

@@ -11,6 +11,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
 
 namespace pellorin {
@@ -212,7 +213,9 @@ void SceneData::HideWhatIsOver() {
         for (const std::string& path : paths) {
             if (Object* object = FindBelowActive(path)) {
                 object->SetActive(false);
-                // PENDING: a spawner on it stops
+                if (auto* battle = BattleManager2Component::Instance()) {
+                    battle->Contents.SpawnersUpdater.Stop(*object);
+                }
             }
         }
     }

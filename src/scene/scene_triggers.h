@@ -52,6 +52,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override {}
     void Interact(MainEngine&) override {}
+    std::string_view Verb() const override { return {}; }
     bool IsDisabled() override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };

@@ -1,11 +1,17 @@
 #include "scene/script_nodes.h"
 
+#include <fmt/format.h>
+
 #include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
-#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
+#include "monsters/path_finder.h"
+#include "monsters/stage_monsters.h"
+#include "monsters/targets.h"
 #include "scene/battle_area.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -23,6 +29,24 @@ T* PartOf(const Object* object, std::string_view path) {
         LogError("a script needs an object that the stage lacks", path);
     }
     return part;
+}
+
+bool IsFoe(const Monster& monster) {
+    return monster.IsValid() && !monster.IsDead() && !monster.isHeroFaction();
+}
+
+// Whoever is in play, and whom the script has brought, wherever he is: it doesn't help to walk away. Who fell
+// out of the stage doesn't count.
+bool AnyFoeLeft() {
+    const auto inPlay = [](const Ref<Monster>& monster) {
+        return monster && IsFoe(*monster) &&
+               (monster->IsInRange() || monster->MonsterData.WillUpdateEvenOutOfRange);
+    };
+    const auto hides = [](const Ref<Monster>& monster) {
+        return monster && IsFoe(*monster) && GroundBelow(monster->WorldPosition());
+    };
+    return std::ranges::any_of(MonsterList::Instance(), inPlay) ||
+           (Timeline::Running && std::ranges::any_of(Timeline::Running->Monsters, hides));
 }
 
 void SwitchHero(bool on) {
@@ -44,14 +68,35 @@ bool AnyKeyDown::CanNext(float) {
 }
 
 bool WaitForClear::CanNext(float) {
-    // PENDING: nor while a monster that isn't on his side lives in the battle's area
-    if (!HeroManager::Instance || HeroManager::Instance->IsDead()) {
+    if (!HeroManager::Instance || HeroManager::Instance->IsDead() || AnyFoeLeft()) {
         return false;
     }
     if (Achievement != pellorin::Achievement::None) {
         AchievementManager::GainAchievement(Achievement);
     }
     return true;
+}
+
+void SpawnMonster::Enter(const TimelinePlace& place) {
+    const Object* point = place.target ? place.target : place.root;
+    if (!point) {
+        return;
+    }
+    const std::string name =
+        fmt::format("Trigger:{} SpawingPoint:{} index:{}", place.root ? place.root->Name() : "",
+                    point->Name(), place.index);
+    const Vec2 at = PathFinder::Instance().ClampInside(point->Position().XY());
+    place.runner.Monsters.emplace_back(
+        StageMonsters::Instance().Create(MonsterData2::FindByString(_monster), at, name));
+}
+
+void SpawnMonster::AddNeeds(StageNeeds& needs, std::string_view path) const {
+    needs.Add(Use::SpawnPoint, path);
+    needs.AddMonster(_monster);
+}
+
+void SpawnAlly::Enter(const TimelinePlace&) {
+    StageMonsters::Instance().Create(MonsterData2::FindByString(_monster), _position, "").SetIsHeroFaction(true);
 }
 
 void HideHero::Enter(const TimelinePlace&) {

@@ -8,7 +8,6 @@
 #include "scene/timeline.h"
 
 // What scripts of stages do. The waits stand beside the runner, exits in exits.h.
-// PENDING: SpawnAlly, which brings a monster to the hero's side
 namespace pellorin {
 
 // Acts when the script gets there, and lets it go on at once.
@@ -37,6 +36,29 @@ public:
 
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;
+};
+
+// A monster appears at the node's place, or where the script begins.
+class SpawnMonster : public Deed {
+public:
+    explicit SpawnMonster(std::string key) : _monster(std::move(key)) {}
+    void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+private:
+    std::string _monster;  // the key of its record
+};
+
+// Somebody comes to the hero's side.
+class SpawnAlly : public Deed {
+public:
+    SpawnAlly(std::string key, Vec2 position) : _monster(std::move(key)), _position(position) {}
+    void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view /*path*/) const override { needs.AddMonster(_monster); }
+
+private:
+    std::string _monster;
+    Vec2 _position;
 };
 
 class GainAchievement : public Deed {

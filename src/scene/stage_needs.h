@@ -48,8 +48,10 @@ public:
     std::vector<NeededObject>
         Objects;            // each once, in the order of the description; a path may have several uses
     std::vector<Way> Ways;  // to objects of other stages
+    std::vector<std::string> Monsters;  // whose bodies it must have: the keys of their records
 
     void Add(Use use, std::string_view path, std::string_view state = {});
+    void AddMonster(std::string_view key) { Monsters.emplace_back(key); }
     // Where an exit leads. Without an entrance a stage begins anew.
     void AddWay(std::string_view scene, std::string_view entrance);
     // Of a script that runs from the object at `root`. Without one its paths begin anywhere.

@@ -47,6 +47,7 @@ public:
     }
     void Exit() override {}
     void Interact(MainEngine&) override {}
+    std::string_view Verb() const override { return {}; }
 
 private:
     Ref<Collider> _collider;

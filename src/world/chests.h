@@ -24,6 +24,7 @@ public:
     bool Availible() const override { return _availible; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
+    std::string_view Verb() const override { return {}; }  // it wants to be struck
 
     DamageTypes Scaler() const override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }

@@ -2,6 +2,7 @@
 
 #include "dialogue/dialogues2.h"
 #include "localization/localization_manager.h"
+#include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
 #include "scene/exits.h"
 #include "scene/script_nodes.h"
@@ -281,7 +282,10 @@ void AddTowerDefence(SceneData& stage) {
     stage.BgmParameter = {{"DefendTime", std::make_shared<EnterThisSceneTimeInSeconds>()}};
     Script leave;
     leave.Pause().Wait(1).Talk("TowerDefenceExitTalk");
-    leave.Do(std::make_shared<CustomCallback>([] { return true; }));  // PENDING: all monsters die
+    leave.Do(std::make_shared<CustomCallback>([] {
+        Monster::KillAllEnemy();
+        return true;
+    }));
     leave.Music("event:/BGM/_Chpt03_08_TowerDefenceExitTalk2");
     leave.Do(std::make_shared<PlayAnimatorState2>("EndingDebut", "TowerDefencePutridAppear")).Wait(4);
     leave.Talk("TowerDefenceExitTalk2");

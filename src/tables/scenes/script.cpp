@@ -8,18 +8,6 @@
 #include "scene/talk.h"
 
 namespace pellorin {
-namespace {
-
-// PENDING: the record of the monster, which appears there
-class MonsterToCome : public Deed {
-public:
-    void Enter(const TimelinePlace&) override {}
-    void AddNeeds(StageNeeds& needs, std::string_view path) const override {
-        needs.Add(Use::SpawnPoint, path);
-    }
-};
-
-}  // namespace
 
 Script& Script::Do(std::shared_ptr<ITriggerTimelineNode> node, std::string_view path) {
     _steps.push_back({std::string(path), std::move(node)});
@@ -80,8 +68,8 @@ Script& Script::Detain(std::string_view room) {
 Script& Script::FreeCamera() {
     return Do(std::make_shared<pellorin::FreeCamera>());
 }
-Script& Script::Spawn(std::string_view /*monster*/, std::string_view place) {
-    return Do(std::make_shared<MonsterToCome>(), place);
+Script& Script::Spawn(std::string_view monster, std::string_view place) {
+    return Do(std::make_shared<SpawnMonster>(std::string(monster)), place);
 }
 Script& Script::SpawnRightAndLeft(std::string_view monster) {
     return Spawn(monster, "SpawningPoint_Right").Spawn(monster, "SpawningPoint_Left");

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+namespace redev {
+
+// A beam between two points. Its picture has the children "Head" and "End", which tell where it begins and
+// ends; it is turned and stretched so that they lie on the points.
+class Laser {
+public:
+    explicit Laser(const Object& picture);  // a copy of it
+    ~Laser();
+    Laser(const Laser&) = delete;
+    Laser& operator=(const Laser&) = delete;
+
+    void Update(Vec2 start, Vec2 end);
+    void Hide();
+
+private:
+    Ref<Object> _root;
+    float _magnitude = 1;  // its own length
+};
+
+}  // namespace redev

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// Each stage has a scene beside it, "STAGE_MonsterAsset", with the bodies of all monsters that can appear
+// there: who waits at its marks, who comes by its scripts, and all that these bring along.
+void RegisterMonsterAssets();
+
+// The bodies of a kind and of all whom it summons, in the scene that is being built.
+void BuildMonsterAssets(std::string_view kind);
+
+// Where a monster of that kind waits.
+void PlaceMonster(std::string_view kind, host::Vec2 place);
+
+}  // namespace content

@@ -1,0 +1,181 @@
+#include "content/monsters/effects.h"
+
+#include <algorithm>
+
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::Vec2;
+using pellorin::BodyUse;
+
+// What a word in an effect's name looks like. The first that fits counts.
+struct Look {
+    std::string_view Word, Picture;
+    Vec2 Size;              // units that it hurts, where it does
+    bool Grounded = false;  // stands on the ground, which is marked first
+};
+constexpr Look kEffects[] = {
+    {"FirePillar", "fx/fire_pillar_1", {0.5f, 1.4f}, true},
+    {"IcePillar", "fx/ice_shard", {0.4f, 0.9f}, true},
+    {"IceRain", "fx/ice_shard", {0.4f, 0.6f}},
+    {"GroundSpike", "fx/rise_earth", {0.6f, 0.7f}, true},
+    {"Tetacle", "fx/rise_earth", {0.5f, 0.8f}, true},
+    {"Toxin", "fx/puddle", {1, 0.3f}, true},
+    {"Sand", "fx/blast_smoke", {0.8f, 0.8f}},
+    {"Smoke", "fx/smoke_ring", {0.9f, 0.7f}},
+    {"Shield", "fx/shield_half", {0.8f, 0.8f}},
+    {"Control", "fx/sign_stun", {0.5f, 0.3f}},
+    {"Poison", "fx/sign_poison", {0.5f, 0.5f}},
+    {"Slash", "fx/swing", {0.9f, 0.9f}},
+    {"End", "fx/bolt_hit", {0.4f, 0.4f}},
+    {"Hit", "fx/hit", {0.4f, 0.4f}},
+    {"Miss", "fx/dust", {0.3f, 0.3f}},
+    {"", "fx/blast", {0.8f, 0.8f}},
+};
+constexpr Look kBullets[] = {
+    {"Ice", "bullet/hard_needle", {}}, {"Arrow", "bullet/hard_needle", {}}, {"Bone", "bullet/hard", {}},
+    {"Missile", "bullet/homing", {}},  {"Small", "bullet/soft_small", {}},  {"Big", "bullet/soft_big", {}},
+    {"Slash", "bullet/wave", {}},      {"Drip", "bullet/fall", {}},         {"Bomb", "bullet/fall", {}},
+    {"", "bullet/soft", {}},
+};
+
+const Look& LookFor(std::span<const Look> looks, std::string_view name) {
+    return *std::ranges::find_if(looks,
+                                 [name](const Look& look) { return name.find(look.Word) != name.npos; });
+}
+
+host::Sprite& Show(Object& object, std::string_view picture, int order) {
+    auto& sprite = object.Add<host::Sprite>();
+    sprite.Show(picture);
+    sprite.Order = order;
+    return sprite;
+}
+
+// --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
+
+constexpr float kSign = 0.5f, kHurts = 0.2f, kFades = 0.15f;
+
+const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
+    const float from = strikes ? kSign : 0, to = from + kHurts;
+    host::Clip clip("Effect " + name);
+    clip.Switch("Picture", from, to + kFades)
+        .Scale(
+            "Picture",
+            {{from, {0.2f, 0.2f}}, {from + 0.06f, {1.1f, 1.1f}}, {to, {1, 1}}, {to + kFades, {0.1f, 0.1f}}})
+        .Lasts(to + kFades + 0.05f);
+    if (strikes) {
+        clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
+    }
+    host::AnimatorPlan plan("Effect " + name);
+    plan.State("Shows", host::KeepClip(clip));
+    return host::KeepPlan(plan);
+}
+
+void MakeEffect(Object& object, const std::string& name, bool strikes) {
+    const Look& look = LookFor(kEffects, name);
+    Object& picture = host::CreateObject("Picture", &object);
+    Show(picture, look.Picture, 8);
+    if (strikes) {
+        auto& box = object.Add<host::BoxCollider>();
+        box.Size = look.Size;
+        box.Offset = {0, look.Grounded ? look.Size.y / 2 : 0};
+        box.IsTrigger = true;
+        Object& mark = host::CreateObject("Mark", &object);
+        Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
+    }
+    object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), strikes);
+}
+
+void MakeParticles(Object& object) {
+    auto& burst = object.Add<host::Particles>();
+    burst.Image = host::FindPicture("fx/dust");
+    burst.Rate = 0;
+    burst.Burst = 8;
+    burst.Duration = 0.1f;
+    burst.Life = {0.2f, 0.5f};
+    burst.Speed = {0.6f, 1.8f};
+    burst.Direction = {0, 360};
+    burst.Order = 9;
+}
+
+// The links of a body are sheets of its figure; the first one lies below its head.
+constexpr std::pair<std::string_view, std::string_view> kBodyLinks[] = {
+    {"Head", ""},       {"BodyBig", "_link"},    {"Body2", "_link"},
+    {"Body", "_link2"}, {"BodySmall", "_link3"}, {"Tail", "_tail"},
+};
+
+void MakeLink(Object& object, bool strikes, std::string_view figure) {
+    auto link = std::ranges::find(kBodyLinks, std::string_view(object.Name()),
+                                  &std::pair<std::string_view, std::string_view>::first);
+    if (link == std::end(kBodyLinks)) {
+        // A rope turns its pieces so that they point upwards. Two links fill one.
+        constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
+        for (float side : {-kHalfLink, kHalfLink}) {
+            Object& piece = host::CreateObject("Link", &object);
+            piece.SetLocalPosition({0, side});
+            piece.SetLocalAngles({0, 0, 90});
+            Show(piece, strikes ? "fx/chain_end" : "fx/chain_link", 6);
+        }
+    } else if (!link->second.empty()) {
+        Show(object, "monster/" + std::string(figure) + std::string(link->second), 0).FlipX = true;
+    }
+    if (strikes) {
+        auto& end = object.Add<host::CircleCollider>();
+        end.Size = 0.15f;
+        end.IsTrigger = true;
+    }
+}
+
+// "Head" and "End" are drawn apart by whoever aims it.
+void MakeBeam(Object& object) {
+    Show(host::CreateObject("Head", &object), "bullet/hard_small", 9);
+    Show(host::CreateObject("End", &object), "bullet/hard_small", 9);
+}
+
+void MakeBomb(Object& object) {
+    Show(object, "bullet/fall", 8);
+    Object& fire = host::CreateObject("OnFireCollider", &object);
+    fire.Add<host::CircleCollider>().IsTrigger = true;
+    fire.SetActive(false);
+    Object& blast = host::CreateObject("[Explode]", &object);
+    Show(blast, "fx/blast", 9);
+    blast.SetActive(false);
+}
+
+}  // namespace
+
+void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part, std::string_view figure) {
+    const std::string& name = object.Name();
+    switch (part.Use) {
+        case BodyUse::Bullet:
+            Show(object, LookFor(kBullets, name).Picture, 10);
+            break;
+        case BodyUse::Effect:
+            MakeEffect(object, name, part.Strikes);
+            break;
+        case BodyUse::Link:
+            MakeLink(object, part.Strikes, figure);
+            break;
+        case BodyUse::Beam:
+            MakeBeam(object);
+            break;
+        case BodyUse::Bomb:
+            MakeBomb(object);
+            break;
+        case BodyUse::Particles:
+        case BodyUse::Sparks:
+            MakeParticles(object);
+            break;
+        default:
+            break;  // limbs and arms are turned, and the figure shows them
+    }
+}
+
+}  // namespace content

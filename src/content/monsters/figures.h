@@ -1,0 +1,10 @@
+#pragma once
+
+#include "content/figure.h"
+
+namespace content {
+
+// The paper parts of a monster, back to front; none for one that isn't drawn.
+std::span<const FigurePart> MonsterFigure(std::string_view key);
+
+}  // namespace content

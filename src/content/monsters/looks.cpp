@@ -1,0 +1,152 @@
+#include "content/monsters/looks.h"
+
+#include <algorithm>
+#include <map>
+#include <string>
+
+#include "content/monsters/figures.h"
+#include "host/drawing/picture.h"
+
+namespace content {
+namespace {
+
+using enum Style;
+
+constexpr MonsterLook kLooks[] = {
+    // --- The sick zone, and the scythes that come from it ---
+    {"CancerSythe", "CancerSythe", Flies, "Scythe"},
+    {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"},
+    {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
+    {"LittleRedMan", "LittleRedMan", Bites, "Jaw"},
+    {"C04_Centipede", "C04_Centipede", Shoots, ""},
+
+    // --- The new town ---
+    {"Pineapple", "Pineapple", Strikes, "Hammer"},
+    {"WaterMelon", "WaterMelon", Stabs, "Vine"},
+    {"Catapult", "Catapult", Throws, "Ladle"},
+    {"SpearCorn", "SpearCorn", Stabs, "Spear"},
+    {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
+    {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
+    {"Tomato", "Tomato", Strikes, "Axe"},
+    {"StrawMan", "StrawMan", Lies, ""},
+
+    // --- The lake ---
+    {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"},
+    {"Lake_SmallOoze", "Lake_Ooze", Climbs, "Brain", 0.5f},
+    {"Leech", "Leech", Clings, "Straw"},
+    {"SmallLeech", "Leech", Clings, "Straw", 0.5f},
+    {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
+    {"Bat", "Bat", Flies, "Wing"},
+    {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"},
+    {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
+    {"Piranha", "Piranha", Bites, "Jaw"},
+    {"ChainFish", "ChainFish", Stabs, ""},
+
+    // --- The laboratory ---
+    {"Lab_DeadlyBall", "Lab_DeadlyBall", Flies, ""},
+    {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"},
+    {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"},
+    {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
+    {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
+    {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
+    {"Lab_SniperDrone", "Lab_SniperDrone", Shoots, "Barrel"},
+    {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
+    {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
+
+    // --- The snow ---
+    {"SnowFlake", "SnowFlake", Flies, "Petal"},
+    {"SnowPerson", "SnowPerson", Throws, "Arm"},
+    {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
+    {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
+    {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"},
+    {"Snow_Wendigo", "Snow_Wendigo", Strikes, "Hand"},
+
+    // --- Simmer's army ---
+    {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"},
+    {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"},
+    {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
+    {"SimmerArmy_Warlock", "SimmerArmy_Warlock", Casts, "Ladle"},
+    {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
+    {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
+    {"SimmerSkeleton", "SimmerSkeleton", Strikes, "Bone"},
+    {"Richter", "Richter", Strikes, "Cleaver"},
+
+    // --- The ruin ---
+    {"Ruin_WallClimber", "Ruin_WallClimber", Climbs, "Leg"},
+    {"Ruin_Child", "Ruin_Child", Casts, "Teat"},
+    {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
+    {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
+    {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"},
+    {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
+    {"Ruin_Snacher", "Ruin_Snacher", Throws, "Sling"},
+    {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
+
+    // --- The desert ---
+    {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
+    {"Desert_Snake", "Desert_Snake", Stabs, "Head"},
+    {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
+    {"Desert_Shark", "Desert_Shark", Digs, "Head"},
+    {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
+    {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"},
+    {"Desert_Pumpkin", "Desert_Pumpkin", Strikes, "Knife"},
+    {"Desert_Cactus", "Desert_Cactus", Shoots, "Arm"},
+
+    // --- Others ---
+    {"CameraFollwerShooter", "CameraFollwerShooter", Shoots, "Flash"},
+    {"TheDeath", "TheDeath", Strikes, "Scythe"},
+    {"Skeleton", "SimmerSkeleton", Strikes, "Bone"},
+    {"MantisZombie", "Mantis", Stabs, "Claw"},
+    {"Example", "Pineapple", Strikes, "Hammer"},
+    {"Default", "Pineapple", Strikes, "Hammer"},
+    {"ExampleMonster_DropExampleIngredient", "Pineapple", Strikes, "Hammer"},
+
+    // --- On the hero's side ---
+    {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true},
+    {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true},
+    {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true},
+    {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true},
+    {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true},
+    {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
+    {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
+    {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
+    {"Wasp", "wasp", Flies, "Wing"},
+    {"RedRibbon", "hopper", Leaps, "Leg"},
+
+    // --- Bosses: a whole figure, until each gets its own moves ---
+    {"PlantBoss", "plant_boss_blade", Strikes, ""},
+    {"PlantBoss_1", "plant_boss_beam", Shoots, ""},
+    {"PlantBoss_2", "plant_boss_drill", Stabs, ""},
+    {"PlantBoss_3", "plant_boss_arms", Strikes, ""},
+    {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true},
+    {"MeatTurret", "meat_turret", Shoots, ""},
+    {"Lab_DroneBoss", "drone_boss", Shoots, ""},
+    {"SimmerBoss", "simmer", Strikes, ""},
+    {"Ruin_Cleric", "ruin_cleric", Casts, ""},
+    {"Coneboss", "cone", Shoots, ""},
+    {"VineGolemEx", "vine_golem", Strikes, ""},
+    {"WangCaiEx", "wancai", Leaps, ""},
+    {"BossGrillEx", "grill_king", Shoots, ""},
+    {"Shawama", "shawama", Throws, ""},
+};
+
+}  // namespace
+
+std::string_view MarkerPicture(const MonsterLook& look) {
+    static std::map<std::string_view, std::string> pictures;
+    std::string& picture = pictures[look.Key];
+    if (picture.empty()) {
+        picture = "monster_icon/" + std::string(look.Key);
+        const auto parts = MonsterFigure(look.Figure);
+        if (!host::HasPicture(picture) && !parts.empty()) {
+            picture = parts.back().Picture;
+        }
+    }
+    return picture;
+}
+
+const MonsterLook* LookOf(std::string_view key) {
+    auto found = std::ranges::find(kLooks, key, &MonsterLook::Key);
+    return found == std::end(kLooks) ? nullptr : found;
+}
+
+}  // namespace content

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "monsters/action_data2.h"
+#include "monsters/path_finder.h"
+
+// When a record's action may be chosen, besides its range and its rest.
+namespace pellorin {
+
+// --- By what the monster has eaten ---
+
+class FireBallAvailible : public ActionCondition {
+public:
+    bool CanExecute(CustomeAction2& action) override;
+};
+class NoFireBall : public ActionCondition {
+public:
+    bool CanExecute(CustomeAction2& action) override;
+};
+class SnipperModeAvailible : public ActionCondition {
+public:
+    bool CanExecute(CustomeAction2& action) override;
+};
+
+// --- By the spell cards that it has cast ---
+
+class SpellStepIsAbove : public ActionCondition {
+public:
+    explicit SpellStepIsAbove(int threshold) : _threshold(threshold) {}
+    bool CanExecute(CustomeAction2& action) override;
+
+private:
+    int _threshold;
+};
+class SpellStepIsExactly : public ActionCondition {
+public:
+    explicit SpellStepIsExactly(int threshold) : _threshold(threshold) {}
+    bool CanExecute(CustomeAction2& action) override;
+
+private:
+    int _threshold;
+};
+
+// Looks for room to stand in near the hero, so many cells wide and high. As a condition it holds while the
+// hero is far from any such place; who teleports goes to the one that it found last.
+class PlatformSpace : public ActionCondition {
+public:
+    const int Width, Height;
+
+    PlatformSpace(int width, int height) : Width(width), Height(height) {}
+    const std::optional<Vec2>& Nearest() const { return _nearest; }
+    // Answers the squared distance to it.
+    float UpdateNearest();
+    bool CanExecute(CustomeAction2& action) override;
+
+private:
+    void EndRun(Vec2 hero, float& best);
+
+    std::optional<Vec2> _nearest;
+    std::vector<const PathfinderCell*> _run;  // of free cells, the margin at its start left out
+};
+
+}  // namespace pellorin

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "components/laser.h"
+#include "components/ropes.h"
+#include "cuisine/debuff.h"
+#include "host/drawing/particles.h"
+#include "monsters/monster.h"
+#include "monsters/on_enable_callback.h"
+
+// Moments of clips that need more than a line in the table: a chain that pulls, a carpet of bombs, a meal, an
+// aura.
+namespace pellorin {
+
+// Throws a chain at the hero. If its head catches somebody, it stuns him, and pulls him as the child is
+// switched off.
+class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
+public:
+    std::string ChainBreakFx;  // particles, if any; this and the others lie below the template
+    std::string ChaineNode;
+    std::string Chainhead = "ChainHEad";
+    int Speed = 6;  // units a second
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+    void Die() override { Break(); }
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    struct Chain;
+    void Break();
+
+    std::shared_ptr<Chain> _chain;  // from its first flight on
+};
+
+// Drops seven bombs from the hero on, away from the monster, one after the other.
+class RamboR : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override;
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    class Bombs;
+    std::shared_ptr<Bombs> _bombs;
+};
+
+// --- Richter eats ---
+
+// Chooses one of the dishes whose power he lacks, and shows it.
+class ChangeCusine : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    bool CanExecute() override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Limb, Path); }
+};
+
+// He has the power of that dish from now on.
+class Eat : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+// --- An aura ---
+
+// While the child is on, allies nearby get its modules, and a beam leads to each.
+class MonsterAura : public MonsterAnimationOnEnableCallback {
+public:
+    int Distance = 0;  // units
+    std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModule;
+    std::string LinkFx;  // the beam, below the template
+    std::shared_ptr<Fx> BeneficiaryFx;
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override;
+    void OnEnable() override {}
+    void Update(float dt) override;
+    void OnDisable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    struct Link {
+        Ref<pellorin::Monster> Ally;
+        std::shared_ptr<Laser> Beam;
+        bool Buffed = true;
+    };
+    void Refresh();
+    void HideBeams();
+
+    std::vector<std::shared_ptr<DeBuff>> _buffs;  // one for each module
+    std::vector<Link> _links;
+    float _counter = 0;  // seconds until it looks for allies again
+};
+
+}  // namespace pellorin

@@ -1,0 +1,107 @@
+#include "monsters/boss_records.h"
+
+#include "components/redev_fx.h"
+#include "framework/collections.h"
+#include "host/scene/scene.h"
+#include "monsters/figure_events.h"
+#include "monsters/monster.h"
+#include "scene/scene_event.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+
+void MonsterData2PlantBoss::Died(Monster&) {
+    if (SceneEvent::Current) {
+        SceneEvent::Current->StopBgm();
+    }
+}
+
+// --- The ruin cleric ---
+
+namespace {
+
+// Sits on the cleric and cracks platforms every few seconds, by the spell card that he casts.
+class RuinClericUpdator : public Component {
+public:
+    Ref<pellorin::Monster> Monster;
+
+    void Start() override {
+        if (const Object* air = host::Find("---MidAirPlatform---")) {
+            for (Object* child : air->Children()) {
+                auto* platform = child->Get<quastel::SoulWallCrackMidAirPlatform>();
+                if (platform && child->Name().starts_with("MidAirPlatform")) {
+                    _allMidAirBlocks.emplace_back(*platform);
+                }
+            }
+        }
+    }
+
+    void Update(float dt) override {
+        if (!Monster || Monster->IsDead()) {
+            return;
+        }
+        if (_crackCooldownTimer > 0) {
+            _crackCooldownTimer -= dt;
+            return;
+        }
+        constexpr std::array kCracks{2, 0, 3, 4};
+        const auto card = static_cast<size_t>(Monster->spellCardIndex);
+        _crackCooldownTimer = kCooldown;
+        CrackRandomPlatform(card < kCracks.size() ? kCracks[card] : 0);
+    }
+
+private:
+    static constexpr float kCooldown = 4;  // seconds
+
+    // No more than there are.
+    void CrackRandomPlatform(int amount) {
+        std::vector<Ref<quastel::SoulWallCrackMidAirPlatform>> left = _allMidAirBlocks;
+        for (; amount > 0 && !left.empty(); --amount) {
+            const auto chosen = left.begin() + RandomRange(0, CountOf(left));
+            if (*chosen) {
+                (*chosen)->Crack();
+            }
+            left.erase(chosen);
+        }
+    }
+
+    std::vector<Ref<quastel::SoulWallCrackMidAirPlatform>> _allMidAirBlocks;
+    float _crackCooldownTimer = kCooldown;
+};
+
+}  // namespace
+
+void MonsterData2RuinCleric::Inited(Monster& monster) {
+    constexpr float kShake = 0.1f;
+    monster.Root->Add<RuinClericUpdator>().Monster = monster;
+    monster.shaker->value = kShake;
+}
+
+// --- The grill boss ---
+
+namespace {
+
+constexpr std::string_view kTurnsHere = "[Keyed]TurnAround", kGroundFire = "[Keyed]GroundFire";
+
+}  // namespace
+
+// PENDING: the clips and the portrait of her spell card
+void MonsterData2_BossGrillEx::Inited(Monster& monster) {
+    if (Object* part = monster.FindPart(kTurnsHere)) {
+        part->Add<TurnAroundCallback>().monster = monster;
+    }
+}
+
+void MonsterData2_BossGrillEx::Died(Monster& monster) {
+    if (Object* fires = monster.FindPart(kGroundFire)) {
+        fires->SetActive(false);
+    }
+}
+
+void MonsterData2_BossGrillEx::AddNeeds(MonsterNeeds& needs) const {
+    MonsterData2::AddNeeds(needs);
+    needs.Add(BodyUse::Limb, kTurnsHere);
+    needs.Add(BodyUse::Limb, kGroundFire);
+}
+
+}  // namespace pellorin

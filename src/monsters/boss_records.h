@@ -1,0 +1,68 @@
+#pragma once
+
+#include "bullets/bullet_motion.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+
+// Kinds of monsters with behaviour of their own.
+namespace pellorin {
+
+// Falls silent with its music.
+class MonsterData2PlantBoss : public MonsterData2 {
+public:
+    void Died(Monster& monster) override;
+};
+
+// What the other forms of the plant boss shoot and strike with. Several attacks share a pool.
+struct PlantBoss2 {
+    static inline std::shared_ptr<BulletHellManagerLinner> PlantBossBulletLinner;
+};
+struct PlantBossData_3 {
+    // PENDING: the bullets of its spell card
+    static inline std::shared_ptr<BulletHellManagerSlerper> CaneMissile, RadishBullets;
+    static inline std::shared_ptr<AttackData2> GetterArmAttackData;
+};
+
+// Throws lumps and needles, each from a pool that several of its attacks share.
+class MonsterData2MeatTurret : public MonsterData2 {
+public:
+    static inline std::shared_ptr<BulletHellManagerLinner> BulletHellNeedle, BulletHellNeedleSmall;
+    static inline std::shared_ptr<GravityBulletHellManager> BulletHellParabola;
+};
+struct MeatTurretBallon {
+    static inline std::shared_ptr<BulletEmitter2> Intance;
+};
+
+// Drifts about the hero where the camera moves on its own.
+class MonsterData2_CameraFollower : public MonsterData2 {
+public:
+    MonsterData2_CameraFollower() { MovingMethodData = std::make_shared<CameraFollower>(); }
+};
+
+// Cracks platforms in the air.
+class MonsterData2RuinCleric : public MonsterData2 {
+public:
+    void Inited(Monster& monster) override;
+};
+
+// Leaves no fires on the ground.
+class MonsterData2_BossGrillEx : public MonsterData2 {
+public:
+    void Inited(Monster& monster) override;
+    void Died(Monster& monster) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+// A walking fortress: it aims guns and a flame thrower at the hero while it does nothing else.
+class MonsterDataConeBoss : public MonsterData2 {
+public:
+    static inline std::shared_ptr<BulletEmitter2> MissileEmitter;
+
+    void Inited(Monster& monster) override;
+    void Update(float dt, Vec2 delta, Monster& monster) override;
+    void SpellCasting(Monster& monster) override;
+    bool CanTurnArround() const override { return false; }
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+}  // namespace pellorin

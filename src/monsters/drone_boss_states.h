@@ -1,0 +1,84 @@
+#pragma once
+
+#include "components/game/fx_pool.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/transform_state.h"
+
+// The two forms of the laboratory's drone boss: it flies where there is little room, and grows where there is
+// enough.
+namespace pellorin {
+
+// --- When it changes its form ---
+
+class ToBigMode : public TransformCondition {
+public:
+    ToBigMode(int width, int height) : _width(width), _height(height) {}
+    bool IsOkay(MonsterTransformState& state, float dt) override;
+
+private:
+    int _width, _height;
+};
+
+class MovingTargetGridSmallerThan : public TransformCondition {
+public:
+    MovingTargetGridSmallerThan(int width, int height) : _width(width), _height(height) {}
+    bool IsOkay(MonsterTransformState& state, float dt) override;
+
+private:
+    int _width, _height;
+};
+
+// --- What it does in a form ---
+
+// Spikes grow from the ground below it while it flies low.
+class SpawnOnGround : public TransformStateUpdator {
+public:
+    std::shared_ptr<Fx> Effect;
+    float Seconds;   // from one to the next
+    float Distance;  // how low
+
+    SpawnOnGround(std::shared_ptr<Fx> effect, int perSecond, float distance)
+        : Effect(std::move(effect)), Seconds(1 / static_cast<float>(perSecond)), Distance(distance) {}
+    std::shared_ptr<TransformStateUpdator> Copy() const override;
+    void Initialize(MonsterTransformState& state) override;
+    void Update(MonsterTransformState& state, float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(*Effect); }
+
+private:
+    float _counter = 0;
+};
+
+// They fly from it at a hero who is close.
+class SummonEffectAndRotateToHero : public TransformStateUpdator {
+public:
+    std::shared_ptr<Fx> Effect;
+    int AngleOffset;  // degrees
+    int Range;        // units
+    float Seconds;    // from one to the next
+
+    SummonEffectAndRotateToHero(std::shared_ptr<Fx> effect, int angleOffset, int range, int perSecond)
+        : Effect(std::move(effect)),
+          AngleOffset(angleOffset),
+          Range(range),
+          Seconds(1 / static_cast<float>(perSecond)) {}
+    std::shared_ptr<TransformStateUpdator> Copy() const override;
+    void Initialize(MonsterTransformState& state) override;
+    void Update(MonsterTransformState& state, float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(*Effect); }
+
+private:
+    float _counter = 0;
+};
+
+// Nothing hurts or stuns it behind its barrier.
+class Barrier : public TransformStateUpdator {
+public:
+    std::shared_ptr<TransformStateUpdator> Copy() const override;
+    void Initialize(MonsterTransformState& state) override;
+    void Update(MonsterTransformState& state, float dt) override;
+
+private:
+    std::shared_ptr<DefensiveScalar> _scalar;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,135 @@
+#include "monsters/melee_callbacks.h"
+
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "framework/geometry.h"
+#include "host/base/log.h"
+#include "monsters/defensive_modules.h"
+#include "monsters/monster_actions.h"
+#include "monsters/targets.h"
+#include "progress/growing_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kSharpness = 25;  // of a blade that has been eaten
+
+}  // namespace
+
+// --- A blow ---
+
+void AnimationOnEnableCallbackMelee::OnEnable() {
+    if (_notAttack) {
+        return;
+    }
+    // Actions may share a hit box: it strikes for the one that shows it.
+    const auto* armed = Transform->Get<quastel::Offensive>();
+    if (armed && armed->AttackData2 == AttackData) {
+        return;
+    }
+    if (Collider* hitBox = FindHitBox()) {
+        Arm(*hitBox);
+    }
+}
+
+Collider* AnimationOnEnableCallbackMelee::FindHitBox() {
+    if (auto* hitBox = Transform->Get<Collider>()) {
+        return hitBox;
+    }
+    if (AttackData->Damage.Whole() == 0) {
+        _notAttack = true;
+        return nullptr;
+    }
+    LogWarning(Monster->Asset.ID + "/" + Path + ": !collider, create default one");
+    return &Transform->Add<BoxCollider>();
+}
+
+void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
+    if (auto* before = Transform->Get<quastel::Offensive>(); before && before->AttackData2) {
+        before->Remove(static_cast<const quastel::IHitCallback2&>(*before->AttackData2));
+        before->Remove(static_cast<const quastel::IOffensivePipeNode&>(*before->AttackData2));
+    }
+    quastel::Offensive& attacker = Melee::Apply(hitBox, *Monster, AttackData->Damage.Whole());
+    attacker.AttackData->HitStuck = false;
+    AttackData->Initialize(*Monster->Asset.Prefab, false);
+    attacker.Apply(AttackData);
+    if (HitCallback) {
+        attacker.AddHitCallbackDistincly(HitCallback);
+    }
+    if (OffensivePipeline) {
+        attacker.AddOffensivePipeLineNode(OffensivePipeline);
+    }
+    // PENDING: PeoplesHammer joins, and for who holds a weapon that weapon's dishes in place of these two
+    attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*Monster));
+    attacker.AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
+    Monster->Offensives.emplace_back(attacker);
+    Monster->SetIsHeroFaction(Monster->isHeroFaction());
+}
+
+void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
+    const auto* clinging = dynamic_cast<const Stick*>(HitCallback.get());
+    const bool strikes = AttackData->Damage.Whole() != 0 || clinging;
+    needs.Add(strikes ? BodyUse::HitBox : BodyUse::Callback, Path, strikes);
+    needs.Add(*AttackData);
+    if (clinging) {
+        clinging->AddNeeds(needs);
+    }
+}
+
+// --- A blow that carries it along ---
+
+void KeepMovingForward::OnEnable() {
+    AnimationOnEnableCallbackMelee::OnEnable();
+    _direction = TargetOf(*Monster) - Monster->WorldPosition();
+    _faceToRight = Monster->FaceToRight();
+    _speed = speed;
+    Monster->ToChangeDirection = this;
+}
+
+void KeepMovingForward::Update(float dt) {
+    _speed += LocalAcceleration.x * dt;
+    if (!Rotating) {
+        Monster->SetVelocity({_faceToRight ? _speed : -_speed, 0});
+        return;
+    }
+    Monster->SetVelocity(_direction.Normalized() * _speed);
+    if (!RotatingSpritePathFromAnimator.empty()) {
+        Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
+    }
+}
+
+void KeepMovingForward::OnDisable() {
+    if (Monster->ToChangeDirection == this) {
+        Monster->ToChangeDirection = nullptr;
+    }
+    if (StunWhenEnd > 0 && Monster->Defensive) {
+        Monster->Defensive->StunDuration = static_cast<float>(StunWhenEnd);
+    }
+}
+
+void KeepMovingForward::AddNeeds(MonsterNeeds& needs) const {
+    AnimationOnEnableCallbackMelee::AddNeeds(needs);
+    needs.Add(BodyUse::Limb, RotatingSpritePathFromAnimator);
+}
+
+// --- What takes part in a blow ---
+
+void ExplodeHandForMonster::Callback(const quastel::AttackFormulaBelt& belt) {
+    CuisineData& dish = CuisineData2List_c1::ExplodeHandRecipe;
+    if (_monster && _monster->isHeroFaction() && dish.IsEquipt()) {
+        for (const auto& callback : dish.OffensiveHitCallbacksWhenConditionOkay) {
+            callback->OkayCallback(belt, dish);
+        }
+    }
+}
+
+quastel::DamageTypes RichterSharpnessBlade::Calculate(quastel::DamageTypes damage,
+                                                      quastel::Offensive& offensive, quastel::Defensive&) {
+    if (offensive.Monster && offensive.Monster->SharpnessBlade) {
+        damage.Sharpness += kSharpness;
+    }
+    return damage;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "combat/damage_modules.h"
+#include "monsters/monster.h"
+#include "monsters/on_enable_callback.h"
+#include "weapons/attack_data2.h"
+
+// Moments of a clip that strike.
+namespace pellorin {
+
+// The child is a hit box as long as it is on.
+class AnimationOnEnableCallbackMelee : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<pellorin::AttackData2> AttackData;
+    std::shared_ptr<quastel::IHitCallback2> HitCallback;
+    std::shared_ptr<quastel::IOffensivePipeNode> OffensivePipeline;
+
+    AnimationOnEnableCallbackMelee(std::string path, std::shared_ptr<pellorin::AttackData2> attack)
+        : MonsterAnimationOnEnableCallback(std::move(path)), AttackData(std::move(attack)) {}
+    AnimationOnEnableCallbackMelee(std::string path, int damage)
+        : AnimationOnEnableCallbackMelee(std::move(path), std::make_shared<pellorin::AttackData2>(damage)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    Collider* FindHitBox();
+    void Arm(Collider& hitBox);
+
+    bool _notAttack = false;
+};
+
+// A blow that carries the monster along: it runs on into the way that it looks, or flies to where its target
+// was.
+class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {
+public:
+    float speed;                                 // units a second; below 0 it goes backwards
+    int StunWhenEnd = 0;                         // seconds
+    bool Rotating = false;                       // it flies
+    std::string RotatingSpritePathFromAnimator;  // a part: the body turns into the flight
+    Vec2 LocalAcceleration;
+
+    KeepMovingForward(std::string path, int damage, float speed)
+        : AnimationOnEnableCallbackMelee(std::move(path), damage), speed(speed) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+    bool KeepsMoving() const override { return true; }
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+    bool FaceToRight() const override { return _faceToRight; }
+    void Change(bool faceToRight) override { _faceToRight = faceToRight; }
+
+private:
+    bool _faceToRight = true;
+    float _speed = 0;
+    Vec2 _direction;
+};
+
+// What the hero's dish ExplodeHandRecipe does, his allies' blows do as well.
+class ExplodeHandForMonster : public quastel::IHitCallback2 {
+public:
+    explicit ExplodeHandForMonster(Monster& monster) : _monster(monster) {}
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    Ref<Monster> _monster;
+};
+
+// The sharper for what he has eaten.
+class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    bool IsInsertingToHead() const override { return true; }
+};
+
+}  // namespace pellorin

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "monsters/monster.h"
+#include "monsters/on_enable_callback.h"
+
+// Moments of a clip that move the monster, turn it, or end it.
+namespace pellorin {
+
+class PlatformSpace;
+
+class AnimationOnEnableCallbackJump : public MonsterAnimationOnEnableCallback {
+public:
+    int force;
+
+    AnimationOnEnableCallbackJump(std::string path, int force)
+        : MonsterAnimationOnEnableCallback(std::move(path)), force(force) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override { Monster->SetVelocity({0, static_cast<float>(force)}); }
+};
+
+// It goes on towards its place, by so much of the way each frame.
+class MovingForward : public MonsterAnimationOnEnableCallback {
+public:
+    float Scalar;
+
+    explicit MovingForward(std::string path, float scalar = 0.1f)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Scalar(scalar) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override {}
+    void Update(float dt) override;
+};
+
+// A teleport holds it in place; from here on it moves again.
+class ResumeMoving : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override { Monster->StopMoving = false; }
+};
+
+class FaceToHero : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override { Monster->FaceToTarget(0); }
+};
+
+// Of a dash that runs.
+class ReverseDirection : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
+class KillSelf : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
+class MonsterAnimationOnEnableShakeCamera : public MonsterAnimationOnEnableCallback {
+public:
+    std::string Pattern;
+
+    MonsterAnimationOnEnableShakeCamera(std::string path, std::string pattern)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Pattern(std::move(pattern)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
+// Jumps so that it comes down on its target, and stands still there.
+class LongLeap : public MonsterAnimationOnEnableCallback {
+public:
+    int UpForce;
+
+    explicit LongLeap(std::string path, int upForce = 3)
+        : MonsterAnimationOnEnableCallback(std::move(path)), UpForce(upForce) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void Update(float dt) override;
+
+private:
+    float _leapingCounter = 0;
+};
+
+// A part of its body follows the hero.
+class Aiming : public MonsterAnimationOnEnableCallback {
+public:
+    std::string ToRotate;  // that part
+
+    Aiming(std::string path, std::string toRotate)
+        : MonsterAnimationOnEnableCallback(std::move(path)), ToRotate(std::move(toRotate)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override { _toRotate = Monster->FindPart(ToRotate); }
+    void OnEnable() override {}
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    Ref<Object> _toRotate;
+};
+
+// The hero's chain hooks let go of it.
+class BreakHook : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override {}  // PENDING: the chain hooks
+};
+
+// Appears beyond the hero, or on the platform next to him that has room.
+class Teleport : public MonsterAnimationOnEnableCallback {
+public:
+    Vec2 Offset;  // to the far side of him
+    bool OnTheGround = false;
+    std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
+
+    explicit Teleport(std::string path, Vec2 offset = {})
+        : MonsterAnimationOnEnableCallback(std::move(path)), Offset(offset) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,145 @@
+#pragma once
+
+#include "bullets/bullet_emitter.h"
+#include "monsters/monster.h"
+#include "monsters/on_enable_callback.h"
+
+// Moments of a clip that bring something: bullets, effects, other monsters.
+namespace pellorin {
+
+class MonsterBulletLaunch : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<BulletEmitter2> BulletEmitter;
+
+    MonsterBulletLaunch(std::string path, std::shared_ptr<BulletEmitter2> emitter)
+        : MonsterAnimationOnEnableCallback(std::move(path)), BulletEmitter(std::move(emitter)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+    std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }
+};
+
+// A volley from each link of its chain, from the last one on.
+class ChainNodeBulletEmitter : public MonsterAnimationOnEnableCallback {
+public:
+    static constexpr float kBetweenVolleys = 0.1f;  // seconds
+    std::shared_ptr<BulletEmitter2> BulletEmitter;
+
+    ChainNodeBulletEmitter(std::string path, std::shared_ptr<BulletEmitter2> emitter)
+        : MonsterAnimationOnEnableCallback(std::move(path)), BulletEmitter(std::move(emitter)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    size_t _chainIndex = 0;
+    float _chainCounter = 0;
+};
+
+// The water foams behind it.
+class BubbleFx : public MonsterAnimationOnEnableCallback {
+public:
+    Vec2 Direction;
+    int EmittingCountPerSeconds;
+
+    BubbleFx(std::string path, Vec2 direction, int perSecond)
+        : MonsterAnimationOnEnableCallback(std::move(path)),
+          Direction(direction),
+          EmittingCountPerSeconds(perSecond) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void Update(float dt) override;
+
+private:
+    void Bubble(Vec2 place) const;
+
+    float _counter = 0;
+};
+
+// --- Effects of its template; all monsters of the kind share their pool ---
+
+// Where the child is, or on the ground below.
+class MonsterSummonFxAt : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<pellorin::Fx> Fx;
+    bool SnapOnGround = false;
+
+    MonsterSummonFxAt(std::string path, std::shared_ptr<pellorin::Fx> fx)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+class SummonFxAtHeroPosition : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<pellorin::Fx> Fx;
+    float EmistionRate_CounterPerSeconds = 0;  // again and again while the child is on
+
+    SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+protected:
+    virtual void Summon(Vec2 position) { Fx->Launch(position); }
+    virtual Vec2 GetPosition() const;
+
+private:
+    float _counter = 0;
+};
+
+// On the ground below him.
+class SummonFxAtGround_AlignToHeroX : public SummonFxAtHeroPosition {
+public:
+    std::string Sfx;
+
+    using SummonFxAtHeroPosition::SummonFxAtHeroPosition;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+
+protected:
+    void Summon(Vec2 position) override;
+    Vec2 GetPosition() const override;
+};
+
+// --- Other monsters, who fight on its side and die with it ---
+
+class SummonMinion : public MonsterAnimationOnEnableCallback {
+public:
+    int Count, MaxCount;  // who come at a time, and who live at a time
+
+    SummonMinion(std::string path, MonsterData2& minion, int count, int maxCount)
+        : MonsterAnimationOnEnableCallback(std::move(path)),
+          Count(count),
+          MaxCount(maxCount),
+          _monsterData(minion) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    bool CanExecute() override;
+    void Die() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    MonsterData2& _monsterData;
+    std::vector<std::shared_ptr<pellorin::Monster>> _minions;
+};
+
+// An effect where a bullet ends, besides the pool's own.
+class FxWhereItEnds : public IBulletEnd {
+public:
+    explicit FxWhereItEnds(std::shared_ptr<Fx> fx) : _fx(std::move(fx)) {}
+    void Install(Object& root, bool isHero) override { _fx->Install(root, isHero); }
+    void End(BulletHellManager&, const BulletPara& bullet) override { _fx->Launch(bullet.Position); }
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(*_fx); }
+
+private:
+    std::shared_ptr<Fx> _fx;
+};
+
+}  // namespace pellorin

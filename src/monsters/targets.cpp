@@ -1,0 +1,24 @@
+#include "monsters/targets.h"
+
+#include "framework/game_side.h"
+#include "host/physics/physics.h"
+#include "monsters/formation.h"
+#include "monsters/monster.h"
+
+namespace pellorin {
+
+Vec2 HeroPlace() {
+    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+}
+
+Vec2 TargetOf(const Monster& monster) {
+    return monster.isHeroFaction() ? MonsterFormation::Instance().NearestMonsterPosition : HeroPlace();
+}
+
+std::optional<Vec2> GroundBelow(Vec2 place) {
+    constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+    const RayHit ground = CastRay(place, {0, -1}, host::kParkingDistance, kGround);
+    return ground ? std::optional(ground.Point) : std::nullopt;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/names.h"
+#include "host/base/math.h"
+
+namespace pellorin {
+
+class Monster;
+
+Vec2 HeroPlace();                       // the origin without a hero
+Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy next to where he aims
+// Where something falls to from there; none where it falls on and on.
+std::optional<Vec2> GroundBelow(Vec2 place);
+
+}  // namespace pellorin

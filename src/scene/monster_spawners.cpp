@@ -1,0 +1,90 @@
+#include "scene/monster_spawners.h"
+
+#include "framework/game_side.h"
+#include "framework/hierarchy.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
+#include "scene/scene_event.h"
+
+namespace pellorin {
+namespace {
+
+constexpr std::string_view kTag = "[Spawner]";
+
+void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
+    if (object.Name().find(kTag) != std::string::npos) {
+        if (auto* marker = object.Get<Sprite>()) {
+            markers.push_back(marker);
+        }
+    }
+    for (Object* child : object.Children()) {
+        CollectMarkers(*child, markers);
+    }
+}
+
+}  // namespace
+
+void Spawner::Update(Vec2 hero) {
+    if (Active && !_hasSpawned && (hero - Position).LengthSquared() <= kNear * kNear) {
+        Spawn();
+    }
+}
+
+void Spawner::Spawn() {
+    _hasSpawned = true;
+    if (!_monster) {
+        _monster = std::make_shared<Monster>(_name, Data);
+        _monster->SetWorldPosition(Position);
+        if (Drop) {
+            _monster->SetDrop(*Drop);
+        }
+    }
+    if (_monster->IsValid()) {
+        if (_monster->IsDead()) {
+            _monster->Revive(Position);
+        }
+        _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
+    }
+    if (Marker) {
+        Marker->SetEnabled(false);
+    }
+}
+
+void SpawnersUpdater::Collect() {
+    std::vector<Sprite*> markers;
+    for (Object* root : ActiveScene().Roots()) {
+        CollectMarkers(*root, markers);
+    }
+    for (Sprite* marker : markers) {
+        const MonsterAsset asset =
+            SceneEvent::Current ? SceneEvent::Current->FindBySprite(marker->Image) : MonsterAsset{};
+        if (asset.ID.empty()) {
+            LogError("nobody knows the monster of this marker", marker->Owner().Path());
+            continue;
+        }
+        Object& place = marker->Owner();
+        auto spawner = std::make_shared<Spawner>(MonsterData2::FindByString(asset.ID), place.Position().XY(),
+                                                 place.Name());
+        spawner->Marker = *marker;
+        spawner->EulerAnglesY = place.Angles().y;
+        Spanwers.push_back(std::move(spawner));
+    }
+}
+
+void SpawnersUpdater::Update() {
+    const Vec2 hero = IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+    for (size_t i = 0; i < Spanwers.size(); ++i) {
+        Spanwers[i]->Update(hero);
+    }
+}
+
+void SpawnersUpdater::Stop(const Object& marker) {
+    for (const auto& spawner : Spanwers) {
+        if (spawner->Marker && &spawner->Marker->Owner() == &marker) {
+            spawner->Active = false;
+        }
+    }
+}
+
+}  // namespace pellorin

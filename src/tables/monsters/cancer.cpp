@@ -1,0 +1,164 @@
+#include "tables/monsters/monster_rows.h"
+
+// What grows out of spoiled flesh.
+namespace pellorin {
+namespace {
+
+using enum FormationPositon;
+using enum Rotating;
+
+void FillGrowths() {
+    List::LittleRedMan.Set({
+        .HealthSection = {100},
+        .Actions = {Does("Eat", "Eat_Range", {}, {Melee("Eat_callback", 10)}),
+                    Does("Roll", "Roll_Range", {}, {Melee("Roll_callback", 10)})},
+    });
+    List::CancerSythe.Set({
+        .HealthSection = {100},
+        .FormationPositon = Zombie,
+        .MovingMethodData = Floats(0.5f),
+        .SkippingNodes = 4,
+        .ToDrops3 = {&Food::VileShard},
+        .Actions = {Does("Melee", "MeleeRange", {}, {Melee("MeleeAttack", 10)})},
+    });
+    List::NewTypePolyp.Set({
+        .HealthSection = {100},
+        .FormationPositon = Zombie,
+        .MovingMethodData = Floats(1.5f),
+        .MeleeDamages = {20},
+    });
+    List::NewTypeCrawler.Set({
+        .HealthSection = {300},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 1.5f,
+        .CanDownThrough = true,
+        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("SoundFx_Audio", 10)})},
+    });
+}
+
+void FillCentipede() {
+    auto body = New<OneWayChainUpdater>();
+    body->GravityScale = 0.1f;
+    body->Structure = {
+        {0.1f, "Head", 45},      {0.2f, "Body2", 55},  {0.2f, "BodySmall", 55}, {0.2f, "Body", 55},
+        {0.2f, "BodySmall", 55}, {0.2f, "Body2", 55},  {0.2f, "BodySmall", 55}, {0.2f, "Body", 55},
+        {0.2f, "BodySmall", 55}, {0.086f, "Tail", 75},
+    };
+    List::C04_Centipede.Set({
+        .HealthSection = {1500},
+        .FormationPositon = Zombie,
+        .MovingMethodData = Floats(1.1f, {.DieToFall = true}),
+        .SkippingNodes = 4,
+        .ToDrops3 = {&Food::ScreamingShard},
+        .Delegates = {body},
+        .Actions = {Does("BulletShoot", "DashRange", {.Cooldown = 2},
+                         {ShootFromChain("Shoot", Shots(1, Aim({.Speed = 1.2f, .Angle = 360}),
+                                                        Bullets("Bullet", "BulletEnd",
+                                                                {.MaxCount = 30,
+                                                                 .Take = 5,
+                                                                 .Rotating = Constant,
+                                                                 .MaxDistance = 3,
+                                                                 .WillCollide = false})))})},
+    });
+}
+
+// --- The meat turret ---
+
+void FillTurretBullets() {
+    using Turret = MonsterData2MeatTurret;
+    Turret::BulletHellNeedle =
+        Bullets("Bullet2", "BoneBulletEnd",
+                {.Damage = 6, .DamageToShield = 5, .MaxCount = 500, .Take = 5, .Rotating = Constant});
+    Turret::BulletHellNeedleSmall =
+        Bullets("Bullet3", "BoneBulletEnd",
+                {.Damage = 7, .DamageToShield = 8, .MaxCount = 1000, .Take = 5, .Rotating = Constant});
+
+    auto splash = Effect("BulletEnd");
+    splash->AttackData = Attack(12, {.DamageToShield = 20});
+    Turret::BulletHellParabola =
+        Falling(1, "Bullet", "",
+                {.Damage = 7, .DamageToShield = 7, .MaxCount = 50, .Take = 0, .Rotating = Fletching});
+    Turret::BulletHellParabola->Radius = 0.04825134f;
+    Turret::BulletHellParabola->FxBulletEnd = splash;
+    Turret::BulletHellParabola->BulletEndSfx = "event:/Monster/MeatTurret/AmmoHitGround";
+    Turret::BulletHellParabola->BulletHitMeatSfx = "event:/Monster/MeatTurret/AmmoHitPlayer";
+
+    auto balloons = Falling(0.3f, "BulletBalloon", "", {.MaxCount = 50, .Rotating = Fletching});
+    balloons->Damping = {0.97f, 0.9f};
+    balloons->Sfx = "event:/Monster/MeatTurret/AmmoFlying";
+    balloons->FxBulletEnd = splash;
+    MeatTurretBallon::Intance = Shots(0,
+                                      Aim({.Count = RandomlyBetween(0, 2),
+                                           .Speed = 3,
+                                           .Angle = 90,
+                                           .Acceleration2 = SinOvertimeData{.X = RandomlyBetween(3, 5)},
+                                           .TimeOffset = RandomlyBetween(0, 2 * host::kPi)}),
+                                      balloons);
+}
+
+void FillMeatTurret() {
+    FillTurretBullets();
+    const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
+    const auto& lumps = MonsterData2MeatTurret::BulletHellParabola;
+    const auto& balloons = MeatTurretBallon::Intance;
+    const char* const machineGun = "event:/Monster/MeatTurret/MachineGun";
+    auto sweep = Lob<BulletEmitPattern_Parabola_FromLeftToRight>({.Count = RandomlyBetween(1, 3),
+                                                                  .UpForce = RandomlyBetween(3, 4),
+                                                                  .Speed = 0.8f,
+                                                                  .Noise = 0,
+                                                                  .Sfx = machineGun});
+    sweep->IndexMax = 60;
+    auto arm = Effect("Tetacle");
+    arm->AttackData = Attack(10);
+    auto tentacle = New<SummonFxAtGround_AlignToHeroX>("TantacleWanring", arm);
+    tentacle->EmistionRate_CounterPerSeconds = 1;
+    tentacle->Sfx = "event:/Monster/MeatTurret/Hands";
+
+    // PENDING: the heavy gun, and its three spell cards
+    List::MeatTurret.Set({
+        .HealthSection = {3000, 300, 3000, 300, 3000, 300},
+        .MovingMethodData = New<DontMove>(),
+        .Minions = {&List::NewTypePolyp, &List::NewTypeCrawler},
+        .Actions =
+            {Does("Shoot_balloon", "", {.Cooldown = 5},
+                  {Shoot("BalloonGunpoint", balloons), Shoot("BalloonGunpoint (1)", balloons),
+                   Shoot("BalloonGunpoint (2)", balloons), Shoot("BalloonGunpoint (3)", balloons),
+                   Shoot("Shoot_callback",
+                         Shots(0, Towards({0, 1}, {.Count = RandomlyBetween(3, 7), .Speed = 4, .Angle = 20}),
+                               lumps))}),
+             Does("Tantacle", "", {.Cooldown = 10}, {tentacle}),
+             Does("MachineGun", "MachineGun_Range", {.Cooldown = 5},
+                  {Shoot("MachineGun_callback", Shots(20, sweep, lumps))}),
+             Does("HandRight", "HandRight_Range", {.Weight = 3},
+                  {Melee("HandRight_callback", 10), Summon("HandRight_callback", List::NewTypePolyp, 5)}),
+             Does("Hand", "Hand_Range", {},
+                  {Melee("Hand_callback", 10),
+                   Shoot("HandShoot",
+                         Shots(0, Aim<BulletEmitPattern_LinnerSelfPositionToGunpoint>({.Count = 10, .Speed = 3}),
+                               needles)),
+                   Summon("HandShoot", List::NewTypeCrawler, 5)}),
+             Does("Shoot", "", {},
+                  {Shoot("Shoot_callback",
+                         Shots(0, Lob({.Count = RandomlyBetween(3, 7), .UpForce = RandomlyBetween(3, 6), .Noise = 1, .Sfx = machineGun}),
+                               lumps))}),
+             Does("Cast", "", {.Cooldown = 10},
+                  {Melee("Cast_callback", 15),
+                   Shoot("Cast_callback",
+                         Shots(0, Aim({.Count = 50, .Speed = RandomlyBetween(1, 2), .Angle = 360, .Sfx = "event:/Monster/MeatTurret/Cast"}),
+                               needles))})},
+        .Sfxs = {{"Cast", "event:/Monster/MeatTurret/Cast"}},
+        .SpellCardBackgroundFx = "CancerMonsters",
+        .SpellCardBgm = "event:/BGM/_Chpt_02_CancerBossRoom_MeatTurretSpellCard",
+        .DefeatSfx = "event:/Monster/MeatTurret/Growl",
+    });
+}
+
+}  // namespace
+
+void FillCancer() {
+    FillGrowths();
+    FillCentipede();
+    FillMeatTurret();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,181 @@
+#include "tables/monsters/monster_rows.h"
+
+// The desert, and the cone who rules it.
+namespace pellorin {
+namespace {
+
+using enum FormationPositon;
+using enum Rotating;
+
+void FillAnimals() {
+    List::Desert_Scarab.Set({
+        .HealthSection = {900},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 1.8f,
+        .ToDrops3 = {&Food::ScarabMeat},
+        .Jump = {"Jump_callback", 4},
+        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 1, .IgnoreMaxActing = true},
+                         {Melee("Melee_callback", 15)})},
+    });
+    auto venom =
+        Shots(0, Aim({.VerticalsAngleMax = 60}), Bullets("Bullet", "EndFx", {.Damage = 23, .Take = 0}));
+    venom->BulletName = "魔法彈";
+    List::Desert_Snake.Set({
+        .HealthSection = {1800},
+        .FormationPositon = Backward,
+        .MovingSpeed = 1.5f,
+        .ToDrops3 = {&Food::SnakeMeat},
+        .Actions = {Does("Shoot", "Shoot_Range", {.Cooldown = 0.5f}, {Shoot("Shoot_callback", venom)}),
+                    Does("Melee", "Melee_Range", {.Weight = 2, .Cooldown = 1.7f},
+                         {Melee("Melee_callback", 18)})},
+    });
+    List::Desert_Scorpion.Set({
+        .HealthSection = {2950},
+        .MovingSpeed = 1.3f,
+        .ToDrops3 = {&Food::ScorpionTail},
+        .Actions = {Does("Dig", "Dig_Range", {.Cooldown = 3},
+                         {Melee("Catch_callback", Attack(20, {.ControlDuration = 1.5f})),
+                          Blink("Dig_callback", {-0.5f, 0})}),
+                    Does("Catch", "Catch_Range", {.Weight = 4, .Cooldown = 2.5f, .IgnoreMaxActing = true},
+                         {Melee("Catch_callback", Attack(20, {.ControlDuration = 2}))}),
+                    Does("Melee", "Melee_Range", {.Weight = 2, .Cooldown = 1.5f},
+                         {Melee("Melee_callback", 26)})},
+    });
+    List::Desert_Shark.Set({
+        .HealthSection = {4200},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 2,
+        .ToDrops3 = {&Food::SharkMeat},
+        .Actions = {Does("Dash", "Dash_Range", {.Cooldown = 2},
+                         {Blink("Dig_callback", {-0.9f, -0.8f}), Melee("Dash_callback", 27)}),
+                    Does("Spin", "Spin_Range", {.Weight = 2, .Cooldown = 2}, {Dash("Spin_callback", 17, 3)})},
+    });
+}
+
+void FillPlantsOfTheDesert() {
+    std::vector<Callback> tentacles;
+    for (const char* tip : {"MainSprite/tentacleShoot", "MainSprite/tentacleShoot2",
+                            "MainSprite/tentacleShoot3", "MainSprite/tentacleShoot4"}) {
+        tentacles.push_back(FxBelow(tip, "Bullet", 15));
+    }
+    List::Desert_SweetPotato.Set({
+        .HealthSection = {1950},
+        .MovingSpeed = 1.5f,
+        .ToDrops3 = {&Food::SweetpotatoMeat},
+        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 1.3f, .IgnoreMaxActing = true},
+                         {Melee("Melee_callback", 18)}),
+                    Does("Attack", "Attack_Range", {.Weight = 2, .Cooldown = 3}, tentacles)},
+    });
+    List::Desert_Kiwi.Set({
+        .HealthSection = {5250},
+        .FormationPositon = Mid,
+        .MovingSpeed = 1.3f,
+        .ToDrops3 = {&Food::KiwiMeat},
+        .Actions =
+            {Does("Shoot", "Shoot_Range", {.Cooldown = 3},
+                  {Shoot("Shoot_callback",
+                         Shots(5, Aim({.NoiseDegree = 2, .VerticalsAngleMax = 45}),
+                               Bullets("Bullet", "BulletEnd", {.Damage = 15, .Rotating = Constant})))}),
+             Does("RapidShoot", "RapidShoot_Range", {.Weight = 2, .Cooldown = 3, .IgnoreMaxActing = true},
+                  {Dash("Dash_callback", 0, 1),
+                   Shoot("RapidShoot_callback",
+                         Shots(0, Aim({.Count = 2, .Speed = 4, .NoiseDegree = 180, .VerticalsAngleMax = 360}),
+                               Bullets("Bullet", "BulletEnd", {.Rotating = Constant})))})},
+    });
+    List::Desert_Pumpkin.Set({
+        .HealthSection = {6000},
+        .MovingSpeed = 1.4f,
+        .ToDrops3 = {&Food::PumpkinMeat},
+        .Actions = {Does("BigSlash", "BigSlash_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                         {Melee("BigSlash_callback", 28)}),
+                    Does("DashAttack", "DashAttack_Range", {.Weight = 2, .Cooldown = 3},
+                         {Dash("DashAttack_callback", 36, 3.3f)})},
+    });
+    List::Desert_Cactus.Set({
+        .HealthSection = {5500},
+        .FormationPositon = Backward,
+        .MovingSpeed = 1.1f,
+        .MovingMethodData = Floats(0.7f, {.Offset = {0, 0.2f}, .AnimationClipLoop = "Move"}),
+        .ToDrops3 = {&Food::CactusMeat},
+        .WillUpdateEvenOutOfRange = true,
+        .Actions = {Does("Shoot", "Shoot_Range", {.Cooldown = 3},
+                         {Shoot("Shoot_callback",
+                                Shots(0, Aim({.Count = 5, .Speed = 3.5f, .VerticalsAngleMax = 45}),
+                                      Bullets("Bullet", "EndFx", {.Damage = 20, .Rotating = Constant})))}),
+                    Does("Cast", "Cast_Range", {.Weight = 2, .Cooldown = 3, .IgnoreMaxActing = true},
+                         {FxBelow("MainSprite/CastSandBullet03", "CastSandBulletFx", 20),
+                          FxBelow("MainSprite/CastSandBullet02", "CastSandBulletFx", 11),
+                          FxBelow("MainSprite/CastSandBullet01", "CastSandBulletFx", 11)})},
+    });
+}
+
+// --- The cone boss ---
+
+std::vector<Callback> HiJumpCallbacks() {
+    return {Blink("TeleportingCallback", {-0.5f, 0}), Shake("JumpStartCallback", "Hit"),
+            Shake("LandCallback", "CameraShakeExplode")};
+}
+
+// It runs him over again and again.
+std::vector<Callback> ChargeCallback() {
+    return {Dash("ChargeStartCallback", 10, 5),
+            Melee("ChargeStartCallback",
+                  Attack(7, {.HitCooldown = 0.2f, .PushingForce = 7, .PushingDuration = 0.2f}))};
+}
+
+// Straight up; then they seek him.
+std::vector<Callback> TailMissiles() {
+    std::vector<Callback> missiles;
+    int gun = 0;
+    for (float speed : {4.4f, 4.1f, 3.9f, 3.6f, 3.3f, 3.f, 2.7f, 2.7f, 2.7f}) {
+        std::string path = "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback";
+        if (gun > 0) {
+            path += " (" + std::to_string(gun) + ")";
+        }
+        ++gun;
+        missiles.push_back(Shoot(path, Shots(0, Towards({0, 1}, {.Speed = speed}),
+                                             MonsterDataConeBoss::MissileEmitter->BulletHellManager)));
+    }
+    return missiles;
+}
+
+std::shared_ptr<LaunchPullingChain> Rocket(const char* path) {
+    auto rocket = New<LaunchPullingChain>(path);
+    rocket->ChaineNode = "ChainNode";
+    rocket->Chainhead = "RocketPunch";
+    return rocket;
+}
+
+void FillConeBoss() {
+    MonsterDataConeBoss::MissileEmitter = HomingMissiles();
+    auto jump = HiJumpCallbacks();
+    jump.insert(jump.begin() + 1, Melee("Grounded_callback", 10));
+    auto fastRocket = Rocket("LaunchRocket");
+    fastRocket->Speed = 8;
+    // PENDING: its three spell cards
+    List::Coneboss.Set({
+        .HealthSection = {10000, 600, 7000, 700, 4000, 800},
+        .MovingSpeed = 0.3f,
+        .MovingMethodData = New<GroundMoverData>(),
+        .WillUpdateEvenOutOfRange = true,
+        .Actions = {Does("RamboR", "", {.Cooldown = 22}, {New<RamboR>("[RamboR]")}),
+                    Does("HiJump", "TurnBackRange", {.Cooldown = 3}, HiJumpCallbacks()),
+                    Does("HiJump", "DontJumpRange", {.Cooldown = 5, .rangeReverse = true}, jump),
+                    Does("Charge", "RocketPunchRange", {.Weight = 3, .Cooldown = 11}, ChargeCallback()),
+                    Does("RocketPunch", "RocketPunchRange", {.Weight = 4, .Cooldown = 13},
+                         {fastRocket, Rocket("LaunchRocket (1)")}),
+                    Does("TailMissileLaunch", "", {.Weight = 5, .Cooldown = 13}, TailMissiles())},
+        .SpellCardBackgroundFx = "ConeBoss",
+        .SpellCardBgm = "event:/BGM/_Chpt03_06_Desert_BossRoom_ConeBossSpellcard",
+    });
+}
+
+}  // namespace
+
+void FillDesert() {
+    FillAnimals();
+    FillPlantsOfTheDesert();
+    FillConeBoss();
+}
+
+}  // namespace pellorin

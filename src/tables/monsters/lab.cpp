@@ -1,0 +1,219 @@
+#include "monsters/drone_boss.h"
+#include "monsters/drone_boss_states.h"
+#include "tables/monsters/monster_rows.h"
+
+// The laboratory's drones, and their boss.
+namespace pellorin {
+namespace {
+
+using enum FormationPositon;
+using enum Rotating;
+
+void FillSmallDrones() {
+    List::Lab_DeadlyBall.Set({
+        .HealthSection = {550},
+        .FormationPositon = Zombie,
+        .MovingMethodData = Floats(0.63f),
+        .ToDrops3 = {&Food::DroneSkin},
+        .IsMeat = false,
+        .Spikes = {{"Spike", Attack(12)}},
+    });
+    List::Lab_SmallVirusDrone.Set({
+        .HealthSection = {400},
+        .FormationPositon = Zombie,
+        .MovingMethodData = Floats(0.35f),
+        .IsMeat = false,
+        .Actions = {Does("Land", "Land_Range", {.Weight = 3, .IgnoreMaxActing = true},
+                         {Melee("Land_callback", Attack(0),
+                                Clings(0, 4, "Stick",
+                                       {New<AnimationEventCallbackAttackTrigger>("Die_callback", 15),
+                                        New<AnimationEventCallbackKillSelf>("KillSelf")}))})},
+    });
+    List::Lab_FlyingDrone.Set({
+        .HealthSection = {800},
+        .FormationPositon = Backward,
+        .MovingMethodData = Always(Floats(0.8f, {.AnimationClipLoop = "Move"})),
+        .SkippingNodes = 3,
+        .ToDrops3 = {&Food::DroneWing},
+        .IsMeat = false,
+        .Actions = {Does(
+            "Attack", "Attack_Range", {.IgnoreMaxActing = true},
+            {Shoot("Attack_callback", Shots(4, Aim({.Speed = 3, .NoiseDegree = 2, .VerticalsAngleMax = 40}),
+                                            Bullets("Bullet", "BulletEnd", {.Rotating = Constant})))})},
+    });
+}
+
+void FillWalkersAndPulses() {
+    List::Lab_PulseDrone.Set({
+        .HealthSection = {2100},
+        .MovingMethodData = Floats(0.6f),
+        .ToDrops3 = {&Food::PaulseDroneBattery},
+        .IsMeat = false,
+        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                         {Melee("Melee_callback", Attack(15, {.ControlDuration = 1}))}),
+                    Does("Cast01", "Cast01_Range", {.Weight = 2, .Cooldown = 6, .IgnoreMaxActing = true},
+                         {FxAtHero("Cast01_callback", "BulletPulseSmall",
+                                   Attack(15, {.ControlDuration = 1}))})},
+    });
+    List::Lab_VirusDrone.Set({
+        .HealthSection = {2400},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 2,
+        .ToDrops3 = {&Food::DroneLeg},
+        .IsMeat = false,
+        .Actions = {Does("Cast", "Cast_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                         {Melee("Melee_callback", 25),
+                          FxOnGround("Cast_callback", "GroundToxin", Attack(15))}),
+                    Does("Shoot", "Shoot_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
+                         {Summon("SummonMinion", List::Lab_SmallVirusDrone, 3)})},
+    });
+}
+
+constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // the clips switch it on
+
+// A red line follows the hero; then the shot strikes along it.
+std::shared_ptr<ActionData2> AimsThenShoots(const char* range, int damage, const ActionRow& when) {
+    return Does("RedlineAimingThenShootLaser", range, when,
+                {New<Aiming>("RedLineOn", "[DontKey]HeavyShootRotation"),
+                 Melee("[DontKey]HeavyShootRotation/TriggerAttack", damage)});
+}
+
+void FillGunDrones() {
+    const FloatRow hovering{.AnimationClipLoop = "Move"};
+    List::Lab_LaserDrone.Set({
+        .HealthSection = {2100},
+        .FormationPositon = Backward,
+        .MovingSpeed = 1.2f,
+        .MovingMethodData = Floats(0.8f, hovering),
+        .ToDrops3 = {&Food::DroneEye},
+        .Spikes = {{kLaser, Attack(12)}},
+        .Actions = {Does("Laser01", "Laser01_Range", {}, {}), Does("Laser01_2", "Laser01_Range", {}, {}),
+                    AimsThenShoots("", 50, {})},
+    });
+    List::Lab_SniperDrone.Set({
+        .HealthSection = {750},
+        .FormationPositon = Backward,
+        .MovingMethodData = Floats(0.8f, hovering),
+        .ToDrops3 = {&Food::DroneCore},
+        .Actions = {AimsThenShoots("Laser01_Range", 20, {.IgnoreMaxActing = true})},
+    });
+
+    const auto missiles = HomingMissiles();
+    std::vector<Callback> launches;
+    for (const char* path : {"MissileLanch", "MissileLanch (1)", "MissileLanch (2)", "MissileLanch (3)",
+                             "MissileLanch (4)", "MissileLanch (5)"}) {
+        launches.push_back(Shoot(path, missiles));
+    }
+    List::Lab_MissileDrone.Set({
+        .HealthSection = {2000},
+        .FormationPositon = Backward,
+        .MovingSpeed = 1,
+        .MovingMethodData = Always(Floats(0.8f, hovering)),
+        .ToDrops3 = {&Food::Droneheart},
+        .Spikes = {{kLaser, Attack(12)}},
+        .Actions = {Does("Laser01", "Laser01_Range", {}, {}),
+                    Does("Missile", "Missile_Range", {.IgnoreMaxActing = true}, launches)},
+    });
+
+    auto aura = New<MonsterAura>("ShieldOnOff");
+    aura->Distance = 4;
+    aura->LinkFx = "ImmuneShieldLink";
+    aura->BeneficiaryFx = Effect("ImmuneShield");
+    aura->DefensiveModule = {New<Immunity>()};
+    List::Lab_ShieldDrone.Set({
+        .HealthSection = {1500},
+        .FormationPositon = Mid,
+        .MovingMethodData = Floats(2.8f, hovering),
+        .ToDrops3 = {&Food::DroneBattery},
+        .Actions = {Does("Shield", "Shield_Range", {.Cooldown = 3, .IgnoreMaxActing = true}, {aura})},
+    });
+}
+
+// --- The boss: it flies where there is no room, and grows where there is ---
+
+std::shared_ptr<TransformState> SmallAndFlying() {
+    const auto spike = [] {
+        auto effect = Effect("BulletGroundSpike");
+        effect->AttackData = Attack(10);
+        return effect;
+    };
+    auto state = New<TransformState>();
+    state->Condition = Lab_DroneBossData::SmallMode;
+    state->AnimationEnter = "TransformToFlyingMode";
+    state->AnimationIdle = "FlyingMode";
+    state->MovingMethed = Floats(0.5f, {.AnimationClipLoop = "FlyingMode", .OnlyMoveWhenCanAct = true});
+    state->Cooldown = 4;
+    state->Updators = {New<SpawnOnGround>(spike(), 5, 0.5f),
+                       New<SummonEffectAndRotateToHero>(spike(), -90, 1, 5)};
+    return state;
+}
+
+std::shared_ptr<TransformState> BigAndWalking() {
+    auto landing = New<Teleport>("[Teleport]");
+    landing->OnTheGround = true;
+    landing->PlatformSpace = Lab_DroneBossData::PlatformSpace;
+
+    auto silver = Bullets("SliverBullet", "", {.MaxCount = 100, .Rotating = Constant});
+    auto spike = Effect("BulletGroundSpikeEnd");
+    spike->Max = 20;
+    silver->FxBulletEnd = spike;
+
+    auto state = New<TransformState>();
+    state->Condition = New<ToBigMode>(Lab_DroneBossData::Width, Lab_DroneBossData::Height);
+    state->AnimationEnter = "TransformToBigMode";
+    state->AnimationIdle = "Idle";
+    state->MovingMethed = Walks(0.4f);
+    state->Cooldown = 0.5f;
+    state->OnEnables = {landing};
+    state->Updators = {New<Barrier>()};
+    state->Actions = {
+        Does("Telport", "", {.Cooldown = 10, .Condition = Lab_DroneBossData::PlatformSpace},
+             {Lab_DroneBossData::Teleport}),
+        Does("Shoot", "Shoot_Range", {.Weight = 3, .Cooldown = 5},
+             {Shoot("[Shoot]", Shots(20, Aim({.Count = 5, .Speed = 2, .Angle = 360}), silver))}),
+        Does("Melee2", "Melee2_Range", {.Weight = 3, .Cooldown = 5},
+             {Melee("Melee2AttackTrigger", Attack(10, {.ControlDuration = 3, .ControlFx = true}))}),
+        Does("Melee", "Melee_Range", {.Weight = 3, .Cooldown = 6}, {Melee("Melee_callback", 12)}),
+        Does("Cast01", "Cast01_Range", {.Weight = 3, .Cooldown = 8},
+             {FxOnGround("Cast01_callback", "BulletGroundSpike", Attack(15))}),
+    };
+    return state;
+}
+
+constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
+
+void FillBoss() {
+    // PENDING: its three spell cards
+    List::Lab_DroneBoss.Set({
+        .HealthSection = {6000, 350, 6500, 400},
+        .IsMeat = false,
+        .WillUpdateEvenOutOfRange = true,
+        .DefensiveModules = {New<BarrierFx>(Effect("BarrierFx"))},
+        .Transformer = {SmallAndFlying(), BigAndWalking()},
+        .SpellCardBackgroundFx = "NickleBoss",
+        .SpellCardBgm = kBossMusic,
+    });
+    // PENDING: it throws quicksilver, and its spell card
+    List::Lab_DroneBossPhase3.Set({
+        .HealthSection = {7000, 500},
+        .FormationPositon = Backward,
+        .MovingMethodData = Floats(4, {.OnlyMoveWhenCanAct = true}),
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {Lab_DroneBossData::Phase3ThrowingSilverUpdater, New<Phase3CameraClampper>()},
+        .Minions = {&List::Lab_FlyingDrone},
+        .Actions = {Does("Summon", "", {.Cooldown = 10}, {Summon("[Summon]", List::Lab_FlyingDrone, 1, 2)})},
+        .SpellCardBackgroundFx = "NickleBoss",
+        .SpellCardBgm = kBossMusic,
+    });
+}
+
+}  // namespace
+
+void FillLab() {
+    FillSmallDrones();
+    FillWalkersAndPulses();
+    FillGunDrones();
+    FillBoss();
+}
+
+}  // namespace pellorin

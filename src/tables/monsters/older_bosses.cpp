@@ -1,0 +1,82 @@
+#include "tables/monsters/monster_rows.h"
+
+// Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
+// out.
+namespace pellorin {
+namespace {
+
+using enum FormationPositon;
+
+void FillVineGolem() {
+    // PENDING: its two shots, and the rocks, waves and spell cards that its set-up attaches
+    List::VineGolemEx.Set({
+        .Sections = {{100, 20}, {500}, {160, 20}, {800}, {130, 20}, {1000}},
+        .MeleeDamages = {20, 30, 40},
+        .Dashes = {{.Damage = 20, .SpeedForward = 5}, {.Damage = 30, .SpeedForward = 5}},
+    });
+}
+
+void FillWangCai() {
+    // PENDING: his three teleports, and the slashes, waves and spell cards that his set-up attaches
+    List::WangCaiEx.Set({
+        .HealthSection = {1000, 100, 900, 50, 800, 100},
+        .MoviingMethodDep = MovingMethod_Dep::Static,
+        .Dashes = {{.Damage = 30, .SpeedForward = 7},
+                   {.Damage = 30, .SpeedForward = 7, .SpeedUpward = 3, .StopX = true}},
+        .TachieIndex = TachieIndex::WanCai,
+    });
+}
+
+void FillShawama() {
+    // PENDING: his two shots, and the spit and spell cards that his set-up attaches
+    List::Shawama.Set({
+        .FormationPositon = Backward,
+        .Sections = {{500, 20}, {3000}, {400, 20}, {3500}, {300, 10}, {4000}},
+        .MeleeDamages = {30, 40},
+        .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
+        .IsBoss = true,
+    });
+}
+
+void FillGrill() {
+    // PENDING: her fire orbs, guns, bursts and lasers, and her spell card
+    List::BossGrillEx.Set({
+        .HealthSection = {3000, 300},
+        .MovingMethodData = New<Floating>(),
+        .Actions = {Does("Melee_Slash", "Melee_0_Range", {},
+                         {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
+                    Does("TelportAttack", "", {},
+                         {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")})},
+        .TachieIndex = TachieIndex::Grill,
+    });
+}
+
+void FillExamples() {
+    List::Example.Set({.HealthSection = {100}});
+    List::Default.Set({.HealthSection = {100}});
+    List::ExampleMonster_DropExampleIngredient.Set({
+        .HealthSection = {100},
+        .ToDrops3 = {{&IngredientDatasExample::Test, 3}, &IngredientDatasExample::Test2},
+    });
+    // PENDING: its shot
+    List::CameraFollwerShooter.Set({
+        .HealthSection = {120},
+        .MovingMethodData = New<CameraFollower>(),
+    });
+    List::SimpleRibbon.Set({
+        .Sections = {{1}},
+        .MeleeDamages = {5},
+    });
+}
+
+}  // namespace
+
+void FillOlderBosses() {
+    FillVineGolem();
+    FillWangCai();
+    FillShawama();
+    FillGrill();
+    FillExamples();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,250 @@
+#include "tables/monsters/monster_rows.h"
+
+// The plants that rebel, and who leads them.
+namespace pellorin {
+namespace {
+
+using enum FormationPositon;
+using enum Rotating;
+
+void FillFruit() {
+    List::Pineapple.Set({
+        .HealthSection = {350},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 1.85f,
+        .ToDrops3 = {&Food::Pineapple, &Food::BrokenHammer},
+        .Actions = {Does("Melee", "Melee_Range", {.IgnoreMaxActing = true}, {Melee("Melee_callback", 12)})},
+    });
+    List::WaterMelon.Set({
+        .HealthSection = {550},
+        .FormationPositon = Backward,
+        .MovingSpeed = 0.9f,
+        .ToDrops3 = {&Food::WaterMelonMeat},
+        .Actions = {Does(
+            "Shoot", "Shoot_Range", {.IgnoreMaxActing = true},
+            {Shoot("Shoot_callback", Shots(0, Lob({.Noise = 0}),
+                                           Falling(1, "Bullet", "BulletEnd", {.Rotating = Fletching})))})},
+    });
+
+    // What it throws becomes a pineapple where it lands.
+    auto landing = Effect("SpawningPineapple");
+    landing->SortingLayerName = "Default";
+    landing->SetOnEnable({{"Spawn", New<MonsterPool>(List::Pineapple)}});
+    auto stones = Falling(1, "Bullet", "BulletEnd", {.Damage = 20, .Take = 10, .Rotating = Fletching});
+    stones->BulletEnding = New<FxWhereItEnds>(landing);
+    List::Catapult.Set({
+        .HealthSection = {1000},
+        .FormationPositon = Backward,
+        .MovingSpeed = 0,
+        .MovingMethodData = New<DontMove>(),
+        .ToDrops3 = {&Food::BrokenHammer},
+        .Actions = {Does(
+            "Shoot", "Shoot_Range", {.IgnoreMaxActing = true},
+            {Summon("Summon_callback", List::WaterMelon, 1),
+             Shoot("Shoot_callback", Shots(0, Lob({.UpForce = 1, .Speed = 1.5f, .Noise = 0.1f}), stones))})},
+    });
+}
+
+void FillVegetables() {
+    const std::string chili = "event:/Monster/_Chpt02_04_PlantRebel/Moving/RedHotChiliPepper";
+    auto fireBalls =
+        Bullets("BulletFireBall", "BulletFireBallEnd", {.Rotating = Constant, .CanBeAttack = false});
+    fireBalls->Sfx = chili + "FireTravel";
+    fireBalls->BulletEndSfx = chili + "FireHit";
+    List::RedHotChiliPepper.Set({
+        .HealthSection = {1000},
+        .FormationPositon = Backward,
+        .MovingMethodData = Floats(1),
+        .ToDrops3 = {&Food::ChiliPepper},
+        .Actions = {Does("Cast", "Cast_Range", {.IgnoreMaxActing = true},
+                         {FxOnGround("Cast_callback", "BulletFirePillar", Attack(20, {.DamageToShield = 25}),
+                                     chili + "FirePillar")}),
+                    Does("Throw", "Throw_Range", {},
+                         {Shoot("Throw_callback",
+                                Shots(6, Aim({.Speed = 1.6f, .NoiseDegree = 30}), fireBalls))})},
+    });
+
+    List::Rambroccoli.Set({
+        .HealthSection = {1000},
+        .FormationPositon = Backward,
+        .MovingSpeed = 1.2f,
+        .ToDrops3 = {&Food::Broccoli},
+        .Jump = {"Jump_callback", 4},
+        .CanDownThrough = true,
+        .Actions =
+            {Does("ShootArrow", "ShootArrow_Range", {.IgnoreMaxActing = true},
+                  {Shoot(
+                      "ShootArrow_callback",
+                      Shots(0, Lob({.Count = 4, .Speed = 1.5f, .Noise = 0.7f, .IsAwlaysAimingHero = false}),
+                            Falling(
+                                1, "Arrow", "BulletEnd",
+                                {.Damage = 15, .Take = 10, .Rotating = Fletching, .WillCollide = false})))}),
+             Does("ShootExpldingArrow", "ShootArrowEXP_Range", {.IgnoreMaxActing = true},
+                  {Shoot("ShootArrowExplode_callback",
+                         Shots(0, Lob({.UpForce = 0.7f, .IsAwlaysAimingHero = false}),
+                               Falling(1, "ArrowExplding", "Explode",
+                                       {.Damage = 16, .Rotating = Fletching})))}),
+             Does("ShootArrow02", "ShootArrow02_Range", {.IgnoreMaxActing = true},
+                  {Shoot("ShootArrow02_callback",
+                         Shots(0, Lob({.UpForce = 0.5f, .IsAwlaysAimingHero = false}),
+                               Falling(1, "Arrow", "BulletEnd", {.Damage = 15, .Rotating = Fletching})))})},
+    });
+
+    List::SpearCorn.Set({
+        .HealthSection = {1600},
+        .FormationPositon = Mid,
+        .MovingSpeed = 1.9f,
+        .ToDrops3 = {&Food::Corn},
+        .Jump = {"Jump_callback", 4},
+        .Spikes = {{"MovingAttack", Attack(8)}},
+        .Actions = {Does("Melee2", "Melee_Range", {.IgnoreMaxActing = true}, {Melee("Melee_callback", 15)}),
+                    Does("Melee", "Melee_RangeBig", {.IgnoreMaxActing = true},
+                         {Melee("MeleeSpearStorm_callback", Attack(15, {.DamageToShield = 20}))})},
+    });
+    List::Tomato.Set({
+        .HealthSection = {2100},
+        .MovingSpeed = 1.5f,
+        .ToDrops3 = {&Food::Tomato},
+        .Actions = {Does("Melee", "Melee_Range", {.Weight = 3, .IgnoreMaxActing = true},
+                         {Melee("Melee_callback", 15), Dash("MeleeMoving_callback", 0, 2)}),
+                    Does("Spin", "Spine_Range", {.Weight = 3, .Cooldown = 6, .IgnoreMaxActing = true},
+                         {Dash("Spine_callback", 13, 2.2f, {.StunWhenEnd = 2, .DamageToShield = 15}),
+                          New<ReverseDirection>("Spin_TurnAround")}),
+                    Does("Throw", "Throw_Range", {.Weight = 3, .Cooldown = 4, .IgnoreMaxActing = true},
+                         {Melee("SpinginAxe", 13)})},
+    });
+}
+
+// --- The boss, who comes back in another form each time ---
+
+constexpr const char* kBossMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard";
+
+void FillBossBullets() {
+    PlantBoss2::PlantBossBulletLinner =
+        Bullets("Bullet", "BulletEnd2",
+                {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
+    const auto seeking = [](const char* bullet, const BulletsRow& row) {
+        auto bullets = Bullets<BulletHellManagerSlerper>(bullet, "BulletEnd2", row);
+        bullets->Lerping = 0.06f;
+        bullets->BulletEndSfx = "event:/Monster/PlantBoss/PhaseIII/CannonMissileHit";
+        return bullets;
+    };
+    PlantBossData_3::CaneMissile =
+        seeking("CaneMissile", {.Damage = 5, .DamageToShield = 10, .Rotating = Fletching});
+    PlantBossData_3::RadishBullets =
+        seeking("RadishBullet", {.DamageToShield = 10, .MaxCount = 20, .Take = 4, .Rotating = Fletching});
+    PlantBossData_3::GetterArmAttackData = Attack(5, {.ControlDuration = 2});
+}
+
+void FillFirstForm() {
+    auto thorns = Falling(1, "Bullet3", "BulletEnd3", {.MaxCount = 20, .Take = 3, .Rotating = Fletching});
+    thorns->BulletEndSfx = "event:/Monster/PlantBoss/PhaseI/Shoot3BulletEnd";
+    List::PlantBoss.Set({
+        .HealthSection = {3000},
+        .FormationPositon = Zombie,
+        .MovingSpeed = 1.6f,
+        .Actions =
+            {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)}),
+             Does("Melee2", "Melee2_Range", {.Cooldown = 5}, {Melee("Melee2_callback", 12)}),
+             Does("Melee3", "Melee3_Range", {}, {Melee("Melee3_callback", 12)}),
+             Does("DashAttack", "DashAttack_Range", {.Cooldown = 5}, {Dash("DashAttack_callback", 15, 1.5f)}),
+             Does("Shoot3", "Shoot3_Range", {.Cooldown = 3},
+                  {Shoot("Shoot3_callback",
+                         Shots(0, Lob({.Count = 7, .UpForce = 2, .Noise = 1.5f}), thorns))}),
+             Does("Shoot2", "Shoot2_Range", {.Cooldown = 4},
+                  {Shoot("Shoot2_callback",
+                         Shots(1 / 0.35f, Aim({.Count = 2, .Speed = 2.5f, .NoiseDegree = 30}),
+                               Bullets("Bullet2", "BulletEnd2",
+                                       {.DamageToShield = 10,
+                                        .MaxCount = 40,
+                                        .Rotating = Constant,
+                                        .MaxDistance = 5})))}),
+             Does("Shoot1", "Shoot1_Range", {.Cooldown = 4},
+                  {Shoot("Shoot1_callback",
+                         Shots(10, Aim({.Speed = 6}),
+                               Bullets("Bullet1", "BulletEnd1",
+                                       {.DamageToShield = 10, .MaxCount = 20, .Rotating = Constant})))})},
+    });
+    // PENDING: the spell card, which is all that it does
+    List::PlantBoss_1.Set({
+        .HealthSection = {1, 200},
+        .MovingMethodData = Floats(2, {.OnlyMoveWhenCanAct = true, .DieToFall = true}),
+        .SpellCardBackgroundFx = "PlantBoss 2",
+        .SpellCardBgm = kBossMusic,
+    });
+}
+
+void FillDrillForm() {
+    const auto& bullets = PlantBoss2::PlantBossBulletLinner;
+    auto spiral = Aim<BulletEmitPatternConstantOverTime>({.Count = 5, .Speed = 0.7f, .Angle = 360});
+    spiral->TimeScalar = OverTime(0, 10, 2);
+    // PENDING: its spell card
+    List::PlantBoss_2.Set({
+        .HealthSection = {3000, 100},
+        .MovingMethodData = Walks(3),
+        .WillUpdateEvenOutOfRange = true,
+        .Actions =
+            {Does(
+                 "Shoot", "Shoot_Range", {},
+                 {Shoot("Shoot", Shots(0, Aim({.Count = 4, .Speed = 2, .Angle = 40, .VerticalsAngleMax = 45}),
+                                       bullets)),
+                  Shoot("FinalShoot", Shots(0, Aim({.Count = 30, .Speed = 1, .Angle = 360}), bullets))}),
+             Does("Trample", "Trample_Range", {.Cooldown = 3},
+                  {Melee("TrumpleAttackTrigger", 15), Shake("TrumpleAttackTrigger", "CameraShakeExplode")}),
+             Does("Slash", "Slash_Range", {.Cooldown = 3}, {Melee("SlashAttackTrigger", 15)}),
+             Does("JampDrill", "", {.Cooldown = 10},
+                  {Melee("Drill", 15), Blink("Teleport"), Shake("Debris", "CameraShakeExplode")}),
+             Does("DrillShoot", "DrillShoot_Range", {.Cooldown = 10},
+                  {Dash("DrillShoot", 10, 1, {.LocalAcceleration = {5, 0}}),
+                   Shoot("DrillShoot", Shots(60, spiral, bullets))})},
+        .SpellCardBackgroundFx = "PlantBoss 2",
+        .SpellCardBgm = kBossMusic,
+    });
+}
+
+void FillArmsForm() {
+    std::vector<Callback> missiles;
+    float speed = 5;
+    for (const char* gun : {"Missiles/Gunpoint", "Missiles/Gunpoint (1)", "Missiles/Gunpoint (2)",
+                            "Missiles/Gunpoint (3)", "Missiles/Gunpoint (4)", "Missiles/Gunpoint (5)"}) {
+        missiles.push_back(
+            Shoot(gun, Shots(0, Towards({0, 1}, {.Speed = speed}), PlantBossData_3::CaneMissile)));
+        speed -= 0.5f;
+    }
+    auto arms = New<Getter3Arms>();
+    arms->Hands = {{"Root/Body/ShoulderFront", "Root/HandFront"},
+                   {"Root/Body/ShoulderBack", "Root/HandBack"}};
+    arms->PrefabNode = "ArmNode";
+    const auto& grip = PlantBossData_3::GetterArmAttackData;
+    const auto& radishes = PlantBossData_3::RadishBullets;
+    // PENDING: its spell card
+    List::PlantBoss_3.Set({
+        .HealthSection = {3000, 300},
+        .MovingSpeed = 1,
+        .Delegates = {arms},
+        .Actions =
+            {Does("Shoot", "Shoot_Range", {.Cooldown = 10},
+                  {Shoot("CannonShoot", Shots(0, Aim({.Speed = 3, .VerticalsAngleMax = 30}), radishes)),
+                   Shoot("CannonShoot_Final",
+                         Shots(0, Aim({.Count = 3, .Angle = 90, .VerticalsAngleMax = 30}), radishes))}),
+             Does("Ram", "Ram_Range", {.Cooldown = 5}, {Dash("RamAttack", 10, 3)}),
+             Does("MissielLaunch", "", {.Cooldown = 10}, missiles),
+             Does("GetterArm", "GetterArm_Range", {.Cooldown = 5},
+                  {Melee("Root/HandFront/AttackTrigger", grip), Melee("Root/HandBack/AttackTrigger", grip)})},
+        .SpellCardBackgroundFx = "PlantBoss 3",
+        .SpellCardBgm = kBossMusic,
+    });
+}
+
+}  // namespace
+
+void FillPlants() {
+    FillFruit();
+    FillVegetables();
+    FillBossBullets();
+    FillFirstForm();
+    FillDrillForm();
+    FillArmsForm();
+}
+
+}  // namespace pellorin
