@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/sound/handover.h"
 
 namespace pellorin {
 namespace {
@@ -103,7 +104,7 @@ void SceneEvent::CrossFadeBgm(std::string_view path, float) {
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
         _bgm = CreateSound(path);
-        _bgm.StartInPlaceOf(before);  // a spell card's music goes on where its fight's was
+        StartInPlaceOf(_bgm, before);  // a spell card's music goes on where its fight's was
         _lastBgm = path;
     }
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/behaviour.h"
+#include "framework/part_binder.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 

@@ -18,7 +18,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "host/sound/sound.h"
+#include "host/sound/recorder.h"
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"

@@ -11,6 +11,7 @@
 #include "host/base/shipped.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/sound/handover.h"
 #include "host/sound/recipe.h"
 #include "host/sound/score.h"
 #include "host/sound/source.h"
@@ -186,11 +187,11 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     fight.Start();
     Wait(20);
     SoundInstance card = CreateSound("event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard");
-    card.StartInPlaceOf(fight);
-    EXPECT_NEAR(card.Time(), 20, 0.1f);
+    StartInPlaceOf(card, fight);
+    EXPECT_NEAR(TimeOf(card), 20, 0.1f);
     SoundInstance other = CreateSound("event:/BGM/_Chpt02_07_Lake");
-    other.StartInPlaceOf(card);
-    EXPECT_EQ(other.Time(), 0);
+    StartInPlaceOf(other, card);
+    EXPECT_EQ(TimeOf(other), 0);
 }
 
 TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {

@@ -1,3 +1,5 @@
+#include "host/sound/recorder.h"
+
 #include <chrono>
 #include <cmath>
 #include <cstring>

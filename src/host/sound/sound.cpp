@@ -8,7 +8,7 @@
 
 #include "host/base/log.h"
 #include "host/scene/world.h"
-#include "host/sound/score.h"
+#include "host/sound/instruments.h"
 #include "host/sound/sound_state.h"
 #include "host/sound/source.h"
 
@@ -70,11 +70,6 @@ void Check(std::string_view path) {
     if (!SoundExists(path)) {
         throw UnknownSound(path);
     }
-}
-
-// In the same bars: a slower setting is another piece.
-bool IsSamePiece(const SoundPlan& a, const SoundPlan& b) {
-    return a.Piece && b.Piece && a.Piece->Family == b.Piece->Family && a.Seconds == b.Seconds;
 }
 
 // What the score plays once ends, whatever its source says.
@@ -173,20 +168,6 @@ void SoundInstance::Start() {
     if (auto* playing = Sounds().Find(*this)) {
         Sounds().Start(*playing);
     }
-}
-
-void SoundInstance::StartInPlaceOf(const SoundInstance& old) {
-    Start();
-    auto *playing = Sounds().Find(*this), *before = Sounds().Find(old);
-    if (playing && before && before->State != Playback::Stopped &&
-        IsSamePiece(*playing->Plan, *before->Plan)) {
-        playing->Elapsed = before->Elapsed;
-    }
-}
-
-float SoundInstance::Time() const {
-    auto* playing = Sounds().Find(*this);
-    return playing ? playing->Elapsed : 0;
 }
 
 void SoundInstance::Stop() {
@@ -446,17 +427,18 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
     }
     std::shared_ptr<const Recording> recording = Output()->Bank.Take(plan);
     if (heard.Voice == 0) {
-        static SoundChance chance(1);
-        heard = {NewSoundSerial(), time, plan.Varies ? chance.Between(0.96f, 1.04f) : 1};
+        heard = {NewSoundSerial(), time};
     } else if (plan.IsMusic() && !recording->Ready) {
         heard.From = time;  // it keeps the bar, however long it takes to be made
     }
+    // By chance, but the same as long as it is heard.
+    const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;
     Voices.push_back({.Serial = heard.Voice,
                       .Sound = std::move(recording),
                       .From = heard.From,
                       .Left = volume * std::min(1.0f, 1 - pan),
                       .Right = volume * std::min(1.0f, 1 + pan),
-                      .Pitch = pitch * heard.Pitch,
+                      .Pitch = pitch * off,
                       .Loop = loop});
 }
 
