@@ -34,5 +34,6 @@ void CountHero();
 void CountStage();
 void CountFight();
 void CountBullets();
+void CountMonsters();
 
 }  // namespace bench

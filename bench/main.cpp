@@ -106,4 +106,5 @@ int main() {
     bench::CountStage();
     bench::CountFight();
     bench::CountBullets();
+    bench::CountMonsters();
 }

@@ -2,6 +2,7 @@
 
 #include "bullets/bullet_hits.h"
 #include "combat/attack_formula.h"
+#include "combat/corpses.h"
 #include "combat/defensive_fx.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
@@ -13,6 +14,7 @@
 #include "monsters/cage.h"
 #include "monsters/monster.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 
 namespace redev::quastel {
 namespace {
@@ -396,7 +398,10 @@ void Defensive::RuntimeUpdate(float dt) {
         BulletHellTrigger->ReleaseIgnoring();
     }
     UpdateStun(dt);
-    // PENDING: a monster that has just died leaves a corpse for a hero who harvests them
+    if (Monster && !IsHero && IsDead() && !std::exchange(_lastDead, true) &&
+        pellorin::UserStatus::Current().HasCorpseHarvesters()) {
+        Corpses::Instance().Summon(WolrdPosition(), CurrentHealth.max);
+    }
     if (Cage) {
         Cage->Update(Place());
         if (IsDead()) {

@@ -50,15 +50,12 @@ Defensive* FactionDic::GetOrDefault(const Collider& collider) const {
     return found != _pairs.end() ? found->second.Get() : nullptr;
 }
 
+// Asks the few of this side, not the world: a crowd of the other one may stand in the range.
 int FactionDic::FindIn(const Collider& range, std::span<Defensive*> defs) const {
-    static std::vector<Collider*> touched;
-    touched.clear();
-    Overlap(range, touched, {.Layers = 1u << Defensive::kLayer});
-    touched.resize(std::min<size_t>(touched.size(), kMostFound));
     size_t count = 0;
-    for (Collider* collider : touched) {
-        if (Defensive* found = count < defs.size() ? GetOrDefault(*collider) : nullptr) {
-            defs[count++] = found;
+    for (const auto& [shape, defensive] : _pairs) {
+        if (count < defs.size() && shape && defensive && AreTouching(range, *shape)) {
+            defs[count++] = defensive.Get();
         }
     }
     return static_cast<int>(count);

@@ -124,6 +124,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
     assets->autoAsset.uiPopMessage = MakePopMessage();
     MakeHealthSouls(*assets);
+    MakeCorpse(*assets);
     assets->sceneNameMapper = OlderStageNames();
     MakeHints(*assets);
     MakeItemIcons(*assets);

@@ -10,6 +10,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "monsters/monster_data2.h"
 
 // The menu hangs on the kitchen's wall: a card for each dish, and the ticket of the one that is looked at.
 // Below, on the counter, sits the hero with his stomach.
@@ -267,7 +268,12 @@ void BuildDishIcons(std::string_view) {
 }
 
 void BuildMonsterIcons(std::string_view) {
-    host::CreateObject("[EditorGenerated]MonsterIcons");
+    Object& kinds = host::CreateObject("[EditorGenerated]MonsterIcons");
+    for (const pellorin::MonsterData2* kind : pellorin::MonsterData2::Datas()) {
+        if (const std::string picture = "monster_icon/" + kind->Key(); host::HasPicture(picture)) {
+            AddIcon(kind->Key(), &kinds, picture);
+        }
+    }
     Object& extra = host::CreateObject("MonsterIconsExtra");
     for (const pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
         const std::string picture = "monster_icon/" + ingredient->DropIcon;

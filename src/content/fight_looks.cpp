@@ -8,6 +8,8 @@
 #include "host/animation/animator.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/physics/collider.h"
 
 namespace content {
 namespace {
@@ -173,4 +175,23 @@ void MakeHealthSouls(pellorin::AssetManager& assets) {
     assets.autoAsset.healthPointEndFx =
         AddFlash(host::CreateTemplate("HealthPointEnd"), "Flash", 0.7f, heart);
 }
+
+// Pale wisps, which rise from where it lies.
+void MakeCorpse(pellorin::AssetManager& assets) {
+    Object& corpse = host::CreateTemplate("FreshCorpse");
+    corpse.Add<host::CircleCollider>().Size = 0.25f;
+    auto& wisps = host::CreateObject("Wisps", &corpse).Add<host::Particles>();
+    wisps.Image = host::FindPicture("fx/glow_pale");
+    wisps.Sorting = host::SortingLayer::Fx;
+    wisps.Tint = Color::Hex(0x9fe8d8);
+    wisps.Loop = true;
+    wisps.Rate = 22;
+    wisps.Life = {0.5f, 0.9f};
+    wisps.Speed = {0.2f, 0.5f};
+    wisps.Direction = {70, 110};
+    wisps.Radius = 0.12f;
+    wisps.EndSize = 0.2f;
+    assets.FreshCorpse = corpse;
+}
+
 }  // namespace content

@@ -20,6 +20,7 @@ host::Object& AddFlash(host::Object& root, std::string_view name, float size, ho
 
 // The templates of an orb that heals the hero, and of its end.
 void MakeHealthSouls(pellorin::AssetManager& assets);
+void MakeCorpse(pellorin::AssetManager& assets);
 
 // The template of the stars around somebody's head who is stunned.
 host::Object& MakeStunStars();

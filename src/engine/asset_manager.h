@@ -70,6 +70,7 @@ public:
                   *TelportingHint = nullptr;
     Ref<Object> DefaultBullet, DefaultBulletEndFx;  // of who has none of his own
     Ref<Object> BurFx;                              // on whoever burns
+    Ref<Object> FreshCorpse;                        // the soul of a monster, for who reaps it
     Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
     Ref<Object> StunFx;        // shows over whoever is stunned
     Ref<Object> HeroStunHint;  // tells the player how to shake it off

@@ -1,19 +1,13 @@
 #include "monsters/action.h"
 
-#include <fmt/format.h>
-
-#include "framework/game_side.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 
 bool Action::CanExecute() {
     return Active() && IsDone() && counter <= 0 && Owner->CanAct() && !Owner->CeasingFire;
-}
-
-std::string Action::GetCaption() {
-    return fmt::format("{}\tactive:{}\tcanExecute:{}\tisDone:{}", Name, Active(), CanExecute(), IsDone());
 }
 
 void Enable(std::span<const std::shared_ptr<Action>> actions) {
@@ -34,8 +28,7 @@ bool TurnAround::CanExecute() const {
     if (!monster->CanAct() || !monster->MonsterData.CanTurnArround()) {
         return false;
     }
-    const float hero = IHero::Instance ? IHero::Instance->WorldPosition().x : 0;
-    return FaceToRight == (hero <= monster->WorldPosition().x);
+    return FaceToRight == (TargetOf(*monster).x <= monster->WorldPosition().x);
 }
 
 void TurnAround::Execute() {

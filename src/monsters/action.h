@@ -42,9 +42,7 @@ public:
     virtual void Die(Monster& /*monster*/) {}
     virtual void Abort() {}  // the monster casts a spell card
     virtual bool HasMovingComponent() const { return false; }
-    virtual bool Occupies() const { return true; }                  // nothing else begins meanwhile
-    virtual const Collider* RangeShown() const { return nullptr; }  // for the debug mode
-    std::string GetCaption();
+    virtual bool Occupies() const { return true; }  // nothing else begins meanwhile
 
 private:
     friend class ActionCouncil3;

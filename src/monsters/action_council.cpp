@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/collections.h"
+#include "host/scene/world.h"
 #include "monsters/monster.h"
 
 namespace pellorin {
@@ -17,7 +18,6 @@ void ActionCouncil3::UpdateAll(float dt) {
 
 void ActionCouncil3::Clear() {
     for (ActionCouncil3* council : {&Monster, &HeroMinions}) {
-        council->_lastAction = nullptr;
         council->_actionWeighted.clear();
         council->_actionsDistinctly.clear();
         council->_acting.clear();
@@ -67,9 +67,8 @@ void ActionCouncil3::Update(float dt) {
         return;
     }
     if (std::shared_ptr<Action> next = Choose()) {
-        next->Execute();
+        Guarded(next->Name, [&next] { next->Execute(); });
         next->Owner->CurrentAction = next.get();
-        _lastAction = next;
         Shuffle(_actionWeighted);
         _acting.push_back(std::move(next));
         _counter = _cooldown;
@@ -97,7 +96,9 @@ std::shared_ptr<Action> ActionCouncil3::Choose() {
             std::exchange(action->_askedFor, _choice) == _choice) {
             continue;
         }
-        if (action->CanExecute() && !Contains(_acting, action)) {
+        bool ready = false;
+        Guarded(action->Name, [&] { ready = action->CanExecute(); });
+        if (ready && !Contains(_acting, action)) {
             return action;
         }
     }

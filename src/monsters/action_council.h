@@ -22,8 +22,6 @@ public:
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
-    const std::vector<std::shared_ptr<Action>>& Actions() const { return _actionsDistinctly; }
-    Action* LastAction() const { return _lastAction.get(); }
 
 private:
     ActionCouncil3(float cooldown, int maxActing) : _cooldown(cooldown), _maxActing(maxActing) {}
@@ -35,7 +33,6 @@ private:
     const float _cooldown;  // seconds after each choice
     const int _maxActing;   // at that many and fewer another one may begin
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
-    std::shared_ptr<Action> _lastAction;
     float _counter = 0;
     int _choice = 0;
 };

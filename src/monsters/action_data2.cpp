@@ -1,8 +1,13 @@
 #include "monsters/action_data2.h"
 
 #include "framework/text.h"
+#include "monsters/monster_actions.h"
 
 namespace pellorin {
+
+std::shared_ptr<CustomeAction2> ActionData2::GetRuntimeActions(Monster& monster) {
+    return std::make_shared<CustomeAction2>(monster, *this);
+}
 
 void ActionData2::AddNeeds(MonsterNeeds& needs) const {
     needs.BeginClip(AnimationClipName);

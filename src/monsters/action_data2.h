@@ -33,6 +33,8 @@ public:
     bool rangeReverse = false;          // it begins while nobody is in the range
 
     virtual ~ActionData2() = default;
+    // The action of one monster. Throws where a part of its body is missing.
+    virtual std::shared_ptr<CustomeAction2> GetRuntimeActions(Monster& monster);
     virtual void AddNeeds(MonsterNeeds& needs) const;
     std::string Describe() const;  // for players
 };

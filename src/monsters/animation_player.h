@@ -41,6 +41,7 @@ class AnimationEventCallbackKillSelf : public AnimationEventCallback {
 public:
     using AnimationEventCallback::AnimationEventCallback;
     void OnEnable(Monster& monster) override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Farewell, Path); }
 };
 
 // A clip with what happens in it, for monsters that play it outside their actions.

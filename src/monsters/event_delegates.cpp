@@ -6,7 +6,6 @@
 #include "combat/trigger_attack.h"
 #include "components/camera_prisoner.h"
 #include "framework/collections.h"
-#include "framework/game_side.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
@@ -15,6 +14,7 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 #include "scene/battle_area.h"
 #include "world/ground_checks.h"
 
@@ -287,7 +287,7 @@ void SilverFx::Update(Monster&, float dt) {
 }
 
 void SilverFx::EmitBullet(Vec2 position) {
-    const Vec2 hero = redev::IHero::Instance ? redev::IHero::Instance->WorldPosition() : Vec2{};
+    const Vec2 hero = HeroPlace();
     BulletEmitter->EmitPattern->Target = hero;
     BulletEmitter->EmitPattern->FaceToRight = position.x < hero.x;
     BulletEmitter->Launch(BulletHellFaction::Monster, position);

@@ -93,6 +93,8 @@ public:
 // latest.
 class OnEnableCallback : public Component {
 public:
+    static constexpr int kOrder = 1'000'001;  // after the battle's frame: an attack moves the monster last
+
     std::shared_ptr<MonsterAnimationOnEnableCallback> Data;
 
     void OnEnable() override;

@@ -9,6 +9,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -16,12 +17,9 @@ namespace {
 constexpr float kRightOf = 0.1f;         // from there on it stands on his right
 constexpr float kRow = 2;                // units that a side takes
 constexpr float kLeastRing = 0.4f;       // its radius
+constexpr float kBelly = 0.15f;          // from a monster's middle down
 constexpr float kRingTurn = 0.2f * kPi;  // a second
 constexpr float kSeen = 3;               // units from the camera, of enemies for the hero's allies
-
-Vec2 Hero() {
-    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
-}
 
 }  // namespace
 
@@ -48,7 +46,7 @@ void MonsterFormation::FixedUpdate(float dt) {
             continue;
         }
         MonsterFormationUnit& unit = monster->MonsterFormationUnit;
-        const float middle = unit.IsHero() ? NearestMonsterPosition.x : Hero().x;
+        const float middle = unit.IsHero() ? NearestMonsterPosition.x : HeroPlace().x;
         if (unit.FormationPosition == FormationPositon::Zombie) {
             _zombies.push_back(&unit);
         } else {
@@ -60,7 +58,7 @@ void MonsterFormation::FixedUpdate(float dt) {
     PlaceZombies(dt);
     if (IHero::Instance) {
         PathFinder& finder = PathFinder::Instance();
-        finder.Flood(Hero(), finder.Default);
+        finder.Flood(HeroPlace(), finder.Default);
         ApplyPathFinding(_right);
         ApplyPathFinding(_left);
     }
@@ -78,7 +76,7 @@ void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
 Vec2 MonsterFormation::CentreOf(const MonsterFormationUnit& unit) const {
     return unit.OtherTarget ? unit.OtherTarget->Position().XY()
            : unit.IsHero()  ? NearestMonsterPosition
-                            : Hero();
+                            : HeroPlace();
 }
 
 void MonsterFormation::Place(const Units& side, float direction) const {
@@ -90,14 +88,20 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
+// Who would sink into the ground passes over the middle in place of below it.
 void MonsterFormation::PlaceZombies(float dt) {
+    const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
     for (size_t i = 0; i < _zombies.size(); ++i) {
         const float radius = std::max(_zombies[i]->Offset.Length(), kLeastRing);
         const float angle =
             kRingTurn * _zombieTime + 2 * kPi * static_cast<float>(i) / static_cast<float>(_zombies.size());
-        _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget =
-            CentreOf(*_zombies[i]) + Vec2{std::cos(angle), std::sin(angle)} * radius;
+        const Vec2 centre = CentreOf(*_zombies[i]);
+        Vec2 place = centre + Vec2{std::cos(angle), std::sin(angle)} * radius;
+        if (place.y < centre.y && !finder.IsWalkable(place - Vec2{0, kBelly}, finder.Default)) {
+            place.y = 2 * centre.y - place.y;
+        }
+        _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget = place;
     }
 }
 
@@ -106,14 +110,18 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
         const bool free = finder.IsWalkable(unit->MovingTarget, finder.Default);
-        const Vec2 place = free ? unit->MovingTarget : Hero() * 2 - unit->MovingTarget;
-        unit->PathFindingMovingTarget = finder.Reached(place) ? finder.ClampInside(place) : Hero();
+        const Vec2 place = free ? unit->MovingTarget : HeroPlace() * 2 - unit->MovingTarget;
+        const bool reached = finder.Reached(place);
+        unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
+        if (!free || !reached) {
+            unit->MovingTarget = unit->PathFindingMovingTarget;  // the last steps, too, lead there
+        }
     }
 }
 
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
-    const Vec2 target = aim ? aim->Position().XY() : Hero();
+    const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     const Camera* camera = Camera::Main();
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
     Vec2 nearest = target;

@@ -7,8 +7,8 @@ namespace {
 
 constexpr float kShown = 4;  // seconds after a change; it fades in the second half
 constexpr int kOrder = 10;   // before the figures
-constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0, 0, 0.5f};
-constexpr Vec3 kScale{30, 2, 1}, kPlace{0, -0.206f, 0};
+constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1};
+constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
 Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
@@ -19,6 +19,7 @@ Color Faded(Color color, float share) {
 std::shared_ptr<HealthBarUpdater> HealthBarUpdater::CreateHealthBar(Object& root) {
     auto& bar = CreateObject("HealthBar", &root).Add<Sprite>();
     bar.Show("fx/dot_left");
+    bar.Tint = kHealth;
     bar.Owner().SetLocalScale(kScale);
     bar.Owner().SetLocalPosition(kPlace);
     return std::make_shared<HealthBarUpdater>(bar);
@@ -32,6 +33,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     value.SetLocalScale({1, 1, 1});
     _value = *value.Get<Sprite>();
     _value->Order = 1;
+    _valueColor = _value->Tint;
     Hide();
 }
 
@@ -41,7 +43,7 @@ void HealthBarUpdater::Update(float dt, float rate) {
     if (_bar) {
         const float share = Clamp01(_counter * 2 / kShown);
         _bar->Tint = Faded(kBack, share);
-        _value->Tint = Faded(kHealth, share);
+        _value->Tint = Faded(_valueColor, share);
         _value->Owner().SetLocalScale({rate, 1, 1});
     }
     if (rate != _lastRate) {

@@ -18,6 +18,7 @@ public:
 
 private:
     Ref<Sprite> _bar, _value;
+    Color _valueColor;
     float _lastRate = 1, _counter = 0;
 };
 

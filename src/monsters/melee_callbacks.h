@@ -30,6 +30,15 @@ private:
     bool _notAttack = false;
 };
 
+// The clip shows a part that hurts by a touch. The record lists it among the spikes, which tell how much.
+class ShowsSpike : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override {}
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::HitBox, Path, true); }
+};
+
 // A blow that carries the monster along: it runs on into the way that it looks, or flies to where its target
 // was.
 class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {

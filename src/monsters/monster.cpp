@@ -17,6 +17,7 @@
 #include "monsters/event_delegate.h"
 #include "monsters/figure_events.h"
 #include "monsters/health_bar.h"
+#include "monsters/melee_callbacks.h"
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
@@ -37,6 +38,7 @@ constexpr int kNumberedClips = 10;  // of each sort, at the most
 constexpr float kMassOfHealth = 0.1f;
 constexpr float kStunAboveHead = 0.3f;  // units
 constexpr Vec2 kUsualBody{0.2f, 0.5f};
+constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
 }  // namespace
@@ -74,14 +76,6 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     monsters.emplace_back(*this);
     Enable(AllActions);
     MonsterList::Instance().AddMonsterDistinctly(*this);
-}
-
-std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
-    auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
-    if (monster->IsValid()) {
-        monster->Park();
-    }
-    return monster;
 }
 
 Monster::~Monster() {
@@ -125,6 +119,7 @@ Collider* Monster::CopyRange(std::string_view path) {
 
 // --- What stands in the stage ---
 
+// PENDING: creatures on the hero's side hunt a boss (IsBoss), wherever it is
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
     RotatingRoot = CreateObject("RotatingRoot", Root.Get());
@@ -246,7 +241,7 @@ void Monster::MakeReceiver() {
     Root->Add<quastel::FactionAssigner>().BelongToHeroFaction = _isHeroFaction;
 }
 
-// Every hit box that waits switched off strikes for the attack that shows it.
+// What clips call by name, and what they switch on.
 void Monster::MakeHitBoxes() {
     Object& figure = Animator->Owner();
     figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
@@ -256,6 +251,12 @@ void Monster::MakeHitBoxes() {
 
     if (Object* jump = FindPart(MonsterData.Jump.path)) {
         jump->Add<OnEnableToJump>().monster = *this;
+    } else {
+        UniversalAnimationEvent->JumpCallback = [this] {
+            if (IsGrounded) {
+                SetVelocity({Velocity().x, kUsualJump});
+            }
+        };
     }
     if (Object* turn = FindPart("TurnAround_callback")) {
         turn->Add<TurnAroundCallback>().monster = *this;
@@ -264,34 +265,42 @@ void Monster::MakeHitBoxes() {
 
 // --- What it can do ---
 
+// Each clip "Melee_0", "Melee_1" and so on is an attack. Every hit box that waits switched off strikes for
+// the attack that shows it.
 void Monster::MakeNumberedActions() {
-    std::vector<Collider*> hitBoxes;
-    Animator->Owner().CollectBelow(hitBoxes, true);
-    bool strikes = false;
-    auto make = [&]<class T>(std::type_identity<T>, std::string_view sort) {
-        for (int i = 0; i < kNumberedClips; ++i) {
-            if (const Clip* clip = FindClip(fmt::format("{}_{}", sort, i))) {
-                Collider* range = CopyRange(fmt::format("{}_{}_Range", sort, i));
-                if (!range) {
-                    LogWarning(fmt::format("{} 有 {}_{} Animation Clip ，但沒有 {}_{}_Range 近戰攻擊範圍",
-                                           Asset.ID, sort, i, sort, i));  // untranslated
-                }
-                AddAttackAction(std::make_shared<T>(*this, i, *clip, range));
-                strikes = true;
+    auto rangeOf = [this](const Clip& clip) {
+        const std::string name = clip.Name() + "_Range";
+        Collider* range = CopyRange(name);
+        if (!range) {
+            constexpr auto kText = "{} 有 {} Animation Clip ，但沒有 {} 近戰攻擊範圍";  // untranslated
+            LogWarning(fmt::format(kText, Asset.ID, clip.Name(), name));
+        }
+        return range;
+    };
+    const size_t others = AllActions.size();
+    for (int i = 0; i < kNumberedClips; ++i) {
+        if (const Clip* clip = FindClip(fmt::format("Dash_{}", i))) {
+            AddAttackAction(std::make_shared<pellorin::DashAction>(*this, i, *clip, rangeOf(*clip)));
+        }
+    }
+    for (int i = 0; i < kNumberedClips; ++i) {
+        if (const Clip* clip = FindClip(fmt::format("Melee_{}", i))) {
+            AddAttackAction(std::make_shared<Melee>(*this, i, *clip, rangeOf(*clip)));
+        }
+    }
+    if (AllActions.size() > others) {
+        std::vector<Collider*> hitBoxes;
+        Animator->Owner().CollectBelow(hitBoxes, true);
+        for (Collider* hitBox : hitBoxes) {
+            if (!hitBox->Owner().ActiveSelf()) {
+                hitBox->Owner().Add<OnEnableToCallbackCollider>().monster = *this;
+                hitBox->Owner().Add<OnEnableToDashAttack>().monster = *this;
             }
         }
-    };
-    make(std::type_identity<pellorin::DashAction>(), "Dash");
-    make(std::type_identity<Melee>(), "Melee");
+    }
     for (int i = 0; i < kNumberedClips; ++i) {
         if (const Clip* clip = FindClip(fmt::format("Shoot_{}", i))) {
             AddAttackAction(std::make_shared<Shoot2>(*this, i, *clip));
-        }
-    }
-    for (Collider* hitBox : hitBoxes) {
-        if (strikes && !hitBox->Owner().ActiveSelf()) {
-            hitBox->Owner().Add<OnEnableToCallbackCollider>().monster = *this;
-            hitBox->Owner().Add<OnEnableToDashAttack>().monster = *this;
         }
     }
 }
@@ -300,7 +309,7 @@ std::vector<std::shared_ptr<CustomeAction2>> Monster::InitializeActions(
     const std::vector<std::shared_ptr<ActionData2>>& records) {
     std::vector<std::shared_ptr<CustomeAction2>> actions;
     for (const auto& record : records) {
-        actions.push_back(std::make_shared<CustomeAction2>(*this, *record));
+        actions.push_back(record->GetRuntimeActions(*this));
         AddAttackAction(actions.back());
     }
     _customActions2 = actions;
@@ -345,7 +354,7 @@ void Monster::MakeMind() {
     int index = 0;
     for (const auto& action : MonsterData.CustomActions) {
         std::shared_ptr<CustomeAction> own = action->Copy();
-        own->Init(index++, *this);
+        own->Index = index++;
         AddAttackAction(own);
     }
 }
@@ -382,7 +391,7 @@ void Monster::MakeSpikes() {
         attacker.Monster = *this;
         attacker.Apply(spike.AttackData);
         spike.AttackData->Initialize(*Asset.Prefab, _isHeroFaction);
-        // PENDING: a hero who is held by it and struck explodes in his hand (ExplodeHandForMonster)
+        attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*this));
         Offensives.emplace_back(attacker);
     }
 }
@@ -494,10 +503,13 @@ void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCa
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    _isHeroFaction = isHero;
-    ActionCouncil3::Remove(AllActions);
-    ActionCouncil3::GetCouncil(isHero).Add(AllActions);
-    Defensive->SetFaction(isHero);
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it has a new attacker, and goes on
+        ActionCouncil3::Remove(AllActions);
+        ActionCouncil3::GetCouncil(isHero).Add(AllActions);
+    }
+    if (Defensive) {
+        Defensive->SetFaction(isHero);
+    }
     for (const Ref<quastel::Offensive>& attacker : Offensives) {
         if (quastel::TriggerAttack_2* trigger = attacker ? attacker->TriggerAttack() : nullptr) {
             trigger->ToHero = !isHero;

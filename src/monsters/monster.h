@@ -288,8 +288,6 @@ private:
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
     bool _dropped = false, _dead = false, _inRange = true, _stuning = false, _isHeroFaction = false;
-
-    friend class MonsterList;
 };
 
 }  // namespace pellorin

@@ -2,11 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <map>
+
 #include "bullets/bullet_motion.h"
 #include "bullets/parabola_emitter.h"
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
+#include "components/game/fx_pool.h"
 #include "components/game/sfx.h"
 #include "engine/asset_manager.h"
 #include "framework/behaviour.h"
@@ -15,12 +18,13 @@
 #include "host/base/random.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
 
 constexpr int kUsualMeleeDamage = 10;
-constexpr int kBullets = 10;
+constexpr int kBullets = 10, kBulletEnds = 5;
 constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
 constexpr float kSpawnRadius = 0.1f;
 
@@ -38,6 +42,31 @@ public:
 
 std::string Numbered(std::string_view pattern, const Monster& monster, int index) {
     return fmt::format(fmt::runtime(pattern), monster.Asset.ID, index);
+}
+
+std::shared_ptr<GravityBulletHellManager> MakePool(const Monster& monster, int index, Object& bullet) {
+    auto pool = std::make_shared<GravityBulletHellManager>();
+    pool->Rotating = Rotating::Constant;
+    pool->Init(kBullets, bullet);
+    Object* end = monster.FindInPrefab(fmt::format("Shoot_{}_BulletEndFx", index));
+    if (end || (end = monster.FindInPrefab("Shoot_BulletEndFx"))) {
+        pool->FxBulletEnd = std::make_shared<FxObsolete>(*end, kBulletEnds, false, false, true);
+    }
+    return pool;
+}
+
+// All who shoot the same bullets share them, as long as one of them is there.
+std::shared_ptr<GravityBulletHellManager> PoolFor(const Monster& monster, int index) {
+    static std::map<const Object*, std::weak_ptr<GravityBulletHellManager>> pools;
+    Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", index));
+    if (!bullet) {
+        return MakePool(monster, index, *AssetManager::Instance->DefaultBullet);
+    }
+    std::shared_ptr<GravityBulletHellManager> pool = pools[bullet].lock();
+    if (!pool) {
+        pools[bullet] = pool = MakePool(monster, index, *bullet);
+    }
+    return pool;
 }
 
 }  // namespace
@@ -174,11 +203,7 @@ Shoot2::Shoot2(Monster& monster, int index, const Clip& clip)
     }
     Object* muzzle = monster.CopyPart(fmt::format("Shoot_{}_Gunpoint", index));
     GunPoint = muzzle ? *muzzle : monster.Animator->Owner();
-    Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", index));
-    auto pool = std::make_shared<GravityBulletHellManager>();
-    pool->Rotating = Rotating::Constant;
-    pool->Init(kBullets, bullet ? *bullet : *AssetManager::Instance->DefaultBullet);
-    Emiter = std::make_shared<ParabolaEmiter>(std::move(pool));
+    Emiter = std::make_shared<ParabolaEmiter>(PoolFor(monster, index));
     Emiter->FaceToHeroOnly = false;
 }
 
@@ -203,7 +228,10 @@ Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
     Owner = monster;
     Name = monster.Asset.ID + "_" + minion.Key();
     _clip = monster.FindClip("Spawn");
-    Object* gunpoint = monster.FindInPrefab("SpawnGunpoint");
+    if (!_clip) {
+        _clip = monster.FindClip("DesertEagle");
+    }
+    Object* gunpoint = monster.CopyPart("SpawnGunpoint");
     _gunpoint = gunpoint ? *gunpoint : *monster.Root;
     for (int i = 0; i < max; ++i) {
         _minsions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
@@ -212,8 +240,8 @@ Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
 
 bool Spawn::CanExecute() {
     const auto alive = std::ranges::count_if(_minsions, [](const auto& minion) { return !minion->IsDead(); });
-    const float hero = IHero::Instance ? IHero::Instance->WorldPosition().x : 0;
-    return Owner->CanAct() && alive < _max && Owner->FaceToRight() == (hero > Owner->WorldPosition().x);
+    return Owner->CanAct() && alive < _max &&
+           Owner->FaceToRight() == (HeroPlace().x > Owner->WorldPosition().x);
 }
 
 void Spawn::Execute() {
@@ -245,8 +273,12 @@ void Spawn::KillAll() {
 
 // --- Others ---
 
-void CustomeAction::Init(int index, Monster& monster) {
-    clip = monster.FindClip(fmt::format("CustomActions_{}", index));
+void CustomeAction::Init(Monster& monster) {
+    clip = monster.FindClip(fmt::format("CustomActions_{}", Index));
+}
+
+bool CustomeAction::CanExecute() {
+    return clip && ActionPlayable::CanExecute();
 }
 
 void CustomeAction::Execute() {

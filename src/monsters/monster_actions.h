@@ -37,7 +37,6 @@ public:
     void Die(Monster& monster) override;
     bool HasMovingComponent() const override;
     bool Occupies() const override { return ActionData.Layer == 0; }
-    const Collider* RangeShown() const override { return Range.Get(); }
     // The monster may stand so that its target is in the range.
     bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }
 
@@ -67,7 +66,6 @@ public:
     bool CanExecute() override;
     void Execute() override;
     void Send(Collider& collider) override;  // the first hit box becomes an attacker for good
-    const Collider* RangeShown() const override { return Range.Get(); }
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -102,7 +100,6 @@ public:
     bool CanExecute() override;
     void Execute() override;
     void Callback();  // the clip has reached the shot
-    const Collider* RangeShown() const override { return Range.Get(); }
 
 private:
     DefesiveFinder _defesiveFinder;
@@ -130,8 +127,11 @@ private:
 // A clip and nothing else.
 class CustomeAction : public ActionPlayable {
 public:
+    int Index = 0;  // of its clip
+
     virtual std::shared_ptr<CustomeAction> Copy() const = 0;
-    virtual void Init(int index, Monster& monster);
+    void Init(Monster& monster) override;
+    bool CanExecute() override;
     void Execute() override;
 
 protected:

@@ -12,6 +12,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/moving_method.h"
+#include "monsters/targets.h"
 #include "scene/battle_area.h"
 
 // How a monster dies and comes back.
@@ -104,6 +105,24 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
+// Nobody is told of such a death, and nothing drops.
+std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
+    auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
+    if (monster->IsValid()) {
+        monster->Kill();
+        monster->Park();
+        monster->_dead = true;
+        monster->_inRange = false;
+        Disable(monster->AllActions);
+        monster->Defensive->Deactivate();
+        if (monster->DodgeSensor) {
+            monster->DodgeSensor->Deactivate();
+        }
+        MonsterList::Instance().Remove_(*monster);
+    }
+    return monster;
+}
+
 void Monster::Revive(Vec2 position) {
     if (!Root) {
         return;
@@ -116,7 +135,7 @@ void Monster::Revive(Vec2 position) {
     Defensive->Revive();
     _dead = false;
     _inRange = true;
-    SetWorldPosition(position);
+    StandAt(*this, position);
     Defensive->ClearDeBuffs();
     Defensive->Activate();
     if (DodgeSensor) {

@@ -28,12 +28,12 @@ void MonsterNeeds::AddClip(std::string_view name) {
 
 void MonsterNeeds::BeginClip(std::string_view name) {
     AddClip(name);
-    _clip = name;
+    _clips.emplace_back(name);
 }
 
 void MonsterNeeds::Add(BodyUse use, std::string_view path, bool strikes) {
     if (!path.empty()) {
-        AddOnce(Parts, {std::string(path), use, IsBelowAnimator(use) ? _clip : "", strikes});
+        AddOnce(Parts, {std::string(path), use, IsBelowAnimator(use) && !_clips.empty() ? _clips.back() : "", strikes});
     }
 }
 
@@ -45,6 +45,9 @@ void MonsterNeeds::Add(const Fx& effect) {
         Add(*effect.AttackData);
     }
     for (const auto& [part, hook] : effect.OnEnable()) {
+        if (effect.Path) {
+            Add(BodyUse::Spawn, effect.Path->Path + "/" + part);
+        }
         hook->AddNeeds(*this);
     }
 }

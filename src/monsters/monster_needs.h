@@ -17,9 +17,14 @@ class MonsterData2;
 // What a part is there for.
 enum class BodyUse {
     // --- Below the animated object ---
-    Callback,  // clips switch it on: something happens
+    Callback,  // clips switch it on with the blow: something happens
     HitBox,    // likewise, with a collider: it strikes
     Muzzle,    // likewise: shots leave there
+    Arrival,   // before the attack's sign: it stands elsewhere from then on
+    Aim,       // during the sign: something follows the hero
+    Leap,      // with the blow: it jumps, and strikes as it comes down
+    Halfway,   // in the middle of the blow
+    Farewell,  // last of all: the monster is gone
     Limb,      // always there: it is turned, or holds others
     Arm,       // a limb of two bones that reach for something (Ik)
     Sparks,    // always there: particles that play and stop
@@ -30,6 +35,7 @@ enum class BodyUse {
     Range,      // a collider: an attack begins while somebody is in it
     Bullet,     // a picture, of which there are many
     Effect,     // is shown once at a time; it strikes where it has a collider
+    Spawn,      // a part of an effect: on from the beginning, its clip switches it off and on again
     Link,       // a piece of a chain
     Beam,       // a picture with "Head" and "End", which are drawn apart
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
@@ -64,10 +70,10 @@ public:
 
     // Parts below the animated object that are added from now on belong to this clip.
     void BeginClip(std::string_view name);
-    void EndClip() { _clip.clear(); }
+    void EndClip() { _clips.pop_back(); }
 
 private:
-    std::string _clip;
+    std::vector<std::string> _clips;  // one within another
 };
 
 }  // namespace pellorin

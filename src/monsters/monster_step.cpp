@@ -11,7 +11,6 @@
 #include "monsters/defensive_modules.h"
 #include "monsters/event_delegate.h"
 #include "monsters/figure_events.h"
-#include "monsters/formation.h"
 #include "monsters/health_bar.h"
 #include "monsters/monster.h"
 #include "monsters/monster_actions.h"
@@ -19,6 +18,7 @@
 #include "monsters/moving_methods.h"
 #include "monsters/path_finder.h"
 #include "monsters/rotating.h"
+#include "monsters/targets.h"
 #include "monsters/transform_state.h"
 #include "scene/battle_area.h"
 
@@ -34,10 +34,6 @@ constexpr float kReachBehind = 0.2f;                // of an attack's range, tha
 constexpr uint32_t kGroundLayer = 1;
 constexpr float kBracedFriction = 100;
 
-Vec2 Hero() {
-    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
-}
-
 }  // namespace
 
 void Monster::FixedUpdate(float dt) {
@@ -49,10 +45,10 @@ void Monster::FixedUpdate(float dt) {
     }
     DodgeCounter -= dt;
     RichterToadBuffCounter -= dt;
+    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
     const bool dies = !_dead && Defensive->CurrentHealth.value <= 0;  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         return;
@@ -120,6 +116,9 @@ void Monster::UpdateStun() {
     const bool stunned = Stunned();
     if (std::exchange(_stuning, stunned) && !stunned) {
         SetVelocity({});
+        if (_feinting.IsPlaying()) {
+            Play(Asset.Idle);  // who only stands would lie there until its next attack
+        }
     }
 }
 
@@ -135,7 +134,7 @@ Vec2 Monster::UpdateMovingTarget() {
     }
     const Vec2 place = WorldPosition();
     if (MonsterData.WillUpdateEvenOutOfRange && !BattleArea::InRange(place)) {
-        return Hero();
+        return HeroPlace();
     }
     PathFinder& finder = PathFinder::Instance();
     if (Index < kSearchers) {
@@ -144,7 +143,7 @@ Vec2 Monster::UpdateMovingTarget() {
     }
     const auto skipped = static_cast<size_t>(MonsterData.SkippingNodes);
     const Vec2 next = path.size() > skipped ? path[skipped]
-                      : _isHeroFaction      ? Hero()
+                      : _isHeroFaction      ? HeroPlace()
                                             : MonsterFormationUnit.MovingTarget;
     return BattleArea::InRange(next) ? next : place;
 }
@@ -155,7 +154,7 @@ void Monster::ActWithoutCard(float dt, Vec2 delta) {
             MovingMethod2->UpdateControlled(*this);
         }
         if (!_feinting.IsPlaying()) {
-            _feinting = PlayOnce(Asset.Feint ? Asset.Feint : Asset.Idle);
+            _feinting = Play(Asset.Feint ? Asset.Feint : Asset.Idle);
         }
     } else if (_transformStates.empty()) {
         MoveUpdate(dt, delta);
@@ -253,8 +252,7 @@ void Monster::Dodgeed() {
 // --- Facing ---
 
 void Monster::FaceToTarget(float threshold) {
-    FaceToTarget(_isHeroFaction ? MonsterFormation::Instance().NearestMonsterPosition.x : Hero().x,
-                 threshold);
+    FaceToTarget(TargetOf(*this).x, threshold);
 }
 
 void Monster::FaceToTarget(float x, float threshold) {
@@ -282,6 +280,9 @@ ClipPlayer Monster::PlayOnLayer(const Clip* clip, int layer) {
 }
 
 ClipPlayer Monster::PlayOnce(const Clip* clip, int layer) {
+    if (layer <= 0 && !Asset.Idle) {
+        throw std::invalid_argument("monsterData:" + MonsterData.Key() + " 需要 idle 動畫");  // untranslated
+    }
     return PlayerQueue->PlayOnce(clip, layer > 0 ? nullptr : Asset.Idle, layer);
 }
 
@@ -336,7 +337,7 @@ void Monster::StopDash() {
 
 void Monster::Teleport(float xOffset, float yOffset) {
     const bool right = !IHero::Instance || IHero::Instance->FacesRight();
-    SetWorldPosition(Hero() + Vec2{right ? xOffset : -xOffset, yOffset});
+    SetWorldPosition(HeroPlace() + Vec2{right ? xOffset : -xOffset, yOffset});
     FaceToTarget(0);
 }
 

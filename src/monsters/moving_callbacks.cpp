@@ -2,6 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "framework/geometry.h"
+#include "host/physics/physics.h"
 #include "monsters/action_conditions.h"
 #include "monsters/moving_method.h"
 #include "monsters/targets.h"
@@ -64,7 +65,7 @@ void Aiming::Update(float) {
 }
 
 void Aiming::AddNeeds(MonsterNeeds& needs) const {
-    needs.Add(BodyUse::Callback, Path);
+    needs.Add(BodyUse::Aim, Path);
     needs.Add(BodyUse::Limb, ToRotate);
 }
 
@@ -76,8 +77,11 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
+    if (AnyAt(place, {.Layers = 1, .Triggers = false})) {  // who comes from below comes out at once
+        place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
+    }
     place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
-    Monster->SetWorldPosition(place);
+    StandAt(*Monster, place);
     Monster->SetVelocity({});
     Monster->StopMoving = true;
     Monster->FaceToTarget(0);

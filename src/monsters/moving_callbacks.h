@@ -50,6 +50,7 @@ class ReverseDirection : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Halfway, Path); }
     void OnEnable() override;
 };
 
@@ -58,6 +59,7 @@ public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Farewell, Path); }
 };
 
 class MonsterAnimationOnEnableShakeCamera : public MonsterAnimationOnEnableCallback {
@@ -78,6 +80,7 @@ public:
     explicit LongLeap(std::string path, int upForce = 3)
         : MonsterAnimationOnEnableCallback(std::move(path)), UpForce(upForce) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Leap, Path); }
     void OnEnable() override;
     void Update(float dt) override;
 
@@ -120,6 +123,7 @@ public:
     explicit Teleport(std::string path, Vec2 offset = {})
         : MonsterAnimationOnEnableCallback(std::move(path)), Offset(offset) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Arrival, Path); }
     void OnEnable() override;
 };
 

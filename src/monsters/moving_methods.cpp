@@ -1,6 +1,5 @@
 #include "monsters/moving_methods.h"
 
-#include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -8,6 +7,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -20,9 +20,9 @@ constexpr float kFlyingGravity = 0.2f;
 constexpr float kFollowing = 0.05f;  // of the way, in each step
 constexpr uint32_t kGround = 1;
 
-// Where its path ends.
+// Where its path ends; without one, where it wants to be.
 Vec2 EndOfPath(const Monster& monster) {
-    return monster.path.empty() ? Vec2{} : monster.path.back();
+    return monster.path.empty() ? monster.MovingTarget : monster.path.back();
 }
 
 }  // namespace
@@ -68,9 +68,8 @@ public:
     void FixedUpdate(Monster& monster, Vec2, float dt) override {
         _velocity -= _relativePosition.Normalized() * dt;
         _relativePosition += _velocity * dt;
-        const Vec2 hero = IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
         const Vec2 place = monster.WorldPosition();
-        monster.SetWorldPosition(place + (hero + _relativePosition - place) * kFollowing);
+        monster.SetWorldPosition(place + (HeroPlace() + _relativePosition - place) * kFollowing);
         monster.SetCollideWithSolid(false);
         monster.SetGravityScale(0);
     }

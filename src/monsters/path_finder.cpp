@@ -55,9 +55,9 @@ void PathFinder::Sample() {
         for (int y = from.Y; y <= to.Y; ++y) {
             for (int x = from.X; x <= to.X; ++x) {
                 PathfinderCell& cell = _cells[static_cast<size_t>(IndexOf({x, y}))];
-                if ((plank || cell.IsOneWay || !cell.IsGround()) && Contains(*ground, cell.WorldPosition)) {
+                if (cell.IsOneWay && Contains(*ground, cell.WorldPosition)) {
                     cell.HeightFromGround = 0;
-                    cell.IsOneWay = cell.IsOneWay && plank;
+                    cell.IsOneWay = plank;
                 }
             }
         }
@@ -104,12 +104,13 @@ PathFinder::Point PathFinder::GetPoint(Vec2 position) const {
             Nearest(std::clamp(cells.y, 0.0f, static_cast<float>(Height - 1)))};
 }
 
-PathFinder::Point PathFinder::GetNeareastAirIndex(Vec2 position) const {
+PathFinder::Point PathFinder::GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const {
     const Point at = GetPoint(position);
     for (int i = 0; i <= kAirSearch; ++i) {
         for (const Point tried :
              {Point{at.X, at.Y - i}, {at.X, at.Y + i}, {at.X + i, at.Y}, {at.X - i, at.Y}}) {
-            if (!At(Clamp(tried)).IsGround()) {
+            const PathfinderCell& cell = At(Clamp(tried));
+            if (!cell.IsGround() && context.IsWalkable(cell)) {
                 return Clamp(tried);
             }
         }
@@ -145,7 +146,7 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context) {
-    const Point end = GetNeareastAirIndex(to);
+    const Point end = GetNeareastAirIndex(to, context);  // a climber goes to the ground below him who jumps
     const int first = IndexOf(GetNeareastAirIndex(from)), last = IndexOf(end);
     auto estimate = [end](int index) {
         return std::hypot(static_cast<float>(index % Width - end.X),

@@ -2,6 +2,7 @@
 
 #include "host/scene/scene.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 
@@ -19,7 +20,10 @@ Monster& StageMonsters::Take(std::shared_ptr<Monster> monster) {
 
 Monster& StageMonsters::Create(MonsterData2& kind, Vec2 position, std::string instanceName) {
     Monster& monster = Take(std::make_shared<Monster>(std::move(instanceName), kind));
-    monster.SetWorldPosition(position);
+    if (monster.IsValid()) {
+        StandAt(monster, position);
+        monster.FaceToTarget(0);
+    }
     return monster;
 }
 

@@ -21,4 +21,17 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
     return ground ? std::optional(ground.Point) : std::nullopt;
 }
 
+void StandAt(Monster& monster, Vec2 place) {
+    constexpr Vec2 kJustAbove{0, 0.05f};
+    monster.SetWorldPosition(place);
+    if (!monster.MovingCollider) {
+        return;
+    }
+    const float feet = place.y - monster.MovingCollider->Bounds().min.y;
+    const std::optional<Vec2> ground = GroundBelow(place + kJustAbove);
+    if (ground && ground->y + feet > place.y) {
+        monster.SetWorldPosition({place.x, ground->y + feet});
+    }
+}
+
 }  // namespace pellorin

@@ -63,9 +63,10 @@ MonsterTransformState::MonsterTransformState(pellorin::Monster& monster, const T
         _movingMethod = state.MovingMethed->CreateMovingMethod();
     }
     for (const auto& callback : state.OnEnables) {
-        auto& relay = monster.FindPart(callback->Path)->Add<OnEnalbe>();
+        auto own = callback->For(monster, monster.Animator->Owner(), nullptr);
+        auto& relay = own->Transform->Add<OnEnalbe>();
         relay.State = this;
-        relay.Data = callback->For(monster, monster.Animator->Owner(), nullptr);
+        relay.Data = std::move(own);
     }
     Exit();
 }

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "bullets/bullet_pool.h"
+#include "combat/corpses.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
+#include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -109,7 +111,10 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
     UserStatus::Current().Refresh();
     HealthPoint.Initialize();
-    // PENDING: formations and corpses of monsters, the effects of dishes, the extra chain
+    if (_assets.FreshCorpse) {
+        Corpses::Instance().Initialize(*_assets.FreshCorpse);
+    }
+    // PENDING: the effects of dishes, the extra chain
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
@@ -219,6 +224,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     ActionCouncil3::UpdateAll(dt);
     MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
+    // PENDING: the debug mode shows the councils, the ranges of their actions, and where monsters can walk
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);

@@ -5,6 +5,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 #include "scene/scene_event.h"
 
 namespace pellorin {
@@ -35,7 +36,7 @@ void Spawner::Spawn() {
     _hasSpawned = true;
     if (!_monster) {
         _monster = std::make_shared<Monster>(_name, Data);
-        _monster->SetWorldPosition(Position);
+        StandAt(*_monster, Position);
         if (Drop) {
             _monster->SetDrop(*Drop);
         }
@@ -45,6 +46,9 @@ void Spawner::Spawn() {
             _monster->Revive(Position);
         }
         _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
+        if (EulerAnglesY == 0) {
+            _monster->FaceToTarget(0);  // some kinds never turn later on
+        }
     }
     if (Marker) {
         Marker->SetEnabled(false);

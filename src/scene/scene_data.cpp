@@ -11,6 +11,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/monster_data2.h"
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
 
@@ -125,6 +126,9 @@ StageNeeds SceneData::Needs() const {
     }
     for (const auto& action : Starts) {
         action->AddNeeds(needs, {});
+    }
+    for (const MonsterData2* monster : CustomMonsterData()) {
+        needs.AddMonster(monster->Key());
     }
     for (const auto& [dialogue, paths] : DisableAfter) {
         for (const std::string& path : paths) {
@@ -255,8 +259,9 @@ void SceneData::Update(float dt) {
     for (auto& [name, updater] : BgmParameter) {
         _bgm.SetParameter(name, updater->Update(dt, *this));
     }
-    // PENDING: while SpawningAlly holds, an ally appears at each of his places that is less than 5 units to
-    // the hero's side, and the place goes
+    for (const auto& action : Starts) {
+        action->Update(*this, hero->WorldPosition());
+    }
 }
 
 // One a frame.

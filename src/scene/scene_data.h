@@ -15,6 +15,8 @@
 
 namespace pellorin {
 
+class MonsterData2;
+
 // Computes a parameter of the stage's music in each frame.
 class AudioParamterUpdater {
 public:
@@ -92,8 +94,9 @@ public:
     static bool IsOkay(const CameraTunnelNode& tunnel);  // the story allows it
     void Free();
 
-    // Conversations that are to be had in this stage alone.
+    // Conversations that are to be had in this stage alone, and monsters that its own rules bring.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
+    virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
     // What the stage must hold. Ways into it are told by the descriptions of others.
     virtual StageNeeds Needs() const;

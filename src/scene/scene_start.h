@@ -11,6 +11,7 @@ class SceneStart {
 public:
     virtual ~SceneStart() = default;
     virtual void Start(SceneData& scene) = 0;
+    virtual void Update(SceneData& /*scene*/, Vec2 /*hero*/) {}  // each frame of the visit
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 

@@ -6,6 +6,8 @@
 #include "host/drawing/renderer.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "monsters/monster_data2.h"
+#include "monsters/stage_monsters.h"
 
 namespace pellorin {
 namespace {
@@ -73,7 +75,25 @@ void Ally::Start(SceneData&) {
     }
 }
 
+void Ally::Update(SceneData& scene, Vec2 hero) {
+    constexpr float kNear = 5;  // units to his side
+    if (!scene.SpawningAlly) {
+        return;
+    }
+    for (Ref<Object>& point : SpawningPoints) {
+        if (point && std::abs(point->Position().x - hero.x) < kNear) {
+            const Vec2 place = point->Position().XY();
+            StageMonsters::Instance()
+                .Create(MonsterData2::FindByString(Monster), place, point->Name())
+                .SetIsHeroFaction(true);
+            Destroy(point.Get());
+            point = nullptr;
+        }
+    }
+}
+
 void Ally::AddNeeds(StageNeeds& needs, std::string_view) const {
+    needs.AddMonster(Monster);
     for (const std::string& path : _path) {
         needs.Add(Use::SpawnPoint, path);
     }

@@ -64,7 +64,7 @@ private:
 
 // --- What is prepared ---
 
-// Allies who wait at these objects, and come when the hero is near: the stage's description sees to that.
+// Allies who wait at these objects. Each comes when the hero is near, as long as the stage lets them.
 class Ally : public SceneStart {
 public:
     std::string Monster;  // its record's key
@@ -73,6 +73,7 @@ public:
     Ally(std::string monster, std::vector<std::string> paths)
         : Monster(std::move(monster)), _path(std::move(paths)) {}
     void Start(SceneData& scene) override;
+    void Update(SceneData& scene, Vec2 hero) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:

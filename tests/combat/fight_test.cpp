@@ -2,12 +2,14 @@
 
 #include "combat/attack_formula.h"
 #include "combat/built_in_modules.h"
+#include "combat/corpses.h"
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "combat/faction.h"
 #include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
 #include "host/app.h"
+#include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "weapons/attack_data2.h"
@@ -186,6 +188,30 @@ TEST_F(FightTest, CorpsesAreHitOnlyByHarvesters) {
     attack.Apply(record);
     AttackFormulaManager::Instance().Push(attack, corpse);
     EXPECT_EQ(corpse.CurrentHealth.value, 93);
+}
+
+TEST_F(FightTest, ASoulIsReapedOnce) {
+    Object& fresh = host::CreateTemplate("FreshCorpse");
+    fresh.Add<host::CircleCollider>();
+    CreateObject("Wisps", &fresh).Add<host::Particles>();
+    Corpses::Instance().Initialize(fresh);
+    auto souls = [] {
+        std::vector<Defensive*> all;
+        host::CollectAll(all);
+        return std::ranges::count_if(all, [](const Defensive* soul) { return soul->Place().x < 100; });
+    };
+    for (float x : {-3.0f, -1.0f, 1.0f, 3.0f}) {
+        Corpses::Instance().Summon({x, 0}, 300);
+    }
+    EXPECT_EQ(souls(), 3) << "the fourth takes the place of the first";
+    Offensive& scythe = Attack({1, 0});
+    Steps(0.1f);
+    EXPECT_EQ(souls(), 3);
+    auto record = std::make_shared<pellorin::AttackData2>(7);
+    record->CorpseHarvester = true;
+    scythe.Apply(record);
+    Steps(1.5f);
+    EXPECT_EQ(souls(), 2);
 }
 
 struct Poisoned : pellorin::DeBuff {

@@ -1,6 +1,7 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim. The state tells how
-// many live, and of the one next to the hero where it is and what it does.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
+// they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state
+// tells how many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which
+// reaps souls, too; F2 lowers the drone boss's barrier.
 
 #include <limits>
 
@@ -11,12 +12,17 @@
 #include "content/stage_base.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "monsters/action_council.h"
+#include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "progress/user_status.h"
 #include "scene/scene_data.h"
+#include "scene/start_actions.h"
 #include "state.h"
+#include "weapons/weapon_data2.h"
 
 namespace {
 
@@ -31,9 +37,9 @@ constexpr std::string_view kPit = R"(
 #......................................#
 #......................................#
 #......................................#
-#..............===........##...........#
 #.........................##...........#
 #.........................##...........#
+#....====.................##...........#
 #..@....m.m.m.m.m.m.......##...........#
 ##############################~~~~~~~~##
 ##############################~~~~~~~~##
@@ -57,6 +63,41 @@ constexpr std::string_view kPool = R"(
 ########################################
 )";
 
+constexpr std::string_view kWall = R"(
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#.........##...........#
+#.........##...........#
+#.........##...........#
+#...@.....##mmmmmm.....#
+########################
+########################
+)";
+
+std::string_view MapOf(std::string_view scene) {
+    return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
+}
+
+constexpr std::string_view kAlly = "Hero_Swat", kAllyPlace = "AllyPoint";
+
+class PitKeys : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::F1)) {
+            auto& status = pellorin::UserStatus::Current();
+            status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey("Scythe"));
+            status.Refresh();
+        }
+        if (host::KeyDown(host::KeyCode::F2)) {
+            pellorin::Lab_DroneBossData::Barrier = false;
+        }
+    }
+};
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -66,8 +107,9 @@ void BuildPit(std::string_view name) {
     pellorin::SceneEvent::Initialize(events);
     host::RegisterScene(scene + "_MonsterAsset", [key = std::string(name.substr(kind))](std::string_view) {
         content::BuildMonsterAssets(key);
+        content::BuildMonsterAssets(kAlly);
     });
-    const content::StageMap map(name.starts_with("Pool") ? kPool : kPit);
+    const content::StageMap map(MapOf(name));
     const content::Region& region = content::FindRegion("tunnels");
     content::BuildGround(map, region);
     content::BuildPonds(map, region);
@@ -76,12 +118,20 @@ void BuildPit(std::string_view name) {
     for (int i = 0; i < monsters; ++i) {
         content::PlaceMonster(name.substr(kind), places[static_cast<size_t>(i) % places.size()]);
     }
+    pit.Starts.clear();
+    if (name.starts_with("Ally")) {
+        pit.Starts = {
+            std::make_shared<pellorin::Ally>(std::string(kAlly), std::vector{std::string(kAllyPlace)})};
+        host::CreateObject(kAllyPlace).SetPosition(map.Mark('@') + host::Vec2{0.8f, 0.4f});
+    }
     content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::CreateObject("Keys").Add<PitKeys>();
 }
 
-const player::BeforeGame kScenes([] { 
-    host::RegisterScene("Pit_*", BuildPit);
-    host::RegisterScene("Pool_*", BuildPit);
+const player::BeforeGame kScenes([] {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*"}) {
+        host::RegisterScene(name, BuildPit);
+    }
 });
 
 const player::StateSection kMonsters("monsters", [] {
@@ -95,7 +145,7 @@ const player::StateSection kMonsters("monsters", [] {
         }
         ++living;
         const float distance = (monster->WorldPosition() - hero).LengthSquared();
-        if (distance < least) {
+        if (distance < least && !monster->isHeroFaction()) {
             least = distance;
             nearest = monster.Get();
         }

@@ -159,6 +159,26 @@ TEST_F(World, AComponentMayDestroyItsObjectInItsOwnCallback) {
     EXPECT_EQ(Taken(), "7A");
 }
 
+TEST_F(World, WhatADestructorEndsIsOutOfTheFrame) {
+    struct Ticker : Component {
+        int Ticks = 0;
+        void Update(float) override { ++Ticks; }
+    };
+    struct Keeper : Component {
+        Ref<Object> Kept;
+        ~Keeper() override { DestroyNow(Kept.Get()); }
+    };
+    Object &kept = CreateObject("kept"), &keeper = CreateObject("keeper");
+    kept.Add<Ticker>();
+    keeper.Add<Keeper>().Kept = kept;
+    StepFrame();
+    DestroyNow(&keeper);
+    StepFrame();
+    auto& next = CreateObject("next").Add<Ticker>();  // lies where the other one lay
+    StepFrame();
+    EXPECT_EQ(next.Ticks, 1);
+}
+
 TEST_F(World, DestroyingInADisableCallbackStillDisablesTheOthers) {
     struct Ender : Component {
         Object* Victim = nullptr;

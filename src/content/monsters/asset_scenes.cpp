@@ -77,6 +77,7 @@ void PlaceMonster(std::string_view kind, host::Vec2 place) {
     picture.SetEnabled(false);
     if (const MonsterLook* look = LookOf(kind)) {
         picture.Show(MarkerPicture(*look));
+        marker.SetPosition(place + host::Vec2{0, StanceOf(*look).AboveGround});
     }
 }
 

@@ -1,8 +1,11 @@
 #include "content/monsters/bodies.h"
 
-#include <array>
+#include <algorithm>
+#include <span>
 
+#include "components/ik.h"
 #include "content/figure.h"
+#include "content/monsters/attacks.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
@@ -12,7 +15,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
-#include "monsters/action_data2.h"
+#include "host/sound/source.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
@@ -26,21 +29,24 @@ using host::Vec2;
 using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
-constexpr int kFigureOrder = 3;
-constexpr Vec2 kScarf{6, 20};       // of an ally, points from the middle of its body
-constexpr float kShotReach = 3.2f;  // units at which shooters begin
-constexpr float kRushReach = 1.9f;
-constexpr Vec2 kShotHeight{2.4f, 0};
+constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
+constexpr float kNeck = 0.45f;                          // of an ally's height, where it wears a scarf
+constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
+constexpr float kRunReach = 0.8f;
+constexpr Vec2 kBeam{4, 0.1f};      // of a laser
+constexpr float kHeroWidth = 0.2f;  // within it blows begin; so much room they keep
 
-// What the figure covers, as it stands.
-Area Covered(Object& figure) {
+// What the figure covers as it stands, with its tools or without.
+Area Covered(Object& figure, std::span<const Object* const> without = {}) {
     std::vector<host::Sprite*> sheets;
     figure.CollectBelow(sheets, true);
-    Area all = sheets.front()->Bounds();
+    Area all{{1e3f, 1e3f}, {-1e3f, -1e3f}};
     for (const host::Sprite* sheet : sheets) {
-        const Area box = sheet->Bounds();
-        all.min = {std::min(all.min.x, box.min.x), std::min(all.min.y, box.min.y)};
-        all.max = {std::max(all.max.x, box.max.x), std::max(all.max.y, box.max.y)};
+        if (std::ranges::find(without, &sheet->Owner()) == without.end()) {
+            const Area box = sheet->Bounds();
+            all.min = {std::min(all.min.x, box.min.x), std::min(all.min.y, box.min.y)};
+            all.max = {std::max(all.max.x, box.max.x), std::max(all.max.y, box.max.y)};
+        }
     }
     return all;
 }
@@ -72,18 +78,18 @@ public:
     BodyMaker(const pellorin::MonsterData2& kind, const MonsterLook& look)
         : _kind(kind),
           _look(look),
+          _attacks(kind, look.Style),
           _moves(look, MonsterFigure(look.Figure)),
           _asset(host::CreateObject(kind.Key())),
           _prefab(host::CreateObject("Prefab", &_asset)),
           _animated(host::CreateObject("Animated", &_prefab)) {
         _asset.SetActive(false);
-        kind.AddNeeds(_needs);
     }
 
     Object& Make() {
         MakeFigure();
         MakeBody();
-        for (const MonsterNeeds::Part& part : _needs.Parts) {
+        for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
         }
         MakeClips();
@@ -94,164 +100,231 @@ public:
 private:
     void MakeFigure() {
         _animated.Add<host::Animator>();
-        Object& look = host::CreateObject("Look", &_animated);
-        Object& pose = host::CreateObject("Pose", &look);
+        Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
+        Object& look = *_animated.Find(kLook);
+        look.SetLocalScale({-_look.Size, _look.Size, 1});
+        look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
+        look.Add<host::Animator>().Plan = RisesUp();
+        for (const std::string& tool : _moves.Tools()) {
+            _tools.push_back(_animated.Find(tool));
+        }
+        _whole = Covered(pose);
+        _body = Covered(pose, _tools);
+        if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
+            _body = _whole;  // there is little of it but its tool
+        }
         if (_look.Ally) {
             Object& scarf = host::CreateObject("Scarf", &pose);
-            scarf.SetLocalPosition(kScarf / host::kPointsPerUnit);
+            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * kNeck, 0});
             auto& red = scarf.Add<host::Sprite>();
             red.Show("monster/ally_scarf");
-            red.Order = 20;
+            red.Order = kGlowOrder;
         }
-        _covered = Covered(pose);
-        look.SetLocalScale({-_look.Size, _look.Size, 1});
-        _covered.min = _covered.min * _look.Size;
-        _covered.max = _covered.max * _look.Size;
     }
 
     void MakeBody() {
-        const Vec2 size = _covered.Size(), middle = _covered.Center();
+        const Vec2 size = _body.Size(), middle = _body.Center();
         Object& walks = host::CreateObject("MovingCollider", &_prefab);
         auto& feet = walks.Add<host::BoxCollider>();
-        feet.Size = {size.x * 0.5f, size.y * 0.9f};
-        feet.Offset = {0, _covered.min.y + size.y * 0.45f};
+        feet.Size = {size.x * 0.6f, size.y * 0.9f};
+        feet.Offset = {0, _body.min.y + size.y * 0.45f};
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
-        Box(probe, {size.x * 0.45f, 0.08f}, {0, _covered.min.y - 0.04f});
+        Box(probe, {size.x * 0.5f, 0.08f}, {0, _body.min.y - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
-        Box(hurt, {size.x * 0.85f, size.y * 0.9f}, {-middle.x * 0.5f, middle.y});
+        Box(hurt, size * 0.92f, middle);
+        MakeHealthBar();
         if (!_kind.Actions.empty()) {
             At(_animated, _kind.Jump.path).SetActive(false);
         }
+        AddPuff();
+        AddSound("Death");
+    }
+
+    void AddPuff() {
+        Object& puff = At(_animated, "Puff");
+        puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
+        auto& smoke = puff.Add<host::Sprite>();
+        smoke.Show("fx/smoke_ring");
+        smoke.Order = kGlowOrder;
+        puff.SetActive(false);
+    }
+
+    // A clip switches it on.
+    void AddSound(std::string_view gesture) {
+        Object& sound = At(_animated, gesture);
+        if (!sound.Get<host::SoundEmitter>()) {
+            sound.Add<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(gesture);
+            sound.SetActive(false);
+        }
+    }
+
+    // Like those of the wild, above its head.
+    void MakeHealthBar() {
+        constexpr float kAbove = 0.12f;
+        Object& bar = host::CreateObject("HealthBar", &_prefab);
+        auto& strip = bar.Add<host::Sprite>();
+        strip.Show("monster/health_fill");
+        bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, _body.max.y + kAbove, 0});
     }
 
     void MakePart(const MonsterNeeds::Part& part) {
-        const Vec2 size = _covered.Size(), middle = _covered.Center();
-        const float front = size.x / 2;
+        const Vec2 size = _whole.Size(), middle = _whole.Center();
         Object& object = At(pellorin::IsBelowAnimator(part.Use) ? _animated : _prefab, part.Path);
         switch (part.Use) {
-            case BodyUse::Callback:
-                object.SetActive(false);
-                break;
             case BodyUse::HitBox:
-                if (part.Strikes) {
-                    const Vec2 reach{front + 0.3f, std::max(size.y * 0.85f, 0.5f)};
-                    Box(object, reach, {reach.x / 2 + 0.05f, middle.y});
-                    AddArc(object, reach, middle.y);
+                if (part.Strikes && !object.Get<host::Collider>()) {
+                    IsBeam(part.Path) ? MakeBeam(object, part) : MakeHitBox(object, part);
                 }
                 object.SetActive(false);
                 break;
-            case BodyUse::Muzzle: {
-                object.SetLocalPosition({front + 0.05f, middle.y, 0});
-                Object& glow = At(_animated, "Glow " + part.Path);
-                glow.SetLocalPosition({front + 0.05f, middle.y, 0});
-                auto& light = glow.Add<host::Sprite>();
-                light.Show("bullet/soft_small");
-                light.Order = 12;
-                glow.SetActive(false);
+            case BodyUse::Muzzle:
+                MakeMuzzle(object, part);
+                break;
+            case BodyUse::Callback:
+            case BodyUse::Arrival:
+            case BodyUse::Aim:
+            case BodyUse::Leap:
+            case BodyUse::Halfway:
+            case BodyUse::Farewell:
                 object.SetActive(false);
                 break;
-            }
             case BodyUse::Spike:
                 if (!object.Get<host::Collider>()) {
-                    Box(object, size * 0.8f, {0, middle.y});
+                    Box(object, _body.Size() * 0.8f, _body.Center());
                 }
                 break;
             case BodyUse::Sensor:
-                Box(object, size * 1.5f, {0, middle.y});
+                Box(object, size * 1.5f, middle);
                 break;
-            case BodyUse::Range:
-                Box(object, RangeOf(part.Path), {RangeOf(part.Path).x / 2 - 0.1f, middle.y});
+            case BodyUse::Range: {
+                const Area range = RangeOf(part.Path);
+                Box(object, range.Size(), range.Center());
                 object.SetActive(true);
                 break;
+            }
+            case BodyUse::Arm:
+                MakeArm(object);
+                break;
+            case BodyUse::Spawn:
+                break;  // an effect's clip switches it
             case BodyUse::Point:
-                object.SetLocalPosition({front, middle.y, 0});
+                object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
         }
     }
 
-    // A paper arc as wide as the blow.
-    static void AddArc(Object& hitBox, Vec2 reach, float height) {
-        Object& arc = host::CreateObject("Arc", &hitBox);
+    // Its hand is the object, and pulls the bones along.
+    void MakeArm(Object& hand) {
+        constexpr float kBone = 0.45f;
+        auto& arm = hand.Add<redev::Ik>();
+        arm.Root = host::CreateObject("Shoulder", hand.Parent());
+        arm.MiddleBone = host::CreateObject("Elbow", hand.Parent());
+        arm.DistanceRoot = arm.DistanceTarget = kBone;
+    }
+
+    // --- Attacks are as large as they are drawn ---
+
+    Area DrawnBlow(std::string_view clip) {
+        const AttackParts parts = _attacks.Of(clip);
+        _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
+        Area blow = Covered(*_animated.Find(kPose));
+        _moves.Take(_animated, {});
+        blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0, std::max(blow.min.y, _whole.min.y)};
+        return blow;
+    }
+
+    void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
+        const Area blow = DrawnBlow(part.Clip);
+        Box(object, blow.Size(), blow.Center());
+        Object& arc = host::CreateObject("Arc", &object);
         auto& swing = arc.Add<host::Sprite>();
-        swing.Show("fx/swing");
-        swing.Order = 11;
+        swing.Show("fx/blow");
+        swing.Order = kArcOrder;
         const Area drawn = swing.Image->WorldArea();
-        const Vec2 scale{reach.x / drawn.Size().x, reach.y / drawn.Size().y};
+        const Vec2 front{blow.max.x * 0.6f, blow.Size().y};
+        const Vec2 scale{front.x / drawn.Size().x, front.y / drawn.Size().y};
         arc.SetLocalScale({scale.x, scale.y, 1});
-        arc.SetLocalPosition(Vec2{reach.x / 2 + 0.05f, height} - drawn.Center() * scale);
+        arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
     }
 
-    AttackParts PartsOf(std::string_view clip) const {
-        AttackParts parts;
-        for (const MonsterNeeds::Part& part : _needs.Parts) {
-            if (part.Clip != clip) {
-                continue;
-            }
-            if (part.Use == BodyUse::HitBox) {
-                parts.HitBoxes.push_back(part.Path);
-            } else if (part.Use == BodyUse::Muzzle) {
-                parts.Muzzles.push_back(part.Path);
-            } else if (part.Use == BodyUse::Callback) {
-                parts.Callbacks.push_back(part.Path);
-            }
-        }
-        for (const auto& action : _kind.Actions) {
-            for (const auto& callback : action->OnEnableToCallback) {
-                if (action->AnimationClipName == clip && callback->KeepsMoving()) {
-                    parts.Moving.push_back(callback->Path);
-                }
+    // A thin line shows where it will burn.
+    void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
+        object.Parent()->SetLocalPosition({_body.Center().x, _body.Center().y, 0});
+        Box(object, kBeam, {kBeam.x / 2, 0});
+        Object& line = At(_animated, LineOf(part.Path));
+        line.SetActive(false);
+        for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
+            for (float along = 0; along < kBeam.x; ++along) {
+                Object& unit = host::CreateObject("Unit", sheet);
+                unit.SetLocalPosition({along, 0, 0});
+                auto& light = unit.Add<host::Sprite>();
+                light.Show(picture);
+                light.Order = kArcOrder;
             }
         }
-        return parts;
     }
 
-    // An attack begins where it can land: a blow as far as it reaches, less a little.
-    Vec2 RangeOf(std::string_view range) const {
-        const Vec2 size = _covered.Size();
-        for (const auto& action : _kind.Actions) {
-            if (action->rangeNameRelativeToPrefabRoot == range) {
-                const AttackParts parts = PartsOf(action->AnimationClipName);
-                if (!parts.Moving.empty()) {
-                    return {kRushReach, std::max(size.y, 0.9f)};
-                }
-                if (!parts.HitBoxes.empty()) {
-                    return {size.x / 2 + 0.3f, std::max(size.y, 0.6f)};
-                }
-                break;
-            }
+    void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
+        if (!object.Get<host::Collider>()) {
+            const AttackParts parts = _attacks.Of(part.Clip);
+            _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
+            const Area tool = _tools.empty() ? _body : _tools.front()->Get<host::Sprite>()->Bounds();
+            _moves.Take(_animated, {});
+            object.SetLocalPosition(parts.Style == Style::Throws ? Vec2{tool.Center().x, tool.max.y}
+                                                                 : Vec2{tool.max.x, tool.Center().y});
         }
-        return {kShotReach, kShotHeight.x};
+        Object& glow = At(_animated, GlowOf(part.Path));
+        glow.SetLocalPosition(object.LocalPosition());
+        auto& light = glow.GetOrAdd<host::Sprite>();
+        light.Show("bullet/soft_small");
+        light.Order = kGlowOrder;
+        glow.SetActive(false);
+        object.SetActive(false);
+    }
+
+    // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
+    // height of the monster's place, which is to be the hero's.
+    Area RangeOf(std::string_view range) {
+        const std::string clip = _attacks.ClipOf(range);
+        const AttackParts parts = _attacks.Of(clip);
+        if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
+            return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
+        }
+        const float reach = DrawnBlow(clip).max.x, tall = std::max(_whole.Size().y, 0.6f) / 2;
+        return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
     }
 
     void MakeClips() {
         auto keep = [this](std::string_view name, std::vector<const host::Clip*> clips) {
             host::CreateObject(name, &_asset).Add<pellorin::Clips>().Array = std::move(clips);
         };
-        const host::Clip* move = _moves.Move();
         keep("Idle", {_moves.Idle()});
-        keep("Move", {move});
+        keep("Move", {_moves.Move()});
         keep("Jump", {_moves.Jump()});
+        keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
         std::vector<const host::Clip*> all;
-        for (const std::string& name : _needs.Clips) {
-            const AttackParts parts = PartsOf(name);
-            const bool attacks =
-                !parts.HitBoxes.empty() || !parts.Muzzles.empty() || !parts.Callbacks.empty();
-            all.push_back(attacks ? _moves.Attack(name, parts) : _moves.Other(name, parts));
+        for (const std::string& name : _attacks.Needs().Clips) {
+            const AttackParts parts = _attacks.Of(name);
+            if (!parts.Empty()) {
+                AddSound(WarningOf(parts));
+            }
+            all.push_back(parts.Empty() ? _moves.Other(name, parts) : _moves.Attack(name, parts));
         }
         keep("Clips", all);
     }
 
     const pellorin::MonsterData2& _kind;
     const MonsterLook& _look;
+    const Attacks _attacks;
     const MonsterMoves _moves;
-    MonsterNeeds _needs;
     Object &_asset, &_prefab, &_animated;
-    Area _covered;  // by the figure, facing right
+    Area _whole, _body;  // what it covers, facing right, with its tools and without
+    std::vector<const Object*> _tools;
 };
 
 }  // namespace

@@ -15,36 +15,45 @@ using host::Object;
 using host::Vec2;
 using pellorin::BodyUse;
 
-// What a word in an effect's name looks like. The first that fits counts.
+// What a word in an effect's or a bullet's name looks like. The first that fits counts.
 struct Look {
     std::string_view Word, Picture;
-    Vec2 Size;              // units that it hurts, where it does
+    float Size = 0;         // units that an effect is high; 0: as it is drawn
     bool Grounded = false;  // stands on the ground, which is marked first
 };
 constexpr Look kEffects[] = {
-    {"FirePillar", "fx/fire_pillar_1", {0.5f, 1.4f}, true},
-    {"IcePillar", "fx/ice_shard", {0.4f, 0.9f}, true},
-    {"IceRain", "fx/ice_shard", {0.4f, 0.6f}},
-    {"GroundSpike", "fx/rise_earth", {0.6f, 0.7f}, true},
-    {"Tetacle", "fx/rise_earth", {0.5f, 0.8f}, true},
-    {"Toxin", "fx/puddle", {1, 0.3f}, true},
-    {"Sand", "fx/blast_smoke", {0.8f, 0.8f}},
-    {"Smoke", "fx/smoke_ring", {0.9f, 0.7f}},
-    {"Shield", "fx/shield_half", {0.8f, 0.8f}},
-    {"Control", "fx/sign_stun", {0.5f, 0.3f}},
-    {"Poison", "fx/sign_poison", {0.5f, 0.5f}},
-    {"Slash", "fx/swing", {0.9f, 0.9f}},
-    {"End", "fx/bolt_hit", {0.4f, 0.4f}},
-    {"Hit", "fx/hit", {0.4f, 0.4f}},
-    {"Miss", "fx/dust", {0.3f, 0.3f}},
-    {"", "fx/blast", {0.8f, 0.8f}},
+    {"FirePillar", "fx/fire_pillar_1", 1.4f, true},
+    {"IcePillar", "fx/ice_pillar", 0.95f, true},
+    {"IceRain", "fx/ice_shard", 0.5f},
+    {"WaterBolt", "fx/water_pillar", 1, true},
+    {"Pulse", "fx/bolt_hit", 0.8f},
+    {"GroundSpike", "fx/rise_earth", 0.35f, true},
+    {"Tetacle", "fx/root", 1, true},
+    {"Toxin", "fx/puddle", 0.25f, true},
+    {"Spawning", "fx/rise_earth", 0, true},
+    {"Sand", "fx/blast_smoke", 0.8f},
+    {"Smoke", "fx/smoke_ring", 0.7f},
+    {"Shield", "fx/shield_half", 0.8f},
+    {"ControlFx", "fx/ice_block", 0.7f, true},
+    {"Control", "fx/sign_stun"},
+    {"Cage", "fx/hook_bite", 0.5f},
+    {"Bite", "fx/hook_bite", 0.7f},
+    {"Poison", "fx/sign_poison"},
+    {"Slash", "fx/swing", 0.9f},
+    {"End", "fx/bolt_hit"},
+    {"Hit", "fx/hit"},
+    {"Miss", "fx/dust"},
+    {"Bullet", "fx/root", 0.9f, true},
+    {"", "fx/blast", 0.9f},
 };
 constexpr Look kBullets[] = {
-    {"Ice", "bullet/hard_needle", {}}, {"Arrow", "bullet/hard_needle", {}}, {"Bone", "bullet/hard", {}},
-    {"Missile", "bullet/homing", {}},  {"Small", "bullet/soft_small", {}},  {"Big", "bullet/soft_big", {}},
-    {"Slash", "bullet/wave", {}},      {"Drip", "bullet/fall", {}},         {"Bomb", "bullet/fall", {}},
-    {"", "bullet/soft", {}},
+    {"Ice", "bullet/hard_needle"}, {"Arrow", "bullet/hard_needle"}, {"Bone", "bullet/hard"},
+    {"Missile", "bullet/homing"},  {"Small", "bullet/soft_small"},  {"Big", "bullet/soft_big"},
+    {"Slash", "bullet/wave"},      {"Drip", "bullet/fall"},         {"Bomb", "bullet/fall"},
+    {"", "bullet/soft"},
 };
+
+constexpr float kBodyOfBullet = 0.09f;  // units
 
 const Look& LookFor(std::span<const Look> looks, std::string_view name) {
     return *std::ranges::find_if(looks,
@@ -60,7 +69,7 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
-constexpr float kSign = 0.5f, kHurts = 0.2f, kFades = 0.15f;
+constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
 
 const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
     const float from = strikes ? kSign : 0, to = from + kHurts;
@@ -69,6 +78,7 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
         .Scale(
             "Picture",
             {{from, {0.2f, 0.2f}}, {from + 0.06f, {1.1f, 1.1f}}, {to, {1, 1}}, {to + kFades, {0.1f, 0.1f}}})
+        .Switch("Spawn", from, to)
         .Lasts(to + kFades + 0.05f);
     if (strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
@@ -79,13 +89,19 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
 }
 
 void MakeEffect(Object& object, const std::string& name, bool strikes) {
+    constexpr float kHits = 0.8f;  // of what one sees
     const Look& look = LookFor(kEffects, name);
     Object& picture = host::CreateObject("Picture", &object);
-    Show(picture, look.Picture, 8);
+    Object& sheet = host::CreateObject("Sheet", &picture);
+    const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
+    const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
+    const Vec2 foot{drawn.Center().x, look.Grounded ? drawn.min.y : drawn.Center().y};
+    sheet.SetLocalScale({scale, scale, 1});
+    sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
         auto& box = object.Add<host::BoxCollider>();
-        box.Size = look.Size;
-        box.Offset = {0, look.Grounded ? look.Size.y / 2 : 0};
+        box.Size = drawn.Size() * scale * kHits;
+        box.Offset = {0, look.Grounded ? box.Size.y / 2 : 0};
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
         Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
@@ -156,6 +172,9 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
     switch (part.Use) {
         case BodyUse::Bullet:
             Show(object, LookFor(kBullets, name).Picture, 10);
+            if (part.Strikes) {  // a body that bounces
+                object.Add<host::CircleCollider>().Size = kBodyOfBullet;
+            }
             break;
         case BodyUse::Effect:
             MakeEffect(object, name, part.Strikes);

@@ -18,7 +18,8 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/Bat_wing", {-11, 3}, 0, 0},
           {"Wing2", "monster/Bat_wing2", {12, 3}, 0, 1},
           {"Body", "monster/Bat_body", {0, 0}, 0, 2}}},
-        // a row of bottled screams, each stuck in the next: winds through the air, each shoots. Its links trail
+        // a row of bottled screams, each stuck in the next: winds through the air, each shoots. Its links
+        // trail
         // behind it by themselves
         {"C04_Centipede", {{"Body", "monster/C04_Centipede_body"}}},
         // camera that follows you and shoots, with flash: drifts along, never lets go
@@ -379,6 +380,9 @@ const std::vector<Figure>& Figures() {
         // the wild ones that fight beside others
         {"wasp",
          {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
+        {"mosquito",
+         {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
+          {"Body", "monster/mosquito_body", {0, 0}, 0, 1}}},
         {"mosquito_hero",
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_hero_body", {0, 0}, 0, 1}}},

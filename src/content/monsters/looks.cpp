@@ -5,7 +5,10 @@
 #include <string>
 
 #include "content/monsters/figures.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
+#include "monsters/gliding_methods.h"
+#include "monsters/monster_data2.h"
 
 namespace content {
 namespace {
@@ -28,7 +31,7 @@ constexpr MonsterLook kLooks[] = {
     {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
     {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
     {"Tomato", "Tomato", Strikes, "Axe"},
-    {"StrawMan", "StrawMan", Lies, ""},
+    {"StrawMan", "StrawMan", Lies, "", 1, true},
 
     // --- The lake ---
     {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"},
@@ -93,9 +96,9 @@ constexpr MonsterLook kLooks[] = {
 
     // --- Others ---
     {"CameraFollwerShooter", "CameraFollwerShooter", Shoots, "Flash"},
-    {"TheDeath", "TheDeath", Strikes, "Scythe"},
-    {"Skeleton", "SimmerSkeleton", Strikes, "Bone"},
-    {"MantisZombie", "Mantis", Stabs, "Claw"},
+    {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true},
+    {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true},
+    {"MantisZombie", "Mantis", Stabs, "Claw", 1, true},
     {"Example", "Pineapple", Strikes, "Hammer"},
     {"Default", "Pineapple", Strikes, "Hammer"},
     {"ExampleMonster_DropExampleIngredient", "Pineapple", Strikes, "Hammer"},
@@ -109,8 +112,9 @@ constexpr MonsterLook kLooks[] = {
     {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
     {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
     {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
-    {"Wasp", "wasp", Flies, "Wing"},
-    {"RedRibbon", "hopper", Leaps, "Leg"},
+    {"Wasp", "wasp", Flies, "Wing", 1, true},
+    {"SimpleRibbon", "mosquito", Flies, "Wing"},
+    {"RedRibbon", "hopper", Leaps, "Leg", 1, true},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
     {"PlantBoss", "plant_boss_blade", Strikes, ""},
@@ -120,6 +124,7 @@ constexpr MonsterLook kLooks[] = {
     {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true},
     {"MeatTurret", "meat_turret", Shoots, ""},
     {"Lab_DroneBoss", "drone_boss", Shoots, ""},
+    {"Lab_DroneBossPhase3", "drone_boss", Casts, ""},
     {"SimmerBoss", "simmer", Strikes, ""},
     {"Ruin_Cleric", "ruin_cleric", Casts, ""},
     {"Coneboss", "cone", Shoots, ""},
@@ -142,6 +147,22 @@ std::string_view MarkerPicture(const MonsterLook& look) {
         }
     }
     return picture;
+}
+
+Stance StanceOf(const MonsterLook& look) {
+    constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
+    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f;
+    float lowest = 0;
+    for (const FigurePart& part : MonsterFigure(look.Figure)) {
+        const float foot = host::FindPicture(part.Picture)->WorldArea().min.y;
+        lowest = std::min(lowest, (part.Place.y / host::kPointsPerUnit + foot) * look.Size);
+    }
+    const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
+    if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {
+        const float height = climber->DistanceToGround * kHoldsOn;
+        return {height + lowest, height};
+    }
+    return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
 }
 
 const MonsterLook* LookOf(std::string_view key) {

@@ -18,6 +18,12 @@ enum class Style {
     Climbs,   // hands down, along walls
     Digs,     // half in the ground
     Lies,     // in the way
+
+    // --- Only some attacks ---
+    Lifts,   // the tool comes up from below
+    Whirls,  // turns round and round
+    Rolls,
+    Rams,  // leans into its run
 };
 
 struct MonsterLook {
@@ -31,6 +37,14 @@ struct MonsterLook {
 
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
+
+// Where a monster's place lies, in units: walkers have it above their feet, as the hero does, so that both
+// are level when they meet; floating ones in their middle, climbers as close to a wall as they hold on to it.
+struct Stance {
+    float AboveFigure;  // above where its figure was drawn to stand
+    float AboveGround;
+};
+Stance StanceOf(const MonsterLook& look);
 
 // None for kinds that have no body yet.
 const MonsterLook* LookOf(std::string_view key);

@@ -1,5 +1,10 @@
 #include "content/monsters/moves.h"
 
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <utility>
+
 #include "content/figure.h"
 #include "host/drawing/camera.h"
 
@@ -9,81 +14,125 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr std::string_view kPose = "Look/Pose";
-
-// --- An attack, in seconds ---
-constexpr float kSign = 0.45f;  // the pose that announces it is reached before that
-constexpr float kHit = 0.15f;   // a hit box is on
-constexpr float kShots = 0.5f;  // a muzzle is on
-constexpr float kRush = 0.45f;  // it carries the monster along
-constexpr float kRest = 0.5f;
-
-// A pose of the whole figure: forward is to the left.
-struct Pose {
-    Vec2 Place;  // points
-    float Turn = 0;
-    Vec2 Size{1, 1};
-};
-
-// How a style winds up, strikes and rests, and how far its tool turns for each.
-struct Manner {
-    Pose Sign, Blow, Rest;
-    float ToolSign = 0, ToolBlow = 0, ToolRest = 0;
-};
-constexpr Manner kManners[] = {
-    // Bites: draws back, snaps
-    {{{10, 0}, -9, {1.08f, 0.9f}}, {{-22, 0}, 9, {1.1f, 0.96f}}, {{-8, 0}, 4, {1.03f, 0.95f}}, -24, 16, 4},
-    // Stabs
-    {{{14, 0}, -10, {0.94f, 1.04f}}, {{-26, 0}, 12, {1.12f, 0.94f}}, {{-10, 0}, 5, {1, 0.97f}}, -46, 26, 12},
-    // Strikes: the tool goes back over the head, then down
-    {{{8, 0}, -12, {1, 1.04f}}, {{-14, 0}, 12, {1.06f, 0.94f}}, {{-6, 0}, 6, {1, 0.96f}}, -70, 64, 74},
-    // Leaps: crouches flat, stretches
-    {{{4, 0}, -4, {1.16f, 0.74f}},
-     {{-14, 14}, 16, {0.94f, 1.14f}},
-     {{-4, 0}, 4, {1.08f, 0.88f}},
-     34,
-     -22,
-     14},
-    // Clings: curls up, opens
-    {{{12, 0}, -12, {0.86f, 1.06f}},
-     {{-20, 0}, 4, {1.16f, 0.98f}},
-     {{-4, 0}, 14, {0.98f, 0.96f}},
-     -18,
-     12,
-     20},
-    // Shoots: rears, kicks back
-    {{{4, 0}, -7, {0.96f, 1.04f}}, {{10, 0}, 4, {1.06f, 0.96f}}, {{4, 0}, 8, {1, 0.96f}}, -12, 8, 16},
-    // Throws: the load goes back and down, then up
-    {{{6, 0}, -6, {1.04f, 0.94f}}, {{-8, 4}, 8, {0.96f, 1.08f}}, {{-2, 0}, 2, {1, 0.98f}}, -56, 58, 34},
-    // Flies: draws a circle in the air first
-    {{{16, 10}, -26, {0.94f, 1.06f}},
-     {{-24, -6}, 32, {1.12f, 0.94f}},
-     {{-8, -6}, 16, {1, 0.94f}},
-     -62,
-     52,
-     30},
-    // Casts: rises, spreads, sinks
-    {{{0, 16}, 0, {0.94f, 1.1f}}, {{0, -6}, 0, {1.1f, 0.92f}}, {{0, -8}, 8, {1.04f, 0.95f}}, -44, 38, 12},
-    // Climbs: lifts a hand, slaps
-    {{{8, 0}, -12, {0.96f, 1.04f}}, {{-20, 0}, 8, {1.08f, 0.94f}}, {{-6, 0}, 2, {1.04f, 0.9f}}, -60, 28, 6},
-    // Digs: sinks out of sight, jumps out
-    {{{0, -26}, 0, {1.04f, 0.7f}}, {{-16, 28}, 26, {1, 1.1f}}, {{-8, 0}, 12, {1, 0.92f}}, 0, 14, 8},
-    // Lies: swells
-    {{{}, 0, {1.08f, 0.92f}}, {{}, 0, {0.96f, 1.1f}}, {{}, 0, {1.02f, 0.96f}}, -10, 10, 0},
-};
-static_assert(std::size(kManners) == static_cast<size_t>(Style::Lies) + 1);
+constexpr float kDraws = 0.22f;                // seconds until the sign's pose stands
+constexpr float kStrikes = 0.04f;              // from there to the blow's
+constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
+constexpr float kVanish = 0.45f;               // before an attack from elsewhere
+constexpr float kLocked = 0.25f;               // whoever aims doesn't follow any more
+constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
+constexpr float kTrembles = 4;                 // degrees, just before the blow
+constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
+constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
 
 Vec2 Units(Vec2 points) {
     return points / host::kPointsPerUnit;
 }
 
-bool Hovers(Style style) {
-    return style == Style::Flies || style == Style::Casts;
+// The poses of a figure, one after the other.
+class Strip {
+public:
+    void Show(float at, const Pose& pose) {
+        _places.push_back({at, Units(pose.Place)});
+        _turns.push_back({at, pose.Turn});
+        _sizes.push_back({at, pose.Size});
+        _tools.push_back({at, pose.Tool});
+    }
+    void Into(Clip& clip, const std::vector<std::string>& tools) const {
+        clip.Move(kPose, _places).Turn(kPose, _turns).Scale(kPose, _sizes);
+        for (const std::string& tool : tools) {
+            clip.Turn(tool, _tools);
+        }
+    }
+
+private:
+    std::vector<host::Key<Vec2>> _places, _sizes;
+    std::vector<host::Key<float>> _turns, _tools;
+};
+
+// --- How long an attack takes, in seconds ---
+
+struct Timing {
+    float Sign, Blow, Rest;
+    float Until, Hit;  // its hit boxes: after the blow's beginning, and how long
+};
+
+// What takes a third of the hero's health is announced longer, and leaves more time to strike back.
+Timing TimingOf(const AttackParts& parts) {
+    const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
+    Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
+    if (!parts.Leaps.empty()) {  // strikes as it comes down
+        timing.Blow = 1.3f;      // until it lands
+        timing.Until = 0.5f;
+        timing.Hit = 0.8f;
+    } else if (!parts.Lines.empty()) {
+        timing.Blow = timing.Hit = 0.3f;
+    } else if (parts.Moves) {
+        timing.Blow = timing.Hit = MonsterMoves::kRun;
+    } else if (parts.Hits.empty() || !parts.Shots.empty()) {
+        timing.Blow = 0.5f;
+    }
+    return timing;
+}
+
+void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, float to) {
+    for (const std::string& part : parts) {
+        clip.Switch(part, from, to);
+    }
+}
+
+// Like a sheet of paper that turns about its height.
+void Whirl(Strip& strip, const Pose& blow, float from, float to) {
+    Pose pose = blow;
+    for (float at = from + kStrikes; at < to; at += kWhirl / 2) {
+        strip.Show(at, pose);
+        pose.Size.x = -pose.Size.x;
+    }
+}
+
+// About its middle, though figures stand on their feet.
+void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
+    const float turns = std::round(std::max((to - from) / kRoll, 1.0f));
+    constexpr int kSteps = 8;  // of a turn
+    const int steps = static_cast<int>(turns) * kSteps;
+    for (int i = 0; i <= steps; ++i) {
+        const float part = static_cast<float>(i) / static_cast<float>(steps);
+        const float angle = part * turns * 2 * host::kPi;
+        Pose pose = blow;
+        pose.Turn = angle * 180 / host::kPi;
+        pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
+        strip.Show(from + kStrikes + (to - from - kStrikes) * part, pose);
+    }
 }
 
 }  // namespace
 
+std::string GlowOf(std::string_view muzzle) {
+    return "Glow " + std::string(muzzle);
+}
+
+std::string_view WarningOf(const AttackParts& parts) {
+    return parts.Moves || !parts.Leaps.empty() ? "Warn_Dash"
+           : parts.Hits.empty()                ? "Warn_Shoot"
+                                               : "Warn_Melee";
+}
+
+const host::AnimatorPlan* RisesUp() {
+    host::AnimatorPlan plan("Monster rises");
+    plan.State("Rises", host::KeepClip(Clip("Monster rises")
+                                           .Scale("Stage", {{0, {1.1f, 0.02f}},
+                                                            {0.14f, {0.94f, 1.14f}},
+                                                            {0.22f, {1.03f, 0.96f}},
+                                                            {0.3f, {1, 1}}})))
+        .GoAtEnd("Stands");
+    plan.State("Stands");
+    return host::KeepPlan(plan);
+}
+
 MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts) : _look(look) {
+    const bool stands = std::ranges::any_of(parts, [](const FigurePart& part) {
+        return part.Path.starts_with("Leg") || part.Path.starts_with("Foot");
+    });
+    _middle = stands ? 34 : 0;
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
@@ -101,8 +150,21 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     }
 }
 
-Clip MonsterMoves::Named(std::string_view name) const {
-    return Clip(std::string(_look.Key) + " " + std::string(name));
+// Many monsters have a clip "Melee", each its own. They stay until the program ends, as all clips do.
+const Clip* MonsterMoves::Keep(Clip clip) const {
+    static std::map<std::string, Clip, std::less<>> clips;
+    const std::string key = std::string(_look.Key) + "/" + clip.Name();
+    return &clips.try_emplace(key, std::move(clip)).first->second;
+}
+
+void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
+    host::Object& figure = *animated.Find(kPose);
+    figure.SetLocalPosition(Units(pose.Place));
+    figure.SetLocalAngles({0, 0, pose.Turn});
+    figure.SetLocalScale({pose.Size.x, pose.Size.y, 1});
+    for (const std::string& tool : _tools) {
+        animated.Find(tool)->SetLocalAngles({0, 0, pose.Tool});
+    }
 }
 
 // What hangs on it swings a little later than the body; wings never stop.
@@ -129,116 +191,168 @@ void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
 
 const Clip* MonsterMoves::Idle() const {
     constexpr float kBreath = 1.4f;
-    Clip clip = Named("Idle");
+    Clip clip("Idle");
     clip.Loops().Lasts(kBreath);
-    clip.Scale(kPose, {{0, {1, 1}}, {kBreath / 2, {0.98f, 1.035f}}, {kBreath, {1, 1}}});
+    clip.Scale(kPose, {{0, {1, 1}}, {kBreath / 2, {0.975f, 1.04f}}, {kBreath, {1, 1}}});
     if (Hovers(_look.Style)) {
-        clip.Move(kPose, {{0, {}}, {kBreath / 2, Units({0, 5})}, {kBreath, {}}});
+        clip.Move(kPose, {{0, {}}, {kBreath / 2, Units({0, 6})}, {kBreath, {}}});
     }
     Sway(clip, kBreath, 1);
-    return host::KeepClip(clip);
+    return Keep(clip);
 }
 
 const Clip* MonsterMoves::Move() const {
-    const float step = Hovers(_look.Style) ? 0.8f : 0.44f;
-    Clip clip = Named("Move");
-    clip.Loops().Lasts(step);
-    clip.Turn(kPose, {{0, 3}, {step / 2, 6}, {step, 3}});
-    clip.Move(
-        kPose,
-        {{0, {}}, {step / 4, Units({0, 5})}, {step / 2, {}}, {step * 3 / 4, Units({0, 5})}, {step, {}}});
+    Clip clip("Move");
+    clip.Loops();
+    switch (_look.Style) {
+        case Style::Leaps:
+            Hop(clip, 0.5f);
+            break;
+        case Style::Flies:
+        case Style::Casts:
+        case Style::Digs:
+            clip.Turn(kPose, {{0, 6}, {0.4f, 10}, {0.8f, 6}})
+                .Move(kPose, {{0, {}}, {0.4f, Units({0, 7})}, {0.8f, {}}});
+            Sway(clip, 0.8f, 1.6f);
+            break;
+        case Style::Climbs:
+        case Style::Clings:  // stretches and follows
+            clip.Scale(kPose, {{0, {1.08f, 0.93f}}, {0.28f, {0.93f, 1.07f}}, {0.56f, {1.08f, 0.93f}}});
+            Walk(clip, 0.56f);
+            break;
+        default:
+            clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // from one foot to the other
+            Walk(clip, 0.46f);
+    }
+    return Keep(clip);
+}
+
+void MonsterMoves::Walk(Clip& clip, float step) const {
+    const Vec2 up = Units({0, 5});
+    clip.Move(kPose, {{0, {}}, {step / 4, up}, {step / 2, {}}, {step * 3 / 4, up}, {step, {}}});
     for (size_t i = 0; i < _legs.size(); ++i) {
-        const float side = i % 2 == 0 ? 22.0f : -22.0f;
+        const float side = i % 2 == 0 ? 26.0f : -26.0f;
         clip.Turn(_legs[i], {{0, side}, {step / 2, -side}, {step, side}});
     }
     Sway(clip, step, 1.6f);
-    return host::KeepClip(clip);
+}
+
+void MonsterMoves::Hop(Clip& clip, float step) const {
+    clip.Move(kPose,
+              {{0, {}}, {step * 0.2f, {}}, {step * 0.55f, Units({0, 17})}, {step * 0.9f, {}}, {step, {}}})
+        .Scale(kPose, {{0, {1.1f, 0.84f}},
+                       {step * 0.2f, {1.08f, 0.84f}},
+                       {step * 0.45f, {0.93f, 1.1f}},
+                       {step * 0.85f, {0.97f, 1.04f}},
+                       {step, {1.1f, 0.84f}}})
+        .Turn(kPose, {{0, 0}, {step * 0.4f, -5}, {step * 0.8f, 7}, {step, 0}});
+    Sway(clip, step, 2.4f);
 }
 
 const Clip* MonsterMoves::Jump() const {
-    Clip clip = Named("Jump");
+    Clip clip("Jump");
     clip.Scale(kPose, {{0, {1, 1}}, {0.12f, {1.14f, 0.78f}}, {0.2f, {0.88f, 1.16f}}, {0.5f, {1, 1}}});
-    clip.Switch("Jump_callback", 0.15f, 0.3f).Lasts(0.5f);
-    return host::KeepClip(clip);
+    clip.Switch("Jump_callback", 0.15f, 0.3f).Call("Jump", 0.15f).Lasts(0.5f);
+    return Keep(clip);
+}
+
+// Paper shows its edge for a moment, and then the other side.
+const Clip* MonsterMoves::TurnAround() const {
+    constexpr float kEdge = 0.09f;
+    Clip clip("TurnAround");
+    clip.Scale(kPose, {{0, {1, 1}}, {kEdge, {0.06f, 1.05f}}, {kEdge * 2, {1, 1}}});
+    clip.Call("TurnAround", kEdge);
+    return Keep(clip.Lasts(kEdge * 2));
 }
 
 const Clip* MonsterMoves::Feint() const {
     constexpr float kReel = 0.8f;
-    Clip clip = Named("Feint");
+    Clip clip("Feint");
     clip.Loops().Lasts(kReel);
-    clip.Turn(kPose, {{0, -12}, {kReel / 2, -18}, {kReel, -12}});
+    clip.Turn(kPose, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
     clip.Scale(kPose, {{0, {1.04f, 0.9f}}, {kReel / 2, {1, 0.94f}}, {kReel, {1.04f, 0.9f}}});
-    return host::KeepClip(clip);
+    Sway(clip, kReel, 4);
+    return Keep(clip);
 }
 
-// It falls over, shrinks to a scrap of paper and is gone; nothing else takes it away.
+// It falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it away.
 const Clip* MonsterMoves::Die() const {
-    Clip clip = Named("Die");
-    clip.Turn(kPose, {{0, 0}, {0.12f, -24}, {0.5f, -94}, {0.9f, -100}});
-    clip.Move(kPose, {{0, {}}, {0.16f, Units({14, 18})}, {0.5f, Units({26, -8})}, {0.9f, Units({26, -10})}});
-    clip.Scale(kPose, {{0, {1, 1}}, {0.08f, {1.16f, 0.84f}}, {0.5f, {1, 1}}, {0.9f, {0.02f, 0.02f}}});
-    clip.Switch("Look", 0, 0.9f).Lasts(1);
-    return host::KeepClip(clip);
+    constexpr float kGone = 0.85f;
+    Clip clip("Die");
+    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -94}, {kGone, -100}});
+    clip.Move(kPose, {{0, {}}, {0.16f, Units({14, 22})}, {0.42f, Units({26, -6})}, {kGone, Units({26, -8})}});
+    clip.Scale(kPose, {{0, {1, 1}},
+                       {0.08f, {1.18f, 0.82f}},
+                       {0.42f, {1, 1}},
+                       {0.48f, {0.86f, 1.1f}},
+                       {0.6f, {1, 1}},
+                       {kGone, {0.05f, 0.05f}}});
+    clip.Switch(kLook, 0, kGone).Switch("Death", 0);
+    clip.Switch("Puff", kGone - 0.1f, kGone + 0.2f)
+        .Scale("Puff", {{kGone - 0.1f, {0.2f, 0.2f}}, {kGone, {0.9f, 0.9f}}, {kGone + 0.2f, {0.1f, 0.1f}}});
+    return Keep(clip.Lasts(kGone + 0.25f));
 }
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
-    const Manner& manner = kManners[static_cast<size_t>(_look.Style)];
-    const bool rushes = !parts.Moving.empty();
-    const float active = rushes ? kRush : parts.Muzzles.empty() ? kHit : kShots;
-    const float hit = kSign, rest = hit + active, end = rest + kRest;
+    const Gesture gesture = GestureOf(parts.Style, parts.Variant);
+    const Timing timing = TimingOf(parts);
+    const float sign = parts.Arrivals.empty() ? 0 : kVanish, hit = sign + timing.Sign;
+    const float rest = hit + timing.Blow, end = rest + timing.Rest;
+
+    Strip strip;
+    strip.Show(0, {});
+    if (sign > 0) {
+        strip.Show(0.12f, kThin);
+        strip.Show(0.28f, kThin);
+        strip.Show(sign, {});
+    }
+    strip.Show(sign + kDraws, gesture.Sign);
+    Pose trembling = gesture.Sign;
+    trembling.Tool += kTrembles;
+    for (float at = sign + kDraws + kMoment; at < hit - kMoment; at += kMoment * 2) {
+        strip.Show(at, trembling);
+        strip.Show(at + kMoment, gesture.Sign);
+    }
+    strip.Show(hit, gesture.Sign);
+    if (parts.Style == Style::Whirls) {
+        Whirl(strip, gesture.Blow, hit, rest);
+    } else if (parts.Style == Style::Rolls) {
+        Roll(strip, gesture.Blow, _middle, hit, rest);
+    } else {
+        strip.Show(hit + kStrikes, gesture.Blow);
+        strip.Show(rest, gesture.Blow);
+    }
+    strip.Show(rest + 0.1f, gesture.Rest);
+    strip.Show(end - 0.14f, gesture.Rest);
+    strip.Show(end, {});
 
     Clip clip(name);
-    clip.Lasts(end);
-    auto goes = [&](auto member) {
-        return std::vector{host::Key{0.0f, Pose{}.*member},
-                           host::Key{kSign * 0.5f, manner.Sign.*member},
-                           host::Key{kSign - 0.05f, manner.Sign.*member},
-                           host::Key{hit + 0.03f, manner.Blow.*member},
-                           host::Key{rest, manner.Blow.*member},
-                           host::Key{rest + 0.1f, manner.Rest.*member},
-                           host::Key{end - 0.12f, manner.Rest.*member},
-                           host::Key{end, Pose{}.*member}};
-    };
-    auto places = goes(&Pose::Place);
-    for (auto& key : places) {
-        key.Value = Units(key.Value);
+    strip.Into(clip, _tools);
+    SwitchAll(clip, parts.Arrivals, 0.15f, 0.15f + kMoment);
+    SwitchAll(clip, parts.Aims, sign, hit - kLocked);
+    SwitchAll(clip, parts.Lines, sign, hit);
+    SwitchAll(clip, parts.Hits, hit + timing.Until, hit + timing.Until + timing.Hit);
+    for (const auto* some : {&parts.Shots, &parts.Leaps, &parts.Others}) {
+        SwitchAll(clip, *some, hit, rest);
     }
-    clip.Move(kPose, places).Turn(kPose, goes(&Pose::Turn)).Scale(kPose, goes(&Pose::Size));
-    for (const std::string& tool : _tools) {
-        // Drawn to the left, a turn to the back is clockwise.
-        clip.Turn(tool, {{0, 0},
-                         {kSign * 0.35f, manner.ToolSign},
-                         {kSign - 0.04f, manner.ToolSign},
-                         {hit + 0.04f, manner.ToolBlow},
-                         {rest + 0.1f, manner.ToolRest},
-                         {end - 0.12f, manner.ToolRest},
-                         {end, 0}});
+    SwitchAll(clip, parts.Halfway, (hit + rest) / 2, rest);
+    SwitchAll(clip, parts.Farewells, end - kMoment, end);
+    for (const std::string& muzzle : parts.Shots) {
+        const std::string glow = GlowOf(muzzle);
+        clip.Switch(glow, hit - kGlow, hit)
+            .Scale(glow, {{hit - kGlow, {0.2f, 0.2f}}, {hit - 0.05f, {1.3f, 1.3f}}, {hit, {0.8f, 0.8f}}});
     }
-    for (const std::string& part : parts.HitBoxes) {
-        clip.Switch(part, hit, hit + (rushes ? active : kHit));
-    }
-    for (const std::string& part : parts.Muzzles) {
-        clip.Switch(part, hit, rest).Switch("Glow " + part, hit - 0.3f, hit);
-    }
-    float at = hit;
-    for (const std::string& part : parts.Callbacks) {
-        clip.Switch(part, at, at + active);
-        at += 0.05f;
-    }
-    return host::KeepClip(clip);
+    clip.Switch(WarningOf(parts), sign, hit);
+    return Keep(clip.Lasts(end));
 }
 
 const Clip* MonsterMoves::Other(std::string_view name, const AttackParts& parts) const {
-    constexpr float kLength = 0.7f;
+    constexpr float kLength = 0.7f, kLastMeal = 4;
     Clip clip(name);
-    clip.Lasts(kLength);
+    clip.Lasts(parts.Farewells.empty() ? kLength : kLastMeal);
     clip.Scale(kPose, {{0, {1, 1}}, {0.2f, {1.12f, 0.84f}}, {0.4f, {0.92f, 1.1f}}, {kLength, {1, 1}}});
-    for (const auto* some : {&parts.HitBoxes, &parts.Muzzles, &parts.Callbacks}) {
-        for (const std::string& part : *some) {
-            clip.Switch(part, 0.3f, 0.5f);
-        }
-    }
-    return host::KeepClip(clip);
+    SwitchAll(clip, parts.Farewells, kLastMeal - kMoment, kLastMeal);
+    return Keep(clip);
 }
 
 }  // namespace content

@@ -4,41 +4,53 @@
 #include <string>
 #include <vector>
 
-#include "content/monsters/looks.h"
+#include "content/monsters/attacks.h"
+#include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
+#include "host/scene/object.h"
 
 namespace content {
 
-// What happens at its moments to the parts of a monster that an attack's clip switches on.
-struct AttackParts {
-    std::vector<std::string> HitBoxes;  // strike for a moment
-    std::vector<std::string> Muzzles;   // glow first, then shoot as long as they are on
-    std::vector<std::string> Callbacks;
-    std::vector<std::string> Moving;  // of those above, who carry the monster along
-};
+// Below the animated object: flights turn the outermost, the figure rises in the third, clips move the last.
+inline constexpr std::string_view kLook = "MainSprite/Look", kPose = "MainSprite/Look/Stage/Pose";
 
-// The clips of a monster, for a figure below "Look/Pose" that looks left. All attacks begin with a sign of
-// 0.4 s, and end in a rest in which it can be struck.
+// Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
+std::string GlowOf(std::string_view muzzle);
+std::string_view WarningOf(const AttackParts& parts);
+
+// Whenever a figure appears, it is put up like those in a book that opens.
+const host::AnimatorPlan* RisesUp();
+
+// The clips of a monster, whose figure looks left.
 class MonsterMoves {
 public:
+    static constexpr float kRun = 0.5f;  // seconds for which an attack carries it along
+
     MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts);
 
     const host::Clip* Idle() const;
     const host::Clip* Move() const;
     const host::Clip* Jump() const;
+    const host::Clip* TurnAround() const;
     const host::Clip* Die() const;
     const host::Clip* Feint() const;  // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
-    // Any other clip that a record names: it plays the callbacks and little else.
+    // Any other clip that a record names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
+    // Puts the figure below an animated object into a pose at once, to be measured.
+    void Take(host::Object& animated, const Pose& pose) const;
+    const std::vector<std::string>& Tools() const { return _tools; }  // paths
+
 private:
-    host::Clip Named(std::string_view name) const;
+    const host::Clip* Keep(host::Clip clip) const;
     void Sway(host::Clip& clip, float seconds, float strength) const;
+    void Walk(host::Clip& clip, float step) const;
+    void Hop(host::Clip& clip, float step) const;
 
     const MonsterLook& _look;
-    std::vector<std::string> _legs, _wings, _loose;  // paths of the parts that move by themselves
-    std::vector<std::string> _tools;
+    float _middle;                                           // of the figure above its feet, in points
+    std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };
 
 }  // namespace content

@@ -172,37 +172,27 @@ bool Contains(const Collider& collider, Vec2 point) {
     return fixture && IsFinite(point) && fixture->TestPoint(ToB2(point));
 }
 
+// Walks the box about the ray, where those whom the filter leaves out cost next to nothing. The library's own
+// way looks closely at each of them first.
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
-    struct Callback : b2RayCastCallback {
-        float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,
-                            float fraction) override {
-            Collider& collider = PhysicsState::Of(*fixture);
-            if (Passes(collider, Filter)) {
-                Hits->push_back({collider, FromB2(point), FromB2(normal), fraction * Length});
-            }
-            return 1;
-        }
-        QueryFilter Filter;
-        float Length = 0;
-        std::vector<RayHit>* Hits = nullptr;
-    };
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
     if (!IsRay(from, along, distance)) {
         return;
     }
-    size_t first = hits.size();
-    // A ray that starts inside something hits it at once; the library would look through it.
-    EachIn({ToB2(from), ToB2(from)}, filter, [&](Collider& collider, b2Fixture& fixture) {
-        if (fixture.TestPoint(ToB2(from))) {
+    const Vec2 way = along * distance, to = from + way;
+    const b2RayCastInput ray{ToB2(from), ToB2(to), 1};
+    const b2AABB box{b2Min(ray.p1, ray.p2), b2Max(ray.p1, ray.p2)};
+    const size_t first = hits.size();
+    EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
+        b2RayCastOutput output;
+        if (fixture.TestPoint(ray.p1)) {  // the library would look through what it starts in
             hits.push_back({collider, from, -along, 0});
+        } else if (fixture.RayCast(&output, ray, 0)) {
+            hits.push_back(
+                {collider, from + way * output.fraction, FromB2(output.normal), output.fraction * distance});
         }
     });
-    Callback callback;
-    callback.Filter = filter;
-    callback.Length = distance;
-    callback.Hits = &hits;
-    Physics().World.RayCast(&callback, ToB2(from), ToB2(from + along * distance));
     std::sort(hits.begin() + static_cast<ptrdiff_t>(first), hits.end(),
               [](const RayHit& a, const RayHit& b) { return a.Distance < b.Distance; });
 }

@@ -610,27 +610,31 @@ void WorldState::CarryOutDestroys() {
 }
 
 void WorldState::FreeDead() {
-    if (DeadComponents.empty() && DeadObjects.empty()) {
-        return;
-    }
-    bool listed = std::any_of(DeadComponents.begin(), DeadComponents.end(),
-                              [](Component* component) { return component->_listed != 0; });
-    if (listed) {
-        Fixed.Sweep();
-        Frame.Sweep();
-        Late.Sweep();
-    }
-    for (size_t i = 0; i < DeadComponents.size(); ++i) {
-        Component* component = DeadComponents[i];
-        ComponentClass& info = *component->_class;
-        component->~Component();
-        GiveBlock(info.Free, component, info.Size);
+    size_t component = 0, object = 0;
+    while (component < DeadComponents.size() || object < DeadObjects.size()) {
+        // What a destructor ends meanwhile has its turn in the next round: it has to leave the lists, too.
+        const size_t components = DeadComponents.size(), objects = DeadObjects.size();
+        const bool listed =
+            std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),
+                        [](const Component* dead) { return dead->_listed != 0; });
+        if (listed) {
+            Fixed.Sweep();
+            Frame.Sweep();
+            Late.Sweep();
+        }
+        for (; component < components; ++component) {
+            Component* dead = DeadComponents[component];
+            ComponentClass& info = *dead->_class;
+            dead->~Component();
+            GiveBlock(info.Free, dead, info.Size);
+        }
+        for (; object < objects; ++object) {
+            Object* dead = DeadObjects[object];
+            dead->~Object();
+            GiveBlock(freeObjects, dead, sizeof(Object));
+        }
     }
     DeadComponents.clear();
-    for (Object* object : DeadObjects) {
-        object->~Object();
-        GiveBlock(freeObjects, object, sizeof(Object));
-    }
     DeadObjects.clear();
 }
 

@@ -114,13 +114,42 @@ void FillMeatTurret() {
     tentacle->EmistionRate_CounterPerSeconds = 1;
     tentacle->Sfx = "event:/Monster/MeatTurret/Hands";
 
-    // PENDING: the heavy gun, and its three spell cards
+    const char* const heavyGun = "event:/Monster/MeatTurret/HeavyGun";
+    auto heavy = New<TimelineAction>(
+        std::vector<std::string>{"HeavyGun"},
+        std::vector<std::shared_ptr<IMonsterTimelineActionNode>>{
+            Fires(3, "HeavyGunPoint",
+                  {Shots(20,
+                         Aim({.Count = 2,
+                              .Speed = OverTime(0.2f, 4, 3),
+                              .Angle = OverTime(320, 40, 3),
+                              .Sfx = heavyGun}),
+                         needles)}),
+            Fires(0.5f),
+            Fires(0.2f, "HeavyGunPoint",
+                  {Shots(160,
+                         Aim({.Count = 2,
+                              .Speed = OverTime(6, 3, 0.2f),
+                              .Angle = OverTime(0, 10, 0.2f),
+                              .Sfx = heavyGun}),
+                         needles),
+                   Shots(0,
+                         Aim({.Count = 30,
+                              .Speed = RandomlyBetween(3, 5),
+                              .Angle = 120,
+                              .AngleOffset = 180}),
+                         lumps)})});
+    heavy->Cooldown = 12;
+    heavy->EnterSfx = heavyGun;
+
+    // PENDING: its three spell cards
     List::MeatTurret.Set({
         .HealthSection = {3000, 300, 3000, 300, 3000, 300},
         .MovingMethodData = New<DontMove>(),
         .Minions = {&List::NewTypePolyp, &List::NewTypeCrawler},
         .Actions =
-            {Does("Shoot_balloon", "", {.Cooldown = 5},
+            {heavy,
+             Does("Shoot_balloon", "", {.Cooldown = 5},
                   {Shoot("BalloonGunpoint", balloons), Shoot("BalloonGunpoint (1)", balloons),
                    Shoot("BalloonGunpoint (2)", balloons), Shoot("BalloonGunpoint (3)", balloons),
                    Shoot("Shoot_callback",

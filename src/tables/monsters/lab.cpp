@@ -87,7 +87,7 @@ void FillGunDrones() {
         .MovingMethodData = Floats(0.8f, hovering),
         .ToDrops3 = {&Food::DroneEye},
         .Spikes = {{kLaser, Attack(12)}},
-        .Actions = {Does("Laser01", "Laser01_Range", {}, {}), Does("Laser01_2", "Laser01_Range", {}, {}),
+        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}), Does("Laser01_2", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
                     AimsThenShoots("", 50, {})},
     });
     List::Lab_SniperDrone.Set({
@@ -111,7 +111,7 @@ void FillGunDrones() {
         .MovingMethodData = Always(Floats(0.8f, hovering)),
         .ToDrops3 = {&Food::Droneheart},
         .Spikes = {{kLaser, Attack(12)}},
-        .Actions = {Does("Laser01", "Laser01_Range", {}, {}),
+        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
                     Does("Missile", "Missile_Range", {.IgnoreMaxActing = true}, launches)},
     });
 

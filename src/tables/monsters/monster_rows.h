@@ -11,6 +11,7 @@
 #include "monsters/moving_callbacks.h"
 #include "monsters/stage_monsters.h"
 #include "monsters/summoning_callbacks.h"
+#include "monsters/timeline_action.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/monsters/monster_list.h"
 #include "weapons/changing_ranges.h"
@@ -177,6 +178,12 @@ struct ActionRow {
 // A clip and the range in which it starts; without a range, anywhere.
 std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
                                   std::vector<Callback> callbacks);
+
+// A step of an attack that runs by the clock; without guns a pause.
+inline std::shared_ptr<TimelineNode3> Fires(float seconds, const char* gunPoint = "",
+                                            std::vector<std::shared_ptr<BulletEmitter2>> guns = {}) {
+    return New<TimelineNode3>(seconds, gunPoint, std::move(guns));
+}
 
 // --- Moves ---
 

@@ -9,6 +9,7 @@
 #include "framework/text.h"
 #include "host/drawing/sprite.h"
 #include "localization/localization_manager.h"
+#include "monsters/monster_data2.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -264,17 +265,28 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
 const Picture* GetSprite(std::string_view name) {
     static std::unordered_map<std::string, const Picture*> found;
     const Picture*& icon = found[std::string(name)];
-    if (!icon) {
-        const Object* object = host::Find("MonsterIconsExtra/" + std::string(name));
-        icon = object ? object->Get<Sprite>()->Image : nullptr;
+    for (const char* icons : {"[EditorGenerated]MonsterIcons/", "MonsterIconsExtra/"}) {
+        const Object* object = icon ? nullptr : host::Find(icons + std::string(name));
+        icon = object ? object->Get<Sprite>()->Image : icon;
     }
     return icon;
 }
 
+// Its own word for it, else the first monster of the table that drops it.
+std::string WhoDrops(const Ingredient3& ingredient) {
+    if (!ingredient.DropIcon.empty()) {
+        return ingredient.DropIcon;
+    }
+    const auto all = MonsterData2::Datas();
+    const auto monster = std::ranges::find_if(
+        all, [&](const MonsterData2* kind) { return kind->ToDrops3.Contains(ingredient); });
+    return monster == all.end() ? "" : (*monster)->Key();
+}
+
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
     box.Title.SetOriginText("掉落魔物");
-    // PENDING: the icon of the first monster in the table that drops it
-    const Picture* icon = ingredient.DropIcon.empty() ? nullptr : GetSprite(ingredient.DropIcon);
+    const std::string monster = WhoDrops(ingredient);
+    const Picture* icon = monster.empty() ? nullptr : GetSprite(monster);
     SetSpriteAndEnable(*box.MonsterIcon, icon);
     Toggle(box.MonsterDefaultIcon.Get(), !icon);
 }

@@ -1,0 +1,136 @@
+#include <algorithm>
+#include <ctime>
+#include <limits>
+
+#include "combat/defensive.h"
+#include "compare.h"
+#include "content/game.h"
+#include "content/monsters/asset_scenes.h"
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "framework/game_side.h"
+#include "host/app.h"
+#include "host/drawing/screen.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "progress/title/main_title_manager.h"
+#include "scene/scene_data.h"
+
+namespace bench {
+namespace {
+
+using pellorin::Monster;
+using pellorin::MonsterData2;
+
+constexpr std::string_view kScene = "Crowd";
+constexpr std::string_view kKinds[] = {
+    "CancerSythe",    "LittleRedMan",     "Bat",         "Ruin_Runner",    "Tomato", "Wasp",
+    "Lab_VirusDrone", "Ruin_WallClimber", "Snow_Rabbit", "SimmerArmy_Swat"};
+constexpr int kOfEach = 7;
+constexpr int kArriving = 600;   // frames until the hero plays
+constexpr int kFirstHit = 240;   // frames; the first number over the hero opens a font
+constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
+constexpr int kCounted = 600, kSecond = 60;
+
+constexpr std::string_view kRoom = R"(
+#..............................#
+#..............................#
+#..............................#
+#..........====................#
+#..............................#
+#..................##..........#
+#...............@..##..........#
+################################
+)";
+
+void BuildRoom(std::string_view) {
+    const content::StageMap map(kRoom);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+}
+
+void BuildBodies(std::string_view) {
+    for (std::string_view kind : kKinds) {
+        content::BuildMonsterAssets(kind);
+    }
+}
+
+void Step(int frames) {
+    for (int i = 0; i < frames; ++i) {
+        host::StepFrame();
+    }
+}
+
+void EnterRoom() {
+    static pellorin::SceneData room;
+    static const pellorin::SceneEvent::Named events[] = {{kScene, &room}};
+    content::BeginGame();
+    host::RegisterScene(kScene, BuildRoom);
+    host::RegisterScene(std::string(kScene) + "_MonsterAsset", BuildBodies);
+    while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
+        host::StepFrame();
+    }
+    host::StepFrame();
+    pellorin::SceneEvent::Initialize(events);
+    host::LoadScene(kScene);
+    Step(kArriving);
+    redev::IHero::Instance->Defender()->isSandBag = true;
+}
+
+// Of the processor, so that other programs don't count.
+double MillisecondsSince(std::clock_t begin) {
+    return 1e3 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+}
+
+// Makes one and answers the milliseconds of its first frame.
+double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd) {
+    const std::clock_t begin = std::clock();
+    auto monster =
+        std::make_shared<Monster>("monster", MonsterData2::FindByString(kKinds[index % std::size(kKinds)]));
+    const float side = index % 2 == 0 ? 1.0f : -1.0f;
+    monster->SetWorldPosition(redev::IHero::Instance->WorldPosition() +
+                              host::Vec2{side * (1 + static_cast<float>(index % 20) * 0.1f), 0.3f});
+    crowd.push_back(std::move(monster));
+    host::StepFrame();
+    return MillisecondsSince(begin);
+}
+
+}  // namespace
+
+// Seventy monsters of ten kinds about the hero, who can't die.
+void CountMonsters() {
+    host::OpenOffscreen();
+    host::StartHost();
+    EnterRoom();
+    const double alone = BestFrame(kCounted);
+    std::vector<std::shared_ptr<Monster>> crowd;
+    Appear(0, crowd);
+    Step(kFirstHit);
+    double longest = 0;
+    for (int i = 1; i < kOfEach * static_cast<int>(std::size(kKinds)); ++i) {
+        longest = std::max(longest, Appear(i, crowd));
+    }
+    for (int i = 0; i < kSettling; ++i) {
+        const std::clock_t begin = std::clock();
+        host::StepFrame();
+        longest = std::max(longest, MillisecondsSince(begin));
+    }
+    long allocations = std::numeric_limits<long>::max();  // in the steadiest second
+    for (int second = 0; second < kCounted / kSecond; ++second) {
+        const long before = Allocations();
+        Step(kSecond);
+        allocations = std::min(allocations, Allocations() - before);
+    }
+    Report("70 monsters about the hero: allocations in a steady second", 0, static_cast<double>(allocations),
+           "");
+    Report("70 monsters about the hero: what they add to a frame", 2, (BestFrame(kCounted) - alone) * 1e3,
+           "ms");
+    Report("70 monsters about the hero: the longest frame while they come", 8, longest, "ms");
+    crowd.clear();
+    host::EndWorld();
+    host::CloseScreen();
+}
+
+}  // namespace bench

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <array>
+
+#include "combat/damage_modules.h"
+
+namespace redev::quastel {
+
+// What is left of monsters for a hero who reaps it: three souls that lie in turn where the last ones died. One
+// hit of his scythe takes a soul away. The battle makes them anew in each stage.
+class Corpses {
+public:
+    static Corpses& Instance();
+
+    void Initialize(const Object& freshCorpse);
+    // The healthier the monster was, the larger is its soul.
+    void Summon(Vec2 position, float health);
+
+private:
+    std::array<Ref<quastel::Defensive>, 3> _list;
+    size_t _index = 0;
+};
+
+}  // namespace redev::quastel

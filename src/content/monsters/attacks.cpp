@@ -1,0 +1,121 @@
+#include "content/monsters/attacks.h"
+
+#include <algorithm>
+
+#include "monsters/action_data2.h"
+#include "monsters/melee_callbacks.h"
+#include "monsters/monster_data2.h"
+#include "monsters/transform_state.h"
+
+namespace content {
+namespace {
+
+using pellorin::BodyUse;
+using pellorin::MonsterNeeds;
+
+// A part is switched once, though several things may happen there.
+void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
+    const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
+        {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
+        {BodyUse::Callback, &parts.Others}, {BodyUse::Arrival, &parts.Arrivals},
+        {BodyUse::Aim, &parts.Aims},        {BodyUse::Leap, &parts.Leaps},
+        {BodyUse::Halfway, &parts.Halfway}, {BodyUse::Farewell, &parts.Farewells},
+    };
+    const auto* own =
+        std::ranges::find(lists, part.Use, &std::pair<BodyUse, std::vector<std::string>*>::first);
+    const bool known = std::ranges::any_of(lists, [&](const auto& list) {
+        return std::ranges::find(*list.second, part.Path) != list.second->end();
+    });
+    if (own == std::end(lists) || known) {
+        return;
+    }
+    own->second->push_back(part.Path);
+    if (part.Use == BodyUse::HitBox && IsBeam(part.Path)) {
+        parts.Lines.push_back(LineOf(part.Path));
+    }
+}
+
+}  // namespace
+
+bool AttackParts::Empty() const {
+    return Hits.empty() && Shots.empty() && Others.empty() && Leaps.empty() && Arrivals.empty();
+}
+
+bool IsBeam(std::string_view hitBox) {
+    return hitBox.find("Laser") != hitBox.npos || hitBox.find("HeavyShoot") != hitBox.npos;
+}
+
+std::string LineOf(const std::string& beam) {
+    return beam.substr(0, beam.rfind('/')) + "/Line";
+}
+
+Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind), _style(style) {
+    kind.AddNeeds(_needs);
+    const auto add = [this](const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {
+        for (const auto& action : actions) {
+            _actions.push_back(action.get());
+        }
+    };
+    add(kind.Actions);
+    for (const auto& state : kind.Transformer) {
+        add(state->Actions);
+    }
+}
+
+AttackParts Attacks::Of(std::string_view clip) const {
+    AttackParts parts = Collect(clip);
+    for (const std::string& before : _needs.Clips) {
+        if (before == clip) {
+            break;
+        }
+        const AttackParts other = Collect(before);
+        parts.Variant += !other.Empty() && other.Style == parts.Style;
+    }
+    return parts;
+}
+
+AttackParts Attacks::Collect(std::string_view clip) const {
+    AttackParts parts;
+    for (const MonsterNeeds::Part& part : _needs.Parts) {
+        if (part.Clip == clip) {
+            AddPart(parts, part);
+        }
+    }
+    for (const pellorin::ActionData2* action : _actions) {
+        for (const auto& callback : action->OnEnableToCallback) {
+            const auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
+            if (action->AnimationClipName == clip && blow) {
+                parts.Moves = parts.Moves || blow->KeepsMoving();
+                parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.Whole());
+            }
+        }
+    }
+    AddNumbered(parts, clip);
+    const bool beam = !parts.Lines.empty();
+    parts.Style = StyleOfAttack(_style, clip, !parts.Hits.empty() && !beam, !parts.Shots.empty() || beam);
+    return parts;
+}
+
+// "Melee_1", "Dash_0": the record lists their damage by the number.
+void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
+    for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
+        if (clip == "Melee_" + std::to_string(i)) {
+            parts.Damage = _kind.MeleeDamages[i];
+        }
+    }
+    for (size_t i = 0; i < _kind.Dashes.size(); ++i) {
+        if (clip == "Dash_" + std::to_string(i)) {
+            parts.Damage = _kind.Dashes[i].Damage;
+            parts.Moves = true;
+        }
+    }
+}
+
+// Numbered ones have it by their name.
+std::string Attacks::ClipOf(std::string_view range) const {
+    auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
+    return user != _actions.end() ? (*user)->AnimationClipName
+                                  : std::string(range.substr(0, range.rfind("_Range")));
+}
+
+}  // namespace content

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "content/monsters/gestures.h"
+#include "monsters/monster_needs.h"
+
+namespace pellorin {
+class ActionData2;
+class MonsterData2;
+}  // namespace pellorin
+
+namespace content {
+
+// What an attack's clip switches on below the animated object, each at its moment.
+struct AttackParts {
+    std::vector<std::string> Arrivals;  // it stands elsewhere from then on, and gives its sign there
+    std::vector<std::string> Aims;      // during the sign
+    std::vector<std::string> Lines;     // of lasers, until they burn
+    std::vector<std::string> Hits, Shots, Leaps, Others;  // the blow
+    std::vector<std::string> Halfway;                     // in the middle of it
+    std::vector<std::string> Farewells;                   // at the end
+    bool Moves = false;                                   // the blow carries the monster along
+    int Damage = 0;                                       // the more, the longer its sign
+    content::Style Style = content::Style::Bites;
+    int Variant = 0;  // how many attacks of that style come before it
+
+    bool Empty() const;  // it is no attack
+};
+
+// Lasers are drawn as beams, not as arcs.
+bool IsBeam(std::string_view hitBox);
+std::string LineOf(const std::string& beam);
+
+// The attacks of a kind, as its record tells them.
+class Attacks {
+public:
+    Attacks(const pellorin::MonsterData2& kind, Style style);
+
+    const pellorin::MonsterNeeds& Needs() const { return _needs; }
+    AttackParts Of(std::string_view clip) const;
+    std::string ClipOf(std::string_view range) const;  // that begins while somebody is in it
+
+private:
+    AttackParts Collect(std::string_view clip) const;
+    void AddNumbered(AttackParts& parts, std::string_view clip) const;
+
+    const pellorin::MonsterData2& _kind;
+    const Style _style;
+    pellorin::MonsterNeeds _needs;
+    std::vector<const pellorin::ActionData2*> _actions;  // in all its states
+};
+
+}  // namespace content

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string_view>
+
+#include "content/monsters/looks.h"
+#include "host/base/math.h"
+
+namespace content {
+
+// How a figure stands at a moment. Figures are drawn looking left, so forward is to the left.
+struct Pose {
+    host::Vec2 Place;  // screen points
+    float Turn = 0;    // degrees, as always counter-clockwise
+    host::Vec2 Size{1, 1};
+    float Tool = 0;  // degrees by which its tool turns
+};
+
+// An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which
+// they strike back.
+struct Gesture {
+    Pose Sign, Blow, Rest;
+};
+// A monster that has several attacks of one style holds its tool higher for each.
+Gesture GestureOf(Style style, int variant);
+
+// Whether it hits behind itself as well.
+constexpr bool StrikesAround(Style style) {
+    return style == Style::Whirls || style == Style::Rolls;
+}
+constexpr bool Hovers(Style style) {
+    return style == Style::Flies || style == Style::Casts;
+}
+
+// Monsters attack in their own style, unless the attack's name tells another one or its tool can't do that.
+Style StyleOfAttack(Style own, std::string_view name, bool strikes, bool shoots);
+
+}  // namespace content

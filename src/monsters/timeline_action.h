@@ -1,0 +1,88 @@
+#pragma once
+
+#include "monsters/monster_actions.h"
+
+// Attacks that run by the clock: several clips in turn, and beside them steps of so many seconds each.
+namespace pellorin {
+
+class BulletEmitter2;
+
+// A step. Each monster has its own copy.
+class IMonsterTimelineActionNode {
+public:
+    float Duration;                  // seconds
+    Ref<pellorin::Monster> Monster;  // the copy knows
+
+    explicit IMonsterTimelineActionNode(float duration) : Duration(duration) {}
+    virtual ~IMonsterTimelineActionNode() = default;
+    virtual std::shared_ptr<IMonsterTimelineActionNode> Copy() const = 0;
+    virtual void Init() {}  // once, before the first attack
+    virtual void Enter() = 0;
+    virtual void UpdateWith(float dt) = 0;  // also in the frame in which it is entered
+    virtual void Exit() {}
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
+};
+
+// What the table tells of such an attack.
+class TimelineAction : public ActionData2 {
+public:
+    std::vector<std::string> AnimationClipNames;
+    std::vector<std::shared_ptr<IMonsterTimelineActionNode>> Timeline;
+    std::string EnterSfx;
+
+    TimelineAction(std::vector<std::string> clips,
+                   std::vector<std::shared_ptr<IMonsterTimelineActionNode>> timeline)
+        : AnimationClipNames(std::move(clips)), Timeline(std::move(timeline)) {
+        AnimationClipName = AnimationClipNames.front();
+    }
+    std::shared_ptr<CustomeAction2> GetRuntimeActions(Monster& monster) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+// It lasts as long as all its steps together; the last clip goes on until then.
+class CustomeAction2Timeline : public CustomeAction2 {
+public:
+    CustomeAction2Timeline(Monster& monster, TimelineAction& data);
+
+    bool IsDone() override { return _time >= _timelineEnd; }
+    void Execute() override;
+    void ActiveUpdateWith(float dt) override;
+    void Removed() override;
+
+private:
+    void PlayNextClip();
+    void EnterNode();
+
+    const std::string& _enterSfx;
+    std::vector<const Clip*> _clips;
+    std::vector<std::shared_ptr<IMonsterTimelineActionNode>> _timeline;
+    size_t _index = 0, _timelineNodeIndex = 0;  // of the next clip, of the present step
+    float _time = 0, _timelineEnd = 0;          // seconds
+    float _threshold = 0;                       // at which the present step ends
+    bool _inited = false;
+};
+
+// Shoots with several guns at once, or just waits.
+class TimelineNode3 : public IMonsterTimelineActionNode {
+public:
+    std::string GunPoint;  // below the animated object
+    std::vector<std::shared_ptr<BulletEmitter2>> BulletEmitters;
+
+    TimelineNode3(float duration, std::string gunPoint = "",
+                  std::vector<std::shared_ptr<BulletEmitter2>> emitters = {})
+        : IMonsterTimelineActionNode(duration),
+          GunPoint(std::move(gunPoint)),
+          BulletEmitters(std::move(emitters)) {}
+    std::shared_ptr<IMonsterTimelineActionNode> Copy() const override {
+        return std::make_shared<TimelineNode3>(*this);
+    }
+    void Init() override;
+    void Enter() override;
+    void UpdateWith(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    Ref<Object> _gunPointTransform;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,94 @@
+#include <algorithm>
+
+#include "content/monsters/bodies.h"
+#include "content/monsters/moves.h"
+#include "host/physics/collider.h"
+#include "host_fixture.h"
+#include "monsters/monster_asset.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_needs.h"
+#include "tables/monsters/monster_list.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using pellorin::BodyUse;
+using pellorin::MonsterData2;
+using pellorin::MonsterNeeds;
+
+class MonsterBodies : public host::HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        pellorin::RegisterMonsters();
+        MonsterData2::Initialize();
+    }
+
+    static const Clip* FindClip(const Object& asset, std::string_view name) {
+        const auto& clips = asset.Find("Clips")->Get<pellorin::Clips>()->Array;
+        auto found = std::ranges::find(clips, name, &Clip::Name);
+        return found == clips.end() ? nullptr : *found;
+    }
+    static const host::ClipTrack* SwitchOf(const Clip& clip, std::string_view part) {
+        auto track = std::ranges::find_if(clip.Tracks(), [part](const host::ClipTrack& each) {
+            return each.Path == part && each.What == host::ClipTrack::Target::Active;
+        });
+        return track == clip.Tracks().end() ? nullptr : &*track;
+    }
+    // The first moment at which a clip has the part on.
+    static float Begins(const Clip& clip, const host::ClipTrack& track) {
+        float at = 0;
+        while (at < clip.Length() && track.At(at).Numbers[0] < 0.5f) {
+            at += 0.01f;
+        }
+        return at;
+    }
+};
+
+TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        SCOPED_TRACE(kind->Key());
+        const Object* asset = BuildMonsterAsset(*kind);
+        ASSERT_TRUE(asset);
+        MonsterNeeds needs;
+        kind->AddNeeds(needs);
+        for (const std::string& name : needs.Clips) {
+            EXPECT_TRUE(FindClip(*asset, name)) << name;
+        }
+        for (const MonsterNeeds::Part& part : needs.Parts) {
+            const Object* root = asset->Find(IsBelowAnimator(part.Use) ? "Prefab/Animated" : "Prefab");
+            const Object* object = root->Find(part.Path);
+            ASSERT_TRUE(object) << part.Path;
+            if (part.Use == BodyUse::Range || (part.Strikes && part.Use != BodyUse::Bomb)) {
+                EXPECT_TRUE(object->Get<host::Collider>()) << part.Path;
+            }
+            if (part.Clip.empty() || part.Use >= BodyUse::Limb) {
+                continue;
+            }
+            const Clip* clip = FindClip(*asset, part.Clip);
+            const host::ClipTrack* track = SwitchOf(*clip, part.Path);
+            ASSERT_TRUE(track) << part.Path << " in " << part.Clip;
+            if (part.Use == BodyUse::HitBox || part.Use == BodyUse::Muzzle) {
+                EXPECT_GE(Begins(*clip, *track), 0.48f) << part.Clip << " gives no sign";
+            }
+        }
+    }
+}
+
+TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {
+    const Object* asset = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
+    const Clip& death = *asset->Find("Die")->Get<pellorin::Clips>()->First();
+    EXPECT_LT(SwitchOf(death, kLook)->At(death.Length()).Numbers[0], 0.5f);
+}
+
+// Nearly all have a clip "Melee".
+TEST_F(MonsterBodies, KeepTheirOwnClips) {
+    const Object* pineapple = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
+    const Object* tomato = BuildMonsterAsset(pellorin::MonsterDataList::Tomato);
+    EXPECT_NE(FindClip(*pineapple, "Melee"), FindClip(*tomato, "Melee"));
+}
+
+}  // namespace
+}  // namespace content

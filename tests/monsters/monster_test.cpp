@@ -1,0 +1,87 @@
+#include "monsters/monster.h"
+
+#include "combat/defensive.h"
+#include "host/animation/clip.h"
+#include "host/scene/scene.h"
+#include "host_fixture.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+
+// A kind whose body is a bare figure.
+class Doll : public MonsterData2 {
+public:
+    bool HasFigure = true;
+
+    Doll() { Sections = {{100}}; }
+    MonsterAsset FindAsset() const override {
+        static const Clip* idle = host::KeepClip(Clip("Doll Idle").Lasts(1));
+        Object& prefab = CreateObject("Prefab");
+        Object& figure = CreateObject("Animated", &prefab);
+        if (HasFigure) {
+            figure.Add<host::Animator>();
+        }
+        CreateObject("DamageReciever", &prefab).Add<BoxCollider>();
+        prefab.SetActive(false);
+        return {.ID = "Doll", .Prefab = prefab, .Idle = idle, .Die = idle, .AllClips = {idle}};
+    }
+};
+
+class Monsters : public host::HostTest {
+protected:
+    Doll Kind;
+
+    void TearDown() override {
+        Monster::Clear();
+        MonsterList::Instance().Clear_();
+        HostTest::TearDown();
+    }
+    static int Listed() {
+        MonsterList::Instance().Update(kFrame);
+        return MonsterList::Instance().Count();
+    }
+};
+
+TEST_F(Monsters, DieAndComeBack) {
+    Monster doll("doll", Kind);
+    EXPECT_EQ(doll.Defensive->CurrentHealth.value, 100);
+    EXPECT_EQ(Listed(), 1);
+    doll.Kill();
+    Listed();
+    EXPECT_TRUE(doll.IsDead());
+    EXPECT_EQ(Listed(), 0);
+    doll.Revive({1, 2});
+    doll.Revive({1, 2});
+    EXPECT_EQ(doll.Defensive->CurrentHealth.value, 100);
+    EXPECT_EQ(doll.WorldPosition(), (host::Vec2{1, 2}));
+    EXPECT_EQ(Listed(), 1);
+    EXPECT_EQ(Monster::monsters.size(), 1u);
+}
+
+TEST_F(Monsters, OfAPoolAreBornDead) {
+    const std::shared_ptr<Monster> doll = Monster::MakeParked(Kind, false);
+    EXPECT_TRUE(doll->IsDead());
+    EXPECT_TRUE(doll->CanRevive());
+    EXPECT_EQ(Listed(), 0);
+    doll->Revive({});
+    EXPECT_FALSE(doll->IsDead());
+    EXPECT_EQ(Listed(), 1);
+}
+
+TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
+    Kind.HasFigure = false;
+    Monster doll("doll", Kind);
+    EXPECT_FALSE(doll.IsValid());
+    EXPECT_EQ(Listed(), 0);
+    Run(1);
+    EXPECT_EQ(host::Find("doll"), nullptr);
+    doll.SetIsHeroFaction(true);  // whoever made it needn't ask
+    doll.Destroy();
+}
+
+}  // namespace
+}  // namespace pellorin

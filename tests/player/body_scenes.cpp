@@ -1,0 +1,120 @@
+// "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
+// monster, from its beginning to its end.
+
+#include <algorithm>
+#include <memory>
+
+#include "content/monsters/bodies.h"
+#include "content/monsters/looks.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip_graph.h"
+#include "host/drawing/camera.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_asset.h"
+#include "monsters/monster_data2.h"
+#include "state.h"
+#include "tables/monsters/monster_list.h"
+
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr Vec2 kCell{1.25f, 1.35f};
+constexpr size_t kMoments = 12;
+
+// Holds a figure at a moment of a clip.
+class Still : public host::Component {
+public:
+    void Show(host::Animator& figure, const Clip& clip, float moment) {
+        _graph = std::make_unique<host::ClipGraph>(figure);
+        _graph->Play(0, &clip).SetTime(moment);
+        _graph->SetSpeed(0);
+    }
+
+private:
+    std::unique_ptr<host::ClipGraph> _graph;
+};
+
+Object& Place(const Object& asset, const Clip& clip, float moment, Vec2 place) {
+    Object& figure = host::Copy(*asset.Find("Prefab/Animated"));
+    figure.SetPosition(place);
+    figure.SetActive(true);
+    figure.Add<Still>().Show(*figure.Get<host::Animator>(), clip, moment);
+    return figure;
+}
+
+void Overlook(Vec2 all) {
+    Object& eye = host::CreateObject("Eye");
+    eye.SetPosition({all.x / 2, -all.y / 2, -10});
+    auto& camera = eye.Add<host::Camera>();
+    camera.OrthographicSize = std::max(all.y + 0.3f, all.x * 9 / 16) / 2;
+    camera.Background = host::Color::Hex(0xc6cbb0);
+}
+
+const Clip& First(const Object& asset, std::string_view name) {
+    return *asset.Find(name)->Get<pellorin::Clips>()->First();
+}
+
+void FillTable() {
+    pellorin::RegisterMonsters();
+    pellorin::MonsterData2::Initialize();
+}
+
+// From left to right, as wide as they are; the large ones come last.
+void BuildBodies(std::string_view) {
+    constexpr float kWidth = 17, kGap = 0.15f, kLarge = 1.2f;
+    FillTable();
+    std::vector<std::pair<const Object*, host::Area>> small, large;
+    for (const pellorin::MonsterData2* kind : pellorin::MonsterData2::Datas()) {
+        if (const Object* asset = content::BuildMonsterAsset(*kind)) {
+            const auto& body = *asset->Find("Prefab/DamageReciever")->Get<host::BoxCollider>();
+            const host::Area area{body.Offset - body.Size * 0.5f, body.Offset + body.Size * 0.5f};
+            (body.Size.y > kLarge ? large : small).emplace_back(asset, area);
+        }
+    }
+    Vec2 corner;
+    for (const auto* row : {&small, &large}) {
+        const float height = row == &small ? 1 : 2.1f;
+        corner = {0, corner.y - height};
+        for (const auto& [asset, area] : *row) {
+            const float width = area.Size().x * 1.3f + kGap;
+            if (corner.x + width > kWidth) {
+                corner = {0, corner.y - height};
+            }
+            Place(*asset, First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
+            corner.x += width;
+        }
+    }
+    Overlook({kWidth, -corner.y});
+}
+
+void BuildMoves(std::string_view scene) {
+    FillTable();
+    const std::string_view key = scene.substr(scene.find('_') + 1);
+    const Object& asset = *content::BuildMonsterAsset(pellorin::MonsterData2::FindByString(key));
+    std::vector<const Clip*> clips;
+    for (const char* name : {"Idle", "Move", "Jump", "Feint", "Die"}) {
+        clips.push_back(&First(asset, name));
+    }
+    for (const Clip* clip : asset.Find("Clips")->Get<pellorin::Clips>()->Array) {
+        clips.push_back(clip);
+    }
+    for (size_t row = 0; row < clips.size(); ++row) {
+        for (size_t i = 0; i < kMoments; ++i) {
+            const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
+            Place(asset, *clips[row], moment,
+                  {kCell.x * (static_cast<float>(i) + 0.5f), -kCell.y * (static_cast<float>(row) + 0.7f)});
+        }
+    }
+    Overlook({kCell.x * kMoments, kCell.y * static_cast<float>(clips.size())});
+}
+
+const player::BeforeGame kScenes([] {
+    host::RegisterScene("Bodies", BuildBodies);
+    host::RegisterScene("Moves_*", BuildMoves);
+});
+
+}  // namespace
