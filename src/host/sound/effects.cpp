@@ -31,7 +31,8 @@ constexpr std::string_view kVaryingWords =
 constexpr std::string_view kSteadyWords = "warn ready charging";
 // Damage that drips, on many at a time.
 constexpr std::string_view kDrippingWords = "burn dot";
-constexpr float kDrips = 0.5f;  // seconds
+constexpr float kDrips = 0.5f;        // seconds
+constexpr float kCatchBreath = 0.3f;  // between two cries of one kind
 
 using enum Instrument;
 
@@ -452,7 +453,9 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const bool isCommon =
         std::ranges::any_of(parts, [](const auto& words) { return Calls(words, kVaryingWords); });
     plan.Varies = !plan.Loop && isCommon && !Calls(parts.front(), kSteadyWords);
-    plan.Rests = Calls(parts.front(), kDrippingWords) ? kDrips : 0;
+    plan.Rests = Calls(parts.front(), kDrippingWords) ? kDrips
+                 : Calls(parts.front(), "hurt")       ? kCatchBreath
+                                                      : 0;
     plan.Seconds = recipe.Loop;
     if (!plan.Loop) {
         for (const Note& note : NotesOf(recipe, parts)) {

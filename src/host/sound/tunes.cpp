@@ -43,7 +43,7 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kLastNote = 1.6f;  // seconds in which a piece that is played once dies away
+constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -259,6 +259,16 @@ private:
     Tape _tape;
 };
 
+// Seconds until the last note has died away.
+float LastSound(const Piece& piece) {
+    SoundChance chance(1);
+    float last = 0;
+    for (const Note& note : piece.Notes(chance)) {
+        last = std::max(last, note.At + note.Seconds);
+    }
+    return last + kRoomRings;
+}
+
 }  // namespace
 
 void PlanTune(SoundPlan& plan, const NameParts& parts) {
@@ -266,7 +276,7 @@ void PlanTune(SoundPlan& plan, const NameParts& parts) {
     if (const Piece* piece = FindPiece(plan.Name)) {
         plan.Piece = piece;
         plan.Loop = !piece->Once;
-        plan.Seconds = piece->Seconds() + (piece->Once ? kLastNote : 0);
+        plan.Seconds = piece->Once ? LastSound(*piece) : piece->Seconds();
         return;
     }
     const TuneRecipe* tune = std::end(kTunes) - 1;

@@ -68,6 +68,7 @@ void ImportantUI::Open() {
         if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
             stage->SetBGMVolume(0);
         }
+        _musicIsBack = 0;
     }
     SetPause(true);
     _canClose = false;
@@ -84,7 +85,22 @@ void ImportantUI::End() {
     }
 }
 
+// Who reads on hears the stage's music again, though the stage stands still.
+void ImportantUI::BringMusicBack() {
+    if (!AudioSource || AudioSource->IsPlaying() || _musicIsBack >= 1) {
+        return;
+    }
+    if (BGMManager* music = BGMManager::Instance(); music && music->Current == AudioSource) {
+        music->Fade(_previous.Get(), Curve::EaseInOut(0, 0, 1, 1));
+    }
+    _musicIsBack = std::min(_musicIsBack + Time().UnscaledDelta, 1.0f);
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+        stage->SetBGMVolume(_musicIsBack);
+    }
+}
+
 void ImportantUI::LateUpdate(float) {
+    BringMusicBack();
     if (_canClose && AnyKeyDown()) {
         Close();
     }
@@ -95,7 +111,7 @@ void ImportantUI::Close() {
     SetPause(false);
     CloseFx->Toggle(true);
     SetEnabled(false);
-    if (BGMManager* music = BGMManager::Instance(); music && AudioSource) {
+    if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current == AudioSource) {
         music->Fade(_previous.Get(), Output);
         if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
             stage->BGMFadeIn();
