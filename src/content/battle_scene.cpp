@@ -16,6 +16,7 @@
 #include "content/talking_window.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "progress/achievements.h"
 #include "scene/battle_runtime.h"
 
 namespace content {
@@ -45,6 +46,7 @@ void BuildBattle(std::string_view) {
     host::Object& records = host::CreateObject("DamageRecords");
     records.Add<redev::quastel::DPSRecorder>();
     records.Add<redev::quastel::AttackFormulaBeltList>();
+    host::CreateObject("PlayTime").Add<pellorin::PlayTimeRecorder>();
 }
 
 void BuildNothing(std::string_view) {}

@@ -19,6 +19,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/sound/recorder.h"
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"
@@ -270,6 +271,18 @@ void Shoot(std::string_view file) {
     }
 }
 
+// Until the next such line, or the script's end.
+std::string recording;
+void Record(std::string_view file) {
+    if (!recording.empty() && !host::WriteFile(recording, host::EndRecording())) {
+        throw LineFailed("the recording couldn't be written");
+    }
+    recording = file;
+    if (!recording.empty()) {
+        host::BeginRecording();
+    }
+}
+
 void WriteState(std::string_view file) {
     constexpr int kIndent = 2;
     if (!host::WriteFile(file, WholeState().Write(kIndent) + "\n")) {
@@ -312,10 +325,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},     {"debug", Debug},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},   {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
+    {"give", Give},        {"mark", Mark},     {"record", Record},   {"debug", Debug},
 };
 
 void Run(std::string_view line) {
@@ -353,6 +366,7 @@ Outcome PlayScript(const std::string& file) {
             return outcome;
         }
     }
+    Record({});
     outcome.Passed = true;
     return outcome;
 }
