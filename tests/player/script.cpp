@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "debug_tools.h"
 #include "dishes.h"
 #include "growth.h"
 #include "combat/defensive.h"
@@ -246,7 +247,18 @@ void PressPad(std::string_view name) {
     throw LineFailed("a controller has no such button here");
 }
 
+// It makes what all others lean on, in the frame after it was loaded.
+void AwaitFirstScene() {
+    while (host::ActiveScene().Name().empty()) {
+        host::StepFrame();
+        if (!host::ActiveScene().Name().empty()) {
+            host::StepFrame();
+        }
+    }
+}
+
 void Load(std::string_view text) {
+    AwaitFirstScene();
     host::SceneLoad load = host::LoadScene(text);
     for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
         host::StepFrame();
@@ -319,6 +331,12 @@ void Stroll(std::string_view text) {
     }
 }
 
+void Debug(std::string_view) {
+    if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -328,10 +346,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},     {"record", Record},  {"stroll", Stroll},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},   {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
+    {"give", Give},        {"mark", Mark},     {"record", Record},  {"stroll", Stroll},   {"debug", Debug},
 };
 
 void Run(std::string_view line) {
