@@ -72,7 +72,8 @@ void DropAll(std::vector<AttackFormulaBelt>& belts) {
 // --- AttackFormulaBelt ---
 
 void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
-    if (defender.IsCorpse && !attacker.IsCorpseHarvester) {
+    const bool isHero = IHero::Instance && IHero::Instance->Defender() == &defender;
+    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || (isHero && defender.IsDead())) {
         return;
     }
     results.clear();
@@ -86,7 +87,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     if (attacker.IsFromHero) {
         damage = damage * pellorin::AbilityDamageScale(attacker);
     }
-    if (IHero::Instance && IHero::Instance->Defender() == &defender) {
+    if (isHero) {
         damage = damage * PainRelief(defender);
     }
     damage = attacker.Calculate(damage, defender, results);

@@ -8,6 +8,7 @@
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/ui/layout.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
@@ -221,6 +222,22 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
+constexpr float kBillRead = 0.6f, kBillGone = 2.8f;  // seconds
+
+// Who has read the bill needn't wait: any key.
+class BillReader : public host::Component {
+public:
+    void Update(float) override {
+        auto& bill = *Owner().Get<host::Animator>();
+        const float seconds =
+            bill.IsIn(BattleUiManager::DieMessage) ? bill.Progress() * bill.StateSeconds() : 0;
+        if (seconds > kBillRead && seconds < kBillGone && host::AnyKeyDown()) {
+            bill.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
+                      kBillGone / bill.StateSeconds());
+        }
+    }
+};
+
 // The hero is served: a bill lies on the table until the player has read it, and the lamp goes out.
 host::Animator& AddDeath(Object& hud) {
     using redev::LocalizeOnStart;
@@ -248,16 +265,17 @@ host::Animator& AddDeath(Object& hud) {
     dark.TakesPointer = false;
 
     death.Add<redev::quastel::ReviveAvailibleReciever>();
+    death.Add<BillReader>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(
-        BattleUiManager::DieMessage,
-        KeepClip(Clip("Death")
-                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                     .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
-                     .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {2.8f, kNothing}, {3.3f, {0, 0, 0, 1}}})
-                     .Call("CanRevive", 3.35f)));
+    plan.State(BattleUiManager::DieMessage,
+               KeepClip(Clip("Death")
+                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                            .Drive("Dark", &Image::Tint,
+                                   {{0, kNothing}, {kBillGone, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                            .Call("CanRevive", 3.35f)));
     return Animate(death, std::move(plan));
 }
 

@@ -2,6 +2,7 @@
 
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
+#include "components/gestures.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
 
@@ -113,6 +114,17 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
 
 }  // namespace
 
+// Squashed by a blow, and a few points back. What it is about goes on.
+void AddFlinch(Object& creature, Object& face) {
+    auto& gestures = creature.Add<redev::Gestures>();
+    gestures.Figure = face;
+    gestures.Hurt =
+        host::KeepClip(Clip("Creature flinches")
+                           .Lasts(0.12f)
+                           .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
+                           .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
+}
+
 CreatureUtility& BuildMotor(const Build& build) {
     Object& creature = host::CreateTemplate(build.Species);
     auto& body = creature.Add<host::Body>();
@@ -146,6 +158,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     shaker.value = 0.04f;
     shaker.SetEnabled(false);
     motor.Shaker = shaker;
+    AddFlinch(creature, face);
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;
 }
@@ -189,6 +202,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Rigidbody = body;
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
+    AddFlinch(creature, face);
     species.Health.max = species.Health.value = build.Health;
 }
 

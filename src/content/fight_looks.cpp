@@ -25,30 +25,36 @@ using redev::quastel::DamageNumberManager;
 using redev::quastel::DamageNumberPool;
 
 constexpr int kNumbers = 20;       // at a time, over one side
-constexpr float kNumberSize = 64;  // points, before the spawner makes them smaller
-constexpr float kNumberSeconds = 0.9f;
+constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
+constexpr float kNumberSeconds = 0.6f;
+constexpr float kOverHead = 0.35f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C);
 
-// Jumps up, stays to be read, and fades.
-const host::AnimatorPlan* NumberPlan() {
-    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
-        Clip("Number")
+// Flies up to a side, stays to be read, and fades.
+const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float lift) {
+    return host::PlanOf(*host::KeepClip(
+        Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {0, -0.15f}}, {0.12f, {0, 0.2f}}, {0.5f, {0, 0.25f}}, {0.9f, {0, 0.6f}}})
-            .Scale("Digits", {{0, {1.5f, 1.5f}}, {0.15f, {1, 1}}})
+            .Move("Digits", {{0, {side * 0.2f, lift - 0.1f}},
+                             {0.1f, {side * 0.7f, lift + 0.25f}},
+                             {0.4f, {side * 0.8f, lift + 0.25f}},
+                             {kNumberSeconds, {side * 0.9f, lift + 0.5f}}})
+            .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
-                   {{0, {1, 1, 1, 1}}, {0.5f, {1, 1, 1, 1}}, {0.9f, {1, 1, 1, 0}}})));
-    return plan;
+                   {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
 }
 
-DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color) {
+DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0) {
+    // Two hits in a row mustn't read as one number.
+    const host::AnimatorPlan* sides[] = {NumberPlan(std::string(name) + " left", -1, lift),
+                                         NumberPlan(std::string(name) + " right", 1, lift)};
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<DamageNumberPool>();
     for (int i = 0; i < kNumbers; ++i) {
         Object& number = CreateObject("Number", &object);
         number.SetActive(false);
-        number.Add<host::Animator>().Plan = NumberPlan();
+        number.Add<host::Animator>().Plan = sides[i % 2];
         auto& digits = CreateObject("Digits", &number).Add<host::Label>();
         digits.Style.Size = kNumberSize;
         digits.Style.Tint = color;
@@ -118,7 +124,7 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
-    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers);
+    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
     return managers;
 }
 

@@ -1,5 +1,8 @@
 #include "content/hero_clips.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "content/hero_template.h"
 
 namespace content {
@@ -216,19 +219,26 @@ const Clip* Hold(std::string_view name, float fist) {
 
 }  // namespace
 
-Clip MakeBlow(std::string_view name, const Blow& blow) {
-    float lean = blow.From > blow.To ? 10.0f : -6.0f;
+BlowTimes::BlowTimes(const Blow& blow, bool throws) : Contact(blow.Strike + (throws ? kBlowSwing : 0)) {
+    WoundUp = std::max(Contact - kBlowSwing, Contact * 0.4f);
+    Through = Contact + 0.05f;
+}
+
+Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
+    const float lean = blow.From > blow.To ? 10.0f : -6.0f;
+    const BlowTimes at(blow, throws);
     Clip clip(name);
     clip.Lasts(blow.Length)
         .Turn(kFist, {{0, blow.From * 0.6f},
-                      {blow.Strike, blow.From},
-                      {blow.Strike + kBlowSwing, blow.To},
+                      {at.WoundUp, blow.From},
+                      {at.Contact, std::lerp(blow.From, blow.To, kContact)},
+                      {at.Through, blow.To},
                       {blow.Length, 0}})
-        .Turn(kBody, {{0, lean}, {blow.Strike, lean}, {blow.Strike + 0.06f, -lean}, {blow.Length, 0}})
-        .Turn(kBackHand, {{0, -100}, {blow.Strike + 0.06f, -150}, {blow.Length, -100}})
+        .Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
+        .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
         // A lunge, which suits who stands, runs or falls.
-        .Turn(kBackFoot, {{0, -15}, {blow.Strike + 0.06f, -40}, {blow.Length, 0}})
-        .Turn(kFrontFoot, {{0, 10}, {blow.Strike + 0.06f, 35}, {blow.Length, 0}})
+        .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
+        .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0)
         .Call("SendAttack", blow.Strike, {.Int = blow.Hand})
         .Call("ReleaseStuck", blow.Length);
@@ -236,6 +246,55 @@ Clip MakeBlow(std::string_view name, const Blow& blow) {
         clip.Call(blow.Event, 0);
     }
     return clip;
+}
+
+// Bent away from the blow, arms and legs behind.
+const Clip* HeroFlinches() {
+    return KeepClip(Clip("Hero flinches")
+                        .Lasts(0.2f)
+                        .Turn(kFigure, {{0, 24}, {0.1f, 20}, {0.2f, 0}})
+                        .Move(kFigure, {{0, Points(-7, 1)}, {0.1f, Points(-6, 0)}, {0.2f, {}}})
+                        .Scale(kFigure, {{0, {0.88f, 1.06f}}, {0.08f, {1.04f, 0.97f}}, {0.2f, {1, 1}}})
+                        .Turn(kHead, {{0, -30}, {0.1f, -22}, {0.2f, 0}})
+                        .Turn(kBackHand, {{0, 80}, {0.12f, 60}, {0.2f, 0}})
+                        .Turn(kFrontFoot, {{0, 40}, {0.12f, 30}, {0.2f, 0}})
+                        .Turn(kBackFoot, {{0, -20}, {0.12f, -12}, {0.2f, 0}}));
+}
+
+const Clip* HeroGivesWay() {
+    return KeepClip(Clip("Hero gives way")
+                        .Lasts(0.08f)
+                        .Scale(kFigure, {{0, {1.16f, 0.8f}}, {0.03f, {1.12f, 0.85f}}, {0.08f, {1, 1}}})
+                        .Move(kFigure, {{0, Points(0, -6)}, {0.03f, Points(0, -5)}, {0.08f, {}}})
+                        .Move(kHand, {{0, Points(2, -6)}, {0.08f, {}}}));
+}
+
+// While the jump carries him, over the pose of the fall: stretched, the arm down.
+const Clip* HeroRises() {
+    return KeepClip(Clip("Hero rises")
+                        .Loops()
+                        .Turn(kFigure, {{0, -6}})
+                        .Turn(kHead, {{0, 14}})
+                        .Turn(kBackHand, {{0, 100}})
+                        .Turn(kBackFoot, {{0, -25}})
+                        .Turn(kFrontFoot, {{0, -40}})
+                        .Move(kHand, {{0, Points(-6, -5)}}));
+}
+
+const Clip* HeroSwims() {
+    constexpr float kStroke = 0.7f;
+    return KeepClip(
+        Clip("Hero swims")
+            .Lasts(kStroke)
+            .Loops()
+            .Turn(kFigure, {{0, -38}, {kStroke / 2, -30}, {kStroke, -38}})
+            .Turn(kHead, {{0, 30}, {kStroke / 2, 24}, {kStroke, 30}})
+            .Turn(kBackHand, {{0, -140}, {kStroke * 0.6f, 40}, {kStroke, -140}})
+            .Turn(kBackFoot,
+                  {{0, -30}, {kStroke / 4, 30}, {kStroke / 2, -30}, {kStroke * 0.75f, 30}, {kStroke, -30}})
+            .Turn(kFrontFoot,
+                  {{0, 20}, {kStroke / 4, -40}, {kStroke / 2, 20}, {kStroke * 0.75f, -40}, {kStroke, 20}})
+            .Move(kHand, {{0, Points(10, 4)}, {kStroke * 0.6f, Points(-8, -8)}, {kStroke, Points(10, 4)}}));
 }
 
 std::shared_ptr<HeroAnimations> MakeHeroAnimations() {

@@ -10,7 +10,8 @@ namespace content {
 // a blow lands.
 std::shared_ptr<redev::quastel::HeroAnimations> MakeHeroAnimations();
 
-// A blow: the fist swings from one turn to another, and the body leans into it.
+// A blow: the fist swings from one turn to another, and the body leans into it. At the strike it has reached
+// whom it hits; what is thrown leaves the hand when the swing is over.
 struct Blow {
     float From, To;          // degrees of the fist
     float Strike, Length;    // seconds
@@ -18,6 +19,19 @@ struct Blow {
     const char* Event = "";  // what else it calls at its beginning
 };
 inline constexpr float kBlowSwing = 0.07f;  // seconds from one turn to the other
-host::Clip MakeBlow(std::string_view name, const Blow& blow);
+// The moments of its poses.
+struct BlowTimes {
+    float WoundUp, Contact, Through;
+
+    explicit BlowTimes(const Blow& blow, bool throws = false);
+};
+inline constexpr float kContact = 0.7f;  // of the way from one turn to the other
+host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
+
+// --- Beside his clips, added to them ---
+const host::Clip* HeroFlinches();
+const host::Clip* HeroGivesWay();  // at the knees, as he lands
+const host::Clip* HeroRises();
+const host::Clip* HeroSwims();
 
 }  // namespace content

@@ -3,8 +3,12 @@
 #include "combat/built_in_modules.h"
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
+#include "components/fx_blink.h"
 #include "content/creatures.h"
 #include "content/figure.h"
+#include "content/hero_clips.h"
+#include "hero/hero_defensive_fx.h"
+#include "hero/hero_gestures.h"
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
@@ -159,12 +163,32 @@ redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
     return fx;
 }
 
+// How he moves beside his clips.
+redev::Gestures& BuildGestures(Object& hero, Object& animator) {
+    auto& gestures = hero.Add<redev::Gestures>();
+    gestures.Figure = animator;
+    gestures.Hurt = HeroFlinches();
+    auto& moving = hero.Add<HeroGestures>();
+    moving.Gestures = gestures;
+    moving.GivesWay = HeroGivesWay();
+    moving.Rises = HeroRises();
+    moving.Swims = HeroSwims();
+    moving.Puffs = Dust(animator, "LandingPuffs", 2, {0, 180});
+    return gestures;
+}
+
 // What hits on him pass through before they count.
-DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
+DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& arrows, Object& animator) {
     Object& object = Child(hero, "PostModules");
     auto& modules = object.Add<DamageModules>();
     object.Add<DefensiveFxModule>().DefensiveFx = looks;
-    object.Add<HeroUntouchableCounter>().fxManager = Child(object, "Untouchable").Add<redev::FxManager>();
+    Object& untouchable = Child(object, "Untouchable");
+    object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
+    untouchable.Add<redev::FxBlink>().Figure = animator;
+    auto& push = object.Add<HeroDefensiveFx>();
+    push.Locomotion = *arrows.Locomotion;
+    push.ArrowsToMove = arrows;
+    push.Gestures = BuildGestures(hero, animator);
     object.Add<HeroDamageRecoder>();
     object.Add<DamageModuleCounter>();
     return modules;
@@ -306,7 +330,7 @@ Object& BuildHero() {
     auto& defensive = hero.Add<Defensive>();
     defensive.Collider = hitArea;
     defensive.IsHero = true;
-    defensive.PostModules = BuildPostModules(hero, looks);
+    defensive.PostModules = BuildPostModules(hero, looks, arrows, animator);
     defensive.Locomotion = locomotion;
     auto& older = hero.Add<DefenceBackwardCompatibility>();
     older.Defensive = defensive;

@@ -1,6 +1,7 @@
 #include "content/weapon_scenes.h"
 
 #include <algorithm>
+#include <cmath>
 #include <deque>
 #include <map>
 
@@ -157,20 +158,33 @@ const Clip* MakeAttack(const Attack& attack, std::string_view key, bool isBare) 
     const float hit = blow.Strike + kBlowSwing;
     const bool thrusts = std::abs(blow.From - blow.To) < 60;
     const float holding = HoldingOf(key);
-    Clip clip = MakeBlow(attack.Clip, blow);
-    clip.Turn(weapon, {{0, holding}, {blow.Strike, blow.From}, {hit, blow.To}, {blow.Length, holding}})
+    const Shot* shot = ShotOf(key);
+    const bool throws = shot && shot->Part;
+    const BlowTimes at(blow, throws);
+    Clip clip = MakeBlow(attack.Clip, blow, throws);
+    clip.Turn(weapon, {{0, holding},
+                       {at.WoundUp, blow.From},
+                       {at.Contact, std::lerp(blow.From, blow.To, kContact)},
+                       {at.Through, blow.To},
+                       {blow.Length, holding}})
         .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
-        .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike + 0.03f, hit + 0.05f);
-    if (const Shot* shot = ShotOf(key); shot && shot->Part) {
+        .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike, hit + 0.03f);
+    if (throws) {
         clip.Switch(shot->Part, hit, blow.Length);
     }
     if (isBare) {
         const Vec2 hand = kHeroHand / kHeroPoints;
-        clip.Move(
-            "Hand",
-            {{0, hand}, {blow.Strike, hand - kPunch * 0.5f}, {hit, hand + kPunch}, {blow.Length, hand}});
+        clip.Move("Hand", {{0, hand},
+                           {at.WoundUp, hand - kPunch * 0.5f},
+                           {at.Contact, hand + kPunch},
+                           {at.Through, hand + kPunch},
+                           {blow.Length, hand}});
     } else if (thrusts) {
-        clip.Move(weapon, {{0, {}}, {blow.Strike, kThrust * -0.4f}, {hit, kThrust}, {blow.Length, {}}});
+        clip.Move(weapon, {{0, {}},
+                           {at.WoundUp, kThrust * -0.4f},
+                           {at.Contact, kThrust},
+                           {at.Through, kThrust},
+                           {blow.Length, {}}});
     }
     return &kept.emplace_back(std::move(clip));
 }

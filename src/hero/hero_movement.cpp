@@ -187,7 +187,7 @@ void HeroManager::StickToPlatform(float dt) {
     }
     _groundPosition = _ground->Position();
     if (keys::Press(InputName::Right) || keys::Press(InputName::Left) || keys::Press(InputName::Jump) ||
-        keys::Press(InputName::Down)) {
+        keys::Press(InputName::Down) || !_arrowsToMove->Enabled()) {  // or he rolls, or is thrown back
         _groundOffset = here - _groundPosition;
     } else {
         SetWorldPosition((_groundPosition + _groundOffset).XY());

@@ -117,6 +117,7 @@ void HeroSurroundings::Burn(float dt) {
             _heatAttack = CreateObject("HotSand").Add<Offensive>();
             _heatAttack->Apply(record);
         }
+        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // it throws him nowhere
         AttackFormulaManager::Instance().Push(*_heatAttack, *_hero.Defensive);
         _burnCooldown = kBurnInterval;
     }

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 // The stage's camera: follows somebody softly to the sides, and up and down only when he leaves a band. It
-// stays within the camera's room, where there is one.
+// stays within the camera's room, where there is one. Of the hero's way it shows more than of where he was.
 class CameraController : public Component, public ICameraController {
 public:
     static constexpr int kOrder = 1000;  // after all who move
@@ -29,10 +29,12 @@ public:
     void ForceUpdate() override;
 
 private:
-    void StayInRoom();
-    void Place() { Owner().SetPosition(_position + Vec2{0, Rise}); }
+    Vec2 Ahead() const;
+    Vec2 InRoom(Vec2 position) const;
+    void Place() { Owner().SetPosition(InRoom(_position + _ahead) + Vec2{0, Rise}); }
 
     Vec2 _position;
+    Vec2 _ahead, _turning;  // of it, and how fast that changes
 };
 
 }  // namespace redev::quastel

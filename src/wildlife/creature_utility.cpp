@@ -1,6 +1,7 @@
 #include "wildlife/creature_utility.h"
 
 #include "components/game/voice.h"
+#include "components/gestures.h"
 #include "framework/creature_states.h"
 #include "world/water.h"
 
@@ -140,6 +141,9 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper* dropper) {
     _healthBarCounter = kHealthBarSeconds;
     if (Shaker) {
         Shaker->Shake();
+    }
+    if (auto* gestures = Owner().Get<Gestures>()) {
+        gestures->Flinch(result.PositionFrom().XY());
     }
     if (result.Damage.Poison > 1) {
         _poisonTime = kPoisonSeconds;

@@ -1,6 +1,7 @@
 #include "wildlife/light_creature.h"
 
 #include "components/game/voice.h"
+#include "components/gestures.h"
 
 namespace redev::quastel {
 
@@ -35,6 +36,9 @@ void LightCreature::Hurt(const AttackResult& result) {
     }
     if (Shaker && result.Offensive) {
         Shaker->Shake();
+    }
+    if (auto* gestures = Owner().Get<Gestures>()) {
+        gestures->Flinch(result.PositionFrom().XY());
     }
 }
 

@@ -1,0 +1,42 @@
+#include "components/fx_blink.h"
+
+namespace redev {
+
+void FxBlink::Toggle(bool onOff) {
+    if (onOff == _on) {
+        return;
+    }
+    _on = onOff;
+    _time = 0;
+    if (!_on) {
+        Show(false);
+        _pictures.clear();
+        return;
+    }
+    std::vector<Sprite*> found;
+    Figure->CollectBelow(found, true);
+    for (Sprite* picture : found) {
+        _pictures.emplace_back(*picture, picture->Tint.a);
+    }
+}
+
+void FxBlink::Update(float dt) {
+    if (_on) {
+        _time += dt;
+        Show(static_cast<int>(_time / kHalf) % 2 == 1);
+    }
+}
+
+void FxBlink::Show(bool faint) {
+    if (faint == _faint) {
+        return;
+    }
+    _faint = faint;
+    for (auto& [picture, solid] : _pictures) {
+        if (picture) {
+            picture->Tint.a = faint ? solid * kFaint : solid;
+        }
+    }
+}
+
+}  // namespace redev

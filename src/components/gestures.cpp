@@ -1,0 +1,69 @@
+#include "components/gestures.h"
+
+namespace redev {
+
+using host::ClipTrack;
+using host::Object;
+using host::Vec3;
+
+void Gestures::Flinch(host::Vec2 from) {
+    _played = {Hurt, 0, Root().ToLocal(from).x < 0 ? -1.0f : 1.0f};
+}
+
+void Gestures::Hold(const host::Clip* clip) {
+    if (_held.Clip != clip) {
+        _held = {clip};
+    }
+}
+
+void Gestures::OnDisable() {
+    PutBack();
+    _held = _played = {};
+}
+
+void Gestures::LateUpdate(float dt) {
+    Bend(_held, dt);
+    Bend(_played, dt);
+    if (_played.Clip && _played.Time >= _played.Clip->Length()) {
+        _played = {};
+    }
+}
+
+void Gestures::Bend(Gesture& gesture, float dt) {
+    if (!gesture.Clip) {
+        return;
+    }
+    gesture.Time += dt;
+    const float moment = gesture.Clip->Moment(gesture.Time);
+    Object& figure = Root();
+    for (const ClipTrack& track : gesture.Clip->Tracks()) {
+        Object* part = track.Path.empty() ? &figure : figure.Find(track.Path);
+        if (!part) {
+            continue;
+        }
+        _bent.push_back({*part, part->LocalPosition(), part->LocalAngles(), part->LocalScale()});
+        const host::ClipValue value = track.At(moment);
+        const float x = value.Numbers[0], y = value.Numbers[1];
+        if (track.What == ClipTrack::Target::Position) {
+            part->SetLocalPosition(part->LocalPosition() + Vec3{x * gesture.Side, y, 0});
+        } else if (track.What == ClipTrack::Target::Angles) {
+            part->SetLocalAngles(part->LocalAngles() + Vec3{0, 0, x * gesture.Side});
+        } else if (track.What == ClipTrack::Target::Scale) {
+            const Vec3 scale = part->LocalScale();
+            part->SetLocalScale({scale.x * x, scale.y * y, scale.z});
+        }
+    }
+}
+
+void Gestures::PutBack() {
+    for (auto bent = _bent.rbegin(); bent != _bent.rend(); ++bent) {
+        if (bent->Part) {
+            bent->Part->SetLocalPosition(bent->Place);
+            bent->Part->SetLocalAngles(bent->Angles);
+            bent->Part->SetLocalScale(bent->Scale);
+        }
+    }
+    _bent.clear();
+}
+
+}  // namespace redev

@@ -1,0 +1,56 @@
+#include "hero/hero_defensive_fx.h"
+
+#include "combat/attack_formula.h"
+#include "hero/hero_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kPushing = 1;        // damage; less throws nobody back
+constexpr float kSpeed = 1.3f;       // units a second
+constexpr float kSamePlace = 1e-5f;  // units
+
+}  // namespace
+
+void HeroDefensiveFx::Fields(FieldList& fields) {
+    fields.Add("Locomotion", Locomotion).Add("ArrowsToMove", ArrowsToMove);
+    fields.Add("hurtStuckCooldown", hurtStuckCooldown).Add("Gestures", Gestures);
+}
+
+void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !belt.offensive || belt.Result.Sum() <= kPushing) {
+        return;
+    }
+    Vec2 away = hero->WorldPosition() - belt.offensive->PositionFrom().XY();
+    if (away.Length() < kSamePlace) {
+        return;  // heat and poison come from nowhere
+    }
+    if (Gestures) {
+        Gestures->Flinch(belt.offensive->PositionFrom().XY());
+    }
+    if (hero->IsWallClimbing) {
+        away = {hero->WallInRight ? -1.0f : 1.0f, away.y / away.Length()};
+    }
+    if (hero->IsGrounded()) {
+        away.y = std::abs(away.y);  // not into the ground
+    }
+    ArrowsToMove->SetEnabled(false);
+    Locomotion->SetEnabled(false);
+    Locomotion->SetVelocity(away.Normalized() * kSpeed);
+    hurtCounter = hurtStuckCooldown;
+}
+
+void HeroDefensiveFx::Update(float dt) {
+    if (hurtCounter <= 0) {
+        return;
+    }
+    hurtCounter -= dt;
+    const HeroManager* hero = HeroManager::Instance.Get();
+    // A dash or a roll that he has begun meanwhile gives the arrows back itself.
+    if (hurtCounter <= 0 && hero && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
+        ArrowsToMove->SetEnabled(true);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,43 @@
+#include "hero/hero_gestures.h"
+
+#include <algorithm>
+
+#include "hero/hero_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kFeltLanding = -1.5f;  // units a second; less is a step down
+constexpr float kRising = 0.2f;
+
+}  // namespace
+
+void HeroGestures::Fields(FieldList& fields) {
+    fields.Add("Gestures", Gestures).Add("Puffs", Puffs);
+    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims);
+}
+
+void HeroGestures::Update(float) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !hero->HeroAnimationGraph) {
+        return;
+    }
+    const bool grounded = HeroManager::IsGrounded();
+    const float speed = hero->Velocity().y;
+    // The ground has stopped him a frame before one knows of it.
+    if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kFeltLanding) {
+        Gestures->Play(*GivesWay);
+        Puffs->Play();
+    }
+    _lastGrounded = grounded;
+    _fallBefore = std::exchange(_fall, speed);
+
+    const auto& graph = *hero->HeroAnimationGraph;
+    const bool falls = graph.IsActive(graph.HeroAnimations.Fall, 0);
+    Gestures->Hold(hero->Dead || grounded     ? nullptr
+                   : hero->InWater()          ? Swims
+                   : falls && speed > kRising ? Rises
+                                              : nullptr);
+}
+
+}  // namespace redev::quastel

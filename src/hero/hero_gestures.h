@@ -1,0 +1,25 @@
+#pragma once
+
+#include "components/gestures.h"
+#include "framework/names.h"
+#include "host/drawing/particles.h"
+
+namespace redev::quastel {
+
+// Bends the hero by how he moves, over his clips: he gives way as he lands, stretches as long as a jump
+// carries him, and swims.
+class HeroGestures : public Component {
+public:
+    Ref<redev::Gestures> Gestures;
+    Ref<Particles> Puffs;  // from under his feet
+    const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override;
+
+private:
+    float _fall = 0, _fallBefore = 0;  // units a second, in the last two frames
+    bool _lastGrounded = true;
+};
+
+}  // namespace redev::quastel
