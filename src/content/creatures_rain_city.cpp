@@ -74,6 +74,21 @@ Clip Flapping(std::string_view name, float beat) {
 
 const AnimatorPlan* WaspMoves() {
     const Clip* fly = KeepClip(Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}));
+    // It draws up and shows its sting, long enough to get away from it.
+    constexpr float kStrikes = 0.42f;
+    const Clip* sting =
+        KeepClip(Flapping("Wasp stings", 0.05f)
+                     .Lasts(0.75f)
+                     .Turn("Body", {{0, -4}, {0.12f, -52}, {kStrikes, -58}, {0.48f, -30}, {0.75f, -4}})
+                     .Move("Body", {{0, {}},
+                                    {0.12f, Points(14, 12)},
+                                    {kStrikes, Points(18, 14)},
+                                    {0.48f, Points(-30, -8)},
+                                    {0.56f, Points(-28, -8)},
+                                    {0.75f, {}}})
+                     .Scale("Sign", {{0, {0.2f, 0.2f}}, {0.14f, {0.7f, 0.7f}}, {kStrikes, {0.35f, 0.35f}}})
+                     .Switch("Sign", 0.02f, kStrikes)
+                     .Switch("Sting", kStrikes + 0.02f, 0.56f));
     const Clip* dead = KeepClip(Clip("Wasp dead")
                                     .Lasts(0.4f)
                                     .Turn("Body", {{0, 0}, {0.4f, 172}})
@@ -81,8 +96,10 @@ const AnimatorPlan* WaspMoves() {
                                     .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
     AnimatorPlan plan("FlyRibbon");
     plan.Bool("Die");
-    plan.State("Fly", fly).Go("Dead", {When::Is("Die")});
+    plan.State("Fly", fly);
+    plan.State("Sting", sting).GoAtEnd("Fly");
     plan.State("Dead", dead).Go("Fly", {When::IsNot("Die")});
+    plan.FromAny("Dead", {When::Is("Die")});
     return host::KeepPlan(plan);
 }
 
@@ -165,7 +182,12 @@ Object& BuildWasp() {
     auto& wasp = BuildLightCreature<FlyRibbon>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
     constexpr host::Vec2 kMiddle{0, kSize.y / 2};
     wasp.StingRange = Reach(wasp.Owner(), "StingRange", kSize * 1.2f, kMiddle);
-    AddSting(*wasp.Owner().Find("Face"), kSize * 0.8f, kMiddle, 5, 1.5f);
+    Object& figure = *wasp.Owner().Find("Face/Figure");
+    AddSting(figure, kSize * 0.8f, {-0.3f, kMiddle.y - 0.05f}, 5, 1).Owner().SetActive(false);
+    Object& sign = PlaceProp("fx/hit", {}, 30, 0, &figure);
+    sign.SetName("Sign");
+    sign.SetLocalPosition(Points(-10, 10));
+    sign.SetActive(false);
     wasp.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
     return wasp.Owner();
 }
