@@ -109,11 +109,13 @@ void FxCanvasGroupFade::Fields(FieldList& fields) {
 
 void FxCanvasGroupFade::Toggle(bool onOff) {
     time = onOff ? 0 : time;
-    SetEnabled(false);
-    SetEnabled(onOff);
+    _fades = onOff;
 }
 
 void FxCanvasGroupFade::Update(float) {
+    if (!_fades) {
+        return;
+    }
     if (!_canvasGroup) {
         _canvasGroup = Owner().Get<CanvasGroup>();
     }

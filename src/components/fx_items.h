@@ -121,6 +121,7 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
+    bool _fades = true;  // it stays enabled, since groups pass over disabled items
 };
 
 // Moves the progress of its object's lerper to and fro.

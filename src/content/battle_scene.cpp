@@ -3,6 +3,7 @@
 #include "combat/damage_records.h"
 #include "content/battle_hud.h"
 #include "content/creatures.h"
+#include "content/debug_scene.h"
 #include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/hints.h"
@@ -15,6 +16,7 @@
 #include "content/talking_window.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "progress/achievements.h"
 #include "scene/battle_runtime.h"
 
 namespace content {
@@ -44,6 +46,7 @@ void BuildBattle(std::string_view) {
     host::Object& records = host::CreateObject("DamageRecords");
     records.Add<redev::quastel::DPSRecorder>();
     records.Add<redev::quastel::AttackFormulaBeltList>();
+    host::CreateObject("PlayTime").Add<pellorin::PlayTimeRecorder>();
 }
 
 void BuildNothing(std::string_view) {}
@@ -56,9 +59,10 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterDebug();
     RegisterMonsterAssets();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "Debug", "uiScene"}) {
+    for (const char* empty : {"BattleManager", "uiScene"}) {
         host::RegisterScene(empty, BuildNothing);
     }
 }

@@ -116,7 +116,6 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
     assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
-    assets->AudioMixer->AddSnapshot({"Paused", {{"Music", -6}}});
     assets->UINavigating = "UI cursor move";
     assets->UINavigatingConfirm = "UI button confirm";
     assets->UINavigatingCancel = "UI button cancel";

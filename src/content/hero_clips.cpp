@@ -34,6 +34,7 @@ const Clip* Jump() {
             .Turn(kHead, {{0, 0}, {0.1f, 8}, {0.16f, -2}})
             .Turn(kFist, {{0, -40}, {0.1f, -15}, {0.16f, -30}})
             .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.08f, kHandInAir}, {0.16f, kHandInAir}})
+            .Switch("HeroSFX/SoundFx_Jump", 0, 0.15f)
             .Call("RealJump", 0)
             .Call("Jump", 0));
 }
@@ -48,6 +49,7 @@ const Clip* AirJump() {
                         .Turn(kFrontFoot, {{0, 60}})
                         .Turn(kBackHand, {{0, -40}})
                         .Move(kHand, {{0, Points(4, 26)}, {0.2f, Points(4, 26)}, {0.3f, kHandInAir}})
+                        .Switch("HeroSFX/SoundFx_Jump", 0, 0.15f)
                         .Call("RealJump", 0)
                         .Call("Jump", 0));
 }
@@ -148,6 +150,7 @@ const Clip* Dash() {
             .Turn(kBackHand, {{0, -190}})
             .Move(kHand, {{0, kHeroHand / kHeroPoints + Points(8, -2)}})
             .Call("Roll", 0)
+            .Switch("HeroSFX/SoundFx_Dash", 0, 0.2f)
             .Call("Dash", 0)
             .Call("Stop", 0.22f));
 }

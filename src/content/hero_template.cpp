@@ -8,6 +8,7 @@
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
+#include "host/sound/source.h"
 #include "world/drop_items.h"
 #include "world/water.h"
 
@@ -75,7 +76,13 @@ void BuildAnimatedPart(Object& animator) {
     Child(*hand.Find("HandSprite (1)"), "ShieldType");
     Child(*hand.Find("HandSprite (1)"), "SubWeapon");
     Child(Child(animator, "HitFx_DontMoveWithHand"), "WhirlwindCollider");
-    Child(Child(animator, "HeroSFX"), "SoundFx_Run").SetActive(false);
+    Object& sounds = Child(animator, "HeroSFX");  // his clips switch them on
+    Child(sounds, "SoundFx_Run").SetActive(false);
+    for (std::string_view move : {"Jump", "Dash"}) {
+        Object& sound = Child(sounds, "SoundFx_" + std::string(move));
+        sound.Add<host::SoundEmitter>().Event = "event:/HeroSfx/" + std::string(move);
+        sound.SetActive(false);
+    }
     Child(animator, "[FiolaSlash]");
 }
 

@@ -65,6 +65,11 @@ void BuildKeyItemPopUp() {
     popUp.Icon = center.Find("Icon")->Get<host::Image>();
     popUp.Name = center.Find("Name")->Get<host::Text>();
     popUp.Description = center.Find("Descripotion")->Get<host::Text>();
+    auto& jingle = host::CreateObject("Jingle", &effects).Add<host::SoundSource>();
+    jingle.Clip = "BGM key item";
+    jingle.PlayOnAwake = false;
+    popUp.AudioSource = jingle;
+    popUp.Output = host::Curve::Linear(0, 0, 0.1f, 1);
     popUp.OpenFx = PlaysState(effects, "Open", animator, "ImportantItemUIShow");
     popUp.CloseFx = PlaysState(effects, "Close", animator, "ImportantItemUIEnd");
     card.SetActive(false);

@@ -17,14 +17,10 @@ std::shared_ptr<host::Mixer> TheMixer() {
     return pellorin::AssetManager::Instance ? pellorin::AssetManager::Instance->AudioMixer : nullptr;
 }
 
-// Each state leads to the mixer's snapshot of its name; where there is none, to the volumes as they are set.
 template <class State>
-host::Ref<redev::State> AddState(Object& mix, const char* snapshot) {
+host::Ref<redev::State> AddState(Object& mix) {
     auto& state = mix.Add<State>();
     state.SetEnabled(false);
-    state.audioMixer = TheMixer();
-    state.Snapshots = {snapshot};
-    state.CroassFadeDuration = 0.4f;
     return state;
 }
 
@@ -57,9 +53,9 @@ void PlayTune(std::string_view piece) {
 void BuildSoundMix() {
     using namespace redev::quastel;
     Object& mix = host::CreateObject("SoundMix");
-    mix.Add<redev::BehaviourStateMachine>().States = {
-        AddState<Paused>(mix, "Paused"), AddState<TalkingUIOpened>(mix, "Talking"),
-        AddState<UIOpened>(mix, "Menu"), AddState<InWater>(mix, "Water"), AddState<Normal>(mix, "Normal")};
+    mix.Add<redev::BehaviourStateMachine>().States = {AddState<Paused>(mix), AddState<TalkingUIOpened>(mix),
+                                                      AddState<UIOpened>(mix), AddState<InWater>(mix),
+                                                      AddState<Normal>(mix)};
     mix.Add<NoPageOpen>();
 }
 

@@ -6,6 +6,7 @@
 #include "hero/hero_manager.h"
 #include "hero/key_clips.h"
 #include "hero/keys.h"
+#include "host/sound/sound.h"
 #include "monsters/cage.h"
 
 namespace redev::quastel {
@@ -15,6 +16,7 @@ using pellorin::AnimationPriority;
 using pellorin::InputManager2;
 
 constexpr float kHardLanding = -4.7f;      // units a second; who falls faster has to catch himself
+constexpr float kHeardLanding = 1.5f;      // units a second; less is a step down
 constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
 constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
 constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
@@ -31,6 +33,9 @@ void HeroManager::ChooseClips(float dt) {
     _secondsInAir = grounded ? 0 : _secondsInAir + dt;
     // The ground has stopped him a frame before one knows of it.
     const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
+    if (!_lastGrounded && grounded && fall < -kHeardLanding) {
+        PlayOnce("event:/HeroSfx/Land", WorldPosition());
+    }
     if (!_lastGrounded && grounded && fall < -kStanding) {
         if (fall >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);

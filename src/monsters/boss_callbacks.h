@@ -22,6 +22,7 @@ public:
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void OnEnable() override;
     void Update(float dt) override;
     void OnDisable() override;

@@ -1,5 +1,7 @@
 #include "monsters/health_bar.h"
 
+#include <utility>
+
 #include "host/scene/object.h"
 
 namespace pellorin {
@@ -38,7 +40,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
 }
 
 // A change shows fully from the next step on.
-void HealthBarUpdater::Update(float dt, float rate) {
+bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
         const float share = Clamp01(_counter * 2 / kShown);
@@ -49,7 +51,7 @@ void HealthBarUpdater::Update(float dt, float rate) {
     if (rate != _lastRate) {
         _counter = kShown;
     }
-    _lastRate = rate;
+    return rate < std::exchange(_lastRate, rate);
 }
 
 void HealthBarUpdater::Hide() {

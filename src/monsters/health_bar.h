@@ -13,7 +13,8 @@ public:
     // A new bar below `root`.
     static std::shared_ptr<HealthBarUpdater> CreateHealthBar(Object& root);
 
-    void Update(float dt, float rate);
+    // Whether health was lost since the last one.
+    bool Update(float dt, float rate);
     void Hide();
 
 private:

@@ -20,6 +20,7 @@ public:
     AnimationOnEnableCallbackMelee(std::string path, int damage)
         : AnimationOnEnableCallbackMelee(std::move(path), std::make_shared<pellorin::AttackData2>(damage)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Melee"; }
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
@@ -52,6 +53,7 @@ public:
     KeepMovingForward(std::string path, int damage, float speed)
         : AnimationOnEnableCallbackMelee(std::move(path), damage), speed(speed) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Dash"; }
     void OnEnable() override;
     void Update(float dt) override;
     void OnDisable() override;

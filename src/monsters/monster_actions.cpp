@@ -11,6 +11,7 @@
 #include "combat/trigger_attack.h"
 #include "components/game/fx_pool.h"
 #include "components/game/sfx.h"
+#include "components/game/voice.h"
 #include "engine/asset_manager.h"
 #include "framework/behaviour.h"
 #include "hero/animation_graph.h"
@@ -39,6 +40,13 @@ public:
         }
     }
 };
+
+// The hero needs no warning of who fights for him.
+void Warn(const Monster& monster, std::string_view sign) {
+    if (!monster.isHeroFaction()) {
+        Voice(monster.Asset.ID, sign, monster.WorldPosition());
+    }
+}
 
 std::string Numbered(std::string_view pattern, const Monster& monster, int index) {
     return fmt::format(fmt::runtime(pattern), monster.Asset.ID, index);
@@ -117,6 +125,11 @@ bool CustomeAction2::InRange() {
 void CustomeAction2::Execute() {
     counter = Cooldown;
     Playable = Owner->PlayOnce(clip, ActionData.Layer);
+    const auto warning =
+        std::ranges::find_if(Callbacks, [](const auto& callback) { return !callback->Sign().empty(); });
+    if (warning != Callbacks.end()) {
+        Warn(*Owner, (*warning)->Sign());
+    }
     const auto& sounds = Owner->MonsterData.Sfxs;
     if (auto sound = sounds.find(clip->Name()); sound != sounds.end()) {
         Sfx::PlayOnceAndBind(sound->second, *Owner->Graph, clip);
@@ -164,6 +177,7 @@ bool Melee::CanExecute() {
 
 void Melee::Execute() {
     Playable = Owner->PlayOnce(AnimationClip);
+    Warn(*Owner, Sign());
     Owner->MeleeCallback = this;
 }
 
@@ -214,6 +228,7 @@ bool Shoot2::CanExecute() {
 void Shoot2::Execute() {
     Owner->ShootAnimationEvent->Callback = [this] { Callback(); };
     Playable = Owner->PlayOnce(AnimationClip);
+    Warn(*Owner, "Warn_Shoot");
     Owner->Shoot = this;
 }
 

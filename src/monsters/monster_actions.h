@@ -72,6 +72,7 @@ public:
 
 protected:
     virtual std::string_view SwingSound() const { return "event:/{0}/Melee_{1}_Swing"; }
+    virtual std::string_view Sign() const { return "Warn_Melee"; }
 
 private:
     DefesiveFinder _defesiveFinder;
@@ -86,6 +87,7 @@ public:
 
 protected:
     std::string_view SwingSound() const override { return "event:/{0}/Dash_{1}_Swing"; }
+    std::string_view Sign() const override { return "Warn_Dash"; }
 };
 
 class Shoot2 : public ActionPlayable {

@@ -1,6 +1,7 @@
 #include "bullets/boss_phases.h"
 #include "bullets/bullet_pool.h"
 #include "combat/defensive.h"
+#include "components/game/voice.h"
 #include "framework/creature_states.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
@@ -53,7 +54,9 @@ void Monster::FixedUpdate(float dt) {
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         return;
     }
-    HealthBarUpdater->Update(dt, Clamp01(Defensive->CurrentHealth.rate()));
+    if (HealthBarUpdater->Update(dt, Clamp01(Defensive->CurrentHealth.rate())) && !_dead) {
+        Voice(Asset.ID, dies ? "Death" : "Hurt", WorldPosition());
+    }
     if (_dead) {
         if (MovingMethod2) {
             MovingMethod2->DyingUpdate(*this, dt);

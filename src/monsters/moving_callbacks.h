@@ -80,6 +80,7 @@ public:
     explicit LongLeap(std::string path, int upForce = 3)
         : MonsterAnimationOnEnableCallback(std::move(path)), UpForce(upForce) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Dash"; }
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Leap, Path); }
     void OnEnable() override;
     void Update(float dt) override;

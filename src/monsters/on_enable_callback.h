@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "framework/names.h"
 #include "host/scene/object.h"
@@ -36,6 +37,7 @@ public:
     virtual bool CanExecute() { return true; }          // whether the action may be chosen
     virtual void Dodged() {}                            // the monster has dodged a blow
     virtual void Die() {}                               // the monster has died
+    virtual std::string_view Sign() const { return {}; }  // the sound that warns of it; see voice.h
     virtual bool KeepsMoving() const { return false; }  // its monster isn't held in place meanwhile
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
     virtual std::string Describe() const { return {}; }  // for players; empty: there is nothing to tell

@@ -14,6 +14,7 @@ public:
     MonsterBulletLaunch(std::string path, std::shared_ptr<BulletEmitter2> emitter)
         : MonsterAnimationOnEnableCallback(std::move(path)), BulletEmitter(std::move(emitter)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
     void Update(float dt) override;
@@ -30,6 +31,7 @@ public:
     ChainNodeBulletEmitter(std::string path, std::shared_ptr<BulletEmitter2> emitter)
         : MonsterAnimationOnEnableCallback(std::move(path)), BulletEmitter(std::move(emitter)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
     void Update(float dt) override;
@@ -71,6 +73,7 @@ public:
     MonsterSummonFxAt(std::string path, std::shared_ptr<pellorin::Fx> fx)
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 };
@@ -83,6 +86,7 @@ public:
     SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void OnEnable() override;
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;

@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/sound/handover.h"
 
 namespace pellorin {
 namespace {
@@ -99,10 +100,11 @@ void SceneEvent::CutBgm() {
 }
 
 void SceneEvent::CrossFadeBgm(std::string_view path, float) {
+    const SoundInstance before = _bgm;
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
         _bgm = CreateSound(path);
-        _bgm.Start();
+        StartInPlaceOf(_bgm, before);  // a spell card's music goes on where its fight's was
         _lastBgm = path;
     }
 }

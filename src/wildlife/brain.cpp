@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "components/game/voice.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
@@ -11,6 +12,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAwake = 9;       // squared distance to the camera within which it thinks
+constexpr float kMeansHim = 1;    // squared distance between the hero and what it strikes at
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
 constexpr float kGroundSearch = 10;
@@ -50,6 +52,10 @@ void BasicAI_mod::UpdateWith(float dt) {
         return;
     }
     if (SerializedBehaviour* action = std::exchange(_action, nullptr)) {
+        const IHero* hero = IHero::Instance.Get();
+        if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kMeansHim) {
+            Voice(Owner().Name(), "Warn_Melee", Place());
+        }
         Creature->Act({_lookingTarget, action->Index()});
         _toMove = nullptr;
     }

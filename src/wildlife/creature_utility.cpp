@@ -1,5 +1,6 @@
 #include "wildlife/creature_utility.h"
 
+#include "components/game/voice.h"
 #include "framework/creature_states.h"
 #include "hero/hero_manager.h"
 #include "world/water.h"
@@ -164,6 +165,9 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper* dropper) {
         HitStuck(kHurtStuck);
     }
     RefreshHealth();
+    if (damage > 0) {
+        Voice(Owner().Name(), Health.value <= Health.min ? "Death" : "Hurt", place.XY());
+    }
     if (Health.value <= Health.min) {
         Die();
     } else if (result.Effectiveness >= kHurtAbove) {

@@ -1,5 +1,7 @@
 #include "wildlife/light_creature.h"
 
+#include "components/game/voice.h"
+
 namespace redev::quastel {
 
 void LightCreature::Fields(FieldList& fields) {
@@ -26,7 +28,11 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
+    const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
+    if (lives && result.Damage.Sum() > 0) {
+        Voice(Owner().Name(), Health.value > Health.min ? "Hurt" : "Death", Owner().Position().XY());
+    }
     if (Shaker && result.Offensive) {
         Shaker->Shake();
     }

@@ -36,6 +36,19 @@ TEST_F(FxTest, AGroupTogglesItsEnabledItemsAlsoDuringTheCooldown) {
     EXPECT_FALSE(group.InCooldown());
 }
 
+TEST_F(FxTest, ACanvasFadesAgainAfterItWasToggledOff) {
+    Object& object = CreateObject("Page");
+    auto& canvas = object.Add<CanvasGroup>();
+    object.Add<FxCanvasGroupFade>().AnimationCurvePack.Output = Curve::Linear(0, 0, 1, 1);
+    auto& group = object.Add<FxManager>();
+    for (bool on : {true, false, true}) {
+        group.Toggle(on);
+        canvas.Alpha = 0.5f;
+        Run(6);
+        EXPECT_NEAR(canvas.Alpha, on ? 0.1f : 0.5f, 0.03f);
+    }
+}
+
 TEST_F(FxTest, ParticlesThatAreToggledOffWithNothingInTheAirPlay) {
     Object& object = CreateObject("Dust");
     auto& particles = object.Add<Particles>();

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/behaviour.h"
+#include "framework/part_binder.h"
+#include "host/base/log.h"
 #include "host/scene/world.h"
 
 namespace redev {
@@ -42,6 +44,31 @@ TEST_F(Hierarchy, FillsWhatAnEditorLeftEmpty) {
     off.Add<UnparentWhenStart>();
     EXPECT_TRUE(FindIfNull(Owner, none));
     EXPECT_EQ(FindNearest<UnparentWhenStart>(CreateObject("Elsewhere")), none.Get());
+}
+
+struct Parts {
+    Ref<Part> Small, Body;
+    Ref<Sender> Missing;
+    int Number = 3;
+
+    template <class L>
+    void Fields(L& fields) {
+        fields.Add("Small", Small).Add("Body", Body).Add("Missing", Missing).Add("Number", Number);
+    }
+};
+
+TEST_F(Hierarchy, BindsARecordToTheChildrenOfItsNames) {
+    Object& small = CreateObject("Small", &Root);
+    small.Add<Part>();
+    const int errors = LogErrors();
+    const Parts parts = GetReflection<Parts>(Owner);
+    EXPECT_EQ(&parts.Small->Owner(), &small);
+    EXPECT_EQ(parts.Body.Get(), &Owner) << "no child of that name";
+    EXPECT_FALSE(parts.Missing);
+    EXPECT_EQ(LogErrors(), errors + 1);
+    EXPECT_EQ(LastLogError(), "No Sender Componant attached.");
+    EXPECT_EQ(*GetFieldNames<int>(Owner).begin(), "Size");
+    EXPECT_TRUE(GetFields<float>(Owner).empty());
 }
 
 TEST_F(Hierarchy, TheFirstOfEquallyNearOnesWins) {

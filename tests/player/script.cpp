@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "debug_tools.h"
 #include "dishes.h"
 #include "growth.h"
 #include "host/base/log.h"
@@ -18,6 +19,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/sound/recorder.h"
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"
@@ -241,7 +243,18 @@ void PressPad(std::string_view name) {
     throw LineFailed("a controller has no such button here");
 }
 
+// It makes what all others lean on, in the frame after it was loaded.
+void AwaitFirstScene() {
+    while (host::ActiveScene().Name().empty()) {
+        host::StepFrame();
+        if (!host::ActiveScene().Name().empty()) {
+            host::StepFrame();
+        }
+    }
+}
+
 void Load(std::string_view text) {
+    AwaitFirstScene();
     host::SceneLoad load = host::LoadScene(text);
     for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
         host::StepFrame();
@@ -255,6 +268,18 @@ void Shoot(std::string_view file) {
     std::vector<std::byte> picture = host::CapturePng();
     if (picture.empty() || !host::WriteFile(file, picture)) {
         throw LineFailed("no picture could be written");
+    }
+}
+
+// Until the next such line, or the script's end.
+std::string recording;
+void Record(std::string_view file) {
+    if (!recording.empty() && !host::WriteFile(recording, host::EndRecording())) {
+        throw LineFailed("the recording couldn't be written");
+    }
+    recording = file;
+    if (!recording.empty()) {
+        host::BeginRecording();
     }
 }
 
@@ -285,6 +310,12 @@ void Walk(std::string_view text) {
     }
 }
 
+void Debug(std::string_view) {
+    if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -294,10 +325,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},   {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
+    {"give", Give},        {"mark", Mark},     {"record", Record},   {"debug", Debug},
 };
 
 void Run(std::string_view line) {
@@ -335,6 +366,7 @@ Outcome PlayScript(const std::string& file) {
             return outcome;
         }
     }
+    Record({});
     outcome.Passed = true;
     return outcome;
 }

@@ -4,11 +4,16 @@
 #include <array>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 #include <thread>
 
+#include "host/base/log.h"
+#include "host/base/shipped.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/sound/handover.h"
 #include "host/sound/recipe.h"
+#include "host/sound/score.h"
 #include "host/sound/source.h"
 #include "host/sound/voices.h"
 
@@ -128,11 +133,65 @@ TEST(SoundBank, MakesACleanSoundOfEveryName) {
         EXPECT_GT(std::sqrt(sum / static_cast<float>(samples.size())), 0.02f);
         const float last = samples[samples.size() - plan.Channels()];
         EXPECT_NEAR(plan.Loop ? last - samples.front() : last, 0, 0.05f);
-        if (!plan.Tune) {
+        if (!plan.IsMusic()) {
             EXPECT_EQ(samples, MakeSound(plan));
         }
     }
     EXPECT_NE(MakeSound(PlanSound("event:/Hit/A")), MakeSound(PlanSound("event:/Hit/B")));
+}
+
+TEST(Score, EveryPieceOfTheTableIsWhole) {
+    const int errors = LogErrors();
+    for (const char* name :
+         {"BGM title", "BGM rain city", "event:/BGM/_Chpt02_03_GrillHouse",
+          "event:/BGM/_Chpt03_FinalBoss_PhaseIII", "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard",
+          "event:/BGM/_Chpt02_mountain_C04_Dejavu"}) {
+        EXPECT_TRUE(FindPiece(name)) << name;
+    }
+    for (const auto& file : std::filesystem::directory_iterator(ShippedFolder("music"))) {
+        const std::string name = file.path().stem();
+        if (file.path().extension() == ".txt" && name != "names") {
+            EXPECT_TRUE(FindPiece("BGM " + name)) << name;
+        }
+    }
+    EXPECT_FALSE(FindPiece("event:/BGM/Boss")) << "it keeps its invented tune";
+    EXPECT_EQ(LogErrors(), errors) << LastLogError();
+}
+
+// In F major and 4/4 a bar of 8 signs: "531'-----" below it "..5-----", and the lid at the end.
+TEST(Score, ReadsSongbookNumbers) {
+    const Piece& call = *FindPiece("event:/BGM/SimmerFirst");
+    SoundChance chance(1);
+    std::vector<Note> notes = call.Notes(chance);
+    std::ranges::sort(notes, {}, &Note::At);
+    const float eighth = 60 / call.Tempo / 2;
+    const struct {
+        Instrument On;
+        float Eighths, Hz;
+    } kExpected[] = {{Instrument::Bell, 0, 523.25f},
+                     {Instrument::Bell, 1, 440},
+                     {Instrument::Bell, 2, 698.46f},
+                     {Instrument::Kalimba, 2, 523.25f},
+                     {Instrument::Block, 6, 720}};
+    ASSERT_EQ(notes.size(), std::size(kExpected));
+    for (const auto& expected : kExpected) {
+        EXPECT_TRUE(std::ranges::any_of(notes, [&](const Note& note) {
+            return note.On == expected.On && std::abs(note.At - expected.Eighths * eighth) < 0.02f &&
+                   std::abs(note.Hz - expected.Hz) < 0.1f;
+        })) << expected.Eighths;
+    }
+}
+
+TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
+    SoundInstance fight = CreateSound("event:/BGM/_Chpt02_06_PlantRebel_BossRoom");
+    fight.Start();
+    Wait(20);
+    SoundInstance card = CreateSound("event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard");
+    StartInPlaceOf(card, fight);
+    EXPECT_NEAR(TimeOf(card), 20, 0.1f);
+    SoundInstance other = CreateSound("event:/BGM/_Chpt02_07_Lake");
+    StartInPlaceOf(other, card);
+    EXPECT_EQ(TimeOf(other), 0);
 }
 
 TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {

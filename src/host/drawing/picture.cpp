@@ -4,7 +4,6 @@
 
 #include <cctype>
 #include <charconv>
-#include <filesystem>
 #include <fstream>
 #include <memory>
 #include <optional>
@@ -12,6 +11,7 @@
 #include <utility>
 
 #include "host/base/log.h"
+#include "host/base/shipped.h"
 #include "host/drawing/device.h"
 
 namespace host {
@@ -51,24 +51,6 @@ std::optional<Vec2> SizeOfPng(std::string_view content) {
     Vec2 size{BigEndian(content, 16), BigEndian(content, 20)};
     bool drawable = std::min(size.x, size.y) >= 1 && std::max(size.x, size.y) <= kLongestSide;
     return drawable ? std::optional(size) : std::nullopt;
-}
-
-std::string FindArtFolder() {
-    namespace fs = std::filesystem;
-    std::error_code error;
-    for (fs::path start :
-         {fs::read_symlink("/proc/self/exe", error).parent_path(), fs::current_path(error)}) {
-        for (fs::path folder = start; !folder.empty(); folder = folder.parent_path()) {
-            if (fs::is_directory(folder / "art", error)) {
-                return (folder / "art").string();
-            }
-            if (folder == folder.root_path()) {
-                break;
-            }
-        }
-    }
-    LogError("the folder art isn't beside the program or above it");
-    return "art";
 }
 
 }  // namespace
@@ -224,7 +206,7 @@ void SetArtFolder(std::string_view folder) {
 const std::string& ArtFolder() {
     std::string& folder = Shelf().Folder;
     if (folder.empty()) {
-        folder = FindArtFolder();
+        folder = ShippedFolder("art");
     }
     return folder;
 }

@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-constexpr size_t kCapacity = 96u << 20;  // bytes; a tune takes up to 20 MB, an effect 50 KB
+constexpr size_t kCapacity = 96u << 20;  // bytes; a tune takes up to 30 MB, an effect 50 KB
 
 size_t BytesOf(const SoundPlan& plan) {
     return static_cast<size_t>(plan.Seconds * kSampleRate) * plan.Channels() * sizeof(float);
@@ -27,7 +27,7 @@ std::shared_ptr<const Recording> SoundBank::Take(const SoundPlan& plan) {
     recording->Channels = plan.Channels();
     _entries[&plan] = {recording, bytes, ++_taken};
     _bytes += bytes;
-    (plan.Tune ? _tunes : _effects).Order(plan, recording);
+    (plan.IsMusic() ? _tunes : _effects).Order(plan, recording);
     return recording;
 }
 

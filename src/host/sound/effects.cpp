@@ -9,10 +9,11 @@
 namespace host {
 
 struct EffectRecipe {
-    std::string_view Words;  // in a name that call for it
+    std::string_view Words;  // in a name that call for it; see Fits
     float Loudness;          // root mean square of the loudest moment, of a loop that of a round
     float Loop = 0;          // seconds of a round; 0: sounds once
     std::vector<Note> Notes = {};
+    float Stuff = 0;  // how loud one hears who does it, and what he is made of
 };
 
 namespace {
@@ -23,6 +24,16 @@ constexpr float kStretch = 0.1f;  // and the share of their length
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
+// What one hears often never sounds the same twice. Signs and charges do, or they would tell nothing.
+constexpr std::string_view kVaryingWords =
+    "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
+    "run land jump";
+constexpr std::string_view kSteadyWords = "warn ready charging";
+// Damage that drips, on many at a time.
+constexpr std::string_view kDrippingWords = "burn dot";
+constexpr float kDrips = 0.5f;        // seconds
+constexpr float kCatchBreath = 0.3f;  // between two cries of one kind
+
 using enum Instrument;
 
 // The first one whose words fit wins, so what happens stands before who does it and with what. A note's
@@ -30,6 +41,123 @@ using enum Instrument;
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
+        // --- Signs: a range of their own, 2,000 to 3,300 Hz ---
+        {"shoot: warn", 0.07f, 0, {{Kalimba, 0, 0.06f, 2600, 0, 0.8f, 3, 0.065f}}, 0.3f},
+        {"dash: warn", 0.07f, 0, {{Kalimba, 0, 0.07f, 2050, 0, 0.8f, 6, 0.035f, 1.2f}}, 0.3f},
+        {"card: warn", 0.10f, 0, {{Kalimba, 0, 0.3f, 2900, 0, 0.8f, 3, 0.14f, -2}}, 0.3f},
+        {"warn", 0.07f, 0, {{Kalimba, 0, 0.14f, 2100, 0, 0.8f, 2, 0.1f, 6}}, 0.3f},
+
+        // --- Spell cards and the end of a boss ---
+        {"spell: cast", 0.15f, 0, {{Bell, 0, 1.4f, 98, 0, 0.9f}, {Brush, 0, 0.5f, 500, 1700, 0.7f}, {Kalimba, 0.15f, 0.6f, 220, 0, 0.5f, 4, 0.12f, 3}}},
+        {"spell: break", 0.17f, 0, {{Drum, 0, 0.5f, 85, 45, 0.9f}, {Block, 0, 0.07f, 900, 0, 0.7f, 8, 0.04f, -2, 3}, {Kalimba, 0.3f, 0.6f, 392, 0, 0.6f, 4, 0.09f, 4}}},
+        {"boss: defeat", 0.18f, 0, {{Drum, 0, 0.6f, 70, 35, 1, 3, 0.28f}, {Bell, 0.84f, 1.8f, 73, 0, 0.8f}, {Kalimba, 0.9f, 1, 262, 0, 0.6f, 5, 0.13f, 3.5f}}},
+
+        // --- Hooks ---
+        {"hook: throw releasing", 0.09f, 0, {{Brush, 0, 0.3f, 500, 1500, 0.7f}, {Block, 0.02f, 0.03f, 1250, 0, 0.6f, 9, 0.032f, -0.5f, 1}}},
+        {"hook: catch hit", 0.12f, 0, {{Drum, 0, 0.15f, 170, 90, 0.7f}, {Block, 0, 0.07f, 650, 0, 0.5f}, {Pluck, 0.03f, 0.4f, 98, 0, 0.8f}}},
+        {"pull", 0.08f, 0, {{Block, 0, 0.03f, 700, 0, 0.6f, 10, 0.04f, 1, 1}, {Reed, 0, 0.45f, 110, 220, 0.4f}}},
+        {"hook: charging", 0.06f, 0, {{Brush, 0, 0.26f, 450, 900, 0.8f, 5, 0.24f, 1}, {Block, 0, 0.03f, 1100, 0, 0.3f, 10, 0.12f, 0, 1}}},
+
+        // --- Charges: as many strokes as stages ---
+        {"dish: ready", 0.08f, 0, {{Block, 0, 0.05f, 600, 0, 0.5f}, {Kalimba, 0.05f, 0.3f, 392, 0, 0.6f, 2, 0.09f, 7}}},
+        {"full: ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f, 3, 0.08f, 4}}},
+        {"more: ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f, 2, 0.08f, 4}}},
+        {"ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f}}},
+        {"charge release: hack attack slash", 0.14f, 0, {{Brush, 0, 0.34f, 350, 1500, 0.9f}, {Drum, 0.04f, 0.3f, 110, 55, 0.7f}, {Brush, 0.05f, 0.25f, 4200, 3700, 0.3f}}, 0.6f},
+        {"charging1 more: charging", 0.07f, 0, {{Kalimba, 0, 0.3f, 988, 0, 0.7f}, {Reed, 0.05f, 1.4f, 196, 392, 0.4f}, {Brush, 0.05f, 1.4f, 600, 1500, 0.3f}}, 0.4f},
+        {"drawing", 0.06f, 0, {{Block, 0, 0.03f, 240, 0, 0.6f, 9, 0.055f, 1, 1}, {Reed, 0, 0.55f, 98, 165, 0.3f}}, 0.3f},
+        {"chant", 0.07f, 0, {{Hum, 0, 1, 110, 165, 0.4f}, {Kalimba, 0.1f, 0.4f, 294, 0, 0.5f, 6, 0.13f, 2}}, 0.4f},
+        {"charge charging", 0.06f, 0, {{Reed, 0, 1.4f, 98, 196, 0.4f}, {Brush, 0, 1.4f, 300, 900, 0.4f}}, 0.4f},
+
+        // --- Shields ---
+        {"shield: break", 0.15f, 0, {{Block, 0, 0.12f, 420, 0, 0.9f, 5, 0.06f, -3, 2}, {Drum, 0, 0.35f, 120, 50, 0.8f}}, 0.5f},
+        {"parry", 0.16f, 0, {{Bell, 0, 0.9f, 587, 0, 0.7f}, {Bell, 0.02f, 0.9f, 294, 0, 0.6f}, {Block, 0, 0.05f, 1000, 0, 0.8f}}},
+        {"metal truck: block hit", 0.12f, 0, {{Bell, 0, 0.4f, 523, 0, 0.9f}, {Drum, 0.01f, 0.14f, 150, 0, 0.6f}, {Block, 0.01f, 0.09f, 700, 0, 0.3f}}},
+        {"block", 0.12f, 0, {{Drum, 0, 0.2f, 120, 0, 0.9f}, {Block, 0, 0.16f, 290, 0, 0.7f}}, 0.4f},
+        {"deactive", 0.05f, 0, {{Brush, 0, 0.14f, 900, 350, 0.8f}, {Block, 0.1f, 0.06f, 180, 0, 0.5f}}},
+        {"active defense", 0.07f, 0, {{Block, 0, 0.06f, 230, 0, 0.8f, 2, 0.07f, 5}, {Brush, 0, 0.12f, 400, 900, 0.4f}}},
+        {"shield: punch hack", 0.13f, 0, {{Brush, 0, 0.09f, 400, 1000, 0.6f}, {Drum, 0.04f, 0.14f, 170, 80, 0.9f}, {Block, 0.04f, 0.1f, 240, 0, 0.8f}}, 0.4f},
+
+        // --- What is struck ---
+        {"dot", 0.025f, 0, {{Block, 0, 0.03f, 1300, 0, 0.5f}}},
+        {"laser: hit", 0.07f, 0, {{Brush, 0, 0.12f, 4400, 3700, 0.8f}, {Reed, 0, 0.08f, 900, 300, 0.3f}}},
+        {"bouncing: hit", 0.16f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.4f, 900, 200, 0.8f}, {Bell, 0.08f, 0.8f, 330, 0, 0.4f, 3, 0.07f, 4}}},
+        {"flesh", 0.08f, 0, {{Drum, 0, 0.08f, 190, 90, 0.9f}, {Brush, 0, 0.06f, 700, 350, 0.7f}}},
+        {"stun: hit", 0.14f, 0, {{Drum, 0, 0.25f, 100, 0, 0.9f}, {Block, 0, 0.12f, 310, 0, 0.7f}, {Bell, 0.1f, 0.4f, 440, 0, 0.3f, 4, 0.08f, 3}}},
+        {"spear: hit", 0.10f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
+        {"sword slash: hit", 0.15f, 0, {{Brush, 0, 0.09f, 4200, 3700, 0.5f}, {Drum, 0, 0.16f, 140, 65, 0.9f}, {Block, 0, 0.06f, 480, 0, 0.5f}}, 0.3f},
+        {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
+        {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
+
+        // --- Monsters: how by the gesture, who by the stuff ---
+        {"boss coneboss vine wang shawama cleric meat: melee dash", 0.14f, 0, {{Drum, 0, 0.3f, 95, 45, 0.9f}, {Reed, 0, 0.3f, 123, 62, 0.4f}}, 1},
+        {"melee", 0.10f, 0, {{Brush, 0, 0.14f, 1000, 400, 0.6f}, {Drum, 0, 0.12f, 140, 80, 0.5f}}, 1},
+        {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
+        {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f},
+        {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
+        {"hurt", 0.05f, 0, {{Reed, 0, 0.12f, 330, 208, 0.8f}}, 0.4f},
+        {"boss coneboss vine wang shawama cleric meat: growl", 0.16f, 0, {{Reed, 0, 0.9f, 73, 49, 0.8f}, {Brush, 0, 0.8f, 380, 200, 0.7f}}, 0.8f},
+        {"death", 0.09f, 0, {{Brush, 0, 0.35f, 900, 220, 0.8f}, {Drum, 0.16f, 0.2f, 100, 50, 0.8f}}, 0.9f},
+        {"hands grab", 0.12f, 0, {{Brush, 0, 0.1f, 500, 250, 0.9f, 4, 0.07f, 0, 3}, {Drum, 0.05f, 0.2f, 110, 60, 0.7f}}},
+        {"area: bite", 0.17f, 0, {{Block, 0, 0.12f, 200, 0, 1, 2, 0.05f, -4}, {Drum, 0.03f, 0.4f, 80, 40, 1}, {Brush, 0, 0.3f, 700, 250, 0.6f}}},
+        {"summon", 0.10f, 0, {{Block, 0, 0.05f, 260, 0, 0.7f, 9, 0.07f, 1, 5}, {Reed, 0.2f, 0.7f, 73, 147, 0.5f}, {Brush, 0, 0.6f, 200, 600, 0.6f}}},
+
+        // --- Shots ---
+        {"burn", 0.07f, 0, {{Brush, 0, 0.4f, 700, 350, 0.7f}, {Block, 0, 0.03f, 1250, 0, 0.4f, 6, 0.06f, 0, 6}}},
+        {"throw toss", 0.08f, 0, {{Pluck, 0, 0.2f, 165, 0, 0.7f}, {Brush, 0.01f, 0.22f, 600, 1500, 0.7f}}, 0.3f},
+        {"thrower: shoot", 0.07f, 2, {{Brush, 0, 1.3f, 450, 600, 0.9f, 2, 1, 0, 2}, {Block, 0, 0.02f, 1300, 0, 0.3f, 14, 0.14f, 0, 6}}},
+        {"flying", 0.06f, 0, {{Kalimba, 0, 0.7f, 1500, 500, 0.5f}, {Brush, 0, 0.7f, 1500, 500, 0.4f}}},
+        {"pillar travel breathes blows", 0.11f, 0, {{Brush, 0, 0.6f, 250, 1100, 0.9f}, {Drum, 0, 0.3f, 80, 0, 0.5f}, {Block, 0.1f, 0.02f, 1300, 0, 0.3f, 6, 0.07f, 0, 8}}},
+        {"heavy grill: gun cannon", 0.17f, 0, {{Drum, 0, 0.4f, 95, 45, 1}, {Brush, 0, 0.35f, 700, 180, 0.8f}, {Block, 0, 0.05f, 420, 0, 0.5f}}},
+        {"shot: shoot", 0.15f, 0, {{Drum, 0, 0.22f, 130, 55, 0.9f}, {Brush, 0, 0.2f, 1500, 300, 1}, {Block, 0.2f, 0.05f, 500, 0, 0.3f, 2, 0.08f, 4}}, 0.2f},
+        {"smg machine barrage: shoot gun barrage", 0.07f, 0, {{Drum, 0, 0.05f, 240, 150, 0.8f}, {Brush, 0, 0.04f, 1300, 700, 0.7f}}},
+        {"power slime pea: shoot", 0.08f, 0, {{Drum, 0, 0.08f, 300, 150, 0.6f}}, 0.9f},
+        {"killer: shoot", 0.06f, 0, {{Brush, 0, 0.25f, 4300, 3800, 0.9f}, {Block, 0, 0.03f, 500, 0, 0.3f}}},
+        {"buster: fire", 0.13f, 0, {{Drum, 0, 0.25f, 120, 60, 0.9f}, {Brush, 0, 0.45f, 350, 1000, 0.8f}}, 0.5f},
+        {"staff: bullet fire", 0.11f, 0, {{Kalimba, 0, 0.35f, 262, 523, 0.8f}, {Hum, 0, 0.3f, 131, 0, 0.5f}}, 0.9f},
+        {"bow killer chaser: release", 0.09f, 0, {{Pluck, 0, 0.3f, 147, 0, 0.8f}, {Drum, 0, 0.1f, 190, 0, 0.5f}, {Brush, 0.02f, 0.16f, 3700, 4300, 0.25f}}, 0.3f},
+
+        // --- Swings ---
+        {"dagger letter: stab hack", 0.07f, 0, {{Brush, 0, 0.08f, 3800, 4300, 0.9f}, {Block, 0.02f, 0.03f, 900, 0, 0.3f}}, 0.5f},
+        {"hammer mace: swing hack", 0.11f, 0, {{Brush, 0, 0.42f, 180, 600, 1}, {Reed, 0, 0.4f, 82, 131, 0.15f}}},
+        {"scythe death: hack", 0.09f, 0, {{Brush, 0, 0.2f, 600, 1500, 0.9f}, {Brush, 0.16f, 0.2f, 1500, 500, 0.7f}}, 0.6f},
+        {"spear piercer: stab combo", 0.08f, 0, {{Brush, 0, 0.1f, 1500, 600, 0.9f}, {Block, 0.05f, 0.05f, 380, 0, 0.4f}}, 0.6f},
+        {"axe hatchet pickaxe: hack swing combo chop up2 down2", 0.10f, 0, {{Brush, 0, 0.24f, 280, 900, 0.9f}, {Block, 0.17f, 0.06f, 260, 0, 0.4f}}, 0.6f},
+        {"staff rod lantern vial: hack combo", 0.07f, 0, {{Brush, 0, 0.15f, 400, 800, 0.8f}, {Block, 0.06f, 0.07f, 340, 0, 0.5f}}, 0.5f},
+        {"barehand: swing", 0.06f, 0, {{Brush, 0, 0.1f, 300, 650, 0.9f}}},
+        {"saber: hack combo spin", 0.08f, 0, {{Hum, 0, 0.3f, 130, 220, 0.8f}, {Reed, 0, 0.3f, 260, 440, 0.3f}}},
+        {"art: slash ensuizan", 0.13f, 0, {{Brush, 0, 0.3f, 400, 1500, 0.9f}, {Brush, 0.1f, 0.25f, 4300, 3800, 0.25f}, {Kalimba, 0.05f, 0.4f, 587, 0, 0.3f, 3, 0.05f, 5}}, 0.6f},
+        {"2: combo", 0.11f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
+        {"hack swing combo slash", 0.08f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
+
+        // --- Dishes and stalls ---
+        {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
+        {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
+        {"檳榔攤", 0.03f, 5, {{Reed, 0, 0.2f, 294, 0, 0.4f, 8, 0.5f, 0, 5}}},
+
+        // --- The hero's feet ---
+        {"hero: jump", 0.035f, 0, {{Brush, 0, 0.13f, 450, 1300, 0.8f}, {Drum, 0, 0.08f, 190, 0, 0.4f}}},
+        {"hero: land", 0.045f, 0, {{Drum, 0, 0.12f, 150, 80, 0.8f}, {Brush, 0, 0.1f, 900, 450, 0.6f}}},
+        {"herosfx: dash", 0.06f, 0, {{Brush, 0, 0.26f, 450, 1500, 0.9f}, {Brush, 0.03f, 0.2f, 4200, 3700, 0.2f}}},
+
+        // --- Stages ---
+        {"snow: run", 0.02f, 0, {{Brush, 0, 0.09f, 1300, 1000, 0.9f, 2, 0.04f, -3}}},
+        {"water: run", 0.02f, 0, {{Brush, 0, 0.1f, 700, 400, 0.8f}, {Kalimba, 0.03f, 0.06f, 400, 650, 0.4f}}},
+        {"sand: run", 0.02f, 0, {{Brush, 0, 0.12f, 4000, 3500, 0.8f}}},
+        {"indoor: run", 0.02f, 0, {{Block, 0, 0.05f, 380, 0, 0.7f}, {Bell, 0, 0.06f, 600, 0, 0.15f}}},
+        {"run", 0.02f, 0, {{Block, 0, 0.05f, 190, 0, 0.6f}, {Brush, 0, 0.07f, 900, 600, 0.7f}}},
+        {"laser: gate", 0.05f, 0, {{Hum, 0, 0.4f, 330, 110, 0.6f}, {Block, 0, 0.03f, 900, 0, 0.4f}}},
+        {"lift", 0.05f, 2, {{Reed, 0, 1.4f, 82, 0, 0.4f, 2, 1}, {Block, 0, 0.04f, 300, 0, 0.4f, 8, 0.25f}}},
+        {"gale", 0.08f, 5, {{Brush, 0, 3, 260, 480, 0.9f, 3, 1.67f, 0, 3}}},
+        {"sand: storm", 0.07f, 6, {{Brush, 0, 3.5f, 420, 600, 0.7f, 3, 2, 0, 4}, {Brush, 0, 2.5f, 3900, 3600, 0.3f, 4, 1.5f, 0, 2}}},
+        {"car truck: start gas", 0.10f, 0, {{Reed, 0, 0.12f, 82, 0, 0.7f, 4, 0.16f}, {Reed, 0.6f, 0.9f, 82, 123, 0.6f}}},
+        {"suck", 0.12f, 0, {{Brush, 0, 1.2f, 300, 1700, 0.9f}, {Hum, 0, 1.2f, 165, 55, 0.6f}}},
+        {"computer monitor: on cracks no reading", 0.06f, 0, {{Block, 0, 0.02f, 1300, 0, 0.5f, 12, 0.06f, 0, 5}, {Reed, 0.75f, 0.1f, 660, 0, 0.4f}}},
+        {"putrid: turns looms takes last becomes breaks attack", 0.10f, 0, {{Reed, 0, 1.2f, 98, 92, 0.5f}, {Reed, 0, 1.2f, 104, 110, 0.5f}, {Brush, 0.3f, 0.9f, 300, 700, 0.4f}}},
+        {"dump", 0.07f, 0, {{Reed, 0, 0.07f, 330, 0, 0.5f, 6, 0.09f, 0, 7}}},
+        {"sofa load holds clothes dressed newspaper", 0.06f, 0, {{Brush, 0, 0.25f, 1100, 1700, 0.7f, 2, 0.3f, -2}, {Drum, 0.25f, 0.12f, 110, 0, 0.6f}}},
+        {"grill: bubbles", 0.07f, 0, {{Kalimba, 0, 0.09f, 300, 560, 0.5f, 8, 0.09f, 0, 7}}},
+
         // --- Blows ---
         {"explode explosion crash cannon missile", 0.18f, 0, {
             {Drum, 0, 0.8f, 74, 34, 1},
@@ -230,6 +358,51 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
+// Who does it, and what a thing is made of: the notes that a recipe adds by its Stuff.
+// clang-format off
+const std::vector<EffectRecipe>& Stuffs() {
+    static const std::vector<EffectRecipe> stuffs = {
+        {"drone: boss", 0, 0, {{Reed, 0, 0.07f, 196, 0, 0.7f, 4, 0.08f, -2}}},
+        {"simmer: boss", 0, 0, {{Pluck, 0, 0.4f, 294, 0, 0.8f, 2, 0.1f, -5}}},
+        {"plant: boss", 0, 0, {{Block, 0, 0.12f, 440, 0, 0.9f, 5, 0.05f, 2, 2}}},
+        {"boss: grill ex", 0, 0, {{Brush, 0, 0.4f, 3700, 0, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.6f, 6, 0.05f, 0, 6}}},
+        {"vine", 0, 0, {{Pluck, 0, 0.5f, 55, 0, 0.9f}, {Block, 0.03f, 0.1f, 165, 0, 0.8f, 3, 0.09f, -1, 1}}},
+        {"wang", 0, 0, {{Reed, 0, 0.1f, 262, 175, 0.8f, 2, 0.13f}}},
+        {"shawama", 0, 0, {{Brush, 0, 0.1f, 500, 300, 0.9f, 4, 0.09f, 2}}},
+        {"meat", 0, 0, {{Reed, 0, 0.4f, 65, 52, 0.9f}, {Kalimba, 0.05f, 0.08f, 180, 280, 0.5f, 3, 0.08f, 0, 5}}},
+        {"cleric", 0, 0, {{Bell, 0, 0.6f, 156, 0, 0.6f, 2, 0.06f, 6}}},
+        {"coneboss", 0, 0, {{Kalimba, 0, 0.3f, 440, 0, 0.8f, 3, 0.08f, -4}}},
+        {"saber laser light lab drone turret camera", 0, 0, {{Reed, 0, 0.06f, 620, 0, 0.9f, 3, 0.06f, -5}}},
+        {"toxic virus poison mushroom toad bug slime ooze", 0, 0, {{Kalimba, 0, 0.07f, 260, 480, 0.6f, 4, 0.05f, 0, 5}}},
+        {"ice snow frozen", 0, 0, {{Bell, 0, 0.2f, 1245, 0, 0.4f, 3, 0.04f, -4, 2}}},
+        {"star galactic solar horizon night the", 0, 0, {{Kalimba, 0, 0.35f, 523, 0, 0.4f, 4, 0.04f, 5}}},
+        {"fire flame dragon pepper pyro explode", 0, 0, {{Block, 0, 0.03f, 1200, 0, 0.9f, 6, 0.035f, 0, 7}, {Brush, 0, 0.2f, 350, 700, 0.5f}}},
+        {"lightling power stun pulse", 0, 0, {{Reed, 0, 0.025f, 660, 0, 0.7f, 5, 0.03f, 0, 6}}},
+        {"desert", 0, 0, {{Brush, 0, 0.05f, 4000, 0, 0.5f, 4, 0.05f}}},
+        {"tomato corn pineapple melon rambroccoli durian pea potato pumpkin kiwi cactus grass wood catapult", 0, 0, {{Kalimba, 0, 0.14f, 440, 175, 0.9f}, {Block, 0.08f, 0.06f, 260, 0, 0.5f}}},
+        {"water lake fish leech lamprey piranha crawfish snail crab clam", 0, 0, {{Kalimba, 0, 0.06f, 420, 800, 0.6f, 3, 0.045f, 0, 4}, {Brush, 0, 0.12f, 900, 500, 0.4f}}},
+        {"bone skeleton straw scythe", 0, 0, {{Block, 0, 0.04f, 900, 0, 0.6f, 4, 0.04f, -1, 4}}},
+        {"army swat general samurice", 0, 0, {{Bell, 0, 0.18f, 700, 0, 0.7f, 2, 0.07f, -3}}},
+        {"ruin ghost angel", 0, 0, {{Bell, 0, 0.35f, 370, 350, 0.5f, 2, 0.03f, 1}}},
+        {"cancer crawler polyp richter little", 0, 0, {{Brush, 0, 0.07f, 420, 260, 0.8f, 3, 0.06f, 0, 4}}},
+        {"spider mantis scarab scorpion wasp centipede bat mozzy", 0, 0, {{Block, 0, 0.03f, 900, 0, 0.9f, 8, 0.022f, 0.7f, 1}}},
+    };
+    return stuffs;
+}
+// clang-format on
+
+// "axe: hack swing" needs an axe anywhere in the name, and in the part at hand one of the other two.
+bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::string_view recipeWords) {
+    for (size_t colon; (colon = recipeWords.find(": ")) != std::string_view::npos;) {
+        const std::string_view condition = recipeWords.substr(0, colon);
+        if (std::ranges::none_of(parts, [&](const auto& words) { return Calls(words, condition); })) {
+            return false;
+        }
+        recipeWords.remove_prefix(colon + 2);
+    }
+    return Calls(atHand, recipeWords);
+}
+
 // A folder tells what happens in it, but only the sound's own name can make it go on for ever. Ambiences
 // always do.
 const EffectRecipe& RecipeFor(const NameParts& parts) {
@@ -239,12 +412,32 @@ const EffectRecipe& RecipeFor(const NameParts& parts) {
         const bool folder = &words != &parts.front();
         for (const EffectRecipe& recipe : Recipes()) {
             const bool loops = recipe.Loop > 0;
-            if ((ambience ? loops : !loops || !folder) && Calls(words, recipe.Words)) {
+            if ((ambience ? loops : !loops || !folder) && Fits(parts, words, recipe.Words)) {
                 return recipe;
             }
         }
     }
     return Recipes().back();
+}
+
+// The recipe's own, and those of what it is made of, sought the same way.
+std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
+    std::vector<Note> notes = recipe.Notes;
+    if (recipe.Stuff == 0) {
+        return notes;
+    }
+    for (const auto& words : parts) {
+        for (const EffectRecipe& stuff : Stuffs()) {
+            if (Fits(parts, words, stuff.Words)) {
+                for (Note note : stuff.Notes) {
+                    note.Volume *= recipe.Stuff;
+                    notes.push_back(note);
+                }
+                return notes;
+            }
+        }
+    }
+    return notes;
 }
 
 float StretchOf(const SoundPlan& plan) {
@@ -257,9 +450,15 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const EffectRecipe& recipe = RecipeFor(parts);
     plan.Effect = &recipe;
     plan.Loop = recipe.Loop > 0;
+    const bool isCommon =
+        std::ranges::any_of(parts, [](const auto& words) { return Calls(words, kVaryingWords); });
+    plan.Varies = !plan.Loop && isCommon && !Calls(parts.front(), kSteadyWords);
+    plan.Rests = Calls(parts.front(), kDrippingWords) ? kDrips
+                 : Calls(parts.front(), "hurt")       ? kCatchBreath
+                                                      : 0;
     plan.Seconds = recipe.Loop;
     if (!plan.Loop) {
-        for (const Note& note : recipe.Notes) {
+        for (const Note& note : NotesOf(recipe, parts)) {
             float repeats = note.Every * (static_cast<float>(note.Times - 1) + (note.Stray > 0 ? 0.4f : 0));
             plan.Seconds = std::max(plan.Seconds, note.At + repeats + note.Seconds);
         }
@@ -272,7 +471,7 @@ std::vector<float> MakeEffect(const SoundPlan& plan) {
     SoundChance chance(plan.Seed + 1);
     const float bend = std::exp2(chance.Between(-kBend, kBend) / 12);
     Tape tape(plan.Seconds, plan.Channels(), plan.Loop, plan.Seed);
-    for (Note note : plan.Effect->Notes) {
+    for (Note note : NotesOf(*plan.Effect, PartsOf(plan.Name))) {
         note.At *= stretch;
         note.Every *= stretch;
         note.Seconds *= stretch;

@@ -237,30 +237,44 @@ void Tape::Lay(float at, float volume, float pan) {
 }
 
 void Tape::AddRoom(float amount) {
-    // Four echoes a side that feed back, each darker than the last. The tape's end is run through first, so
-    // that a loop begins in the room that it leaves.
+    // Four echoes a side that feed back, each darker than the last, and two that scatter them, or they would
+    // flutter. The bass stays out of it. The tape's end is run through first, so that a loop begins in the
+    // room that it leaves.
     constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
-    constexpr float kFeedback = 0.72f, kDark = 0.45f;
+    constexpr size_t kScattered[2][2] = {{557, 223}, {579, 241}};
+    constexpr float kFeedback = 0.72f, kDark = 0.45f, kScatter = 0.5f, kBassHz = 160;
     constexpr size_t kRunIn = kSampleRate;
     const size_t frames = _samples.size() / 2;
     const size_t runIn = _loop ? std::min(frames, kRunIn) : 0;
+    const float kBass = 1 - std::exp(-2 * 3.1416f * kBassHz * kStep);
     for (size_t side = 0; side < 2; ++side) {
-        std::vector<float> lines[4];
-        size_t at[4] = {};
-        float dark[4] = {};
+        std::vector<float> lines[4], scattering[2];
+        size_t at[4] = {}, scatteredAt[2] = {};
+        float dark[4] = {}, bass = 0;
         for (size_t i = 0; i < 4; ++i) {
             lines[i].resize(kEchoes[side][i]);
+        }
+        for (size_t i = 0; i < 2; ++i) {
+            scattering[i].resize(kScattered[side][i]);
         }
         for (size_t step = 0; step < frames + runIn; ++step) {
             const size_t frame = step < runIn ? frames - runIn + step : step - runIn;
             float& sample = _samples[2 * frame + side];
+            bass += kBass * (sample - bass);
             float echo = 0;
             for (size_t i = 0; i < 4; ++i) {
                 float& cell = lines[i][at[i]];
                 echo += cell;
                 dark[i] += (1 - kDark) * (cell - dark[i]);
-                cell = sample + kFeedback * dark[i];
+                cell = sample - bass + kFeedback * dark[i];
                 at[i] = at[i] + 1 == lines[i].size() ? 0 : at[i] + 1;
+            }
+            for (size_t i = 0; i < 2; ++i) {
+                float& cell = scattering[i][scatteredAt[i]];
+                const float late = cell - kScatter * echo;
+                cell = echo + kScatter * late;
+                echo = late;
+                scatteredAt[i] = scatteredAt[i] + 1 == scattering[i].size() ? 0 : scatteredAt[i] + 1;
             }
             if (step >= runIn) {
                 sample += amount * echo;
@@ -270,8 +284,10 @@ void Tape::AddRoom(float amount) {
 }
 
 void Tape::Level(float loudness, float peak) {
-    // Of a short sound the loudest tenth of a second counts, so that a knock isn't blown up for being short.
-    const size_t window = _loop ? _samples.size() : static_cast<size_t>(kSampleRate) / 10 * _channels;
+    // Of what isn't repeated the loudest moment counts, so that a knock isn't blown up for being short.
+    const float moment = _channels == 1 ? 0.1f : 3;  // seconds; more for music
+    const size_t window =
+        _loop ? _samples.size() : static_cast<size_t>(kSampleRate * moment) * static_cast<size_t>(_channels);
     float highest = 1e-6f;
     double loudest = 1e-9;
     for (size_t begin = 0; begin < _samples.size(); begin += window) {

@@ -60,7 +60,8 @@ public:
     void Play(const Note& note);
     // The sound of a small wooden room; stereo only.
     void AddRoom(float amount);
-    // Brings the root mean square to `loudness`, as far as no sample goes beyond `peak`.
+    // Brings the root mean square to `loudness`, as far as no sample goes beyond `peak`: of a loop that of a
+    // round, of anything else that of its loudest moment.
     void Level(float loudness, float peak);
     std::vector<float> Take() { return std::move(_samples); }
 

@@ -8,8 +8,9 @@ namespace {
 
 constexpr std::string_view kMusicWords = "bgm music theme tune song";
 
+// Digits are letters here, and so are the bytes of every script beyond ASCII.
 bool IsLetter(char c) {
-    return std::isalpha(static_cast<unsigned char>(c)) != 0;
+    return static_cast<unsigned char>(c) >= 0x80 || std::isalnum(static_cast<unsigned char>(c)) != 0;
 }
 bool IsUpper(char c) {
     return std::isupper(static_cast<unsigned char>(c)) != 0;
@@ -80,7 +81,7 @@ SoundPlan PlanSound(std::string_view name) {
 }
 
 std::vector<float> MakeSound(const SoundPlan& plan) {
-    return plan.Tune ? MakeTune(plan) : MakeEffect(plan);
+    return plan.IsMusic() ? MakeTune(plan) : MakeEffect(plan);
 }
 
 }  // namespace host

@@ -13,21 +13,26 @@
 namespace host {
 
 struct EffectRecipe;
+struct Piece;
 struct TuneRecipe;
 
 struct SoundPlan {
     std::string Name;
     uint32_t Seed = 0;
-    const EffectRecipe* Effect = nullptr;  // one of the two
-    const TuneRecipe* Tune = nullptr;
+    const EffectRecipe* Effect = nullptr;  // one of the three
+    const host::Piece* Piece = nullptr;    // of the score
+    const TuneRecipe* Tune = nullptr;      // invented
     float Seconds = 0;  // of one round
     bool Loop = false;
+    bool Varies = false;  // each playing has a pitch a little off
+    float Rests = 0;      // seconds after a start in which another one isn't heard
 
-    int Channels() const { return Tune ? 2 : 1; }
+    bool IsMusic() const { return Piece || Tune; }
+    int Channels() const { return IsMusic() ? 2 : 1; }
 };
 
 // The words of the name decide: "event:/Weapon/IceStaff/Chanting" chants. Names below a "BGM" folder, and
-// those that speak of a theme or a tune, become music.
+// those that speak of a theme or a tune, become music: a piece of the score, or else an invented tune.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
 

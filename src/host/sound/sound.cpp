@@ -8,6 +8,7 @@
 
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "host/sound/instruments.h"
 #include "host/sound/sound_state.h"
 #include "host/sound/source.h"
 
@@ -71,6 +72,12 @@ void Check(std::string_view path) {
     }
 }
 
+// What the score plays once ends, whatever its source says.
+bool Loops(const SoundSource& source) {
+    const SoundPlan& plan = PlanOf(source.Clip);
+    return source.Loop && (plan.Loop || !plan.Piece);
+}
+
 bool IsSnapshot(const SoundPlan& plan) {
     return plan.Name.starts_with(kSnapshot);
 }
@@ -98,7 +105,10 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    AddStep(Stage::After, [](float seconds) { Sounds().Step(seconds); });
+    AddStep(Stage::After, [](float seconds) {
+        Sounds().Step(seconds);
+        RecordFrame(seconds);
+    });
 }
 
 // --- Events by path ---
@@ -173,7 +183,7 @@ void SoundInstance::FadeOut() {
     auto* playing = Sounds().Find(*this);
     if (playing && playing->State == Playback::Playing) {
         playing->State = Playback::FadingOut;
-        playing->FadeLeft = playing->Plan->Tune ? kTuneFade : kEffectFade;
+        playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
     }
 }
 
@@ -348,7 +358,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
     const float length = ClipLength(source.Clip);
     source._time += seconds * std::max(source.Pitch, 0.0f);
     if (source._time >= length) {
-        if (source.Loop && length > 0) {
+        if (length > 0 && Loops(source)) {
             source._time = std::fmod(source._time, length);
             return;
         }
@@ -381,12 +391,12 @@ void SoundState::Show(Playing& playing) {
     const SoundPlan& plan = *playing.Plan;
     float volume = playing.Volume;
     if (playing.State == Playback::FadingOut) {
-        volume *= playing.FadeLeft / (plan.Tune ? kTuneFade : kEffectFade);
+        volume *= playing.FadeLeft / (plan.IsMusic() ? kTuneFade : kEffectFade);
     }
     if (playing.OnSource) {
         volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
     } else {
-        volume *= master.Volume * (plan.Tune ? music : effects).Volume;
+        volume *= master.Volume * (plan.IsMusic() ? music : effects).Volume;
     }
     AddVoice(playing.Heard, plan, playing.Elapsed, volume, playing.Place, playing.Pitch,
              plan.Loop && !playing.Once);
@@ -399,7 +409,7 @@ void SoundState::Show(SoundSource& source) {
     const float volume =
         source.Mute ? 0 : source.Volume * ListenerVolume * (source.Output ? source.Output->Gain() : 1);
     const Vec2 place = source.FromPlace ? source.Owner().Position().XY() : Vec2{};
-    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, source.Loop);
+    AddVoice(source._heard, PlanOf(source.Clip), source._time, volume, place, source.Pitch, Loops(source));
 }
 
 void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,
@@ -415,15 +425,20 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {};
         return;
     }
+    std::shared_ptr<const Recording> recording = Output()->Bank.Take(plan);
     if (heard.Voice == 0) {
         heard = {NewSoundSerial(), time};
+    } else if (plan.IsMusic() && !recording->Ready) {
+        heard.From = time;  // it keeps the bar, however long it takes to be made
     }
+    // By chance, but the same as long as it is heard.
+    const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;
     Voices.push_back({.Serial = heard.Voice,
-                      .Sound = Output()->Bank.Take(plan),
+                      .Sound = std::move(recording),
                       .From = heard.From,
                       .Left = volume * std::min(1.0f, 1 - pan),
                       .Right = volume * std::min(1.0f, 1 + pan),
-                      .Pitch = pitch,
+                      .Pitch = pitch * off,
                       .Loop = loop});
 }
 
@@ -436,7 +451,14 @@ void SoundState::KeepRinging(const Hearing& heard) {
     }
 }
 
-bool SoundState::IsHeardEnough(const Playing& playing) const {
+bool SoundState::IsHeardEnough(const Playing& playing) {
+    if (const float rests = playing.Plan->Rests; rests > 0) {
+        const auto [last, isFirst] = LastHeard.try_emplace(playing.Plan, Time().UnscaledNow);
+        if (!isFirst && Time().UnscaledNow - last->second < rests) {
+            return true;
+        }
+        last->second = Time().UnscaledNow;
+    }
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||

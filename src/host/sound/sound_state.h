@@ -54,6 +54,7 @@ struct SoundState {
     std::vector<Voice> Voices;  // kept for its room
     float ListenerVolume = 1;
     std::optional<Vec2> ListenerPlace;
+    std::unordered_map<const SoundPlan*, double> LastHeard;  // of those that rest in between
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
@@ -70,9 +71,12 @@ private:
     void AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place, float pitch,
                   bool loop);
     void KeepRinging(const Hearing& heard);
-    bool IsHeardEnough(const Playing& playing) const;
+    bool IsHeardEnough(const Playing& playing);
     float Muffled() const;
 };
+
+// What sounded in this frame, if somebody records.
+void RecordFrame(float seconds);
 
 SoundState& Sounds();
 std::unique_ptr<SoundOutput>& Output();

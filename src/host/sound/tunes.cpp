@@ -4,9 +4,11 @@
 
 #include "host/sound/instruments.h"
 #include "host/sound/recipe.h"
+#include "host/sound/score.h"
 
-// The music: a small paper-theatre band that invents a tune for each name. The words of the name choose the
-// mood, the rest of the name the melody, so each place keeps its own.
+// The music: a small paper-theatre band. It plays the score, and invents a tune for each name that has no
+// piece there. The words of the name choose the mood, the rest of the name the melody, so each place keeps
+// its own.
 //
 // A tune has 16 bars in the form A A' B A'. One idea of two bars, heard over changing chords, carries each
 // section; that is what makes it a tune and not notes.
@@ -41,6 +43,7 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
+constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -256,9 +259,26 @@ private:
     Tape _tape;
 };
 
+// Seconds until the last note has died away.
+float LastSound(const Piece& piece) {
+    SoundChance chance(1);
+    float last = 0;
+    for (const Note& note : piece.Notes(chance)) {
+        last = std::max(last, note.At + note.Seconds);
+    }
+    return last + kRoomRings;
+}
+
 }  // namespace
 
 void PlanTune(SoundPlan& plan, const NameParts& parts) {
+    plan.Loop = true;
+    if (const Piece* piece = FindPiece(plan.Name)) {
+        plan.Piece = piece;
+        plan.Loop = !piece->Once;
+        plan.Seconds = piece->Once ? LastSound(*piece) : piece->Seconds();
+        return;
+    }
     const TuneRecipe* tune = std::end(kTunes) - 1;
     for (auto words = parts.rbegin(); words != parts.rend(); ++words) {
         for (const TuneRecipe& recipe : kTunes) {
@@ -269,12 +289,21 @@ void PlanTune(SoundPlan& plan, const NameParts& parts) {
         }
     }
     plan.Tune = tune;
-    plan.Loop = true;
     plan.Seconds = kBars * 4 * 60 / tune->Beats;
 }
 
 std::vector<float> MakeTune(const SoundPlan& plan) {
-    return Ensemble(plan).Play();
+    if (!plan.Piece) {
+        return Ensemble(plan).Play();
+    }
+    Tape tape(plan.Seconds, plan.Channels(), plan.Loop, plan.Seed);
+    SoundChance chance(plan.Seed + 1);
+    for (const Note& note : plan.Piece->Notes(chance)) {
+        tape.Play(note);
+    }
+    tape.AddRoom(plan.Piece->Room);
+    tape.Level(plan.Piece->Loudness, kPeak);
+    return tape.Take();
 }
 
 }  // namespace host

@@ -6,6 +6,7 @@
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
+#include "scene/scene_event.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev::quastel {
@@ -62,7 +63,12 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
+        AudioSource->Play();  // from its beginning, though it may still play unheard
         music->Fade(AudioSource.Get(), Output);
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->SetBGMVolume(0);
+        }
+        _musicIsBack = 0;
     }
     SetPause(true);
     _canClose = false;
@@ -79,7 +85,22 @@ void ImportantUI::End() {
     }
 }
 
+// Who reads on hears the stage's music again, though the stage stands still.
+void ImportantUI::BringMusicBack() {
+    if (!AudioSource || AudioSource->IsPlaying() || _musicIsBack >= 1) {
+        return;
+    }
+    if (BGMManager* music = BGMManager::Instance(); music && music->Current == AudioSource) {
+        music->Fade(_previous.Get(), Curve::EaseInOut(0, 0, 1, 1));
+    }
+    _musicIsBack = std::min(_musicIsBack + Time().UnscaledDelta, 1.0f);
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+        stage->SetBGMVolume(_musicIsBack);
+    }
+}
+
 void ImportantUI::LateUpdate(float) {
+    BringMusicBack();
     if (_canClose && AnyKeyDown()) {
         Close();
     }
@@ -90,8 +111,11 @@ void ImportantUI::Close() {
     SetPause(false);
     CloseFx->Toggle(true);
     SetEnabled(false);
-    if (BGMManager* music = BGMManager::Instance(); music && AudioSource) {
+    if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current == AudioSource) {
         music->Fade(_previous.Get(), Output);
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->BGMFadeIn();
+        }
     }
 }
 

@@ -40,10 +40,12 @@ public:
     void End();
 
 private:
+    void BringMusicBack();
     void Open();
     void Close();
 
     Ref<SoundSource> _previous;  // the music before
+    float _musicIsBack = 0;      // from 0 to 1, once its own has ended
     std::optional<TextLocalizer> _name, _description;
     bool _canClose = false;
 };

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string_view>
+
+#include "framework/names.h"
+
+namespace redev {
+
+// What one hears of a monster or an animal. Its kind tells who it is, the gesture what he does: "Warn_Melee",
+// "Warn_Dash" and "Warn_Shoot" come with the first frame of an attack, "Hurt" and "Death" are its own voice.
+void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
+
+}  // namespace redev

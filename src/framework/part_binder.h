@@ -1,0 +1,83 @@
+#pragma once
+
+#include <ranges>
+#include <string_view>
+#include <typeinfo>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+
+// Finding things by the names of fields: the parts of a hierarchy that a record lists, and the settings of a
+// component.
+namespace redev {
+
+// Fills each reference of a record with the component on the child of its name, else with that on the
+// component's own object. What is missing is logged.
+class PartBinder {
+public:
+    explicit PartBinder(const Component& from) : _from(from) {}
+
+    template <class T>
+    PartBinder& Add(std::string_view name, Ref<T>& part) {
+        const Object* child = _from.Owner().Find(name);
+        part = (child ? *child : _from.Owner()).template Get<T>();
+        if (!part) {
+            TellMissing(typeid(T), child);
+        }
+        return *this;
+    }
+    template <class T>
+    PartBinder& Add(std::string_view, T&) {
+        return *this;
+    }
+
+private:
+    void TellMissing(const std::type_info& type, const Object* child) const;
+
+    const Component& _from;
+};
+
+// A new record, bound to the component. It lists its members in a `template <class L> void Fields(L&
+// fields)`.
+template <class T>
+T GetReflection(const Component& component) {
+    T record;
+    PartBinder binder(component);
+    record.Fields(binder);
+    return record;
+}
+
+// One for each component, made as one walks along them.
+template <class T, class L>
+auto GetReflections(const L& components) {
+    return std::views::transform(components,
+                                 [](const auto& component) { return GetReflection<T>(*component); });
+}
+
+namespace detail {
+// Fields of one type share the function that copies them.
+template <class T>
+bool IsDeclaredAs(const host::Field& field) {
+    struct One {
+        T Member{};
+        void Fields(FieldList& fields) { fields.Add({}, Member); }
+    };
+    static const auto copy = [] {
+        One one;
+        return FieldList::Of(one).Fields().front().Copy;
+    }();
+    return field.Copy == copy;
+}
+}  // namespace detail
+
+// The settings of a component that are declared as exactly a T.
+template <class T>
+auto GetFields(const Component& self) {
+    return std::views::filter(self.Class().Fields.Fields(), detail::IsDeclaredAs<T>);
+}
+template <class T>
+auto GetFieldNames(const Component& self) {
+    return std::views::transform(GetFields<T>(self), &host::Field::Name);
+}
+
+}  // namespace redev

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/pipeline.h"
+
+namespace redev {
+
+class PipelineExample : public Pipeline2<Vec3> {};
+
+// Shows what a chain makes of a vector: the place to try a module before a number of the game depends on it.
+class PipelineExampleComponent : public Component {
+public:
+    Vec3 Input, Output;
+    PipelineExample Pipeline;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Input", Input).Add("Pipeline", Pipeline);
+        fields.Method("Calculate", &PipelineExampleComponent::Calculate);
+    }
+    void Calculate() { Output = Pipeline.Calculate(Input); }
+};
+
+}  // namespace redev

@@ -1,0 +1,77 @@
+#include "host/sound/recorder.h"
+
+#include <chrono>
+#include <cmath>
+#include <cstring>
+#include <thread>
+
+#include "host/sound/sound_state.h"
+
+// What a player would hear, written down frame by frame in place of the loudspeakers.
+namespace host {
+namespace {
+
+constexpr uint16_t kChannels = 2, kBytes = sizeof(int16_t);
+
+bool recording = false;
+std::vector<int16_t> recorded;
+
+template <class T>
+void Append(std::vector<std::byte>& file, const T& value) {
+    const auto* bytes = reinterpret_cast<const std::byte*>(&value);
+    file.insert(file.end(), bytes, bytes + sizeof value);
+}
+void Append(std::vector<std::byte>& file, const char* text) {
+    const auto* bytes = reinterpret_cast<const std::byte*>(text);
+    file.insert(file.end(), bytes, bytes + std::strlen(text));
+}
+
+}  // namespace
+
+void RecordFrame(float seconds) {
+    if (!recording) {
+        return;
+    }
+    // The game may be faster than those who make the sounds.
+    for (const Voice& voice : Sounds().Voices) {
+        while (!voice.Sound->Ready) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    std::vector<float> frame(static_cast<size_t>(std::lround(seconds * kSampleRate)) * kChannels);
+    Output()->Mixer.Mix(frame);
+    for (float sample : frame) {
+        recorded.push_back(static_cast<int16_t>(std::lround(sample * INT16_MAX)));
+    }
+}
+
+void BeginRecording() {
+    Output() = std::make_unique<SoundOutput>();
+    recorded.clear();
+    recording = true;
+}
+
+std::vector<std::byte> EndRecording() {
+    recording = false;
+    Output() = nullptr;
+    const auto size = static_cast<uint32_t>(recorded.size() * kBytes);
+    std::vector<std::byte> file;
+    Append(file, "RIFF");
+    Append(file, 36 + size);
+    Append(file, "WAVEfmt ");
+    Append(file, uint32_t{16});  // bytes of the description that follows
+    Append(file, uint16_t{1});   // plain samples
+    Append(file, kChannels);
+    Append(file, uint32_t{kSampleRate});
+    Append(file, uint32_t{kSampleRate * kChannels * kBytes});
+    Append(file, uint16_t{kChannels * kBytes});
+    Append(file, uint16_t{8 * kBytes});
+    Append(file, "data");
+    Append(file, size);
+    for (int16_t sample : recorded) {
+        Append(file, sample);
+    }
+    return file;
+}
+
+}  // namespace host

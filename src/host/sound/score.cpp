@@ -1,0 +1,532 @@
+#include "host/sound/score.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <cmath>
+#include <fstream>
+#include <map>
+#include <memory>
+#include <optional>
+#include <sstream>
+#include <stdexcept>
+#include <utility>
+
+#include "host/base/log.h"
+#include "host/base/shipped.h"
+
+namespace host {
+namespace {
+
+constexpr float kLowestBass = 65;      // Hz; a string below it is mud
+constexpr float kStrum = 0.012f;       // seconds between the strings of a chord
+constexpr float kRings = 1.3f;         // times its length for which a struck note sounds
+constexpr float kSwells = 0.125f;      // share of its length by which a blown note begins early
+constexpr float kHumanDelay = 0.006f;  // seconds
+
+constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
+    {"kalimba", Instrument::Kalimba}, {"pluck", Instrument::Pluck}, {"block", Instrument::Block},
+    {"drum", Instrument::Drum},       {"bell", Instrument::Bell},   {"reed", Instrument::Reed},
+    {"brush", Instrument::Brush},     {"hum", Instrument::Hum},
+};
+
+// Half tones above the key's first note.
+struct Scale {
+    std::string_view Name;
+    int Steps[7];
+};
+constexpr Scale kScales[] = {
+    {"major", {0, 2, 4, 5, 7, 9, 11}},  {"minor", {0, 2, 3, 5, 7, 8, 10}},
+    {"dorian", {0, 2, 3, 5, 7, 9, 10}}, {"lydian", {0, 2, 4, 6, 7, 9, 11}},
+    {"rotten", {0, 1, 4, 5, 7, 8, 10}},
+};
+
+// --- Reading ---
+
+std::vector<std::string> WordsOf(std::string_view text) {
+    std::istringstream stream{std::string(text)};
+    std::vector<std::string> words;
+    for (std::string word; stream >> word;) {
+        words.push_back(word);
+    }
+    return words;
+}
+
+float Number(const std::string& word) {
+    float number = 0;
+    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (error != std::errc() || end != word.data() + word.size()) {
+        throw std::invalid_argument("not a number: " + word);
+    }
+    return number;
+}
+
+template <class Table>
+auto& Entry(Table& table, std::string_view name, auto nameOf) {
+    auto found = std::ranges::find(table, name, nameOf);
+    if (found == std::end(table)) {
+        throw std::invalid_argument("unknown: " + std::string(name));
+    }
+    return *found;
+}
+
+struct Key {
+    int Root = 0;  // half tones above C
+    const Scale* In = nullptr;
+
+    explicit Key(std::string_view name) {
+        constexpr int kLetters[] = {9, 11, 0, 2, 4, 5, 7};  // from A
+        const std::vector<std::string> words = WordsOf(name);
+        const bool known = words.size() == 2 && words[0][0] >= 'A' && words[0][0] <= 'G';
+        if (!known) {
+            throw std::invalid_argument("no key: " + std::string(name));
+        }
+        Root = kLetters[words[0][0] - 'A'] - (words[0].ends_with('b') ? 1 : 0);
+        In = &Entry(kScales, words[1], &Scale::Name);
+    }
+    // Of a note by its number from 0, which may lie in another octave.
+    int HalfTones(int step) const {
+        const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
+        return In->Steps[step - 7 * octave] + 12 * octave;
+    }
+};
+
+std::vector<std::string> BarsIn(std::string_view text) {
+    std::vector<std::string> bars;
+    std::istringstream stream{std::string(text)};
+    for (std::string bar; std::getline(stream, bar, '|');) {
+        std::erase(bar, ' ');
+        bars.push_back(bar);
+    }
+    return bars;
+}
+
+// True if the line is one of the piece's settings.
+bool Set(Piece& piece, std::string_view name, const std::string& value) {
+    if (name == "tempo") {
+        piece.Tempo = Number(value);
+    } else if (name == "beats") {
+        piece.Beats = static_cast<int>(Number(value));
+    } else if (name == "swing") {
+        piece.Swing = Number(value);
+    } else if (name == "room") {
+        piece.Room = Number(value);
+    } else if (name == "loudness") {
+        piece.Loudness = Number(value);
+    } else if (name == "key") {
+        piece.Key = (static_cast<void>(Key(value)), value);
+    } else if (name == "play") {
+        piece.Order = WordsOf(value);
+    } else if (name == "once") {
+        piece.Once = true;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void AddMusician(Piece& piece, const std::string& name, const std::vector<std::string>& words) {
+    Musician musician{.Name = name};
+    musician.On = Entry(kInstruments, words.at(0), &std::pair<std::string_view, Instrument>::first).second;
+    musician.Home = Number(words.at(1));
+    musician.Volume = Number(words.at(2)) / 100;
+    musician.Pan = words.size() > 3 ? Number(words[3]) / 100 : 0;
+    musician.Ring = words.size() > 4 ? Number(words[4]) : musician.Ring;
+    piece.Band.push_back(musician);
+}
+
+// "[B A] why": a known B is changed; a new one begins as a copy of A, or of the one above.
+Section& Begin(Piece& piece, std::string_view heading, size_t& current) {
+    const std::vector<std::string> names = WordsOf(heading.substr(1, heading.find(']') - 1));
+    const auto known = std::ranges::find(piece.Sections, names.at(0), &Section::Name);
+    if (known == piece.Sections.end()) {
+        Section fresh;
+        if (names.size() > 1) {
+            fresh = Entry(piece.Sections, names[1], &Section::Name);
+        } else if (!piece.Sections.empty()) {
+            fresh = piece.Sections[current];
+        }
+        fresh.Name = names[0];
+        current = piece.Sections.size();
+        return piece.Sections.emplace_back(std::move(fresh));
+    }
+    current = static_cast<size_t>(known - piece.Sections.begin());
+    return *known;
+}
+
+void Set(Section& section, const std::string& name, const std::string& value) {
+    if (name == "tempo") {
+        section.Tempo = Number(value);
+    } else if (name == "key") {
+        section.Key = (static_cast<void>(Key(value)), value);
+    } else {
+        std::erase_if(section.Lines, [&name](const Section::Line& line) { return line.Who == name; });
+        section.Lines.push_back({name, BarsIn(value)});
+    }
+}
+
+const std::string& Folder() {
+    static const std::string folder = ShippedFolder("music");
+    return folder;
+}
+
+std::optional<Piece> Read(const std::string& name) {
+    std::ifstream file(Folder() + "/" + name + ".txt");
+    if (!file) {
+        return std::nullopt;
+    }
+    Piece piece;
+    piece.Family = name;
+    Section* section = nullptr;
+    size_t current = 0;
+    std::string line;
+    std::getline(file, line);  // the title
+    for (int number = 2; std::getline(file, line); ++number) {
+        const std::string word = line.substr(0, line.find(' '));
+        const size_t rest = line.find_first_not_of(' ', word.size());
+        const std::string value = rest == std::string::npos ? "" : line.substr(rest);
+        try {
+            if (word.empty()) {
+                continue;
+            }
+            if (line.starts_with('[')) {
+                section = &Begin(piece, line, current);
+            } else if (section) {
+                Set(*section, word, value);
+            } else if (word == "with") {
+                piece = Read(value).value();
+            } else if (!Set(piece, word, value)) {
+                AddMusician(piece, word, WordsOf(value));
+            }
+        } catch (const std::exception& error) {
+            LogError(fmt::format("line {}: {}", number, error.what()), "music/" + name + ".txt");
+        }
+    }
+    return piece;
+}
+
+// --- Playing ---
+
+struct Sign {
+    char What = '.';
+    int Sharp = 0;   // half tones
+    int Octave = 0;  // higher
+};
+
+std::vector<Sign> SignsOf(std::string_view bar) {
+    std::vector<Sign> signs;
+    int sharp = 0;
+    for (char c : bar) {
+        if (c == '#' || c == 'b') {
+            sharp = c == '#' ? 1 : -1;
+        } else if ((c == '\'' || c == ',') && !signs.empty()) {
+            signs.back().Octave += c == '\'' ? 1 : -1;
+        } else {
+            signs.push_back({c, std::exchange(sharp, 0)});
+        }
+    }
+    return signs;
+}
+
+struct Chord {
+    bool Waits = true;  // nobody plays but who has a number
+    int Root = 0;       // half tones above the key's first note, as are the others
+    int Third = 0, Fifth = 0;
+};
+
+// What is played over one bar, in even shares.
+std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
+    std::vector<Chord> chords;
+    for (const Sign& sign : SignsOf(bar)) {
+        if (sign.What == '-') {
+            chords.push_back(chords.empty() ? Chord() : chords.back());
+        } else if ((sign.What == 'M' || sign.What == 'm') && !chords.empty()) {
+            Chord& named = chords.back();
+            named.Third = named.Root + (sign.What == 'M' ? 4 : 3);
+            named.Fifth = named.Root + 7;
+        } else if (sign.What >= '1' && sign.What <= '7') {
+            // High ones would lift the accompaniment out of its place.
+            const int step = sign.What - '1', lower = step >= 5 ? step - 7 : step;
+            chords.push_back({false, key.HalfTones(lower) + sign.Sharp, key.HalfTones(lower + 2),
+                              key.HalfTones(lower + 4)});
+        } else {
+            chords.push_back({});
+        }
+    }
+    return chords;
+}
+
+bool IsDrum(Instrument instrument) {
+    return instrument == Instrument::Drum || instrument == Instrument::Block ||
+           instrument == Instrument::Brush;
+}
+
+// Plays one round, musician by musician.
+class Performance {
+public:
+    Performance(const Piece& piece, SoundChance& chance)
+        : _piece(piece), _chance(chance), _seconds(piece.Seconds()) {}
+
+    std::vector<Note> Played;
+
+    void Play(const Musician& musician) {
+        _begins = 0;
+        _held = {};
+        for (const Section* section : _piece.Played()) {
+            _beat = 60 / (section->Tempo > 0 ? section->Tempo : _piece.Tempo);
+            Play(musician, *section);
+            _begins += _beat * static_cast<float>(_bars * _piece.Beats);
+        }
+        LetGo(musician, _begins);
+    }
+
+private:
+    struct Held {
+        std::vector<int> Notes;  // half tones above C in the musician's octave; empty: none is held
+        float At = 0, Volume = 1;
+    };
+
+    // The first beat carries a bar, and what lies between the beats only leads on.
+    static float Accent(float share, int beats) {
+        const float beat = share * static_cast<float>(beats);
+        return share == 0 ? 1.1f : std::abs(beat - std::round(beat)) < 1e-3f ? 1 : 0.88f;
+    }
+
+    void Play(const Musician& musician, const Section& section) {
+        const Key key(section.Key.empty() ? _piece.Key : section.Key);
+        const std::vector<std::string>& chords = *section.BarsOf("chords");
+        const std::vector<std::string>* line = section.BarsOf(musician.Name);
+        _bars = static_cast<int>(chords.size());
+        for (int bar = 0; bar < _bars && line && !line->empty(); ++bar) {
+            const std::vector<Chord> over = ChordsOf(chords[static_cast<size_t>(bar)], key);
+            const std::vector<Sign> signs = SignsOf((*line)[static_cast<size_t>(bar) % line->size()]);
+            for (size_t i = 0; i < signs.size(); ++i) {
+                const float share = static_cast<float>(i) / static_cast<float>(signs.size());
+                const auto chord = static_cast<size_t>(share * static_cast<float>(over.size()));
+                _accent = Accent(share, _piece.Beats);
+                Read(musician, signs[i], over.at(chord), key, At(static_cast<float>(bar) + share));
+            }
+        }
+    }
+
+    // Seconds at a place counted in bars of the section. Within a beat, swing moves the middle.
+    float At(float bars) const {
+        const float beats = bars * static_cast<float>(_piece.Beats);
+        const float whole = std::floor(beats + 1e-3f), part = std::max(beats - whole, 0.0f);
+        const float middle = 0.5f + 0.5f * _piece.Swing;
+        const float moved = part < 0.5f ? part * 2 * middle : middle + (part - 0.5f) * 2 * (1 - middle);
+        return _begins + (whole + moved) * _beat;
+    }
+
+    void Read(const Musician& musician, const Sign& sign, const Chord& chord, const Key& key, float at) {
+        if (sign.What == '-') {
+            return;
+        }
+        LetGo(musician, at);
+        const bool isNumber = sign.What >= '1' && sign.What <= '7';
+        if (sign.What == '.' || (chord.Waits && !isNumber)) {
+            return;
+        }
+        std::vector<int> notes;
+        if (isNumber) {
+            notes = {key.HalfTones(sign.What - '1') + sign.Sharp};
+        } else if (sign.What == 'r') {
+            notes = {chord.Root};
+        } else if (sign.What == 't') {
+            notes = {chord.Third};
+        } else if (sign.What == 'f') {
+            notes = {chord.Fifth};
+        } else {
+            notes = {chord.Root, chord.Third, chord.Fifth};
+        }
+        for (int& note : notes) {
+            note += key.Root + 12 * sign.Octave;
+        }
+        _held = {std::move(notes), at, _accent * (sign.What == 'o' ? 0.5f : 1)};
+    }
+
+    void LetGo(const Musician& musician, float at) {
+        const Held held = std::exchange(_held, {});
+        if (held.Notes.empty()) {
+            return;
+        }
+        if (IsDrum(musician.On)) {
+            Strike(musician, held);
+            return;
+        }
+        const float length = at - held.At;
+        const bool struck = musician.On <= Instrument::Bell;
+        Note note{.On = musician.On, .Pan = musician.Pan};
+        note.At = held.At + (struck ? _chance.Between(0, kHumanDelay) : -kSwells * length);
+        note.Seconds = struck ? std::max(kRings * length, musician.Ring) : (1 + kSwells) * length;
+        note.Volume = musician.Volume * held.Volume * _chance.Between(0.92f, 1.03f);
+        for (int halfTones : held.Notes) {
+            constexpr float kMiddleA = 440;
+            note.Hz = kMiddleA * std::exp2(static_cast<float>(halfTones - 9) / 12 + musician.Home - 4);
+            if (musician.On == Instrument::Pluck && note.Hz < kLowestBass) {
+                note.Hz *= 2;
+            }
+            Lay(note);
+            note.At += struck ? kStrum : 0;
+        }
+    }
+
+    void Strike(const Musician& musician, const Held& held) {
+        Note note{.On = musician.On, .At = held.At, .Hz = musician.Home, .Pan = musician.Pan};
+        note.Volume = musician.Volume * held.Volume * _chance.Between(0.9f, 1.05f);
+        if (musician.On == Instrument::Drum) {
+            note.Seconds = 0.28f;
+        } else if (musician.On == Instrument::Block) {
+            note.Seconds = 0.06f;
+            note.Stray = 0.4f;
+        } else {
+            note.Seconds = 0.11f;
+            note.ToHz = 0.73f * musician.Home;
+        }
+        Lay(note);
+    }
+
+    void Lay(Note note) {
+        if (note.At < 0) {
+            note.At = _piece.Once ? 0 : note.At + _seconds;  // it has begun at the end of the last round
+        }
+        Played.push_back(note);
+    }
+
+    const Piece& _piece;
+    SoundChance& _chance;
+    const float _seconds;
+    float _begins = 0, _beat = 0;  // of the section, in seconds
+    int _bars = 0;
+    float _accent = 1;
+    Held _held;
+};
+
+// --- Which piece a name means ---
+
+// A row of the table: `piece, setting value, ...: part part ...`.
+struct NameRule {
+    std::string Piece;  // with its changes
+    std::vector<std::string> Parts;
+};
+
+const std::vector<NameRule>& Rules() {
+    static const std::vector<NameRule> rules = [] {
+        std::vector<NameRule> read;
+        std::ifstream file(Folder() + "/names.txt");
+        for (std::string line; std::getline(file, line);) {
+            if (const size_t colon = line.find(':'); colon != std::string::npos) {
+                read.push_back({line.substr(0, colon), WordsOf(line.substr(colon + 1))});
+            }
+        }
+        return read;
+    }();
+    return rules;
+}
+
+std::optional<Piece> ReadChanged(const std::string& asked) {
+    std::istringstream changes(asked);
+    std::string change;
+    std::getline(changes, change, ',');
+    std::optional<Piece> piece = Read(change);
+    while (piece && std::getline(changes, change, ',')) {
+        const std::string name = WordsOf(change).at(0);
+        Set(*piece, name, change.substr(change.find(name) + name.size() + 1));
+    }
+    return piece;
+}
+
+// Of a piece that can be played; the error tells what is missing.
+bool IsWhole(const std::optional<Piece>& piece, const std::string& name) {
+    try {
+        return piece && piece->Seconds() > 0;
+    } catch (const std::exception& error) {
+        LogError(error.what(), "music/" + name);
+        return false;
+    }
+}
+
+const Piece* Kept(const std::string& asked) {
+    static std::map<std::string, std::optional<Piece>> pieces;
+    auto known = pieces.find(asked);
+    if (known == pieces.end()) {
+        std::optional<Piece> piece = ReadChanged(asked);
+        known = pieces.emplace(asked, IsWhole(piece, asked) ? std::move(piece) : std::nullopt).first;
+    }
+    return known->second ? &*known->second : nullptr;
+}
+
+// "BGM rain city" means the piece rain_city.
+std::string OwnName(std::string_view name) {
+    constexpr std::string_view kMusic = "BGM ";
+    if (!name.starts_with(kMusic)) {
+        return {};
+    }
+    std::string own(name.substr(kMusic.size()));
+    std::ranges::transform(own, own.begin(), [](unsigned char c) {
+        return c == ' ' ? '_' : static_cast<char>(std::tolower(c));
+    });
+    return own;
+}
+
+}  // namespace
+
+const std::vector<std::string>* Section::BarsOf(std::string_view who) const {
+    auto line = std::ranges::find(Lines, who, &Line::Who);
+    return line == Lines.end() ? nullptr : &line->Bars;
+}
+
+std::vector<const Section*> Piece::Played() const {
+    std::vector<const Section*> played;
+    for (const Section& section : Sections) {
+        if (Order.empty()) {
+            played.push_back(&section);
+        }
+    }
+    for (const std::string& name : Order) {
+        played.push_back(&Entry(Sections, name, &Section::Name));
+    }
+    return played;
+}
+
+float Piece::Seconds() const {
+    float seconds = 0;
+    for (const Section* section : Played()) {
+        const std::vector<std::string>* chords = section->BarsOf("chords");
+        if (!chords) {
+            throw std::invalid_argument("no chords in section " + section->Name);
+        }
+        const auto bars = static_cast<float>(chords->size());
+        seconds += bars * static_cast<float>(Beats) * 60 / (section->Tempo > 0 ? section->Tempo : Tempo);
+    }
+    return seconds;
+}
+
+std::vector<Note> Piece::Notes(SoundChance& chance) const {
+    Performance performance(*this, chance);
+    for (const Musician& musician : Band) {
+        performance.Play(musician);
+    }
+    return std::move(performance.Played);
+}
+
+const Piece* FindPiece(std::string_view name) {
+    if (const std::string own = OwnName(name); !own.empty()) {
+        if (const Piece* piece = Kept(own)) {
+            return piece;
+        }
+    }
+    name = name.substr(name.rfind('/') + 1);  // all of it if there is none
+    for (const NameRule& rule : Rules()) {
+        if (std::ranges::any_of(rule.Parts, [&](const std::string& part) {
+                return name.find(part) != std::string_view::npos;
+            })) {
+            return Kept(rule.Piece);
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace host
