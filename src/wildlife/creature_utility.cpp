@@ -300,6 +300,10 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
+    const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {
+        return;  // it came to him
+    }
     Rigidbody->SetVelocity({away * kHop.x, kHop.y});
     hero->Defensive->PushingForce = {-away * kHeroSpeed, 0};
     hero->Defensive->PushingDuration = kHeroSeconds;
