@@ -5,6 +5,7 @@
 #include "content/fight_looks.h"
 #include "content/slips.h"
 #include "debug/debug_manager.h"
+#include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 
 namespace content {
