@@ -252,6 +252,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     // PENDING: infections follow its hits
+    // PENDING: the debug tools watch the attacker "Effect" of the shield PepperShield
     if (auto attack = GetOrNull(collider)) {
         offensive.Apply(attack);
     }
