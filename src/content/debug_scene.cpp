@@ -6,6 +6,7 @@
 #include "content/slips.h"
 #include "debug/debug_manager.h"
 #include "debug/support_components.h"
+#include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 
 namespace content {

@@ -14,15 +14,19 @@
 #include "debug_tools.h"
 #include "dishes.h"
 #include "growth.h"
+#include "combat/defensive.h"
+#include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"
+#include "wildlife/creature_utility.h"
 
 namespace player {
 namespace {
@@ -310,6 +314,23 @@ void Walk(std::string_view text) {
     }
 }
 
+// The same for a look at the way alone: he passes through animals, and what bites him heals at once.
+void Stroll(std::string_view text) {
+    auto spare = [](bool spared) {
+        constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        host::SetLayersMeet(kBodies, kBodies, !spared);
+        if (pellorin::HeroManager::Instance) {
+            pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
+        }
+    };
+    spare(true);
+    const std::string failure = WalkHeroTo(text);
+    spare(false);
+    if (!failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Debug(std::string_view) {
     if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
         throw LineFailed(failure);
@@ -328,7 +349,7 @@ constexpr Command kCommands[] = {
     {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},   {"wait", Wait},
     {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
     {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},     {"record", Record},   {"debug", Debug},
+    {"give", Give},        {"mark", Mark},     {"record", Record},  {"stroll", Stroll},   {"debug", Debug},
 };
 
 void Run(std::string_view line) {
