@@ -222,18 +222,19 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
-constexpr float kBillRead = 0.6f, kBillGone = 2.8f;  // seconds
+constexpr float kDeathDarkens = 2.8f;  // seconds
 
-// Who has read the bill needn't wait: any key.
-class BillReader : public host::Component {
+// Whoever has read the bill needn't wait: a key puts the lamp out at once.
+class HasRead : public host::Component {
 public:
     void Update(float) override {
-        auto& bill = *Owner().Get<host::Animator>();
-        const float seconds =
-            bill.IsIn(BattleUiManager::DieMessage) ? bill.Progress() * bill.StateSeconds() : 0;
-        if (seconds > kBillRead && seconds < kBillGone && host::AnyKeyDown()) {
-            bill.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
-                      kBillGone / bill.StateSeconds());
+        constexpr float kAtLeast = 0.6f;  // seconds
+        auto& animator = *Owner().Get<host::Animator>();
+        const float seconds = animator.Progress() * animator.StateSeconds();
+        if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kAtLeast && seconds < kDeathDarkens &&
+            host::AnyKeyDown()) {
+            animator.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
+                          kDeathDarkens / animator.StateSeconds());
         }
     }
 };
@@ -265,17 +266,17 @@ host::Animator& AddDeath(Object& hud) {
     dark.TakesPointer = false;
 
     death.Add<redev::quastel::ReviveAvailibleReciever>();
-    death.Add<BillReader>();
+    death.Add<HasRead>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(BattleUiManager::DieMessage,
-               KeepClip(Clip("Death")
-                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
-                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                            .Drive("Dark", &Image::Tint,
-                                   {{0, kNothing}, {kBillGone, kNothing}, {3.3f, {0, 0, 0, 1}}})
-                            .Call("CanRevive", 3.35f)));
+    plan.State(
+        BattleUiManager::DieMessage,
+        KeepClip(Clip("Death")
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                     .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                     .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                     .Call("CanRevive", 3.35f)));
     return Animate(death, std::move(plan));
 }
 

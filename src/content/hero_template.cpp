@@ -190,6 +190,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     push.ArrowsToMove = arrows;
     push.Gestures = BuildGestures(hero, animator);
     object.Add<HeroDamageRecoder>();
+    object.Add<DebugLogDamageModule>();
     object.Add<DamageModuleCounter>();
     return modules;
 }

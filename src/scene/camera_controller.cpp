@@ -1,8 +1,8 @@
 #include "scene/camera_controller.h"
 
 #include "components/camera_prisoner.h"
-#include "engine/input_manager.h"
-#include "framework/game_side.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "scene/exits.h"
@@ -11,36 +11,20 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kForcedShare = 0.1f;  // of the way to the hero, each time
+constexpr float kLooksAhead = 0.5f;   // seconds until it has turned
+constexpr float kStands = 0.1f, kSinks = -1;  // units a second
+constexpr float kEdge = 0.4f;                 // units before him where the ground may end
+constexpr float kStep = 1, kDrop = 1.6f;      // units down: less is no edge, less is a jump
 
-// How far one sees ahead, in units, and how that comes about.
-constexpr float kStanding = 0.56f, kWalking = 0.75f, kBelow = 0.94f;
-constexpr float kTurnSeconds = 0.5f;
-constexpr float kWalks = 0.5f, kFalls = -2;  // units a second
-constexpr float kFoot = 0.3f, kDeep = 1;     // units: no ground so far before him, so far down, is an edge
+bool HasGround(Vec2 from, float depth) {
+    return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
+}
 
 }  // namespace
 
 void CameraController::Fields(FieldList& fields) {
     fields.Add("Target", Target).Add("PaddingY", PaddingY).Add("Lerping", Lerping).Add("Clamper", Clamper);
-    fields.Add("Rise", Rise);
-}
-
-Vec2 CameraController::Ahead() const {
-    const IHero* hero = IHero::Instance.Get();
-    if (!hero || !Target || Target->Position().XY() != hero->WorldPosition()) {
-        return {};
-    }
-    const Vec2 velocity = hero->Velocity();
-    const float way = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool walks = std::abs(velocity.x) > kWalks;
-    auto isAtEdge = [&] {
-        return !walks && velocity.y == 0 &&
-               !CastRay(hero->WorldPosition() + Vec2{way * kFoot, 0}, {0, -1}, kDeep,
-                        {.Layers = 1u << 0, .Triggers = false});
-    };
-    const bool looksDown =
-        velocity.y < kFalls || pellorin::InputManager2::IsPress(InputName::Down) || isAtEdge();
-    return {way * (walks ? kWalking : kStanding), looksDown ? -kBelow : 0};
+    fields.Add("Rise", Rise).Add("Ahead", Ahead).Add("Down", Down);
 }
 
 void CameraController::LateUpdate(float dt) {
@@ -49,32 +33,61 @@ void CameraController::LateUpdate(float dt) {
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
     _position.y = std::max(std::min(_position.y, Position.y + PaddingY), Position.y - PaddingY);
-    _position = InRoom(_position);
-    _ahead = Smooth(_ahead, Ahead(), _turning, kTurnSeconds, dt);
+    const Vec2 way = WayAhead();
+    if (std::exchange(_hasArrived, false)) {
+        _ahead = way;
+    }
+    _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
+    StayInRoom();
     Place();
 }
 
+// Down where he stands at an edge, falls deeper than from a jump, or holds the key.
+Vec2 CameraController::WayAhead() const {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || Target.Get() != &hero->Owner()) {
+        return {};
+    }
+    const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
+    const float side = hero->FacesRight() ? 1.0f : -1.0f;
+    const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands &&
+                        !HasGround(place + Vec2{side * kEdge, 0}, kStep);
+    const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
+    const bool down = atEdge || falls || keys::Press(InputName::Down);
+    return {side * Ahead, down ? -Down : 0};
+}
+
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
-Vec2 CameraController::InRoom(Vec2 position) const {
+Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
-        return position;
+        return middle;
     }
-    Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
-    return {
-        std::min(std::max(position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x),
-        std::max(std::min(position.y, room->TopRight.y - half.y - Rise), room->BottomLeft.y + half.y - Rise)};
+    const Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
+    return {std::min(std::max(middle.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x),
+            std::max(std::min(middle.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y)};
+}
+
+void CameraController::StayInRoom() {
+    const Vec2 rise{0, Rise};
+    _position = InRoom(_position + rise) - rise;
+}
+
+void CameraController::Place() {
+    Owner().SetPosition(InRoom(_position + Vec2{0, Rise} + _ahead));
 }
 
 void CameraController::Teleport(float x, float y, float z) {
+    _hasArrived = true;
+    _aheadSpeed = {};
     _position = Position = {x, y};
-    _ahead = _turning = {};
     Owner().SetPosition({x, y + Rise, z});
 }
 
 void CameraController::ForceUpdate() {
     if (IHero* hero = IHero::Instance.Get()) {
-        _position = InRoom(Lerp(_position, hero->WorldPosition(), kForcedShare));
+        _position = Lerp(_position, hero->WorldPosition(), kForcedShare);
+        StayInRoom();
         Place();
     }
     if (Clamper) {

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 // The stage's camera: follows somebody softly to the sides, and up and down only when he leaves a band. It
-// stays within the camera's room, where there is one. Of the hero's way it shows more than of where he was.
+// stays within the camera's room, where there is one.
 class CameraController : public Component, public ICameraController {
 public:
     static constexpr int kOrder = 1000;  // after all who move
@@ -17,6 +17,8 @@ public:
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
     float Rise = 0;        // units by which the view's middle lies above who is followed
+    // Units by which it goes ahead of the hero to where he looks, and down to where his way leads.
+    float Ahead = 0, Down = 0;
     Ref<ClampHeroInsideCamera> Clamper;
 
     void Fields(FieldList& fields) override;
@@ -29,12 +31,14 @@ public:
     void ForceUpdate() override;
 
 private:
-    Vec2 Ahead() const;
-    Vec2 InRoom(Vec2 position) const;
-    void Place() { Owner().SetPosition(InRoom(_position + _ahead) + Vec2{0, Rise}); }
+    Vec2 WayAhead() const;
+    Vec2 InRoom(Vec2 middle) const;
+    void StayInRoom();
+    void Place();
 
     Vec2 _position;
-    Vec2 _ahead, _turning;  // of it, and how fast that changes
+    Vec2 _ahead, _aheadSpeed;
+    bool _hasArrived = true;  // and looks ahead at once
 };
 
 }  // namespace redev::quastel
