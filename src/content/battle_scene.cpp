@@ -3,6 +3,7 @@
 #include "combat/damage_records.h"
 #include "content/battle_hud.h"
 #include "content/creatures.h"
+#include "content/debug_scene.h"
 #include "content/experience_orbs.h"
 #include "content/fight_looks.h"
 #include "content/hints.h"
@@ -58,9 +59,10 @@ void RegisterBattle() {
     };
     host::RegisterScene("BattleManagerPelko2", BuildBattle);
     RegisterNewerHud();
+    RegisterDebug();
     RegisterMonsterAssets();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "Debug", "uiScene"}) {
+    for (const char* empty : {"BattleManager", "uiScene"}) {
         host::RegisterScene(empty, BuildNothing);
     }
 }

@@ -253,11 +253,30 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
     throw std::out_of_range("no such creature: " + std::string(species));
 }
 
+namespace {
+
+// Of a creature that comes back some time after it was killed, once nobody sees the place.
+class Home : public Spawner {
+public:
+    void Update(float dt) override {
+        constexpr float kReturns = 90;  // seconds
+        _gone = Instance && Instance->ActiveSelf() ? 0 : _gone + dt;
+        if (_gone > kReturns && Instance && CanSpawn()) {
+            Spawn();
+        }
+    }
+
+private:
+    float _gone = 0;  // seconds
+};
+
+}  // namespace
+
 void SettleCreature(std::string_view species, Vec2 place) {
     Object& creature = PlaceCreature(species, place);
     Object& home = host::CreateObject("Home of " + std::string(species));
     home.SetPosition(creature.Position());
-    home.Add<Spawner>().Instance = creature;
+    home.Add<Home>().Instance = creature;
 }
 
 void BuildOlderFights() {
@@ -273,6 +292,8 @@ void BuildOlderFights() {
     // Corpses and what lies about are in nobody's way.
     host::SetLayersMeet(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling, false);
+    // In a dash or a roll he passes creatures.
+    host::SetLayersMeet(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer, false);
     // Arrows strike creatures with their attack; their bodies stop none before it.
     host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
     host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);

@@ -74,6 +74,22 @@ Clip Flapping(std::string_view name, float beat) {
 
 const AnimatorPlan* WaspMoves() {
     const Clip* fly = KeepClip(Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}));
+    // It draws up and shows its sting, long enough to get away from it.
+    constexpr float kStrikes = 0.42f;
+    const Clip* sting =
+        KeepClip(Flapping("Wasp stings", 0.05f)
+                     .Lasts(0.75f)
+                     .Turn("Body", {{0, -4}, {0.12f, -75}, {kStrikes, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
+                     .Move("Body", {{0, Points(0, 26)},
+                                    {0.12f, Points(14, 40)},
+                                    {kStrikes, Points(20, 44)},
+                                    {0.48f, Points(-54, 16)},
+                                    {0.56f, Points(-50, 16)},
+                                    {0.75f, Points(0, 26)}})
+                     .Scale("Sign", {{0, {0.1f, 0.1f}}, {0.12f, {0.5f, 0.5f}}, {kStrikes, {0.2f, 0.2f}}})
+                     .Turn("Sign", {{0, -40}, {kStrikes, 40}})
+                     .Switch("Sign", 0.02f, kStrikes)
+                     .Switch("Sting", kStrikes + 0.02f, 0.56f));
     const Clip* dead = KeepClip(Clip("Wasp dead")
                                     .Lasts(0.4f)
                                     .Turn("Body", {{0, 0}, {0.4f, 172}})
@@ -81,8 +97,10 @@ const AnimatorPlan* WaspMoves() {
                                     .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
     AnimatorPlan plan("FlyRibbon");
     plan.Bool("Die");
-    plan.State("Fly", fly).Go("Dead", {When::Is("Die")});
+    plan.State("Fly", fly);
+    plan.State("Sting", sting).GoAtEnd("Fly");
     plan.State("Dead", dead).Go("Fly", {When::IsNot("Die")});
+    plan.FromAny("Dead", {When::Is("Die")});
     return host::KeepPlan(plan);
 }
 
@@ -155,6 +173,8 @@ Object& BuildPoppy() {
     return BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()}).Owner();
 }
 
+constexpr int kBeforeHero = 9;  // in drawing: what stings shouldn't hide behind him
+
 Object& BuildWasp() {
     constexpr FigurePart kParts[] = {
         {"Body", "monster/wasp_body", {0, 26}, 0, 1},
@@ -164,8 +184,14 @@ Object& BuildWasp() {
     constexpr host::Vec2 kSize{0.5f, 0.4f};
     auto& wasp = BuildLightCreature<FlyRibbon>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
     constexpr host::Vec2 kMiddle{0, kSize.y / 2};
-    wasp.StingRange = Reach(wasp.Owner(), "StingRange", kSize * 1.2f, kMiddle);
-    AddSting(*wasp.Owner().Find("Face"), kSize * 0.8f, kMiddle, 5, 1.5f);
+    wasp.StingRange = Reach(wasp.Owner(), "StingRange", {0.5f, 0.7f}, {0.55f, kMiddle.y});
+    Object& figure = *wasp.Owner().Find("Face/Figure");
+    AddSting(figure, kSize * 0.8f, {-0.55f, kMiddle.y - 0.05f}, 5, 1).Owner().SetActive(false);
+    figure.Get<host::SortingGroup>()->Order = kBeforeHero;
+    Object& sign = PlaceProp("fx/hit", {}, 30, 0, &figure);
+    sign.SetName("Sign");
+    sign.SetLocalPosition(Points(16, 12));
+    sign.SetActive(false);
     wasp.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
     return wasp.Owner();
 }
@@ -181,6 +207,7 @@ Object& BuildMosquito() {
     Object& creature = mosquito.Owner();
     Object& figure = *creature.Find("Face/Figure");
     mosquito.Shape->Owner().Layer = CreatureUtility::LayerRolling;
+    figure.Get<host::SortingGroup>()->Order = kBeforeHero;
     mosquito.Events = figure.Add<redev::AnimationEvent>();
     mosquito.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, kSize.y / 2});
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, kSize.y / 2}, 5, 1).Owner().SetActive(false);

@@ -79,6 +79,10 @@ void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
     PlaceMonster(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceElevator(const Stage&, std::string_view name, Vec2 place) {
+    PlaceLift(std::stof(std::string(name.substr(name.find(' ') + 1))), place);
+}
+
 void PlaceStick(const Stage&, std::string_view name, Vec2 place) {
     PlaceFirstWeapon(name, place);
 }
@@ -111,7 +115,7 @@ constexpr Kind kKinds[] = {
     {"wild/", PlaceWildlife}, {"monster/", PlaceMarker}, {"First weapon", PlaceStick},  {"Second weapon", PlaceStick},
     {"Forge", PlaceSmithy},   {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
     {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},
-    {"Wood tree", PlaceTree}, {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
+    {"Wood tree", PlaceTree}, {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody}, {"Lift ", PlaceElevator},
 };
 
 void Place(const Stage& stage, std::string_view name, Vec2 place) {

@@ -16,6 +16,7 @@
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "world/lift.h"
 #include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/save_point.h"
@@ -308,6 +309,25 @@ Object& PlaceForge(std::string_view name, Vec2 place) {
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
     forge.Add<redev::quastel::WeaponCrafter>();
     return forge;
+}
+
+// Its cage hangs behind him; he stands on the floor alone.
+Object& PlaceLift(float rise, Vec2 place) {
+    constexpr Vec2 kFloor{1.5f, 0.12f};
+    Object& lift = CreateObject("Lift");
+    lift.SetPosition(place);
+    auto& cage = lift.Add<host::Sprite>();
+    cage.Show("prop/lift_cage_empty");
+    cage.Order = kBehind;
+    lift.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& floor = lift.Add<host::BoxCollider>();
+    floor.Size = kFloor;
+    floor.Offset = {0, -kFloor.y / 2};
+    lift.Add<host::OneWayPlatform>();
+    auto& motor = lift.Add<pellorin::Lift>();
+    motor.Rise = rise;
+    motor.Floor = {kFloor.x / 2, 0.35f};
+    return lift;
 }
 
 Object& PlaceAnchor(std::string_view name, Vec2 place) {

@@ -34,6 +34,8 @@ host::Object& PlaceWoodTree(host::Vec2 place);
 host::Object& PlaceForge(std::string_view name, host::Vec2 place);
 
 // Where the hero arrives and there is no way out.
+// Goes so many units up with him.
+host::Object& PlaceLift(float rise, host::Vec2 place);
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 
 // A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack

@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "components/game/music.h"
+#include "debug/debug_manager.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -290,7 +291,7 @@ void TalkingUIManager::UpdateWith() {
     if (_eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
-    if (QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+    if (DebugManager::CanSkip()) {
         Close();
         return;
     }

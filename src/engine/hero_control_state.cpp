@@ -142,7 +142,6 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     if (_battleUiManager) {
         _battleUiManager->Initialize();
     }
-    // PENDING: the debug manager in the scenes is bound
     return true;
 }
 

@@ -48,13 +48,13 @@ public:
 
     // In a battle, and only while this state is current.
     void ShowBattleUi();
+    void HideBattleUi();
 
     // The title is left for a stage, and comes back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
 
 private:
-    void HideBattleUi();
     bool LeaveFirstScene();
     void UpdateTitle(pellorin::MainEngine& engine);
     bool BindBattle(pellorin::MainEngine& engine);

@@ -76,6 +76,11 @@ void Ui::PopMessage(std::string_view message) {
     _popText.SetOriginText(message);
 }
 
+void Ui::PopWords(std::string_view words) {
+    _popFx->Toggle(true);
+    _popText.SetText(words);
+}
+
 void Ui::DropMessage() {
     _popFx->Toggle(false);
 }

@@ -36,6 +36,7 @@ public:
     void Hover(const Rect* rect);
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);
+    void PopWords(std::string_view words);  // the same for words that are no source text
     void DropMessage();  // with the page that has refused something
     // Asks the player, in a text that is translated already; the callback says where the input goes on.
     void Dialogue(std::string_view text, UiDialogueCallback callback);

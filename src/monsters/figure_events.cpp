@@ -83,8 +83,21 @@ void OnEnableToJump::OnEnable() {
 }
 
 void MonsterPlayCallbackMono::OnEnable() {
-    if (Callback && Callback->Monster && Callback->Monster->Graph->IsActive(Shows, 0)) {
+    _tells = Callback && Callback->Monster && Callback->Monster->Graph->IsActive(Shows, 0);
+    if (_tells) {
         Callback->OnEnable();
+    }
+}
+
+void MonsterPlayCallbackMono::Update(float dt) {
+    if (_tells && Callback->Monster) {
+        Callback->Update(dt);
+    }
+}
+
+void MonsterPlayCallbackMono::OnDisable() {
+    if (std::exchange(_tells, false) && Callback->Monster) {
+        Callback->OnDisable();
     }
 }
 

@@ -80,13 +80,18 @@ public:
     void OnEnable() override;
 };
 
-// Tells a callback that belongs to no action: it answers while its clip shows on the lowest layer.
+// Passes them on to a callback that belongs to no action, as long as its clip shows on the lowest layer.
 class MonsterPlayCallbackMono : public Component {
 public:
     std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;
     const Clip* Shows = nullptr;
 
     void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+
+private:
+    bool _tells = false;  // since it was shown
 };
 
 // Passes the moments of a part on to a callback of an action, as long as the action is the monster's own

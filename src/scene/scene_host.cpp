@@ -1,5 +1,6 @@
 #include "scene/scene_host.h"
 
+#include "debug/debug_manager.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
@@ -10,6 +11,11 @@
 #include "scene/battle_contents.h"
 
 namespace redev::quastel {
+namespace {
+
+constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was entered without them
+
+}  // namespace
 
 ComponentBattleManager* ComponentBattleManager::Instance() {
     static Ref<ComponentBattleManager> instance;
@@ -36,7 +42,10 @@ Routine ComponentBattleManager::Begin() {
     _begun = true;
     co_await NextFrame();
     _battleManager.StartPosition();
-    // PENDING: after 0.4 seconds the debug tools, if there are none yet
+    co_await Seconds(kDebugToolsAfter);
+    if (!DebugManager::Instance()) {
+        DebugManager::Init();
+    }
 }
 
 void ComponentBattleManager::BringHero() {

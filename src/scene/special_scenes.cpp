@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
+#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"
@@ -65,7 +66,7 @@ Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
 
 void SceneDataEndingArk::Update(float dt) {
     SceneData::Update(dt);
-    if (QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+    if (DebugManager::CanSkip()) {
         _counter = 0.1f;
     }
     if (IsEndTold()) {

@@ -1,5 +1,6 @@
 #include "scene/timeline.h"
 
+#include "debug/debug_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 
@@ -39,9 +40,8 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
         Monsters.clear();
         return true;
     }
-    // PENDING: the debug tools may ask to skip the node
     std::shared_ptr<ITriggerTimelineNode> current = Current()->Content;
-    if (!current->CanNext(dt)) {
+    if (!current->CanNext(dt) && !DebugManager::CanSkip()) {
         return false;
     }
     ++_index;
@@ -52,6 +52,9 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
 }
 
 bool WaitForSeconds2::CanNext(float dt) {
+    if (DebugManager::CanSkip()) {
+        return true;
+    }
     _counter -= dt;
     return _counter < 0;
 }

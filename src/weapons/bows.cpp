@@ -48,6 +48,16 @@ void BowDrawing::KeyUp(WeaponData2Base&) {
     _drawingInstance.FadeOut();
 }
 
+void BowDrawing::Hide(WeaponData2Base& weapon) {
+    KeyUp(weapon);
+    if (weapon.FxPulling) {
+        weapon.FxPulling->Stop();
+    }
+    if (std::exchange(weapon.DrawTheBowForce, 0.0f) > 0 && IHero::Instance) {
+        Graph().BowForceRate = 0;
+    }
+}
+
 void BowDrawing::Update(float, WeaponData2Base& weapon) {
     if (_pressing && !_lastPressing && weapon.FxPulling) {
         weapon.FxPulling->Launch(IHero::Instance->WorldPosition());

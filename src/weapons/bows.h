@@ -18,6 +18,7 @@ public:
 
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override;
+    void Hide(WeaponData2Base& weapon) override;  // eases it without a shot
     void Update(float dt, WeaponData2Base& weapon) override;
 
 private:

@@ -5,11 +5,10 @@ namespace pellorin {
 void WeaponData2Staff::UpdateWith(float dt, MainEngine& engine) {
     WeaponData2::UpdateWith(dt, engine);
     _counter -= dt;
-    const Keys keys = GetInput();
-    if (keys.Down) {
+    if (_keys.Down) {
         _counter = kTap;
     }
-    if (keys.Up && _counter > 0 && !OnKeyUp.empty()) {
+    if (_keys.Up && _counter > 0 && !OnKeyUp.empty()) {
         OnKeyUp.front()->KeyUp(dt, *this);
     }
 }

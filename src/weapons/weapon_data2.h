@@ -121,7 +121,7 @@ public:
 protected:
     // Of its own key.
     struct Keys {
-        bool Pressing, Down, Up;
+        bool Pressing = false, Down = false, Up = false;
     };
 
     virtual void Initialize();
@@ -133,7 +133,7 @@ protected:
     virtual void RunKeyUps(float dt);  // its key was let go
 
     // --- Steps of a frame in the hand ---
-    Keys GetInput() const;
+    Keys GetInput() const;  // a key that was let go while he couldn't act counts as let go now
     void UpdateOnEnableToCallbacks();
     void UpdateParts(float dt);
     void UpdateEnergy();
@@ -142,6 +142,7 @@ protected:
     void UpdateBasicAttack();
     void PlayClip();
 
+    Keys _keys;             // of this frame, once it has read them
     ClipPlayer _playable;   // the last attack
     bool _pressed = false;  // the key was held, and no clip has followed yet
     bool _miss = false;     // the attack has hit nobody so far

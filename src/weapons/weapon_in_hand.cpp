@@ -5,6 +5,7 @@
 #include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
+#include "combat/trigger_attack.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
@@ -111,7 +112,7 @@ void WeaponData2Base::Initialize() {
         AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
     }
     InitializeCharges();
-    SubOffensive.clear();
+    std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });  // pools outlive a pause
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
         if (auto* poison = dynamic_cast<Poison*>(attack->DeBuff.get())) {
@@ -252,6 +253,9 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     // PENDING: infections follow its hits
+    // Without a record, too, a swing strikes once, and the next one again.
+    offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
+    offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {
         offensive.Apply(attack);
     }
@@ -291,7 +295,9 @@ void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
 }
 
 void WeaponData2Base::Add(quastel::Offensive& offensive) {
-    SubOffensive.emplace_back(offensive);
+    if (!Contains(SubOffensive, offensive)) {
+        SubOffensive.emplace_back(offensive);
+    }
     offensive.Weapon = this;
     // PENDING: the dish Frenzy
 }
@@ -341,11 +347,14 @@ void WeaponData2Base::Hide() {
     for (const auto& action : OnKeyPress) {
         action->Hide(*this);
     }
+    _keys = {};
     _asset = nullptr;
 }
 
 void WeaponData2Base::Destroy() {
     IsLanched = false;
+    _keys = {};
+    DrawTheBowForce = 0;
     _hierarchy.clear();
     _asset = nullptr;
     Mute();

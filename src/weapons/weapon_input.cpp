@@ -35,7 +35,7 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
     UpdateParts(dt);
     UpdateEnergy();
     UpdateCombo(dt);
-    const Keys keys = GetInput();
+    const Keys keys = _keys = GetInput();
     if (keys.Pressing) {
         for (const auto& action : OnKeyPress) {
             action->Pressing(*this, dt);
@@ -72,11 +72,13 @@ WeaponData2Base::Keys WeaponData2Base::GetInput() const {
     auto read = [](InputName key) {
         return Keys{quastel::keys::Press(key), quastel::keys::Down(key), quastel::keys::Up(key)};
     };
-    if (!CuisineData2List_c2::DoubleWeapon.IsEquipt()) {
-        return read(MainHand() ? InputName::MainAttack : InputName::SubAttack);
+    Keys keys = read(MainHand() ? InputName::MainAttack : InputName::SubAttack);
+    if (CuisineData2List_c2::DoubleWeapon.IsEquipt()) {
+        const Keys main = read(InputName::MainAttack), sub = read(InputName::SubAttack);
+        keys = {main.Pressing || sub.Pressing, main.Down || sub.Down, main.Up || sub.Up};
     }
-    const Keys main = read(InputName::MainAttack), sub = read(InputName::SubAttack);
-    return {main.Pressing || sub.Pressing, main.Down || sub.Down, main.Up || sub.Up};
+    keys.Up = keys.Up || (_keys.Pressing && !keys.Pressing);
+    return keys;
 }
 
 // --- Each frame ---

@@ -2,6 +2,7 @@
 
 #include "components/game/voice.h"
 #include "framework/creature_states.h"
+#include "hero/hero_manager.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -155,7 +156,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper* dropper) {
     }
     if (Dead) {
         if (_deactiveCounter <= 0) {
-            Owner().SetActive(false);
+            Vanish();
         }
         return;
     }
@@ -185,6 +186,8 @@ void CreatureUtility::Die() {
 
 void CreatureUtility::Revive() {
     _healthBarCounter = _poisonTime = _bleedTime = 0;
+    _dropItemCounter = _deactiveCounter = -1;
+    MovingCollider->Owner().Layer = LayerCreature;
     Health.SetRate(1);
     DamageReciever->SetEnabled(true);
     Dead = false;
@@ -231,18 +234,32 @@ void CreatureUtility::SufferPoison(float dt) {
 void CreatureUtility::Decay(float dt) {
     if (_dropItemCounter >= 0) {
         _dropItemCounter -= dt;
-        if (_dropItemCounter <= 0 && Dropper) {
-            for (const auto& item : Dropper->GenerateNewItemsToDrop()) {
-                BattleManager::Instance().Drop(item, Owner().Position().XY());
-            }
+        if (_dropItemCounter <= 0) {
+            DropItems();
         }
     }
     if (Health.value <= Health.min && _deactiveCounter >= 0) {
         _deactiveCounter -= dt;
         if (_deactiveCounter <= 0) {
-            Owner().SetActive(false);
+            Vanish();
         }
     }
+}
+
+void CreatureUtility::DropItems() {
+    _dropItemCounter = -1;
+    if (Dropper) {
+        for (const auto& item : Dropper->GenerateNewItemsToDrop()) {
+            BattleManager::Instance().Drop(item, Owner().Position().XY());
+        }
+    }
+}
+
+void CreatureUtility::Vanish() {
+    if (_dropItemCounter >= 0) {
+        DropItems();
+    }
+    Owner().SetActive(false);
 }
 
 // --- Each fixed step ---
@@ -271,6 +288,25 @@ void CreatureUtility::FixedUpdateWith(float dt) {
         JumpCount = 1;
     }
     Rigidbody->Drag = InWater() ? kWaterDrag : 0;
+}
+
+void CreatureUtility::OnCollisionStay(const Contact& contact) {
+    constexpr float kSideways = 0.7f;
+    constexpr Vec2 kHop{1.6f, 1.2f};
+    constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
+    const Ref<HeroManager>& hero = HeroManager::Instance;
+    if (!hero || !contact.Other || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
+        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > 0) {
+        return;
+    }
+    const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
+    const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {
+        return;  // it came to him
+    }
+    Rigidbody->SetVelocity({away * kHop.x, kHop.y});
+    hero->Defensive->PushingForce = {-away * kHeroSpeed, 0};
+    hero->Defensive->PushingDuration = kHeroSeconds;
 }
 
 void CreatureUtility::CheckGround(float dt) {

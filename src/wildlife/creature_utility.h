@@ -71,12 +71,17 @@ public:
 
     void UpdateWith(float dt);
     void FixedUpdateWith(float dt) override;
+    // The hero on foot doesn't push it along: both bounce apart.
+    void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
+    void OnCollisionStay(const Contact& contact) override;
 
 private:
     void Flip(bool flip);
     void RefreshHealth();
     void SufferPoison(float dt);
     void Decay(float dt);
+    void DropItems();
+    void Vanish();  // the corpse, and leaves what is still due
     void CheckGround(float dt);
 
     GroundChecker _groundCheck;

@@ -13,6 +13,8 @@ namespace {
 constexpr float kTurn = 0.2f;  // of the way to where it is steered, in each frame
 constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
 constexpr float kWaspHealth = 5, kWaspGone = -10;
+constexpr const char* kStings = "Sting";
+constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units a second; seconds
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
@@ -49,6 +51,7 @@ void FlyRibbon::OnEnable() {
 void FlyRibbon::Start() {
     LightCreature::Start();
     Equip(_sting, StingRange);
+    _sting.CooldownDuration = kStingCooldown;
     DisableRigidbodyOutOfSight::Add(*Rigidbody);
     Rigidbody->GravityScale = 0;
     JoinHero(*this, "Wasp_Hero_pelko", kWaspHealth);
@@ -73,12 +76,18 @@ void FlyRibbon::UpdateWith(float dt) {
     }
     _sting.Update(dt);
     Water.UpdateWith(*Rigidbody, *Shape);
-    Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * _flyingSpeed, kTurn);
+    const float speed = Animator->StateName() == kStings ? kAimingSpeed : _flyingSpeed;
+    Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * speed, kTurn);
     if (Water.InWater()) {
         velocity.y += kWaterLift;
     }
     Rigidbody->SetVelocity(velocity);
     Face.SetFaceRight(velocity.x > 0);
+}
+
+void FlyRibbon::Act(const redev::ActionArgs&) {
+    _sting.Execute();
+    Animator->Play(kStings);
 }
 
 DamageTypes FlyRibbon::Scaler() const {

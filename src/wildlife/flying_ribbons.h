@@ -7,7 +7,7 @@
 
 namespace redev::quastel {
 
-// A wasp: flies wherever it is steered, in a soft curve. Its sting is on its body. One named
+// A wasp: flies wherever it is steered, in a soft curve. Its clip aims, and then stings. One named
 // "Wasp_Hero_pelko" was called by the hero and fights for him.
 class FlyRibbon : public LightCreature {
 public:
@@ -21,6 +21,7 @@ public:
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
     std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    void Act(const redev::ActionArgs& action) override;
 
 private:
     SerializedBehaviour _sting;

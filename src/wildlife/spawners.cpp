@@ -29,8 +29,10 @@ bool Spawner::CanSpawn() const {
     if (Instance->ActiveSelf() || !camera) {
         return false;
     }
+    constexpr float kBody = 100;  // screen points; what stands beyond the edge may reach over it
     const Vec2 seen = camera->WorldToScreen(Place());
-    return seen.x < 0 || seen.y < 0 || seen.x > kScreenSize.x || seen.y > kScreenSize.y;
+    return seen.x < -kBody || seen.y < -kBody || seen.x > kScreenSize.x + kBody ||
+           seen.y > kScreenSize.y + kBody;
 }
 
 void Spawner::Spawn() {

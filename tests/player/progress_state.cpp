@@ -37,6 +37,8 @@ const StateSection kProgress("progress", [] {
     state.Add("stomach", stomach);
     state.Add("bag", bag);
     state.Add("ingredients", ingredients);
+    state.Add("key_items", player.ImportantItems.Count());
+    state.Add("cooked", player.Cooked.Count());
     state.Add("main_weapon", player.MainWeapon() ? player.MainWeapon()->Key() : "");
     return state;
 });

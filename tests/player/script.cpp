@@ -11,17 +11,22 @@
 #include <stdexcept>
 #include <vector>
 
+#include "debug_tools.h"
 #include "dishes.h"
 #include "growth.h"
+#include "combat/defensive.h"
+#include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"
+#include "wildlife/creature_utility.h"
 
 namespace player {
 namespace {
@@ -242,7 +247,18 @@ void PressPad(std::string_view name) {
     throw LineFailed("a controller has no such button here");
 }
 
+// It makes what all others lean on, in the frame after it was loaded.
+void AwaitFirstScene() {
+    while (host::ActiveScene().Name().empty()) {
+        host::StepFrame();
+        if (!host::ActiveScene().Name().empty()) {
+            host::StepFrame();
+        }
+    }
+}
+
 void Load(std::string_view text) {
+    AwaitFirstScene();
     host::SceneLoad load = host::LoadScene(text);
     for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
         host::StepFrame();
@@ -298,6 +314,29 @@ void Walk(std::string_view text) {
     }
 }
 
+// The same for a look at the way alone: he passes through animals, and what bites him heals at once.
+void Stroll(std::string_view text) {
+    auto spare = [](bool spared) {
+        constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        host::SetLayersMeet(kBodies, kBodies, !spared);
+        if (pellorin::HeroManager::Instance) {
+            pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
+        }
+    };
+    spare(true);
+    const std::string failure = WalkHeroTo(text);
+    spare(false);
+    if (!failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
+void Debug(std::string_view) {
+    if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -307,10 +346,10 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type}, {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load}, {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk}, {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},     {"record", Record},
+    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},   {"wait", Wait},
+    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
+    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
+    {"give", Give},        {"mark", Mark},     {"record", Record},  {"stroll", Stroll},   {"debug", Debug},
 };
 
 void Run(std::string_view line) {

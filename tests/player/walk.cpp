@@ -22,6 +22,8 @@ using redev::quastel::HeroManager;
 constexpr float kLongest = 180;   // seconds of the game
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
+constexpr int kMostPushes = 20;  // by those who bite him
+constexpr int kStagger = 20;     // frames until he goes on after one
 constexpr float kNear = 0.03f;    // units from the middle of a cell
 constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;  // units a second
@@ -133,6 +135,7 @@ std::string WalkHeroTo(std::string_view name) {
     auto distances = StageWalk::Distances(moves, {place});
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
+    int pushes = 0;
     while (passed < kLongest) {
         WaitUntilHeStands();
         StageWalk::Cell here = StageWalk::CellAt(Feet());
@@ -145,7 +148,15 @@ std::string WalkHeroTo(std::string_view name) {
         }
         auto from = moves.find(here);
         if (from == moves.end() || !distances.contains(here)) {
-            return fmt::format("no way on from column {}, row {}", here.first, here.second);
+            if (++pushes > kMostPushes) {
+                return fmt::format("no way on from column {}, row {}", here.first, here.second);
+            }
+            for (int frame = 0; frame < kStagger; ++frame) {
+                Step();
+            }
+            moves = StageWalk(map).From({Feet(), place});
+            distances = StageWalk::Distances(moves, {place});
+            continue;
         }
         auto far = [&](const auto& next) {
             auto found = distances.find(next.first);

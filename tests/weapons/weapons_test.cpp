@@ -31,6 +31,12 @@ TEST(Weapons, DescribeTheirFirstCombo) {
     }
 }
 
+TEST(Weapons, HaveANumberForEachPlaceInTheirDescriptions) {
+    for (const auto& [name, weapon] : WeaponDataChapter1::Table()) {
+        EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << name;
+    }
+}
+
 TEST(Weapons, KnowWhetherOneOfTheirAttacksPoisons) {
     WeaponData2 weapon;
     weapon.Combos = {WeaponCombo(5), WeaponCombo(5)};

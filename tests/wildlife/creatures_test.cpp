@@ -133,6 +133,28 @@ TEST_F(Wild, WhoIsGoneComesBackUnseen) {
     EXPECT_TRUE(comesBack(30));
 }
 
+TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
+    content::SettleCreature("PipiShrimp", {30, 0});
+    Run(2);
+    auto& home = *FindFirst<Spawner>();
+    auto& shrimp = *home.Instance->Get<CreatureUtility>();
+    home.Update(200);
+    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)}, nullptr);
+    ASSERT_TRUE(shrimp.Dead);
+    for (int i = 0; i < 5; ++i) {
+        shrimp.Hurt({.Damage = DamageTypes::OfMass(1)}, nullptr);
+    }
+    ASSERT_FALSE(home.Instance->IsActive());
+    home.Update(89);
+    EXPECT_FALSE(home.Instance->IsActive());
+    home.Update(2);
+    ASSERT_TRUE(home.Instance->IsActive());
+    EXPECT_FALSE(shrimp.Dead);
+    EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
+    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)}, nullptr);
+    EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
+}
+
 TEST_F(Wild, TheReportCountsInStrokesOfFive) {
     static const Picture* const five[] = {host::FindPicture("fx/dust"), host::FindPicture("fx/hit"),
                                           host::FindPicture("fx/rain"), host::FindPicture("fx/snow"),

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "framework/names.h"
+#include "host/base/math.h"
 
 namespace redev {
 

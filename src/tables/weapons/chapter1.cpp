@@ -631,13 +631,23 @@ void Fill() {
     for (const auto& combo : Table::WoodRod.Combos) {
         combo.AttackData_Any->Sfx = "event:/Hit/Physical";
     }
-    for (auto [dagger, seconds, damage] : {std::tuple{&Table::SnailDagger, 10, 100},
-                                           {&Table::SpiderDagger, 10, 200},
-                                           {&Table::SwineDagger, 10, 300},
-                                           {&Table::ToadPoisonVial, 20, 100},
-                                           {&Table::MushRoomPoisonVial, 10, 120}}) {
-        dagger->DescribingValues = ValueGiver({seconds, damage});
+    for (auto [poisonous, seconds, damage] : {std::tuple{&Table::SnailDagger, 10, 100},
+                                              {&Table::SpiderDagger, 10, 200},
+                                              {&Table::SwineDagger, 10, 300},
+                                              {&Table::ToadPoisonVial, 20, 100},
+                                              {&Table::MushRoomPoisonVial, 10, 120},
+                                              {&Table::MozzyJar, 4, 120}}) {
+        poisonous->DescribingValues = ValueGiver({seconds, damage});
     }
+    for (auto [shield, absorbs, seconds] : {std::tuple{&Table::WoodShield, 10, 2.0f},
+                                            {&Table::SnailShield, 13, 2.5f},
+                                            {&Table::CrabShield, 15, 2.0f},
+                                            {&Table::WaterElementalShield, 12, 0.5f},
+                                            {&Table::DurianShield, 15, 1.5f},
+                                            {&Table::GorgonShield, 40, 4.5f}}) {
+        shield->DescribingValues = ValueGiver({absorbs, seconds});
+    }
+    Table::RibbonStaff.DescribingValues = ValueGiver({40, 4, 9});  // damage, magic, magic a second
     Table::MantisScythe.DescribingValues = ValueGiver({2});
     Table::Scythe.DescribingValues = ValueGiver({4});
     FillShots();

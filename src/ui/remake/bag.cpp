@@ -149,8 +149,12 @@ void Bag::Refresh() {
     RefreshPercent();
 }
 
+ImportantItem2* Bag::Selected() const {
+    return GetOrDefault(kTabRows[TabIndex].List(), _cells[TabIndex].Index);
+}
+
 void Bag::RefreshDetail() {
-    ImportantItem2* item = GetOrDefault(kTabRows[TabIndex].List(), _cells[TabIndex].Index);
+    ImportantItem2* item = Selected();
     if (item && item->IsObtained()) {
         _itemName.SetOriginText(item->Name);
         _itemDescription.SetOriginText(item->Description);

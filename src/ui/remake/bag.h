@@ -60,6 +60,7 @@ private:
 class BagCellNav : public UserInputState {
 public:
     explicit BagCellNav(Bag& ui) : _ui(ui) {}
+    Bag& Page() const { return _ui; }
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
@@ -88,6 +89,7 @@ public:
 
     void Refresh();
     Cells& GetCellsPage(int tab) { return _cells.at(tab); }
+    ImportantItem2* Selected() const;  // whose details are shown; none outside the catalogue
     std::span<const Ref<Rect>> Buttons() const { return _navs; }
     Rect* ButtonFrame() const { return _navSelection.Get(); }
 

@@ -13,6 +13,7 @@ class CuisineDataBase;
 class CookingState : public UserInputState {
 public:
     explicit CookingState(CookingUiRemake& ui) : _ui(ui) {}
+    CookingUiRemake& Page() const { return _ui; }
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
 protected:

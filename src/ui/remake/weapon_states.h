@@ -13,6 +13,7 @@ class WeaponUIRemake;
 class WeaponPageState : public UserInputState {
 public:
     explicit WeaponPageState(WeaponUIRemake& ui) : _ui(ui) {}
+    WeaponUIRemake& Page() const { return _ui; }
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
 protected:
@@ -28,6 +29,7 @@ public:
     std::weak_ptr<UserInputState> Back;  // none: the player walks on
 
     using WeaponPageState::WeaponPageState;
+    int Index() const { return _index; }
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;

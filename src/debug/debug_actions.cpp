@@ -1,0 +1,387 @@
+#include <fmt/format.h>
+
+#include <limits>
+
+#include "combat/battle_manager.h"
+#include "combat/corpses.h"
+#include "components/fx_manager.h"
+#include "debug/debug_manager.h"
+#include "engine/hero_control_state.h"
+#include "engine/input_manager.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/ui/graphics.h"
+#include "progress/boss_records.h"
+#include "progress/experience.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/scene_host.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/remake/cooking_page.h"
+#include "ui/remake/status_hub.h"
+#include "ui/remake/teleport_page.h"
+#include "ui/remake/weapon_page.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::MainEngine;
+using pellorin::SpecialItems;
+using pellorin::UserStatus;
+
+constexpr int kEverythingExp = 10000, kOfEachIngredient = 50;
+constexpr float kReloadSeconds = 1;
+constexpr std::string_view kReloads = "一秒後刷新房間";   // untranslated
+constexpr std::string_view kReloadsNot = "取消刷新房間";  // untranslated
+
+// The hero's movements, which are won one by one.
+pellorin::ImportantItem2* const MovingAbilities[] = {
+    &SpecialItems::ImportantItem_DoubleJump,
+    &SpecialItems::ImportantItem_Dash,
+    &SpecialItems::ImportantItem_AirDash,
+    &SpecialItems::ImportantItem_WallClimb,
+    &SpecialItems::DoubleAirDash,
+    &SpecialItems::TripleJump,
+    &SpecialItems::WaterDash,
+    &SpecialItems::WaterQuickFall,
+};
+
+UserData& Record() {
+    return QSManager::Instance->UserData;
+}
+
+void Pop(std::string_view name, std::string_view value) {
+    MainEngine::Instance()->Ui->PopWords(fmt::format("{}:{}", name, value));
+}
+void Pop(std::string_view name, bool value, std::string_view more = {}) {
+    Pop(name, std::string(value ? "True" : "False").append(more));
+}
+
+void GetAllIngredients() {
+    UserStatus& player = UserStatus::Current();
+    UserData& record = Record();
+    record.Exp = kEverythingExp;
+    player.Ingredients.Clear();
+    for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
+        Extention::SafeAdd(record.Ingredients(), ingredient->GetBackwardCapacity_ItemData().get(),
+                           kOfEachIngredient);
+        player.Ingredients.Set(*ingredient, kOfEachIngredient);
+    }
+    const auto giveWhatItTakes = [&player](const auto& recipes) {
+        for (const auto* recipe : recipes) {
+            for (const pellorin::IngredientPair3& pair : recipe->Ingredients3) {
+                player.Ingredients.Set(*pair.Ingredient, kOfEachIngredient);
+            }
+        }
+    };
+    giveWhatItTakes(pellorin::CuisineData::AllData());
+    giveWhatItTakes(pellorin::WeaponData2Base::AllData());
+    player.ImportantItems.Clear();
+    for (pellorin::ImportantItem2* item : pellorin::ImportantItem2::AllDatas()) {
+        player.ImportantItems.Add(item);
+    }
+}
+
+void ClearIngredients() {
+    UserStatus& player = UserStatus::Current();
+    Record().Ingredients().Clear();
+    player.Ingredients.Clear();
+    player.ImportantItems.Clear();
+    player.Crafted.Clear();
+    player.Cooked.Clear();
+}
+
+}  // namespace
+
+std::span<const DebugButtonsData> DebugManager::Buttons() {
+    using enum KeyCode;
+    using Do = DebugManager;
+    static constexpr DebugButtonsData kButtons[] = {
+        {F1, "刪除遊戲進度，不包含裝備", &Do::ReFightBoss},        // untranslated
+        {F2, "復活英雄/不會死亡", &Do::Revive},                    // untranslated
+        {F3, "自殺", &Do::KillHero},                               // untranslated
+        {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},  // untranslated
+        {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},    // untranslated
+        {F6, "打開傳送介面"},  // untranslated // PENDING: the status book's page of stops
+        {F7, "打開料理界面"},  // untranslated // PENDING: its pages of dishes in turn, chapter 2 first
+        {F8, "打開武器介面"},  // untranslated // PENDING: its pages of weapons likewise
+        {F9, "測試第三章：從深層廢墟開始", &Do::StartFromChapter3},   // untranslated
+        {F10, "重新讀取此房間", &Do::ReloadThisRoom},                 // untranslated
+        {F11, "全移動能力獲得/失去", &Do::ToggleAllMovingAbility},    // untranslated
+        {F12, "減少敵人生命20% 或跳到下個 spell card"},               // untranslated
+        {Equals, "時間加速", &Do::IncreaseTimeScale},                 // untranslated
+        {Minus, "時間減速", &Do::DescreaseTimescale},                 // untranslated
+        {C, "ActionCouncil資訊開/關", &Do::ToggleActionCouncilInfo},  // untranslated
+        {G, "背景Camera 開/關"},                      // untranslated: a camera always fills with its colour
+        {T, "產生靈魂", &Do::CreateCoppse},           // untranslated
+        {N, "全部都顯示 new", &Do::NewAll},           // untranslated
+        {U, "播放 teleported 動畫", &Do::Telported},  // untranslated
+        {X, "歸零 exp ", &Do::ClearExp},              // untranslated
+        {Alpha1, "開啟 Cooking UI Remake ", &Do::OpenCookingUIRemake},  // untranslated
+        {Alpha2, "開啟 Weapon UI Remake ", &Do::WeaponUiRemake},        // untranslated
+        {H, "開啟 Teleporting Remake ", &Do::TeleportingUiRemake},      // untranslated
+        {B, "切換新版戰鬥 UI", &Do::BattleUi},                          // untranslated
+        {V, "開關狀態（超級） UI ", &Do::StatusUi},                     // untranslated
+        {L, "隱藏UI，拍片用 ", &Do::HideUi},                            // untranslated
+        {Alpha3, "切換NG+", &Do::SwitchNG},                             // untranslated
+        {Alpha4, "變更難易度", &Do::SwitchDifficulty},                  // untranslated
+        {Alpha5, "丟出兔子肉", &Do::DropRabbitMeat},                    // untranslated
+        {Alpha6, "刪除所有對話存檔", &Do::ClearDialogusRecords},        // untranslated
+        {Alpha7, "刪除傳點的存檔", &Do::ClearTelporting},               // untranslated
+        {Alpha8, "食物等級歸零", &Do::ClearCuisineLevel},               // untranslated
+        {Alpha9, "產生 222 exp ", &Do::Create222Exp},                   // untranslated
+        {Alpha0, "產生 22 exp ", &Do::Create22Exp},                     // untranslated
+        {Y, "開啟結算UI"},  // untranslated // PENDING: the result screen
+    };
+    return kButtons;
+}
+
+// --- The progress ---
+
+void DebugManager::ReFightBoss() {
+    pellorin::DeleteBossRecords();
+    Record() = {};
+    UserStatus::Current().Talked.Clear();
+    DelayToReloadThisRoom();
+}
+
+void DebugManager::Toggle100PercentUserData() {
+    ClearingOrGetAll = !ClearingOrGetAll;
+    auto& stops = UserStatus::Current().TelportingStopUnlocked;
+    if (ClearingOrGetAll) {
+        GetAllIngredients();
+    } else {
+        ClearIngredients();
+    }
+    stops.Clear();
+    if (ClearingOrGetAll) {
+        // Not the scenes that teleport pages list besides: those have no key, and last only until the next
+        // page.
+        for (pellorin::TelportingStopData* stop : pellorin::TelportingStopData::IncludingOldDatas2()) {
+            stops.Add(stop);
+        }
+    }
+    Pop("ClearingOrGetAll", ClearingOrGetAll);
+}
+
+void DebugManager::ToggleAllMovingAbility() {
+    allOn = !allOn;
+    auto& items = UserStatus::Current().ImportantItems;
+    Achievements& older = Record().ImportantItems();
+    std::string_view then;
+    for (pellorin::ImportantItem2* ability : MovingAbilities) {
+        if (allOn) {
+            older.Update(ability->Key);
+            items.Add(ability);
+        } else {
+            older.Remove(ability->Key);
+            items.Remove(ability);
+        }
+    }
+    if (!allOn) {
+        DelayToReloadThisRoom();
+        then = kReloads;
+    } else if (_reload.Running()) {
+        _reload.Stop();
+        then = kReloadsNot;
+    }
+    Pop("allOn", allOn, then);
+}
+
+void DebugManager::NewAll() {
+    for (pellorin::WeaponData2Base* weapon : pellorin::WeaponData2Base::AllData()) {
+        weapon->IsRead = false;
+        weapon->SetIsNewArrival(true);
+    }
+    for (pellorin::CuisineDataBase* dish : pellorin::CuisineData::AllData()) {
+        dish->IsRead = false;
+    }
+}
+
+void DebugManager::SwitchNG() {
+    bool& newGamePlus = UserStatus::Current().NewGamePlus;
+    newGamePlus = !newGamePlus;
+    Pop("UserStatus.Current.NewGamePlus", newGamePlus);
+}
+
+void DebugManager::SwitchDifficulty() {
+    constexpr int kDifficulties = 3;
+    int& difficulty = Record().difficulty2;
+    difficulty = (difficulty + 1) % kDifficulties;
+    Pop("difficulty2", std::to_string(difficulty));
+}
+
+void DebugManager::ClearDialogusRecords() {
+    UserStatus::Current().Talked.Clear();
+    Record().Dialogues().Clear();
+}
+void DebugManager::ClearTelporting() {
+    UserStatus::Current().TelportingStopUnlocked.Clear();
+}
+void DebugManager::ClearCuisineLevel() {
+    UserStatus::Current().CuisineLevel.Clear();
+}
+
+void DebugManager::ClearExp() {
+    Record().Exp = 0;
+}
+void DebugManager::Create222Exp() {
+    Record().Exp = 44544646;
+}
+void DebugManager::Create22Exp() {
+    constexpr int kExp = 22;
+    if (ExpManager* orbs = ExpManager::Instance(); orbs && HeroManager::Instance) {
+        orbs->Generate(kExp, HeroManager::Instance->WorldPosition());
+    }
+}
+
+// --- The hero ---
+
+void DebugManager::Revive() {
+    _willNotDie = !_willNotDie;
+    Record().DPSRecord = std::numeric_limits<float>::max();
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->_DieInDamage->Play(BattleUiManager::Clear);
+    }
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->Revive(hero->Health().max);
+        SpellBreakFx->PlayAt(hero->WorldPosition());
+    }
+    Pop("_willNotDie", _willNotDie);
+}
+
+void DebugManager::KillHero() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->Health().SetRate(0);
+    }
+}
+
+void DebugManager::CreateCoppse() {
+    constexpr float kLeast = 100, kMore = 4000;
+    if (HeroManager::Instance) {
+        Corpses::Instance().Summon(HeroManager::Instance->WorldPosition(), kLeast + kMore * RandomValue());
+    }
+}
+
+void DebugManager::DropRabbitMeat() {
+    if (HeroManager::Instance) {
+        BattleManager::Instance().Drop(pellorin::IngredientDatas::RabbitMeat,
+                                       HeroManager::Instance->WorldPosition());
+    }
+}
+
+void DebugManager::Telported() {
+    if (ComponentBattleManager* stage = ComponentBattleManager::Instance(); stage && HeroManager::Instance) {
+        stage->PlayTeleported();
+    }
+}
+
+// --- The stage ---
+
+void DebugManager::ReloadThisRoom() {
+    host::LoadScene(ActiveScene().Name());
+    BattleManager::Initalize();
+}
+
+void DebugManager::DelayToReloadThisRoom() {
+    _reload = StartRoutine([this]() -> Routine {
+        co_await Seconds(kReloadSeconds);
+        ReloadThisRoom();
+    });
+    MainEngine::Instance()->Ui->PopWords(kReloads);
+}
+
+void DebugManager::IncreaseTimeScale() {
+    ScaleTime(2);
+}
+void DebugManager::DescreaseTimescale() {
+    ScaleTime(0.5f);
+}
+void DebugManager::ScaleTime(float factor) {
+    SetTimeScale(TimeScale() * factor, "the debug keys");
+    _timeScale->Words = fmt::format("time scale : {}", TimeScale());
+}
+
+void DebugManager::ToggleActionCouncilInfo() {
+    showActionCouncielStatus = !showActionCouncielStatus;
+    Pop("showActionCouncielStatus", showActionCouncielStatus);
+}
+
+// --- Pages ---
+
+void DebugManager::OpenCookingUIRemake() {
+    MainEngine& engine = *MainEngine::Instance();
+    if (engine.CanOpenCookingUi()) {
+        pellorin::CookingUiRemake::OpenInField(engine, 0);
+    } else if (auto* page = dynamic_cast<pellorin::CookingUiRemake*>(engine.CookingUi.get())) {
+        page->Close(engine, nullptr);
+    }
+}
+
+void DebugManager::WeaponUiRemake() {
+    MainEngine& engine = *MainEngine::Instance();
+    if (engine.CanOpenWeaponUi()) {
+        pellorin::WeaponUIRemake::OpenInField(engine, 0);
+    } else if (auto* page = dynamic_cast<pellorin::WeaponUIRemake*>(engine.WeaponUi.get())) {
+        page->Close(engine, nullptr);
+    }
+}
+
+void DebugManager::TeleportingUiRemake() {
+    pellorin::TeleportingUiRemake::Open(*MainEngine::Instance(), nullptr);
+}
+
+void DebugManager::StatusUi() {
+    MainEngine& engine = *MainEngine::Instance();
+    if (auto* page = dynamic_cast<pellorin::StatusUiRemake*>(engine.StatusUi.get())) {
+        page->Close(engine);
+    } else if (engine.CanOpenCookingUi()) {
+        engine.StatusUi = std::make_shared<pellorin::StatusUiRemake>();
+    }
+}
+
+// The newer display, or the older one's panels.
+void DebugManager::BattleUi() {
+    BattleUiManager* older = BattleUiManager::Instance();
+    pellorin::HeroControlState& play = *MainEngine::Instance()->HeroControlState;
+    if (!older) {
+        return;
+    }
+    older->ToggleControlPanels(play.BattleUi != nullptr);
+    if (play.BattleUi) {
+        play.HideBattleUi();
+    } else {
+        play.ShowBattleUi();
+    }
+}
+
+// For films.
+void DebugManager::HideUi() {
+    _toogle = !_toogle;
+    if (const auto& display = MainEngine::Instance()->HeroControlState->BattleUi) {
+        _toogle ? display->Show() : display->Hide();
+    }
+    _canvas->SetActive(_toogle);
+    if (const auto* ray = FindFirst<HeroLookingRayHint>(true)) {
+        std::vector<Sprite*> sprites;
+        ray->Owner().CollectBelow(sprites, true);
+        for (Sprite* sprite : sprites) {
+            sprite->SetEnabled(_toogle);
+        }
+    }
+    if (!_canvasOld) {
+        _canvasOld = Find("CanvasThatDontIntreactWith");
+    }
+    if (_canvasOld) {
+        _canvasOld->SetActive(false);  // for good: the older prompt is of no use beside the newer display
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,215 @@
+#include "debug/debug_manager.h"
+
+#include <fmt/format.h>
+
+#include "combat/battle_manager.h"
+#include "components/fx_manager.h"
+#include "engine/main_engine.h"
+#include "framework/switches.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/camera.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/ui/graphics.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "ui/remake/bag.h"
+#include "ui/remake/cooking_page.h"
+#include "ui/remake/weapon_page.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr size_t kTouches = 5;
+constexpr float kTouchSeconds = 2;
+
+KeyCode KeyOf(char letter) {
+    return static_cast<KeyCode>(static_cast<int>(KeyCode::A) + letter - 'A');
+}
+
+size_t FingersDown() {
+    return static_cast<size_t>(std::ranges::count_if(
+        Touches(), [](const Touch& touch) { return touch.Phase != TouchPhase::Ended; }));
+}
+
+// Takes what is chosen on a page from the player, or gives it to him.
+template <class T>
+void TakeOrGive(HashSet2<T*>& owned, T* chosen, const std::function<void()>& refresh) {
+    if (!chosen) {
+        return;
+    }
+    if (KeyDown(KeyCode::Backspace)) {
+        owned.Remove(chosen);
+        refresh();
+    }
+    if (KeyDown(KeyCode::I)) {
+        owned.Add(chosen);
+        refresh();
+    }
+}
+
+}  // namespace
+
+DebugManager* DebugManager::Instance() {
+    static Ref<DebugManager> instance;
+    if (!instance) {
+        instance = FindFirst<DebugManager>();
+    }
+    return instance.Get();
+}
+
+void DebugManager::Init() {
+    LoadSceneBeside(BattleManager::DebugScene);
+}
+
+bool DebugManager::DebugMode() {
+    return QSManager::Instance && QSManager::Instance->DebugMode;
+}
+
+void DebugManager::SetDebugMode(bool on) {
+    if (QSManager::Instance) {
+        QSManager::Instance->DebugMode = on;
+    }
+}
+
+bool DebugManager::CanSkip() {
+    return DebugMode() && KeyDown(KeyCode::F12);
+}
+
+void DebugManager::Log(std::string_view text) {
+    DebugManager* manager = Instance();
+    if (!manager) {
+        return;
+    }
+    if (!manager->_logText) {
+        Rect& place = CreateRect("_logText", manager->_canvas.Get(), {600, 300});
+        place.SetAnchor({1, 0}).SetPivot({1, 0}).SetAnchoredPosition({0, 0});
+        manager->_logText = place.Owner().Add<Text>();
+        manager->_logText->Style.Row = TextRow::Bottom;
+    }
+    manager->_logText->Words = text;
+}
+
+void DebugManager::Fields(FieldList& fields) {
+    fields.Add("_canvas", _canvas).Add("insctruction", insctruction).Add("_timeScale", _timeScale);
+    fields.Add("SpellBreakFx", SpellBreakFx).Add("EnableLogicCulling", EnableLogicCulling);
+}
+
+void DebugManager::Start() {
+    showActionCouncielStatus = false;  // as all that its keys switch
+    SetUp();
+}
+
+void DebugManager::SetUp() {
+    ShowInstruction();
+    if (Instance() != this) {
+        Destroy(this);
+    }
+    _canvas->SetActive(DebugMode());
+    // PENDING: a panel of the older items, each of which drops beside the hero
+}
+
+void DebugManager::ShowInstruction(std::string_view more) {
+    std::string text = fmt::format("--Debug Mode--\n依序輸入鍵盤的「{}」可以開/關除錯模式",  // untranslated
+                                   CheatCode);
+    for (const DebugButtonsData& button : Buttons()) {
+        text += fmt::format("\n{}：{}", KeyName(button.Key), button.Description);  // untranslated
+    }
+    insctruction->Words = text.append(more);
+}
+
+void DebugManager::ToggleDevMode() {
+    SetDebugMode(!DebugMode());
+    cheatCodeIndex = 0;
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->CanStickOnTheGround = true;  // he may have been dragged
+    }
+    SetUp();
+}
+
+// --- A frame ---
+
+void DebugManager::Update(float) {
+    FollowCheatCode();
+    FollowTouches();
+    if (DebugMode()) {
+        PressKeys();
+    }
+    if (DebugMode() && BattleManager::Instance().Hero()) {
+        DisablingRigidbodyWhenInvisible::IsEnabled = EnableLogicCulling;
+        DragHero();
+    }
+    if (_willNotDie && HeroManager::Instance) {
+        HeroManager::Instance->Health().SetRate(1);
+    }
+    if (DebugMode()) {
+        EditPage();
+    }
+}
+
+void DebugManager::FollowCheatCode() {
+    if (cheatCodeIndex == CheatCode.size()) {
+        ToggleDevMode();
+    } else if (AnyKeyDown()) {
+        cheatCodeIndex = KeyDown(KeyOf(CheatCode[cheatCodeIndex])) ? cheatCodeIndex + 1 : 0;
+    }
+}
+
+// Once each time: the fingers have to leave the screen before they count again.
+void DebugManager::FollowTouches() {
+    if (FingersDown() < kTouches) {
+        _counterTouches = kTouchSeconds;
+    } else if (_counterTouches > 0) {
+        _counterTouches -= Time().UnscaledDelta;
+        if (_counterTouches <= 0) {
+            ToggleDevMode();
+        }
+    }
+}
+
+void DebugManager::PressKeys() {
+    for (const DebugButtonsData& button : Buttons()) {
+        if (button.Callback && KeyDown(button.Key)) {
+            (this->*button.Callback)();
+        }
+    }
+}
+
+// To the pointer, while F is held.
+void DebugManager::DragHero() const {
+    HeroManager* hero = HeroManager::Instance.Get();
+    const Camera* camera = Camera::Main();
+    if (!hero || !camera) {
+        return;
+    }
+    hero->CanStickOnTheGround = !KeyHeld(KeyCode::F);
+    if (KeyHeld(KeyCode::F)) {
+        hero->SetWorldPosition(camera->ScreenToWorld(MousePlace()).XY());
+    }
+}
+
+// On the pages of key items, dishes and weapons.
+void DebugManager::EditPage() {
+    constexpr std::string_view kHelp = "\nBackSpace:刪除當前道具\nI：獲得當前道具";  // untranslated
+    pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
+    pellorin::UserStatus& player = pellorin::UserStatus::Current();
+    if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
+        ShowInstruction(kHelp);
+        pellorin::Bag& bag = items->Page();
+        TakeOrGive(player.ImportantItems, bag.Selected(), [&bag] { bag.Refresh(); });
+    } else if (auto* dishes = dynamic_cast<pellorin::Entrance*>(state)) {
+        ShowInstruction(kHelp);
+        pellorin::CookingUiRemake& page = dishes->Page();
+        TakeOrGive(player.Cooked, page.GetCuisineByIndex(dishes->IndexEntering()),
+                   [&page] { page.Refresh(); });
+    } else if (auto* weapons = dynamic_cast<pellorin::WeaponUiEntrance*>(state)) {
+        ShowInstruction(kHelp);
+        pellorin::WeaponUIRemake& page = weapons->Page();
+        TakeOrGive(player.Crafted, GetOrDefault(page.GetData(), weapons->Index()),
+                   [&page] { page.Refresh(); });
+    }
+}
+
+}  // namespace redev::quastel

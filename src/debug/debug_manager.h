@@ -1,0 +1,130 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/input/key_code.h"
+#include "host/scene/component.h"
+#include "host/scene/object.h"
+
+namespace host {
+class Text;
+}
+namespace pellorin {
+class MainEngine;
+}
+
+namespace redev {
+class FxManager;
+}
+
+namespace redev::quastel {
+
+class DebugManager;
+class Offensive;
+
+// A key of the debug mode. One without a callback is only listed: others ask for it.
+struct DebugButtonsData {
+    KeyCode Key;
+    std::string_view Description;
+    void (DebugManager::*Callback)() = nullptr;
+};
+
+// The developers' console of a battle: six letters typed in a row turn the debug mode on and off, and then
+// single keys heal, give, travel and show what is invisible. It stands in the scene "Debug" beside each
+// stage, which makes it anew; the mode itself belongs to the game manager and lasts for the whole run.
+class DebugManager : public Component {
+public:
+    static constexpr std::string_view CheatCode = "KOVELT";
+
+    // Whether the invisible is marked and hits are logged; readers ask ShowsMarks.
+    static inline bool showActionCouncielStatus = false;
+    static inline Ref<quastel::Offensive> Offensive;  // an attacker whose hits are logged
+
+    // --- What an editor sets ---
+    Ref<Object> _canvas;
+    Ref<Text> insctruction, _timeScale;
+    Ref<FxManager> SpellBreakFx;  // around who is revived
+    bool EnableLogicCulling = true;
+
+    static DebugManager* Instance();  // none outside a battle
+    static void Init();               // brings its scene
+
+    static bool DebugMode();
+    static void SetDebugMode(bool on);
+    static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
+    // In the frame in which a developer skips what he has to wait for.
+    static bool CanSkip();
+    static void Log(std::string_view text);  // on the screen
+
+    bool WillNotDie() const { return _willNotDie; }
+    void ToggleDevMode();
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    static std::span<const DebugButtonsData> Buttons();  // debug_actions.cpp
+
+    void SetUp();
+    void ShowInstruction(std::string_view more = {});
+
+    // --- A frame ---
+    void FollowCheatCode();
+    void FollowTouches();
+    void PressKeys();
+    void DragHero() const;
+    void EditPage();
+
+    // --- The keys' actions (debug_actions.cpp) ---
+    void ReFightBoss();
+    void Revive();
+    void KillHero();
+    void Toggle100PercentUserData();
+    void ReloadThisRoom();
+    void ToggleAllMovingAbility();
+    void IncreaseTimeScale();
+    void DescreaseTimescale();
+    void ToggleActionCouncilInfo();
+    void CreateCoppse();
+    void NewAll();
+    void Telported();
+    void ClearExp();
+    void OpenCookingUIRemake();
+    void WeaponUiRemake();
+    void TeleportingUiRemake();
+    void BattleUi();
+    void StatusUi();
+    void HideUi();
+    void SwitchNG();
+    void SwitchDifficulty();
+    void DropRabbitMeat();
+    void ClearDialogusRecords();
+    void ClearTelporting();
+    void ClearCuisineLevel();
+    void Create222Exp();
+    void Create22Exp();
+
+    void DelayToReloadThisRoom();
+    void ScaleTime(float factor);
+
+    // --- Where later chapters begin (chapter_starts.cpp) ---
+    void StartFromChapter2();
+    void StartFromChapter3();
+
+    size_t cheatCodeIndex = 0;  // letters that were typed in a row
+    float _counterTouches = 0;  // seconds until five fingers turn the mode on or off
+    Ref<Text> _logText;
+
+    // --- Of single keys ---
+    bool _willNotDie = false;
+    bool ClearingOrGetAll = false;  // the player has been given everything
+    bool allOn = false;             // all movements
+    bool _toogle = true;            // the interface is shown
+    Ref<Object> _canvasOld;
+    RoutineHandle _reload;
+};
+
+}  // namespace redev::quastel

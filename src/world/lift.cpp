@@ -1,0 +1,44 @@
+#include "world/lift.h"
+
+#include "hero/hero_manager.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kFeetBelowHim = 0.22f;
+
+}  // namespace
+
+void Lift::Start() {
+    _body = Owner().Get<Body>();
+    _below = Owner().Position().y;
+    _alone = kWaits;
+}
+
+bool Lift::CarriesHero() const {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || hero->IsDead()) {
+        return false;
+    }
+    const Vec2 feet = hero->WorldPosition() - Vec2{0, kFeetBelowHim} - Owner().Position().XY();
+    return std::abs(feet.x) < Floor.x && std::abs(feet.y) < Floor.y;
+}
+
+void Lift::FixedUpdate(float dt) {
+    if (!_known && HeroManager::Instance) {
+        _known = true;
+        HeroManager::Instance->StickyGrounds_Add(*Owner().GetBelow<Collider>());
+    }
+    const bool carries = CarriesHero();
+    _alone = carries ? 0 : _alone + dt;
+    const float height = Owner().Position().y - _below;
+    float speed = 0;
+    if (carries && height < Rise) {
+        speed = kSpeed;
+    } else if (_alone >= kWaits && height > 0) {
+        speed = -std::min(kReturnSpeed, height / dt);
+    }
+    _body->SetVelocity({0, speed});
+}
+
+}  // namespace pellorin

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/physics/body.h"
+
+namespace pellorin {
+
+// Carries the hero up a shaft: it starts as soon as he stands on it, waits at the top, and comes back once he
+// has left it. Monsters may get in on the way.
+class Lift : public Component {
+public:
+    static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
+    static constexpr float kWaits = 2.5f;                       // seconds that it stays without him
+
+    float Rise = 0;  // units
+    Vec2 Floor;      // half its width, and how far his feet may be from it
+
+    void Fields(FieldList& fields) override { fields.Add("Rise", Rise).Add("Floor", Floor); }
+    void Start() override;
+    void FixedUpdate(float dt) override;
+
+private:
+    bool CarriesHero() const;
+
+    Ref<Body> _body;
+    float _below = 0;  // where it starts
+    float _alone = 0;  // seconds without him
+    bool _known = false;
+};
+
+}  // namespace pellorin

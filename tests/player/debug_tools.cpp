@@ -1,0 +1,33 @@
+#include "debug_tools.h"
+
+#include "debug/debug_manager.h"
+#include "host/ui/graphics.h"
+#include "state.h"
+
+namespace player {
+namespace {
+
+using redev::quastel::DebugManager;
+
+const StateSection kDebug("debug", [] {
+    host::Json state;
+    state.Add("mode", DebugManager::DebugMode());
+    const DebugManager* manager = DebugManager::Instance();
+    state.Add("text", manager && manager->insctruction->IsActive() ? manager->insctruction->Words : "");
+    return state;
+});
+
+}  // namespace
+
+std::string TurnDebugModeOn() {
+    DebugManager* manager = DebugManager::Instance();
+    if (!manager) {
+        return "the debug tools are only in stages";
+    }
+    if (!DebugManager::DebugMode()) {
+        manager->ToggleDevMode();
+    }
+    return {};
+}
+
+}  // namespace player

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace player {
+
+// As the six letters do, which would also act in the game. Answers what is wrong; empty if nothing is.
+std::string TurnDebugModeOn();
+
+}  // namespace player
