@@ -3,6 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
+#include "debug/debug_manager.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
@@ -109,6 +110,9 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;
     if (_delayApplyingCounter == 0) {
         ApplyResult();  // may be the end of both
+    }
+    if (offensive && offensive == DebugManager::Offensive) {
+        LogMessage("the watched attacker has hit", offensive->Owner().Path());
     }
     if (record && record->PushingDuration > 0 && defensive) {
         defensive->PushingForce = DefensivePushingForce(record->PushingForce);

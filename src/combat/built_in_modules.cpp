@@ -1,7 +1,11 @@
 #include "combat/built_in_modules.h"
 
+#include <fmt/format.h>
+
+#include "combat/attack_data.h"
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
+#include "debug/debug_manager.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 
@@ -139,6 +143,28 @@ void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
     if (ISavedGame::Instance) {
         ISavedGame::Instance->AddHurt(belt.Result.Sum());
     }
+}
+
+void DebugLogDamageModule::HitCallback(const AttackFormulaBelt& belt) {
+    quastel::Offensive* attacker = belt.offensive.Get();
+    if (!DebugManager::ShowsMarks() || !attacker || !belt.defensive) {
+        return;
+    }
+    DamageTypes damage = attacker->AttackData ? attacker->AttackData->Damage : DamageTypes{};
+    const float basic = damage.Sum();
+    std::vector<std::string> nodes, callbacks;
+    for (const auto& listed : attacker->IOffensivePipeNodes()) {
+        IOffensivePipeNode& node = *listed;
+        damage = node.Calculate(damage, *attacker, *belt.defensive);
+        nodes.push_back(fmt::format("{}. {} : {}", nodes.size(), NameOfType(typeid(node)), damage.Sum()));
+    }
+    for (const auto& listed : attacker->IHitCallbacks()) {
+        const IHitCallback2& callback = *listed;
+        callbacks.push_back(fmt::format("{}.{}", callbacks.size(), NameOfType(typeid(callback))));
+    }
+    LogMessage(fmt::format("Offensives: basic damage:{}\n{}\nresult:{}\n", basic, Join(nodes, "\n"),
+                           belt.Result.Sum()));
+    LogMessage(fmt::format("{}:{}\n {}", "offensiveHitCallbacks", callbacks.size(), Join(callbacks, "\n")));
 }
 
 DamageTypes DamageModuleDropItem::Calculate(DamageTypes input) {

@@ -76,7 +76,12 @@ class HeroDamageRecoder : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
-// PENDING: DebugLogDamageModule writes each hit's way through the pipeline, while the debug tools ask for it
+
+// Logs what each of the attacker's nodes makes of a hit, while developers look at the invisible.
+class DebugLogDamageModule : public WatchingDamageModule {
+public:
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
 
 // Drops an item at the first hit that exceeds the threshold by all kinds together.
 class DamageModuleDropItem : public WatchingDamageModule {

@@ -5,6 +5,7 @@
 #include "content/fight_looks.h"
 #include "content/slips.h"
 #include "debug/debug_manager.h"
+#include "debug/support_components.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 
@@ -38,6 +39,12 @@ void BuildDebug(std::string_view) {
         Add(canvas.Owner(), "Instruction", {kMargin, 4}, {kWide - 2 * kMargin, host::kScreenSize.y}));
     manager._timeScale =
         WriteSmall(Add(canvas.Owner(), "TimeScale", {kWide + kMargin, host::kScreenSize.y - 24}, {200, 20}));
+
+    Object& fps = Add(canvas.Owner(), "Fps", {host::kScreenSize.x - 70, host::kScreenSize.y - 44}, {60, 40});
+    WriteSmall(fps);
+    fps.Add<redev::RedevDebugShowFps>().color = kPaper;
+    fps.Add<redev::quastel::ui::DebugOnly>();
+    host::CreateObject("BetaOnlyUpdater").Add<redev::quastel::ui::BetaOnlyUpdater>();
 
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);
     light.Add<redev::FxAnimatorReset>();

@@ -166,6 +166,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks) {
     object.Add<DefensiveFxModule>().DefensiveFx = looks;
     object.Add<HeroUntouchableCounter>().fxManager = Child(object, "Untouchable").Add<redev::FxManager>();
     object.Add<HeroDamageRecoder>();
+    object.Add<DebugLogDamageModule>();
     object.Add<DamageModuleCounter>();
     return modules;
 }

@@ -1,6 +1,11 @@
 #include "cuisine/ability_dishes.h"
 
+#include <fmt/format.h>
+
+#include "combat/attack_formula.h"
+#include "debug/debug_manager.h"
 #include "hero/hero_manager.h"
+#include "host/base/log.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/status_bars.h"
@@ -53,9 +58,20 @@ float MagicianRed::Pay(float mana) {
     return 0;
 }
 
-// --- OnlyShield ---
+// --- The hero's modules ---
 
 namespace {
+
+// Tells developers of each hit.
+class HeroLog : public quastel::DefensiveModule {
+public:
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override {
+        if (quastel::DebugManager::ShowsMarks()) {
+            const quastel::Offensive* attacker = belt.offensive.Get();
+            LogMessage(fmt::format("damage:{}", belt.Result.Sum()), attacker ? attacker->Owner().Path() : "");
+        }
+    }
+};
 
 class OnlyShieldShield : public quastel::DefensiveModule, public quastel::IShield {
 public:
@@ -87,7 +103,8 @@ public:
 
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules() {
     static const std::vector<std::shared_ptr<quastel::DefensiveModule>> modules = {
-        std::make_shared<GlassCannonDefensive>(), std::make_shared<OnlyShieldShield>()};
+        std::make_shared<HeroLog>(), std::make_shared<GlassCannonDefensive>(),
+        std::make_shared<OnlyShieldShield>()};
     return modules;
 }
 

@@ -83,6 +83,7 @@ void DebugManager::StartFromChapter2() {
     BeginWith(4000, 1);
     UserStatus::Current().ImportantItems.Clear();
     Add(kItemsOfChapter1);
+    ClosePages();
     BattleManager::LoadScene("_21_AreRiShan_BurningCorpse", "");
 }
 
@@ -100,6 +101,7 @@ void DebugManager::StartFromChapter3() {
     for (pellorin::TelportingStopData* stop : stops.first(stops.size() - kStopsBeyondChapter2)) {
         player.TelportingStopUnlocked.Add(stop);
     }
+    ClosePages();
     BattleManager::LoadScene("_Chpt03_00_DeepRuin_1", "");
 }
 

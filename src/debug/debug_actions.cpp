@@ -285,7 +285,25 @@ void DebugManager::Telported() {
 
 // --- The stage ---
 
+// They would miss what goes with the stage.
+void DebugManager::ClosePages() {
+    MainEngine& engine = *MainEngine::Instance();
+    if (auto* page = dynamic_cast<pellorin::CookingUiRemake*>(engine.CookingUi.get())) {
+        page->Close(engine, nullptr);
+    }
+    if (auto* page = dynamic_cast<pellorin::WeaponUIRemake*>(engine.WeaponUi.get())) {
+        page->Close(engine, nullptr);
+    }
+    if (auto* page = dynamic_cast<pellorin::StatusUiRemake*>(engine.StatusUi.get())) {
+        page->Close(engine);
+    }
+    if (engine.CurrentState() != engine.HeroControlState) {
+        engine.SetNextInputState(engine.HeroControlState);
+    }
+}
+
 void DebugManager::ReloadThisRoom() {
+    ClosePages();
     host::LoadScene(ActiveScene().Name());
     BattleManager::Initalize();
 }

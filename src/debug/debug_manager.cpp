@@ -5,6 +5,7 @@
 #include "combat/battle_manager.h"
 #include "components/fx_manager.h"
 #include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "framework/switches.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
@@ -21,6 +22,7 @@
 namespace redev::quastel {
 namespace {
 
+constexpr size_t kTypesCheatCode = 2;  // from so many letters on, they aren't meant as keys
 constexpr size_t kTouches = 5;
 constexpr float kTouchSeconds = 2;
 
@@ -133,7 +135,7 @@ void DebugManager::ToggleDevMode() {
 void DebugManager::Update(float) {
     FollowCheatCode();
     FollowTouches();
-    if (DebugMode()) {
+    if (DebugMode() && cheatCodeIndex < kTypesCheatCode) {
         PressKeys();
     }
     if (DebugMode() && BattleManager::Instance().Hero()) {
@@ -195,17 +197,21 @@ void DebugManager::EditPage() {
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
-    if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
+    const auto help = [&] {
         ShowInstruction(kHelp);
+        engine->Ui->SetDebugDescription(kHelp);  // pages lie over the list
+    };
+    if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
+        help();
         pellorin::Bag& bag = items->Page();
         TakeOrGive(player.ImportantItems, bag.Selected(), [&bag] { bag.Refresh(); });
     } else if (auto* dishes = dynamic_cast<pellorin::Entrance*>(state)) {
-        ShowInstruction(kHelp);
+        help();
         pellorin::CookingUiRemake& page = dishes->Page();
         TakeOrGive(player.Cooked, page.GetCuisineByIndex(dishes->IndexEntering()),
                    [&page] { page.Refresh(); });
     } else if (auto* weapons = dynamic_cast<pellorin::WeaponUiEntrance*>(state)) {
-        ShowInstruction(kHelp);
+        help();
         pellorin::WeaponUIRemake& page = weapons->Page();
         TakeOrGive(player.Crafted, GetOrDefault(page.GetData(), weapons->Index()),
                    [&page] { page.Refresh(); });

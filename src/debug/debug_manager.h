@@ -107,6 +107,7 @@ private:
     void Create222Exp();
     void Create22Exp();
 
+    static void ClosePages();
     void DelayToReloadThisRoom();
     void ScaleTime(float factor);
 

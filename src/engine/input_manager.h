@@ -121,6 +121,7 @@ struct InputScenarioDecider {
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     JoystickScenarioDecider JoystickInput;
     Ref<InputManager> XboxInput;
+    bool Resting = false;  // the first scheme stays for good
 
     // Once a frame: a scheme stays until a key of another one is held.
     void CheckKeyInputs();

@@ -7,7 +7,9 @@ namespace redev::quastel {
 void UpdateKeySchemes() {
     const QSManager* game = QSManager::Instance;
     if (game && game->InputScenarioDecider) {
-        game->InputScenarioDecider->CheckKeyInputs();
+        if (!game->InputScenarioDecider->Resting || !game->InputScenarioDecider->Current) {
+            game->InputScenarioDecider->CheckKeyInputs();
+        }
         game->InputScenarioDecider->Current->RuntimeUpdate(game->AnyUIOpened());
     }
 }

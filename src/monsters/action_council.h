@@ -22,6 +22,7 @@ public:
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
+    const std::vector<std::shared_ptr<Action>>& Members() const { return _actionsDistinctly; }
 
 private:
     ActionCouncil3(float cooldown, int maxActing) : _cooldown(cooldown), _maxActing(maxActing) {}

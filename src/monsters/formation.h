@@ -15,8 +15,13 @@ public:
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);
 
-private:
+    // As of the last call.
     using Units = std::vector<MonsterFormationUnit*>;
+    const Units& Right() const { return _right; }
+    const Units& Left() const { return _left; }
+    const Units& Surround() const { return _zombies; }
+
+private:
 
     Vec2 GetNearestMonsterPosition() const;
     Vec2 CentreOf(const MonsterFormationUnit& unit) const;

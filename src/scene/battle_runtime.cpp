@@ -6,6 +6,8 @@
 #include "combat/corpses.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
+#include "debug/debug_views.h"
+#include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
@@ -110,6 +112,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     hero.Initialize(&engine);
     _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
     UserStatus::Current().Refresh();
+    GizmosPipi::Instance().Init();
     HealthPoint.Initialize();
     if (_assets.FreshCorpse) {
         Corpses::Instance().Initialize(*_assets.FreshCorpse);
@@ -172,6 +175,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     if (_audioListneingFadeIn && ListenerVolume() < 1) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
+    GizmosPipi::Instance().Clear();
     BattleManager2Ui::Instance().Update();
     if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
         return;
@@ -224,7 +228,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     ActionCouncil3::UpdateAll(dt);
     MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
-    // PENDING: the debug mode shows the councils, the ranges of their actions, and where monsters can walk
+    DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);

@@ -253,6 +253,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     // PENDING: infections follow its hits
+    // PENDING: the debug tools watch the attacker "Effect" of the shield PepperShield
     // Without a record, too, a swing strikes once, and the next one again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;

@@ -1,6 +1,8 @@
 #include "debug_tools.h"
 
 #include "debug/debug_manager.h"
+#include "debug/gizmos.h"
+#include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "state.h"
 
@@ -14,6 +16,9 @@ const StateSection kDebug("debug", [] {
     state.Add("mode", DebugManager::DebugMode());
     const DebugManager* manager = DebugManager::Instance();
     state.Add("text", manager && manager->insctruction->IsActive() ? manager->insctruction->Words : "");
+    std::vector<pellorin::GizmosMark*> marks;
+    host::CollectAll(marks);
+    state.Add("marks", static_cast<int>(std::ranges::count_if(marks, &host::Renderer::IsVisible)));
     return state;
 });
 

@@ -1,0 +1,136 @@
+#include "debug/debug_views.h"
+
+#include <fmt/format.h>
+
+#include "bullets/bullet_pool.h"
+#include "debug/debug_manager.h"
+#include "framework/collections.h"
+#include "host/input/input.h"
+#include "monsters/action_council.h"
+#include "monsters/formation.h"
+#include "monsters/monster.h"
+#include "monsters/monster_actions.h"
+#include "monsters/moving_method.h"
+#include "monsters/path_finder.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Color kRange{0, 0, 1, 0.1f}, kWay = Color::Hex(0x5FFFA2);
+constexpr float kRow = 0.2f;  // between the lines of one monster
+constexpr Vec2 kWayPoint{0.06f, 0.06f};
+constexpr float kCell = 0.95f;  // of a cell's size, so that each can be told from the next
+
+std::string_view Word(bool value) {
+    return value ? "True" : "False";
+}
+
+const Collider* RangeOf(Action& action) {
+    if (auto* told = dynamic_cast<CustomeAction2*>(&action)) {
+        return told->Range.Get();
+    }
+    if (auto* strike = dynamic_cast<Melee*>(&action)) {
+        return strike->Range.Get();
+    }
+    auto* shot = dynamic_cast<Shoot2*>(&action);
+    return shot ? shot->Range.Get() : nullptr;
+}
+
+}  // namespace
+
+DebugViews& DebugViews::Instance() {
+    static DebugViews instance;
+    return instance;
+}
+
+void DebugViews::Update() {
+    _gizmos.Begin();
+    if (!DebugManager::DebugMode()) {
+        return;
+    }
+    if (DebugManager::ShowsMarks()) {
+        DrawActions();
+        DrawRanges(ActionCouncil3::Monster);
+        DrawRanges(ActionCouncil3::HeroMinions);
+        DrawBullets(BulletHellFaction::Monster);
+        DrawBullets(BulletHellFaction::Hero);
+    }
+    if (KeyDown(KeyCode::P)) {
+        IsGizmosEnabled = !IsGizmosEnabled;
+    }
+    if (IsGizmosEnabled) {
+        DrawGround();
+        DrawFormation();
+    }
+}
+
+void DebugViews::DrawActions() {
+    for (const auto& action : ActionCouncil3::Monster.Members()) {
+        if (!action->Owner) {
+            continue;
+        }
+        const Monster& owner = *action->Owner;
+        const float row = kRow * static_cast<float>(IndexOf(owner.AllActions, action));
+        _gizmos.Draw(
+            fmt::format("{},Active:{},Weight:{},counter:{:.1f},CanExecute:{}", action->Name,
+                        Word(action->Active()), action->Weight, action->counter, Word(action->CanExecute())),
+            owner.WorldPosition() + Vec2{0, row});
+    }
+}
+
+void DebugViews::DrawRanges(const ActionCouncil3& council) {
+    for (const auto& action : council.Members()) {
+        const Collider* range =
+            action->Active() && !Contains(council.Acting(), action) ? RangeOf(*action) : nullptr;
+        if (range) {
+            _gizmos.Draw(range->Bounds().Center(), range->Bounds().Size(), kRange);
+        }
+    }
+}
+
+// One of each pool, as large as what it strikes with.
+void DebugViews::DrawBullets(const BulletHellFaction& side) {
+    constexpr Color kBullet{1, 0, 0, 1};
+    for (const auto& pool : side.Managers()) {
+        for (int i = pool ? pool->Count() - 1 : -1; i >= 0; --i) {
+            if (pool->IsActive(i)) {
+                _gizmos.Draw(pool->Position[i], Vec2{2, 2} * pool->Radius, kBullet);
+                break;
+            }
+        }
+    }
+}
+
+// The farther from ground and walls, the darker.
+void DebugViews::DrawGround() {
+    constexpr float kFar = 10;
+    const auto near = [](int cells) { return std::max(0.0f, (kFar - static_cast<float>(cells)) / kFar); };
+    for (const PathfinderCell& cell : PathFinder::Instance().Nodes()) {
+        if (!cell.IsGround()) {
+            _gizmos.Draw(cell.WorldPosition, PathFinder::GridSize * kCell,
+                         {near(cell.LeftDistanceFromWall), near(cell.HeightFromGround),
+                          near(cell.RightDistanceFromWall), 0.1f});
+        }
+    }
+}
+
+void DebugViews::DrawFormation() {
+    const MonsterFormation& formation = MonsterFormation::Instance();
+    DrawPlaces("Right", formation.Right());
+    DrawPlaces("Left", formation.Left());
+    DrawPlaces("Surround", formation.Surround());
+}
+
+void DebugViews::DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units) {
+    PathFinder& finder = PathFinder::Instance();
+    for (size_t i = 0; i < units.size(); ++i) {
+        const MonsterFormationUnit& unit = *units[i];
+        _gizmos.Draw(fmt::format("{}:{}", side, i), unit.MovingTarget);
+        finder.Find(unit.CurrentPosition, unit.PathFindingMovingTarget, _path, finder.Default);
+        for (Vec2 place : _path) {
+            _gizmos.Draw(place, kWayPoint, kWay);
+        }
+    }
+}
+
+}  // namespace pellorin

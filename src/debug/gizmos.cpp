@@ -1,0 +1,151 @@
+#include "debug/gizmos.h"
+
+#include "host/drawing/paint.h"
+#include "host/scene/scene.h"
+#include "scene/battle_area.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kLetters = 12, kNode = 0.06f;
+constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
+constexpr int kOrder = 100;  // before all of the stage
+
+GizmosMark& CreateMark(Vec2 size, const Color& color) {
+    auto& mark = CreateObject("GizmosPipiDot").Add<GizmosMark>();
+    mark.Sorting = SortingLayer::UI;
+    mark.Order = kOrder;
+    mark.Tint = color;
+    mark.Size = size;
+    return mark;
+}
+
+Label& CreateTextMesh() {
+    auto& label = CreateObject("GizmosPipiText").Add<Label>();
+    label.Sorting = SortingLayer::UI;
+    label.Order = kOrder;
+    label.Style.Size = kLetters;
+    label.Style.Wrap = label.Style.Tags = false;
+    label.Style.Outline = 1;
+    return label;
+}
+
+template <class T>
+T& Keep(T& mark) {
+    KeepForever(mark.Owner());
+    return mark;
+}
+
+template <class T>
+void Park(const Ref<T>& mark) {
+    if (mark) {
+        mark->Owner().SetPosition(BattleArea::OuterSpace());
+    }
+}
+
+}  // namespace
+
+Area GizmosMark::Bounds() const {
+    return Area::Around(Owner().Position().XY(), Size);
+}
+
+void GizmosMark::Draw(const Mat& toScreen) {
+    DrawArea(toScreen * Owner().World(), Area::Around({}, Size), Tint);
+}
+
+GizmosPipi& GizmosPipi::Instance() {
+    static GizmosPipi instance;
+    return instance;
+}
+
+void GizmosPipi::Init() {
+    if (TextMesh.empty() || !TextMesh.front()) {
+        TextMesh.clear();
+        pathNode.clear();
+        rectangles.clear();
+        for (int i = 0; i < Size; ++i) {
+            TextMesh.emplace_back(Keep(CreateTextMesh()));
+            pathNode.emplace_back(Keep(CreateMark({kNode, kNode}, kNodeColor)));
+        }
+        for (int i = 0; i < kRectangles; ++i) {
+            Park(rectangles.emplace_back(Keep(CreateMark({1, 1}, {}))));
+        }
+    }
+    _parked = false;
+    Clear();
+}
+
+void GizmosPipi::Clear() {
+    if (_parked) {
+        return;
+    }
+    for (size_t i = 0; i < TextMesh.size(); ++i) {
+        Park(TextMesh[i]);
+        Park(pathNode[i]);
+    }
+    _parked = true;
+}
+
+void GizmosPipi::Next() {
+    index = (index + 1) % TextMesh.size();
+    _parked = false;
+}
+
+void GizmosPipi::Draw(Vec2 position) {
+    Next();
+    pathNode[index]->Owner().SetPosition(position);
+}
+
+void GizmosPipi::Draw(std::string_view text, Vec2 position) {
+    Next();
+    TextMesh[index]->Owner().SetPosition(position);
+    TextMesh[index]->Text = text;
+}
+
+void GizmosPipi::DrawIf(Ref<GizmosMark>& rdr, bool drawing, Vec2 position, Vec2 size, const Color& color) {
+    if (!rdr) {
+        if (!drawing) {
+            return;
+        }
+        rdr = CreateMark(size, color);
+    }
+    rdr->Owner().SetPosition(drawing ? position : BattleArea::OuterSpace());
+    rdr->Size = size;
+}
+
+void GizmosPipi::DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 position, bool onOff) {
+    if (!textMesh) {
+        textMesh = CreateTextMesh();
+    }
+    textMesh->Text = onOff ? text : "";
+    textMesh->Owner().SetPosition(position);
+}
+
+void GizmosList::Begin() {
+    // Parked ones stay where they are, so that nothing moves while nothing is shown.
+    for (size_t i = 0; i < _nextMark; ++i) {
+        Park(_marks[i]);
+    }
+    for (size_t i = 0; i < _nextLabel; ++i) {
+        Park(_labels[i]);
+    }
+    _nextMark = _nextLabel = 0;
+}
+
+void GizmosList::Draw(Vec2 position, Vec2 size, const Color& color) {
+    if (_nextMark == _marks.size()) {
+        _marks.emplace_back();
+    }
+    Ref<GizmosMark>& mark = _marks[_nextMark++];
+    GizmosPipi::DrawIf(mark, true, position, size, color);
+    mark->Tint = color;
+}
+
+void GizmosList::Draw(std::string_view text, Vec2 position) {
+    if (_nextLabel == _labels.size()) {
+        _labels.emplace_back();
+    }
+    GizmosPipi::DrawText(_labels[_nextLabel++], text, position, true);
+}
+
+}  // namespace pellorin
