@@ -8,6 +8,7 @@
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/ui/layout.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
@@ -221,6 +222,23 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
+constexpr float kDeathDarkens = 2.8f;  // seconds
+
+// Whoever has read the bill needn't wait: a key puts the lamp out at once.
+class HasRead : public host::Component {
+public:
+    void Update(float) override {
+        constexpr float kAtLeast = 0.6f;  // seconds
+        auto& animator = *Owner().Get<host::Animator>();
+        const float seconds = animator.Progress() * animator.StateSeconds();
+        if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kAtLeast && seconds < kDeathDarkens &&
+            host::AnyKeyDown()) {
+            animator.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
+                          kDeathDarkens / animator.StateSeconds());
+        }
+    }
+};
+
 // The hero is served: a bill lies on the table until the player has read it, and the lamp goes out.
 host::Animator& AddDeath(Object& hud) {
     using redev::LocalizeOnStart;
@@ -248,6 +266,7 @@ host::Animator& AddDeath(Object& hud) {
     dark.TakesPointer = false;
 
     death.Add<redev::quastel::ReviveAvailibleReciever>();
+    death.Add<HasRead>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
     plan.State(
@@ -256,7 +275,7 @@ host::Animator& AddDeath(Object& hud) {
                      .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
                      .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
                      .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {2.8f, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
                      .Call("CanRevive", 3.35f)));
     return Animate(death, std::move(plan));
 }

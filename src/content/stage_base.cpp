@@ -26,6 +26,8 @@ constexpr float kViewWidth = pellorin::BattleArea::kHalfSize.x;
 constexpr Vec2 kView{kViewWidth, kViewWidth* host::kScreenSize.y / host::kScreenSize.x};
 constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
+constexpr float kCameraAhead = 105 * kViewWidth * 2 / host::kScreenSize.x;  // screen points
+constexpr float kCameraDown = 150 * kViewWidth * 2 / host::kScreenSize.x;
 
 struct Shake {
     const char* Name;
@@ -77,6 +79,8 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.Clamper = clamper;
     controller.Rise = kCameraRise;
     controller.PaddingY = kCameraBand;
+    controller.Ahead = kCameraAhead;
+    controller.Down = kCameraDown;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     room.BottomLeft = bounds.min;

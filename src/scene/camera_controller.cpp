@@ -1,43 +1,85 @@
 #include "scene/camera_controller.h"
 
 #include "components/camera_prisoner.h"
+#include "hero/hero_manager.h"
+#include "hero/keys.h"
+#include "host/base/smooth.h"
+#include "host/physics/physics.h"
 #include "scene/exits.h"
 
 namespace redev::quastel {
 namespace {
 
 constexpr float kForcedShare = 0.1f;  // of the way to the hero, each time
+constexpr float kLooksAhead = 0.5f;   // seconds until it has turned
+constexpr float kStands = 0.1f, kSinks = -1;  // units a second
+constexpr float kEdge = 0.4f;                 // units before him where the ground may end
+constexpr float kStep = 1, kDrop = 1.6f;      // units down: less is no edge, less is a jump
+
+bool HasGround(Vec2 from, float depth) {
+    return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
+}
 
 }  // namespace
 
 void CameraController::Fields(FieldList& fields) {
     fields.Add("Target", Target).Add("PaddingY", PaddingY).Add("Lerping", Lerping).Add("Clamper", Clamper);
-    fields.Add("Rise", Rise);
+    fields.Add("Rise", Rise).Add("Ahead", Ahead).Add("Down", Down);
 }
 
-void CameraController::LateUpdate(float) {
+void CameraController::LateUpdate(float dt) {
     if (Target) {
         Position = Target->Position().XY();
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
     _position.y = std::max(std::min(_position.y, Position.y + PaddingY), Position.y - PaddingY);
+    const Vec2 way = WayAhead();
+    if (std::exchange(_hasArrived, false)) {
+        _ahead = way;
+    }
+    _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
     StayInRoom();
     Place();
 }
 
+// Down where he stands at an edge, falls deeper than from a jump, or holds the key.
+Vec2 CameraController::WayAhead() const {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || Target.Get() != &hero->Owner()) {
+        return {};
+    }
+    const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
+    const float side = hero->FacesRight() ? 1.0f : -1.0f;
+    const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands &&
+                        !HasGround(place + Vec2{side * kEdge, 0}, kStep);
+    const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
+    const bool down = atEdge || falls || keys::Press(InputName::Down);
+    return {side * Ahead, down ? -Down : 0};
+}
+
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
-void CameraController::StayInRoom() {
+Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
-        return;
+        return middle;
     }
-    Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
-    _position.x = std::min(std::max(_position.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x);
-    _position.y =
-        std::max(std::min(_position.y, room->TopRight.y - half.y - Rise), room->BottomLeft.y + half.y - Rise);
+    const Vec2 half = (Clamper->TopRight() - Clamper->BotttomLeft()) * 0.5f;
+    return {std::min(std::max(middle.x, room->BottomLeft.x + half.x), room->TopRight.x - half.x),
+            std::max(std::min(middle.y, room->TopRight.y - half.y), room->BottomLeft.y + half.y)};
+}
+
+void CameraController::StayInRoom() {
+    const Vec2 rise{0, Rise};
+    _position = InRoom(_position + rise) - rise;
+}
+
+void CameraController::Place() {
+    Owner().SetPosition(InRoom(_position + Vec2{0, Rise} + _ahead));
 }
 
 void CameraController::Teleport(float x, float y, float z) {
+    _hasArrived = true;
+    _aheadSpeed = {};
     _position = Position = {x, y};
     Owner().SetPosition({x, y + Rise, z});
 }

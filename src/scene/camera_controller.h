@@ -17,6 +17,8 @@ public:
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
     float Rise = 0;        // units by which the view's middle lies above who is followed
+    // Units by which it goes ahead of the hero to where he looks, and down to where his way leads.
+    float Ahead = 0, Down = 0;
     Ref<ClampHeroInsideCamera> Clamper;
 
     void Fields(FieldList& fields) override;
@@ -29,10 +31,14 @@ public:
     void ForceUpdate() override;
 
 private:
+    Vec2 WayAhead() const;
+    Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
-    void Place() { Owner().SetPosition(_position + Vec2{0, Rise}); }
+    void Place();
 
     Vec2 _position;
+    Vec2 _ahead, _aheadSpeed;
+    bool _hasArrived = true;  // and looks ahead at once
 };
 
 }  // namespace redev::quastel

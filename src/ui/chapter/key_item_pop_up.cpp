@@ -4,6 +4,7 @@
 #include "engine/extension.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
 #include "scene/scene_event.h"
