@@ -11,10 +11,10 @@ SpellSteps3::SpellSteps3(Monster& monster, std::vector<HealthSection> sections)
     quastel::Defensive& defender = *monster.Defensive;
     defender.PostModules->AppendDistincly(*DamageScaler);
     // PENDING: more health in a new game plus (MonsterHealthCalculate)
-    defender.CurrentHealth.max = 0;
+    defender.CurrentHealth.SetMax(0);
     for (HealthSection& section : HealthSections) {
         section.HealthResult = section.HealthOriginal;
-        defender.CurrentHealth.max += section.HealthResult;
+        defender.CurrentHealth.SetMax(defender.CurrentHealth.max + section.HealthResult);
     }
     defender.CurrentHealth.SetRate(1);
 }

@@ -45,7 +45,7 @@ void Corpses::Summon(Vec2 position, float health) {
     corpse->Owner().SetPosition(position);
     corpse->Activate();
     corpse->ApplyingAborted = true;
-    corpse->CurrentHealth.max = health;
+    corpse->CurrentHealth.SetMax(health);
     corpse->Heal();
     corpse->Owner().GetBelow<Particles>()->Size = {kSmallest,
                                                    std::min(health / kHealthOfSize + kUsual, kLargest)};

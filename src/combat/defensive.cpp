@@ -63,7 +63,7 @@ void Defensive::Start() {
 
 Defensive& Defensive::Append(host::Collider& collider, bool isHero, Component& root) {
     auto& defensive = collider.Owner().GetOrAdd<Defensive>();
-    defensive.CurrentHealth.max = 1;
+    defensive.CurrentHealth.SetMax(1);
     defensive.CurrentHealth.clamp();
     defensive.Collider = collider;
     defensive.Setup();
@@ -85,7 +85,7 @@ Defensive& Defensive::CreateDefensiveStructure(Object& root, Sprite* sprite, hos
     defensive.IsHero = isHero;
     defensive.UsingKindnessHealthComsumer = false;
     defensive.Setup();
-    defensive.CurrentHealth.max = static_cast<float>(health);
+    defensive.CurrentHealth.SetMax(static_cast<float>(health));
     defensive.Heal();
 
     auto& effects = body.Add<DefensiveFx>();

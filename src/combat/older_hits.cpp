@@ -132,7 +132,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
     }
     host::Collider& collider = *older.Collider();
     if (const RedevRadioData* health = older.HealthGauge()) {
-        Defender->CurrentHealth.max = health->max;
+        Defender->CurrentHealth.SetMax(health->max);
         Defender->CurrentHealth.value = health->value;
     }
     Defender->Owner().SetPosition(collider.Bounds().Center());

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "framework/behaviour.h"
+#include "framework/pools.h"
 #include "framework/sendable.h"
 #include "host/animation/animator.h"
 #include "host/base/curve.h"
@@ -288,6 +289,9 @@ public:
     void Fields(FieldList& fields) override;
     void Play();
 };
+
+// Blades that lie ready.
+class PoolBladeFx : public Pool<BladeFx> {};
 
 // A curve that wavers between two others.
 class FxSmokeTrack : public Component {

@@ -152,7 +152,8 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.SpriteRenderer = *figure.Find("Body")->Get<host::Sprite>();
     motor.FaceRotator = face;
     motor.FaceRightInDefault = false;
-    motor.Health.max = motor.Health.value = build.Health;
+    motor.Health.SetMax(build.Health);
+    motor.Health.SetRate(1);
     auto& shaker = creature.Add<redev::RedevFxShake>();
     shaker.target = figure;
     shaker.value = 0.04f;
@@ -203,7 +204,8 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
     AddFlinch(creature, face);
-    species.Health.max = species.Health.value = build.Health;
+    species.Health.SetMax(build.Health);
+    species.Health.SetRate(1);
 }
 
 host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {

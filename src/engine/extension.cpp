@@ -9,6 +9,10 @@
 #include "localization/localization_manager.h"
 
 namespace pellorin {
+
+// PENDING: for pages and bosses to come: the cook button's words (GetCookButtonText), colours of prices and counts
+// (UpgradePriceColorOriginal, GetCountColor), whether a list has something new (AnyNew), and bullets that change
+// sides or vanish (SetHeroBullets, ClearBullets)
 namespace {
 
 constexpr Vec2 kOffScreen{-324234, -34234};

@@ -145,6 +145,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     return true;
 }
 
+// PENDING: nor while a teleport counts down
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();

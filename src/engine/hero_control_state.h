@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/battle_runtime.h"
+#include "engine/running_battle.h"
 #include "engine/input_state.h"
 #include "ui/chapter/battle_ui_remake.h"
 

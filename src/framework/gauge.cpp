@@ -1,9 +1,19 @@
 #include "framework/gauge.h"
 
+#include <fmt/format.h>
+
 #include "framework/text.h"
+#include "host/base/log.h"
 #include "host/scene/scene.h"
 
 namespace redev {
+
+void RedevRadioData::SetMax(float value) {
+    max = value;
+    if (Log) {
+        LogMessage(fmt::format("{}", max));
+    }
+}
 
 void RedevRadio::Fields(FieldList& fields) {
     fields.Add("data", _data).Add("fullOnEnable", fullOnEnable);
@@ -34,7 +44,7 @@ void RedevRadio::SetMin(float min) {
 }
 
 void RedevRadio::SetMax(float max) {
-    _data.max = max;
+    _data.SetMax(max);
     Tell();
 }
 

@@ -17,11 +17,15 @@ struct RedevRadioData {
     float value = 100;
     float min = 0;
     float max = 100;
+    bool Log = false;  // tells of each maximum that is set
 
-    void Fields(FieldList& fields) { fields.Add("value", value).Add("min", min).Add("max", max); }
+    void Fields(FieldList& fields) {
+        fields.Add("value", value).Add("min", min).Add("max", max).Add("Log", Log);
+    }
 
     float length() const { return max - min; }
-    void SetLength(float length) { max = min + length; }
+    void SetMax(float value);
+    void SetLength(float length) { SetMax(min + length); }
     // Below 0 or above 1 where the value is outside; 0 where the range is empty.
     float rate() const { return length() == 0 ? 0 : (value - min) / length(); }
     void SetRate(float rate) { value = min + Clamp01(rate) * length(); }

@@ -47,11 +47,11 @@ void HeroAnimationDelegate::Start() {
 }
 
 void HeroAnimationDelegate::Update(float dt) {
-    if (_untoucnCounter <= 0) {
+    if (_untouchCounter <= 0) {
         return;
     }
-    _untoucnCounter -= dt;
-    if (_untoucnCounter <= 0) {
+    _untouchCounter -= dt;
+    if (_untouchCounter <= 0) {
         CanBeAttack(true);
         BodyColliderLayerManager->Rolling = false;
     }
@@ -69,8 +69,8 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 // A second one within the first one's time can be hit.
 void HeroAnimationDelegate::BeginDodge() {
     // PENDING: the dash slash of the sword arts can be hit
-    CanBeAttack(_untoucnCounter > 0);
-    _untoucnCounter = kDodge;
+    CanBeAttack(_untouchCounter > 0);
+    _untouchCounter = kDodge;
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
@@ -112,7 +112,7 @@ void HeroAnimationDelegate::ReleaseStuck() {
 void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
-    _untoucnCounter = kAfterJump;
+    _untouchCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;
     ++pellorin::ThunderArrowRecipeCondition::Stack;

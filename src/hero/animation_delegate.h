@@ -61,7 +61,7 @@ private:
     void BeginDodge();
 
     Motion _motion = Motion::None;
-    float _untoucnCounter = 0;  // seconds for which nothing hits him
+    float _untouchCounter = 0;  // seconds for which nothing hits him
 };
 
 // A falling slash leads down.

@@ -23,7 +23,7 @@ void HealhMaxPipeline::Refresh() {
     RedevRadioData& gauge = Defensive->CurrentHealth;
     if (static_cast<float>(health) != gauge.max) {
         const float share = gauge.rate();
-        gauge.max = static_cast<float>(health);
+        gauge.SetMax(static_cast<float>(health));
         gauge.SetRate(share);
     }
 }

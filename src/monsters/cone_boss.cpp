@@ -144,7 +144,8 @@ void ConeBossArms::MakeWall(Monster& monster) {
     if (Object* effect = monster.FindInPrefab(kHitEffect)) {
         defender.AddModuleDistinctly(std::make_shared<PutridFx>(*effect));
     }
-    defender.CurrentHealth.max = defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
+    defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
+    defender.CurrentHealth.SetMax(defender.CurrentHealth.value);
     defender.ShowingNumber = false;
     defender.Initialize();
     if (defender.BulletHellTrigger) {

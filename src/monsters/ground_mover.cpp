@@ -48,7 +48,7 @@ void GroundMover::Start() {
 
 void GroundMover::TakeNewerHits() {
     auto& defensive = Owner().Find("Rotator/DamageReciever")->GetOrAdd<quastel::Defensive>();
-    defensive.CurrentHealth.max = kHealth;
+    defensive.CurrentHealth.SetMax(kHealth);
     defensive.Heal();
     defensive.Setup();
     FactionAssigner::Asgin(*this, Side->IsHeroFaction(), defensive);

@@ -5,6 +5,8 @@
 #include "host/storage/json.h"
 
 namespace redev {
+
+// PENDING: all these lists are empty until the older generation of items, dishes and weapons exists
 namespace {
 
 Json TextsOf(const TranslationRow& row) {

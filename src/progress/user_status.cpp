@@ -140,6 +140,7 @@ void UserStatus::AppendEffect(quastel::Offensive& offensive) {
         offensive.AddOffensivePipeLineNode(bonus);
     }
     // PENDING: the dish FiolaR
+    // PENDING: the dish StunHit adds to every hit, and ends the stun after it
 }
 
 void UserStatus::RefreshGrowingStatus() {

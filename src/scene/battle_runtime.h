@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/battle_runtime.h"
+#include "engine/running_battle.h"
 #include "hero/weapon_refresher.h"
 #include "host/drawing/picture.h"
 #include "host/ui/graphics.h"

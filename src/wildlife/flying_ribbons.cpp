@@ -27,7 +27,7 @@ quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float h
     }
     auto* defensive = ally.Owner().GetBelow<quastel::Defensive>(true);
     if (defensive) {
-        defensive->CurrentHealth.max = health;
+        defensive->CurrentHealth.SetMax(health);
         defensive->CurrentHealth.clamp();
         FactionAssigner::Asgin(ally, ally.Side->IsHeroFaction(), *defensive);
     }

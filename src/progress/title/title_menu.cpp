@@ -78,6 +78,7 @@ void MainUINavigation::Confirm() {
             _title.OpenSaveSlotsUi();
             break;
         case 1:
+            // PENDING: the newer settings page opens in place of these options
             NavQueue::Push(*SystemOptionsUiMainNav::Instance);
             break;
         case 2:

@@ -78,10 +78,11 @@ void StatusBars::Update(float) {
         return;
     }
     const RedevRadioData& health = hero->Health();
-    _shield.max = _shield.value = health.value + GetShieldValue();
-    HealthData.max = std::max(health.max, _shield.max);
+    _shield.value = health.value + GetShieldValue();
+    _shield.SetMax(_shield.value);
+    HealthData.SetMax(std::max(health.max, _shield.max));
     HealthData.value = health.value;
-    WillData.max = hero->Will.max;
+    WillData.SetMax(hero->Will.max);
     WillData.value = hero->Will.value;
 }
 

@@ -199,8 +199,8 @@ void CookingUiRemake::BindStomach() {
     }
     std::ranges::sort(icons, {}, [](const Image* icon) { return icon->Owner().Position().x; });
     for (size_t i = 0; i < icons.size(); ++i) {
-        _stomachStlots[i] = icons[i];
-        _stomachStlotsRects.emplace_back(icons[i]->Owner().Get<Rect>());
+        _stomachSlots[i] = icons[i];
+        _stomachSlotsRects.emplace_back(icons[i]->Owner().Get<Rect>());
     }
 }
 
@@ -308,7 +308,7 @@ void CookingUiRemake::BindStates() {
     auto rectsOf = [](const auto& list) { return std::vector<Ref<Rect>>(list.begin(), list.end()); };
     std::vector<UiRemakeNav> navs = {
         {_rectsRecipes, Share(Entrance)},
-        {_stomachStlotsRects, Share(StomachNav)},
+        {_stomachSlotsRects, Share(StomachNav)},
         {LabelNavi.Rects, Share(LabelNavi)},
         {rectsOf(_rectsIngredients), Share(IngredienNav)},
         {{_upgradeButtons.back()->Get<Rect>()}, Share(UpgradeNav)},
@@ -404,8 +404,8 @@ void CookingUiRemake::Refresh() {
     RefreshSelectedInCells();
     _requiredText.SetOriginText("需要");
     const Stomach2& stomach = UserStatus::Current().Stomach();
-    for (int i = 0; i < CountOf(_stomachStlots); ++i) {
-        SetSpriteAndEnable(*_stomachStlots[i], stomach[i] ? stomach[i]->Icon() : nullptr);
+    for (int i = 0; i < CountOf(_stomachSlots); ++i) {
+        SetSpriteAndEnable(*_stomachSlots[i], stomach[i] ? stomach[i]->Icon() : nullptr);
     }
     for (int i = 0; i < CountOf(_chapterLabels); ++i) {
         if (_chapterLabels[i]) {
@@ -523,7 +523,7 @@ void CookingUiRemake::CenterHover(const Rect& rect) {
 
 void CookingUiRemake::HoverStomach(int index) {
     ClearCursor();
-    MoveOnto(*_stomachSelectionFrame, *_stomachStlotsRects.at(index));
+    MoveOnto(*_stomachSelectionFrame, *_stomachSlotsRects.at(index));
 }
 
 void CookingUiRemake::ClearCursor() {
@@ -573,7 +573,7 @@ void CookingUiRemake::Equip(CuisineDataBase* dish) {
     if (found == dishes.end() || index >= kGridCells || slot < 0) {
         return;
     }
-    _flyingItemEffect->Fly(CuisineCells[index].Icon->Owner().Position().XY(), *_stomachStlotsRects[slot],
+    _flyingItemEffect->Fly(CuisineCells[index].Icon->Owner().Position().XY(), *_stomachSlotsRects[slot],
                            dish->Icon());
     _stomachIndex = slot;
     _toEquip = dish;

@@ -59,7 +59,7 @@ public:
     void ClearCursor();
     int CuisineCellsIndexOf(const Rect& rect) const;
     std::span<const Ref<Rect>> CellRects() const { return _rectsRecipes; }
-    std::span<const Ref<Rect>> StomachStlotsRects() const { return _stomachStlotsRects; }  // left to right
+    std::span<const Ref<Rect>> StomachStlotsRects() const { return _stomachSlotsRects; }  // left to right
 
     // --- Ingredients ---
     void SelectIngredients(int index, const CuisineDataBase* dish);
@@ -141,8 +141,8 @@ private:
     // --- Cells and cursors ---
     Ref<Rect> _frameSelected, _gridCursor, _stomachSelectionFrame, _ingredientSelection;
     std::array<Ref<Image>, 3> _chapterLabels;
-    std::array<Ref<Image>, Stomach2::kSlots> _stomachStlots;  // from left to right
-    std::vector<Ref<Rect>> _rectsRecipes, _stomachStlotsRects;
+    std::array<Ref<Image>, Stomach2::kSlots> _stomachSlots;  // from left to right
+    std::vector<Ref<Rect>> _rectsRecipes, _stomachSlotsRects;
     std::vector<Ref<Rect>> _routed;  // that lead the pointer to its states
 
     // --- What moves ---
