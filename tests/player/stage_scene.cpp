@@ -156,6 +156,21 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
+// Animals sleep far from the camera, which can't follow them into a corner.
+constexpr std::string_view kWideDen = R"(
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#.........................#
+#..@.......sk.............#
+###########################
+###########################
+)";
 
 constexpr std::string_view kPool = R"(
 ......................................
@@ -195,8 +210,8 @@ struct Den {
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
-    {"ShrimpDen", "PipiShrimp"},
-    {"ToadDen", "Toad"},
+    {"ShrimpDen", "PipiShrimp", kWideDen},
+    {"ToadDen", "Toad", kWideDen},
     {"PoppyDen", "Poppy"},
     {"WaspDen", "FlyRibbon"},
     {"MosquitoDen", "SimpleRibbon"},
