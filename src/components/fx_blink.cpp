@@ -7,7 +7,7 @@ void FxBlink::Toggle(bool onOff) {
         return;
     }
     _on = onOff;
-    _time = 0;
+    _time = -kFirst;
     if (!_on) {
         Show(false);
         _pictures.clear();

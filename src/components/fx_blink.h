@@ -11,8 +11,9 @@ namespace redev {
 // All pictures below an object blink while its group is on.
 class FxBlink : public FxItem {
 public:
-    static constexpr float kHalf = 0.07f;  // seconds, of a blink
-    static constexpr float kFaint = 0.35f;
+    static constexpr float kHalf = 0.07f;   // seconds, of a blink
+    static constexpr float kFirst = 0.25f;  // seconds until then: one sees first what happened to him
+    static constexpr float kFaint = 0.45f;
 
     Ref<Object> Figure;
 

@@ -27,7 +27,7 @@ using redev::quastel::DamageNumberPool;
 constexpr int kNumbers = 20;       // at a time, over one side
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kOverHead = 0.35f;  // more for the hero's, whose face one wants to see
+constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C);
 
@@ -36,10 +36,10 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
     return host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {side * 0.2f, lift - 0.1f}},
-                             {0.1f, {side * 0.7f, lift + 0.25f}},
-                             {0.4f, {side * 0.8f, lift + 0.25f}},
-                             {kNumberSeconds, {side * 0.9f, lift + 0.5f}}})
+            .Move("Digits", {{0, {side * 0.2f, lift}},
+                             {0.1f, {side * 0.6f, lift + 0.25f}},
+                             {0.4f, {side * 0.65f, lift + 0.25f}},
+                             {kNumberSeconds, {side * 0.7f, lift + 0.5f}}})
             .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));

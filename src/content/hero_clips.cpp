@@ -252,11 +252,12 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
 const Clip* HeroFlinches() {
     return KeepClip(Clip("Hero flinches")
                         .Lasts(0.2f)
-                        .Turn(kFigure, {{0, 24}, {0.1f, 20}, {0.2f, 0}})
+                        .Turn(kFigure, {{0, 36}, {0.1f, 30}, {0.2f, 0}})
                         .Move(kFigure, {{0, Points(-7, 1)}, {0.1f, Points(-6, 0)}, {0.2f, {}}})
                         .Scale(kFigure, {{0, {0.88f, 1.06f}}, {0.08f, {1.04f, 0.97f}}, {0.2f, {1, 1}}})
-                        .Turn(kHead, {{0, -30}, {0.1f, -22}, {0.2f, 0}})
+                        .Turn(kHead, {{0, -12}, {0.1f, -16}, {0.2f, 0}})
                         .Turn(kBackHand, {{0, 80}, {0.12f, 60}, {0.2f, 0}})
+            .Move(kHand, {{0, Points(-4, 9)}, {0.1f, Points(-5, 7)}, {0.2f, {}}})
                         .Turn(kFrontFoot, {{0, 40}, {0.12f, 30}, {0.2f, 0}})
                         .Turn(kBackFoot, {{0, -20}, {0.12f, -12}, {0.2f, 0}}));
 }
