@@ -10,6 +10,8 @@
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
+#include "framework/game_side.h"
+#include "hero/animation_graph.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -213,6 +215,56 @@ void AddHitBox(Object& held, float reach) {
     swing.SetActive(false);
 }
 
+// The string goes back with the arrow on it, as far as the bow is drawn; a full one glints.
+class BowString : public host::Component {
+public:
+    static void AddTo(Object& bow) {
+        for (const char* half : {"Upper", "Lower"}) {
+            Add(bow, "weapon/string", half, 5);
+        }
+        Add(bow, "fx/arrow", "Arrow", 6);
+        Add(bow, "fx/hit", "Glint", 8);
+        bow.Add<BowString>();
+    }
+
+    void LateUpdate(float dt) override {
+        constexpr Vec2 kTip{-0.037f, 0.289f};  // from the grip, in units
+        constexpr float kDraw = 0.16f, kArrow = 0.2f, kGlint = 0.25f;
+        const auto* hero = redev::IHero::Instance.Get();
+        const auto* graph = hero ? hero->AnimationGraph() : nullptr;
+        const float drawn = graph ? graph->BowForceRate : 0;
+        const Vec2 nock{kTip.x - kDraw * drawn, 0};
+        Stretch("Upper", kTip, nock);
+        Stretch("Lower", {kTip.x, -kTip.y}, nock);
+        Object& arrow = *Owner().Find("Arrow");
+        arrow.SetActive(drawn > 0);
+        arrow.SetLocalPosition(nock + Vec2{kArrow, 0});
+        _full = drawn >= 1 ? _full + dt : 0;
+        const float glint = _full < kGlint ? 0.6f * std::sin(_full / kGlint * host::kPi) : 0;
+        Object& star = *Owner().Find("Glint");
+        star.SetLocalPosition(nock + Vec2{kArrow * 2, 0});
+        star.SetLocalScale({glint, glint, 1});
+    }
+
+private:
+    static void Add(Object& bow, const char* picture, const char* name, int order) {
+        Object& part = PlaceProp(picture, {}, 0, 0, &bow);
+        part.SetName(name);
+        part.SetLocalPosition({});
+        part.SetLocalAngles({});
+        part.Get<host::Sprite>()->Order = order;
+    }
+    void Stretch(const char* half, Vec2 from, Vec2 to) {
+        Object& string = *Owner().Find(half);
+        const Vec2 way = to - from;
+        string.SetLocalPosition(from);
+        string.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * host::kRadToDeg});
+        string.SetLocalScale({way.Length() + 0.01f, 1, 1});
+    }
+
+    float _full = 0;  // seconds
+};
+
 // What the hero has already is left to him.
 void AddPart(Object& figure, std::string_view path) {
     Object* part = &figure;
@@ -268,7 +320,12 @@ void BuildWeapon(std::string_view scene) {
     held.SetLocalAngles({0, 0, HoldingOf(key)});
     float reach = kBareReach;
     if (picture) {
-        Object& sprite = PlaceProp(std::string("weapon/") + picture, {}, 0, 0, &held);
+        std::string path = std::string("weapon/") + picture;
+        if (host::HasPicture(path + "_unstrung")) {
+            path += "_unstrung";
+            BowString::AddTo(held);
+        }
+        Object& sprite = PlaceProp(path, {}, 0, 0, &held);
         sprite.SetName("WeaponSprite");
         sprite.SetLocalPosition({});
         sprite.SetLocalAngles({});
