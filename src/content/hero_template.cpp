@@ -181,9 +181,9 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
 DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& arrows, Object& animator) {
     Object& object = Child(hero, "PostModules");
     auto& modules = object.Add<DamageModules>();
-    object.Add<DefensiveFxModule>().DefensiveFx = looks;
     Object& untouchable = Child(object, "Untouchable");
     object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
+    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // shows nothing of hits that were kept off
     untouchable.Add<redev::FxBlink>().Figure = animator;
     auto& push = object.Add<HeroDefensiveFx>();
     push.Locomotion = *arrows.Locomotion;

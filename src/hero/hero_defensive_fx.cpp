@@ -1,6 +1,7 @@
 #include "hero/hero_defensive_fx.h"
 
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
 
 namespace redev::quastel {
@@ -22,6 +23,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     if (!hero || !belt.offensive || belt.Result.Sum() <= kPushing) {
         return;
     }
+    BattleManager::Instance().CameraShake("Hit");
     Vec2 away = hero->WorldPosition() - belt.offensive->PositionFrom().XY();
     if (away.Length() < kSamePlace) {
         return;  // heat and poison come from nowhere
