@@ -1,5 +1,7 @@
 #include "components/fx_blink.h"
 
+#include "host/scene/object.h"
+
 namespace redev {
 
 void FxBlink::Toggle(bool onOff) {
