@@ -1,6 +1,6 @@
 #include "components/game/sfx.h"
 
-#include <unordered_map>
+#include <map>
 
 #include "hero/animation_graph.h"
 #include "host/base/smooth.h"
@@ -9,8 +9,8 @@
 namespace pellorin {
 
 SoundId Sfx::CacheGuid(std::string_view path) {
-    static std::unordered_map<std::string, SoundId> known;
-    auto found = known.find(std::string(path));
+    static std::map<std::string, SoundId, std::less<>> known;
+    auto found = known.find(path);
     if (found == known.end()) {
         found = known.emplace(path, FindSound(path)).first;
     }
