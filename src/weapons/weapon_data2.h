@@ -102,6 +102,7 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
+    int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;

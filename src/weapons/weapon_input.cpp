@@ -270,4 +270,16 @@ float WeaponData2Base::GetAttackSpeed() const {
     return 1 + static_cast<float>(percent) * 0.01f;
 }
 
+int WeaponData2Base::GetExtraBulletCount(float count) const {
+    if (!DontSplitBullets) {
+        auto &split = CuisineData2List_c2::SplitBullet, &barrels = CuisineData2List_c2::DoubleBarrel;
+        count += split.IsEquipt() ? split.GetValueByLevel(0) : 0;
+        if (dynamic_cast<const WeaponEnergy::Clip*>(Energy.get()) && barrels.IsEquipt()) {
+            count += barrels.GetValueByLevel(0);
+        }
+        // PENDING: with the dish Shotgun it is the whole clip
+    }
+    return static_cast<int>(count);
+}
+
 }  // namespace pellorin
