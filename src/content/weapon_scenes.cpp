@@ -10,6 +10,7 @@
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "content/hero_template.h"
+#include "content/weapons/shields.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
 #include "host/animation/animator.h"
@@ -99,6 +100,10 @@ const Shot* ShotOf(std::string_view key) {
 
 // Degrees between blows. A bow stands upright.
 float HoldingOf(std::string_view key) {
+    const auto* weapon = pellorin::WeaponData2Base::FindByKey(key);
+    if (weapon && weapon->IsShield()) {
+        return 0;
+    }
     const Shot* shot = ShotOf(key);
     return shot && shot->Gun ? 0 : 35;
 }
@@ -330,7 +335,7 @@ void BuildWeapon(std::string_view scene) {
         sprite.SetLocalPosition({});
         sprite.SetLocalAngles({});
         auto& look = *sprite.Get<host::Sprite>();
-        look.Order = 6;  // behind the fist
+        look.Order = weapon && weapon->IsShield() ? 8 : 6;  // before the fist, or behind it
         reach = look.Bounds().Size().x;
     }
     const Shot* shot = ShotOf(key);
@@ -341,6 +346,9 @@ void BuildWeapon(std::string_view scene) {
         }
     } else if (!dynamic_cast<const pellorin::WeaponData2Staff*>(weapon)) {
         AddHitBox(held, reach);
+    }
+    if (weapon && weapon->IsShield()) {
+        AddShieldLooks(root, figure, held, key);
     }
     for (const Spell& spell : kSpells) {
         if (spell.Key == key) {
@@ -353,6 +361,9 @@ void BuildWeapon(std::string_view scene) {
     auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
     static std::map<std::string, std::vector<const Clip*>> made;
     std::vector<const Clip*>& own = made[key];
+    if (own.empty() && weapon && weapon->IsShield()) {
+        own = MakeShieldClips(key);
+    }
     if (own.empty()) {
         const std::span<const Attack> attacks = AttacksOf(weapon);
         auto sounds = [weapon](const Attack& attack) { return weapon && weapon->SFXs.contains(attack.Clip); };

@@ -651,6 +651,7 @@ void Fill() {
     Table::MantisScythe.DescribingValues = ValueGiver({2});
     Table::Scythe.DescribingValues = ValueGiver({4});
     FillShots();
+    FillShields();
 }
 
 }  // namespace

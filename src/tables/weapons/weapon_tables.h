@@ -23,6 +23,7 @@ struct WeaponDataChapter1 {
 };
 
 void FillShots();  // of the first chapter; its table calls it
+void FillShields();
 
 // Gives all chapters' weapons to the look-ups. It may run again.
 void RegisterWeapons();
