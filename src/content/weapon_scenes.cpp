@@ -97,14 +97,14 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
         }
         clips.push_back(MakeSwing(scene, name, swing->Blow, thrownFrom));
     };
-    std::ranges::for_each(ClipNames(scene.Weapon), add);
-    if (clips.empty()) {
-        add("Hack");
-    }
     for (const WeaponKind* kind : Kinds()) {
         if (kind->AddClips) {
             kind->AddClips(scene, clips);
         }
+    }
+    std::ranges::for_each(ClipNames(scene.Weapon), add);
+    if (clips.empty()) {
+        add("Hack");
     }
     return clips;
 }
@@ -142,16 +142,14 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
 
 void AddParts(WeaponScene& scene) {
     const std::string picture = WeaponPicture(scene.Key);
-    int order = 6;
     for (const WeaponHold* hold : RowsOf(&WeaponKind::Holds, scene.Key)) {
         scene.Degrees = hold->Degrees;
-        order = hold->Order;
     }
     scene.Held.SetLocalAngles({0, 0, scene.Degrees});
     if (host::HasPicture(picture)) {
         const std::string unstrung = picture + "_unstrung";  // whose string moves
         Object& sprite =
-            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, order);
+            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
         scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
     }
     const auto shots = RowsOf(&WeaponKind::Shots, scene.Key);

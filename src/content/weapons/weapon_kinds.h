@@ -20,7 +20,6 @@ inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
-    int Order = 6;  // 6: behind the fist
 };
 
 // What it shoots or throws.
@@ -71,7 +70,7 @@ struct WeaponKind {
     std::span<const WeaponFlash> Flashes;
     std::span<const WeaponSwing> Swings;
     void (*AddParts)(WeaponScene& scene) = nullptr;
-    // Clips other than swings, once for the whole run.
+    // Clips other than swings, before these, and once for the whole run.
     void (*AddClips)(const WeaponScene& scene, std::vector<host::Clip>& clips) = nullptr;
 };
 
