@@ -1,7 +1,8 @@
-#include "content/weapons/shields.h"
+// What shields look like as they are raised, struck and broken.
 
 #include "content/figure.h"
 #include "content/hero_template.h"
+#include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
@@ -123,9 +124,14 @@ void AddFire(Object& figure) {
     flames.Pull = {0, 1.5f};
 }
 
-}  // namespace
-
-void AddShieldLooks(Object& root, Object& figure, Object& held, std::string_view key) {
+// He holds it upright before his fist.
+void AddParts(WeaponScene& scene) {
+    if (!scene.Weapon.IsShield()) {
+        return;
+    }
+    auto& [key, weapon, root, figure, held, degrees, reach] = scene;
+    held.SetLocalAngles({});
+    held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
     AddPieces(root);
@@ -135,15 +141,19 @@ void AddShieldLooks(Object& root, Object& figure, Object& held, std::string_view
     }
 }
 
-std::vector<const Clip*> MakeShieldClips(std::string_view key) {
-    const std::string shield = "Hand/Weapon/" + std::string(key), light = shield + "/Light";
+// Guard and bash. They move the shield alone, and so he runs and strikes meanwhile.
+void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
+    if (!scene.Weapon.IsShield()) {
+        return;
+    }
+    const std::string shield = scene.InHand(), light = shield + "/Light";
     Clip guard("HeroHandDefense");
     guard.Move(shield, {{0, kUp * 0.6f}, {0.05f, kUp}})
         .Scale(shield, {{0, {0.8f, 1.25f}}, {0.05f, {1.2f, 1.1f}}, {0.12f, {1.05f, 1.05f}}})
         .Turn(shield, {{0, 0}})
         .Switch(light, 0)
         .Drive(light, &host::Sprite::Tint, {{0, kLight}, {0.05f, kLight}, {0.2f, kLightHeld}});
-    if (key == "PepperShield") {
+    if (scene.Key == "PepperShield") {
         guard.Switch(kFire, 0);
     }
     Clip bash("HeroLitPunch");
@@ -155,7 +165,15 @@ std::vector<const Clip*> MakeShieldClips(std::string_view key) {
         .Switch(shield + "/Swing", 0.08f, 0.2f)
         .Call("Attacking", 0)
         .Call("ReleaseStuck", 0.25f);
-    return {host::KeepClip(std::move(guard)), host::KeepClip(std::move(bash))};
+    clips.push_back(std::move(guard));
+    clips.push_back(std::move(bash));
+}
+
+}  // namespace
+
+const WeaponKind& Shields() {
+    static constexpr WeaponKind kind{.AddParts = AddParts, .AddClips = AddClips};
+    return kind;
 }
 
 }  // namespace content
