@@ -42,7 +42,7 @@ void Weapon_C4::Explode() {
         Sfx::PlayOneShot("event:/Weapon/Weapon_C4/C4Explode", place);
         bomb->Retire();
     }
-    quastel::BattleManager::Instance->CameraShake("CameraShakeExplode");
+    quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
 }
 
 void Weapon_C4::UnEquip() {
