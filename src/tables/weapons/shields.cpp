@@ -38,7 +38,6 @@ void FillShields() {
         bash->AttackData_Any->IsIntentionalAttack = row.IsIntentional;
         row.Weapon->OnKeyPress = {shield};
         row.Weapon->OnKeyUp = {bash};
-        row.Weapon->DescribingValues = ShieldValueRecoverDuration;
     }
     WeaponDataChapter1::GorgonShield.RaisingShield()->SfxBlock = "event:/Weapon/Shield/BlockMetal";
 }
