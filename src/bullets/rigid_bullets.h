@@ -49,8 +49,8 @@ public:
     void Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero);
     void Launch(Vec2 position, int health);
     void Toggle(bool on);
-    void Retire();             // out of sight
-    void Die();                // with its end effect
+    void Retire();                         // out of sight
+    void Die();                            // with its end effect
     void Strike(bool isMeat, Vec2 place);  // it has hit something there
     void PointTo(Vec2 direction);
     void Callback(const quastel::AttackFormulaBelt& belt) override;

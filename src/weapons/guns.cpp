@@ -45,8 +45,7 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
 
 void WeaponData2Gun::Initialize() {
     if (OnEnableToCallbacks.empty()) {
-        auto shot =
-            std::make_shared<OnEnableToLaunchSmgEffect>("Hand/" + GunShotFxParent + "/" + GunShotFx);
+        auto shot = std::make_shared<OnEnableToLaunchSmgEffect>("Hand/" + GunShotFxParent + "/" + GunShotFx);
         shot->GunPoint = Gunpoint;
         shot->FlashPath = GunShotFx;
         OnEnableToCallbacks = {shot};

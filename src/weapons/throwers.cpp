@@ -46,7 +46,7 @@ void Weapon_C4::Explode() {
 }
 
 void Weapon_C4::UnEquip() {
-    WeaponData2Base::UnEquip();
+    WeaponData2::UnEquip();
     for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
         if (bomb) {
             bomb->Retire();
@@ -65,7 +65,8 @@ void FlameThrower::UpdateWith(float dt, MainEngine&) {
     Globs->Update(dt);
     _cooldown -= dt;
     _keys = GetInput();
-    if (!_keys.Pressing) {
+    Active = _keys.Pressing;
+    if (!Active) {
         _roar.FadeOut();
         return;
     }
@@ -82,18 +83,19 @@ void FlameThrower::UpdateWith(float dt, MainEngine&) {
 
 void FlameThrower::Render(float, MainEngine&) {
     if (!quastel::HeroManager::CanControlled()) {
+        Active = false;
         _roar.FadeOut();
     }
 }
 
 void FlameThrower::Hide() {
     _roar.FadeOut();
-    WeaponData2Base::Hide();
+    WeaponData2::Hide();
 }
 
 void FlameThrower::Destroy() {
     _roar.FadeOut();
-    WeaponData2Base::Destroy();
+    WeaponData2::Destroy();
 }
 
 }  // namespace pellorin

@@ -7,12 +7,12 @@
 namespace pellorin {
 
 // The first press throws a bomb, which lies where it falls; the next one sets all of them off.
-class Weapon_C4 : public WeaponData2Base {
+class Weapon_C4 : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // which the throw's clip lets go
     std::string ExplosionPath = "Explode (1)";       // below the weapon's template
 
-    using WeaponData2Base::WeaponData2Base;
+    using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;
     void UnEquip() override;
 
@@ -23,11 +23,11 @@ private:
 };
 
 // Sprays burning oil while its key is held. A fire stays where a glob lands.
-class FlameThrower : public WeaponData2Base {
+class FlameThrower : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Globs;
 
-    using WeaponData2Base::WeaponData2Base;
+    using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Destroy() override;
