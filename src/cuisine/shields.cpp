@@ -1,7 +1,9 @@
 #include "cuisine/shields.h"
 
+#include "components/game/sfx.h"
 #include "cuisine/cuisine_data.h"
 #include "weapons/attack_data2.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 
@@ -17,6 +19,15 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         fx->Launch(defensive.WolrdPosition());
+    }
+    if (Raise) {
+        Sfx::PlayOneShot(breaks ? Raise->SfxBreak : Raise->SfxBlock, {});
+    }
+    if (!breaks) {
+        ShieldSmash::Charge += ShieldRevenge ? sum : 0;
+        for (const auto& callback : HitCallbacks) {
+            callback->Blocked(defensive);
+        }
     }
     return quastel::DamageTypes::OfMass(left);
 }
