@@ -73,6 +73,7 @@ void BulletTimeFx::End() {
 void DefensiveDodgeAbort::Fields(FieldList& fields) {
     fields.Add("cooldown", cooldown).Add("Defensive", Defensive);
     fields.Add("DamageModuleCounter", DamageModuleCounter).Add("DodgeFx", DodgeFx);
+    fields.Add("ParryFx", ParryFx);
     fields.Add("BulletTimeFx", BulletTimeFx).Add("BulletTimeDodgeModules", BulletTimeDodgeModules);
 }
 
@@ -123,6 +124,9 @@ void DefensiveDodgeAbort::Abort() {
     // PENDING: the dishes LikeAMonkey and ShieldEmp get their share
     if (pellorin::RaisingShield::JustRaised()) {
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
+        if (ParryFx) {
+            ParryFx->Toggle(true);
+        }
         if (attacker && attacker->Monster) {
             attacker->Monster->Defensive->TryStun(kParryStun);
         }

@@ -32,8 +32,9 @@ public:
     float GetRegeneratedDuration = 1.5f;    // seconds from empty to full, lowered
     float LosingWhenRaisingPerSeconds = 0;  // of its value
     std::string AnimationClipName = "HeroHandDefense";
-    std::string ActiveFxPath = "FxActive", DeactivateFxPath, BlockFxPath = "Blockffect",
-                BreakFxPath = "WeaponBreakFx";              // below the weapon's template
+    // Below the weapon's template.
+    std::string ActiveFxPath = "FxActive", BlockFxPath = "Blockffect", BreakFxPath = "WeaponBreakFx",
+                DeactivateFxPath = "HeroModel/Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
     std::string sfxActive = "event:/Weapon/Shield/Active";  // unless the weapon has its own for the clip
     std::string SfxDeactive = "event:/Weapon/Shield/Deactive", SfxBlock = "event:/Weapon/Shield/Block",
                 SfxBreak = "event:/Weapon/Shield/Break";
@@ -75,15 +76,6 @@ std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& we
 class PreventToFrozen : public IWeaponKeyPress {
 public:
     void Pressing(WeaponData2Base& weapon, float dt) override;
-};
-
-// Lowers a shield that the hero puts away.
-class ShieldUnequipped : public WeaponUnequipped {
-public:
-    std::shared_ptr<RaisingShield> Shield;
-
-    explicit ShieldUnequipped(std::shared_ptr<RaisingShield> shield) : Shield(std::move(shield)) {}
-    void UnEquipping(WeaponData2Base& weapon) override { Shield->Lower(weapon); }
 };
 
 }  // namespace pellorin

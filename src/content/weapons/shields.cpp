@@ -1,7 +1,9 @@
 // What shields look like as they are raised, struck and broken.
 
+#include "content/bullets.h"
+#include "content/fight_looks.h"
 #include "content/figure.h"
-#include "content/hero_template.h"
+#include "content/weapon_scenes.h"
 #include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
@@ -25,6 +27,8 @@ constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as it goes
 // The fire of a shield that burns whoever comes near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
 constexpr float kFireReach = 0.85f;
+
+constexpr std::string_view kWornDown = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
 
 Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& child = host::CreateObject(name, &parent);
@@ -97,20 +101,18 @@ void AddPieces(Object& root) {
     broken.Add<host::Animator>().Plan = plan;
 }
 
-// A ring of light opens about him as the shield goes up.
-void AddRing(Object& root) {
-    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
-        Clip("Shield goes up").Switch("Ring", 0, 0.2f).Scale("Ring", {{0, {0.4f, 0.4f}}, {0.2f, {1, 1}}})));
-    Object& ring = Child(root, "FxActive");
-    Picture(ring, "Ring", "fx/charge_ring").Get<host::Sprite>()->Tint = {1, 1, 1, 0.8f};
-    ring.Add<host::Animator>().Plan = plan;
+// A ring of light opens about him as the shield goes up, and closes when it is worn down.
+void AddRing(Object& ring, float from, float to) {
+    Picture(ring, "Ring", "fx/charge_ring");
+    ring.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip("Shield's " + ring.Name())
+            .Switch("Ring", 0, 0.2f)
+            .Scale("Ring", {{0, {from, from}}, {0.2f, {to, to}}})
+            .Drive("Ring", &host::Sprite::Tint, {{0, {1, 1, 1, 0.7f}}, {0.2f, {1, 1, 1, 0.1f}}})));
 }
 
 void AddFire(Object& figure) {
-    Object& fire =
-        Child(Child(Child(Child(Child(figure, "Hand"), "HandSprite (1)"), "ShieldType"), "WoodShield (1)"),
-              "FxActive");
-    fire.SetActive(false);
+    Object& fire = AddPart(figure, kFire);
     auto& reach = Child(fire, "Effect").Add<host::CircleCollider>();
     reach.IsTrigger = true;
     reach.Size = kFireReach;
@@ -124,6 +126,12 @@ void AddFire(Object& figure) {
     flames.Pull = {0, 1.5f};
 }
 
+// What flies off the hero when his shield has taken a hit.
+void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
+    AddBullet(root, "Bullet", picture, size);
+    AddFlash(root, "EndFx", 0.6f, tint);
+}
+
 // He holds it upright before his fist.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
@@ -135,9 +143,17 @@ void AddParts(WeaponScene& scene) {
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
     AddPieces(root);
-    AddRing(root);
+    AddRing(AddChild(root, "FxActive"), 0.3f, 0.8f);
+    AddRing(AddPart(figure, kWornDown), 0.8f, 0.2f);
+    if (const std::string glow = WeaponPicture(key) + "_glow"; host::HasPicture(glow)) {
+        AddPicture(held, "Glow", glow, 9).SetActive(false);
+    }
     if (key == "PepperShield") {
         AddFire(figure);
+    } else if (key == "SpiralShield") {
+        AddAnswer(root, "fx/bubble", 1, Color::Hex(0xB8F5F0));
+    } else if (key == "StarScream") {
+        AddAnswer(root, "fx/hit", 0.5f, Color::Hex(0xFFC94F));
     }
 }
 
@@ -152,6 +168,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Scale(shield, {{0, {0.8f, 1.25f}}, {0.05f, {1.2f, 1.1f}}, {0.12f, {1.05f, 1.05f}}})
         .Turn(shield, {{0, 0}})
         .Switch(light, 0)
+        .Switch(shield + "/Glow", 0)
         .Drive(light, &host::Sprite::Tint, {{0, kLight}, {0.05f, kLight}, {0.2f, kLightHeld}});
     if (scene.Key == "PepperShield") {
         guard.Switch(kFire, 0);
@@ -162,7 +179,8 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, {1, 1}}})
         .Turn(shield, {{0, 0}, {0.05f, 15}, {0.1f, -8}, {0.4f, 0}})
         .Switch(shield + "/HitBox", 0.07f, 0.2f)
-        .Switch(shield + "/Swing", 0.08f, 0.2f)
+        .Switch(light, 0.07f, 0.2f)
+        .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
         .Call("ReleaseStuck", 0.25f);
     clips.push_back(std::move(guard));
