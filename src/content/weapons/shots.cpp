@@ -5,6 +5,7 @@
 
 #include "content/bullets.h"
 #include "content/fight_looks.h"
+#include "content/hero_template.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
@@ -236,16 +237,26 @@ private:
     float _full = 0;  // seconds
 };
 
-// The light on it is as bright as its bow is drawn, or as it burns.
-class Glows : public host::Component {
-public:
-    const pellorin::WeaponData2Base* Weapon = nullptr;
+// Shows what the weapon is doing. It lies on what the hero holds, which bears the weapon's key.
+class WeaponSign : public host::Component {
+protected:
+    const pellorin::WeaponData2Base& Weapon() {
+        if (!_weapon) {
+            _weapon = pellorin::WeaponData2Base::FindByKey(Owner().Name());
+        }
+        return *_weapon;
+    }
 
+private:
+    const pellorin::WeaponData2Base* _weapon = nullptr;
+};
+
+// The light on it is as bright as its bow is drawn, or as it burns.
+class Glows : public WeaponSign {
+public:
     void LateUpdate(float) override {
-        const auto* hero = redev::IHero::Instance.Get();
-        const auto* graph = hero ? hero->AnimationGraph() : nullptr;
-        const bool isBow = IsBow(*Weapon);
-        Owner().Get<host::Sprite>()->Tint.a = isBow && graph ? graph->BowForceRate : Weapon->Active;
+        const float drawn = Weapon().DrawTheBowForce / Weapon().MaxDuration;
+        Owner().Find("Glow")->Get<host::Sprite>()->Tint.a = Weapon().Active ? 1 : drawn;
     }
 };
 
@@ -267,7 +278,7 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
     shape.Offset = drawn.Center();
     burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(root.Name() + " " + burst.Name())
-            .Switch("Blast", 0, seconds * 0.6f)
+            .Switch("Blast", 0.015f, seconds * 0.6f)  // once it is turned to where he aims
             .Switch("Look", 0, seconds)
             .Scale("Look",
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
@@ -334,13 +345,11 @@ void AddFlames(WeaponScene& scene) {
 }
 
 // What sets the bombs off is in his hand as long as they lie.
-class HoldsRemote : public host::Component {
+class HoldsRemote : public WeaponSign {
 public:
-    const pellorin::WeaponData2Base* Weapon = nullptr;
-
     void LateUpdate(float) override {
-        Owner().Find("WeaponSprite")->SetActive(!Weapon->IsLanched);
-        Owner().Find("Remote")->SetActive(Weapon->IsLanched);
+        Owner().Find("WeaponSprite")->SetActive(!Weapon().IsLanched);
+        Owner().Find("Remote")->SetActive(Weapon().IsLanched);
     }
 };
 
@@ -348,7 +357,7 @@ void AddBombs(WeaponScene& scene) {
     scene.Root.Find("Bomb")->Add<host::Body>().Bounciness = 0.3f;
     AddBurst(scene.Root, "Explode (1)", "fx/blast", {1, 1}, 0.3f);
     AddPicture(scene.Held, "Remote", "weapon/Weapon_C4_remote", 6).SetActive(false);
-    scene.Held.Add<HoldsRemote>().Weapon = &scene.Weapon;
+    scene.Held.Add<HoldsRemote>();
 }
 
 // --- Lanterns ---
@@ -380,8 +389,11 @@ void AddBeam(Object& figure, std::string_view path) {
 
 // --- All of them ---
 
+constexpr Vec2 kLamp{0.2f, 0.04f}, kLampPlace = kHeroHand / kHeroPoints + kLamp;  // from hand and feet
+constexpr const char* kToxicEdge = "SwordHack (2)";                               // with which a staff cuts
+
 void AddGun(WeaponScene& scene, const Gun& gun) {
-    const float muzzle = scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Bounds().Max.x;
+    const float muzzle = scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Bounds().max.x;
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f,
@@ -400,6 +412,9 @@ void AddParts(WeaponScene& scene) {
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held);
     }
+    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of his hands
+        belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
+    }
     const Gun* gun = GunOf(key);
     if (gun) {
         AddGun(scene, *gun);
@@ -409,19 +424,20 @@ void AddParts(WeaponScene& scene) {
     }
     const std::string glow = "weapon/" + key + "_glow";
     if ((IsBow(scene.Weapon) || key == "FlameThrower") && host::HasPicture(glow)) {
-        AddPicture(scene.Held, "Glow", glow, 7).Add<Glows>().Weapon = &scene.Weapon;
+        AddPicture(scene.Held, "Glow", glow, 7);
+        scene.Held.Add<Glows>();
     }
     if (gun || key == "FlameThrower" || key == "HealingOrb" || key.starts_with("FireFlyLantern")) {
         host::DestroyNow(scene.Held.Find("HitBox"));  // it strikes nobody by itself
     }
     if (key == "FireFlyLantern") {
         AddBeam(scene.Figure, "Mask/Laser (2)");
-        AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint");
+        AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint").SetLocalPosition(kLampPlace);
     } else if (key == "FireFlyLanternTrinity") {
         for (const char* beam : {"Mask/Laser (3)", "Mask/Laser (4)", "Mask/Laser (5)"}) {
             AddBeam(scene.Figure, beam);
         }
-        AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint");
+        AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint").SetLocalPosition(kLamp);
     } else if (key == "LaserEyeStaff") {
         AddPart(scene.Figure, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
@@ -429,6 +445,11 @@ void AddParts(WeaponScene& scene) {
         AddRain(scene.Root, "fx/ice_shard", {1, 1, 1, 1});
     } else if (key == "ToxicStaff") {
         AddRain(scene.Root, "fx/drop", Color::Hex(0xA8DB4C));
+        auto& edge = AddChild(scene.Held, kToxicEdge).Add<host::BoxCollider>();
+        edge.IsTrigger = true;
+        edge.Size = {scene.Reach, 0.4f};
+        edge.Offset = {scene.Reach / 2, 0};
+        edge.Owner().SetActive(false);
     } else if (key == "BlackFireSword") {
         scene.Root.Find("Bullet")->Get<host::Sprite>()->Tint = Color::Hex(0x9A6CF0);
         MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
@@ -455,6 +476,10 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Switch(scene.InHand() + "/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
+    }
+    if (scene.Key == "ToxicStaff") {
+        clips.push_back(MakeSwing(scene, "MainHack", {110, -40, 0.08f, 0.4f})
+                            .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
     if (scene.Key == "HealingOrb") {
         const std::string drink = scene.InHand();

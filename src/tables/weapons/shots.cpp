@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "bullets/bullet_motion.h"
+#include "cuisine/dish_looks.h"
 #include "cuisine/poisons.h"
 #include "tables/weapons/makers.h"
 #include "tables/weapons/tuning.h"
@@ -480,6 +481,12 @@ void FillStaffs() {
     venom->AttackData().IsDagger = venom->AttackData().IsMagic = venom->AttackData().CanIngiteStaffBurst =
         true;
     attacks[&Third::ToxicStaff]->DeBuff = venom;
+
+    // It also cuts who stands close.
+    auto cut = Record(110, kMagic | kOnPurpose | kMelee | kDagger | kHitStuck, nullptr, 0.2f);
+    cut->ColliderName = "SwordHack (2)";
+    cut->DeBuff = Leaves<PoisonMainWeapon1>("FxHitPoison", 800, 5.0f);
+    Third::ToxicStaff.AttackDatas = {cut};
 
     // A beam from its eye.
     auto beam = std::make_shared<SummonFxAt>("Hand/Gunpoint");
