@@ -11,9 +11,9 @@ namespace {
 
 using Dishes = CuisineData2List_c2;
 
-constexpr int kOwnDamage = 10;       // until the dish says otherwise
-constexpr float kSparkStep = 0.1f;   // seconds from link to link
-constexpr float kBoltDelay = 0.2f;   // seconds
+constexpr int kOwnDamage = 10;      // until the dish says otherwise
+constexpr float kSparkStep = 0.1f;  // seconds from link to link
+constexpr float kBoltDelay = 0.2f;  // seconds
 
 // The dish's part strikes for the hero from now on.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {

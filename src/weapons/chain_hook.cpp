@@ -10,13 +10,13 @@
 namespace pellorin {
 namespace {
 
-constexpr int kOwnDamage = 10;               // until the record says otherwise
-constexpr float kReelingSpeed = 13;          // units a second
-constexpr float kDragSpeed = 3;              // units a second
-constexpr float kFree = 2;                   // units, beyond which it swings back; also its least biting speed
+constexpr int kOwnDamage = 10;       // until the record says otherwise
+constexpr float kReelingSpeed = 13;  // units a second
+constexpr float kDragSpeed = 3;      // units a second
+constexpr float kFree = 2;           // units, beyond which it swings back; also its least biting speed
 constexpr float kHome = 0.2f, kFallenHome = 0.5f;  // units
-constexpr float kShrinking = 0.3f;           // seconds for each link
-constexpr float kAfterBiting = 1;            // seconds until it bites again
+constexpr float kShrinking = 0.3f;                 // seconds for each link
+constexpr float kAfterBiting = 1;                  // seconds until it bites again
 
 }  // namespace
 
@@ -77,8 +77,7 @@ void ChainHook::Update(bool pressing, float dt) {
     const bool free = !pressing && !TheHooked;
     _headCollider->SetEnabled(free && distance > 1 && distance <= kFree);
     _head->Simulated = free;
-    _offensive->TriggerAttack()->SetEnabled(free && DisableConter <= 0 &&
-                                            _head->Velocity().Length() > kFree);
+    _offensive->TriggerAttack()->SetEnabled(free && DisableConter <= 0 && _head->Velocity().Length() > kFree);
     UpdateRope(pressing, dt);
     if (pressing) {
         UnHook();
@@ -154,9 +153,9 @@ void ChainHook::Destroy() {
 
 void ChainHook::BreakFrom(const quastel::Defensive& hooked) {
     constexpr float kStartled = 2;  // seconds
-    for (ChainHook* chain : {&WeaponDataWorkInProgress::ChainHook_main.TheChain,
-                             &ExtraChain::Instance().TheChain,
-                             &WeaponDataWorkInProgress::ChainHook_oldBackup.TheChain}) {
+    for (ChainHook* chain :
+         {&WeaponDataWorkInProgress::ChainHook_main.TheChain, &ExtraChain::Instance().TheChain,
+          &WeaponDataWorkInProgress::ChainHook_oldBackup.TheChain}) {
         if (chain->TheHooked.Get() == &hooked) {
             chain->TheHooked = nullptr;
             chain->DisableConter = kStartled;
@@ -184,9 +183,9 @@ void ExtraChain::Launch(Vec2 target, Object& prefab) {
 
 namespace {
 
-constexpr float kThrowSpeed = 12;  // units a second
-constexpr float kOutThere = 5;     // seconds that it lies about
-constexpr float kPressing = 0.13f; // seconds
+constexpr float kThrowSpeed = 12;   // units a second
+constexpr float kOutThere = 5;      // seconds that it lies about
+constexpr float kPressing = 0.13f;  // seconds
 
 HeroAnimationGraph& Graph() {
     return *quastel::HeroManager::Instance->HeroAnimationGraph;

@@ -73,7 +73,7 @@ protected:
 private:
     Ref<Object> _onHand;
     ClipPlayer _charging;
-    float _dockingCounter = 0;       // seconds until one that has caught nobody comes back
+    float _dockingCounter = 0;      // seconds until one that has caught nobody comes back
     float _pressToDockCounter = 0;  // seconds until the held key counts
 };
 

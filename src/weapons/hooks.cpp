@@ -141,9 +141,9 @@ void PullingHook::UpdateCounters(float dt) {
 
 namespace {
 
-constexpr float kHookSpeed = 12;       // units a second
-constexpr int kVrunaForce = 7;         // units a second, with which he flies
-constexpr float kPullSeconds = 0.5f;   // at most
+constexpr float kHookSpeed = 12;      // units a second
+constexpr int kVrunaForce = 7;        // units a second, with which he flies
+constexpr float kPullSeconds = 0.5f;  // at most
 
 constexpr int kStrong = static_cast<int>(quastel::AnimationLayer::SubStrong),
               kCharging = static_cast<int>(quastel::AnimationLayer::SubCharging);

@@ -34,6 +34,7 @@ public:
     std::string OnHandSprite;  // below the hero's animator: shows as long as he holds it
 
     PullingHook();
+    float LinkLength() const { return _rope.Radius(); }  // units
     void Destroy() override;
     bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
 
@@ -50,8 +51,8 @@ protected:
     void HideHead();
     void BeginPull(Object& to, int force);
     void EndPull();
-    void Reward();                       // what dishes give for a pull
-    bool Pulls() const;                  // nobody else has taken him over, or let him go
+    void Reward();       // what dishes give for a pull
+    bool Pulls() const;  // nobody else has taken him over, or let him go
     void UpdateCounters(float dt);
 
     Ref<Object> _head, _onHand;

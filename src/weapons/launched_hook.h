@@ -31,7 +31,7 @@ private:
     void Fall(Vec2 velocity);
 
     Ref<Body> _hook;
-    Ref<Collider> _shape;                     // touches walls
+    Ref<Collider> _shape;  // touches walls
     Ref<quastel::Offensive> _bite, _tug;
     Ref<quastel::Defensive> _hooked;
     bool _pullingBack = false, _lastHooked = false;

@@ -5,6 +5,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 namespace {
@@ -109,6 +110,15 @@ const Picture* WeaponData2Base::Icon() const {
 
 DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
     return [values = std::move(values)](const WeaponData2Base&) { return values; };
+}
+
+RaisingShield* WeaponData2Base::RaisingShield() const {
+    for (const auto& action : OnKeyPress) {
+        if (auto* shield = dynamic_cast<pellorin::RaisingShield*>(action.get())) {
+            return shield;
+        }
+    }
+    return nullptr;
 }
 
 const AttackData2* WeaponData2Base::FirstAttackData() const {

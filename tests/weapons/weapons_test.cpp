@@ -21,7 +21,7 @@ TEST(Weapons, AreRegisteredUnderTheirNames) {
 }
 
 TEST(Weapons, DescribeTheirFirstCombo) {
-    WeaponDataChapter1::Table();
+    RegisterWeapons();
     for (auto [weapon, damage] : {std::pair{&WeaponDataChapter1::WoodRod, "6"},
                                   {&WeaponDataChapter1::SubGrassSword, "5"},
                                   {&WeaponDataChapter1::CrabAxe, "18"}}) {
@@ -32,7 +32,8 @@ TEST(Weapons, DescribeTheirFirstCombo) {
 }
 
 TEST(Weapons, HaveANumberForEachPlaceInTheirDescriptions) {
-    for (const auto& [name, weapon] : WeaponDataChapter1::Table()) {
+    RegisterWeapons();
+    for (const auto& [name, weapon] : WeaponData2Base::AllPairs) {
         EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << name;
     }
 }
