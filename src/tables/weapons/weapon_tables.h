@@ -52,8 +52,8 @@ struct WeaponDataChapter3 {
     static inline WeaponData2Staff ToxicStaff;
     static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun;
     static inline pellorin::ScorpionHook ScorpionHook;
-    static inline WeaponData2 SharkPickaxe, WarHammer, MainHandShield, FlameThrower, GalacticEdge, StarPiercer, SolarFlare,
-        TheOblivion;
+    static inline WeaponData2 SharkPickaxe, WarHammer, MainHandShield, FlameThrower, GalacticEdge,
+        StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
     static inline WeaponData2 TheDeath, StarKiller, StarScream;
 
