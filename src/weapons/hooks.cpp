@@ -14,9 +14,10 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr int kOwnDamage = 10;             // until the record says otherwise
-constexpr float kShieldAfterwards = 0.5f;  // seconds
-constexpr float kArrived = 0.2f;           // units between him and his prey
+constexpr int kOwnDamage = 10;               // until the record says otherwise
+constexpr float kShieldAfterwards = 0.5f;    // seconds
+constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
+constexpr float kArrived = 0.2f;             // units between him and his prey
 
 HeroAnimationGraph& Graph() {
     return *HeroManager::Instance->HeroAnimationGraph;
@@ -31,7 +32,6 @@ Vec2 Aim() {
 // --- PullingHook ---
 
 PullingHook::PullingHook() {
-    IsChain = true;
     OnEnableToCallbacks = {std::make_shared<LaunchHook>("Hand/ChainHook_Luanch", *this)};
     _rope.NodeDegreeOffset = 0;
 }
@@ -89,12 +89,13 @@ void PullingHook::HideHead() {
     }
 }
 
-void PullingHook::ShowRope(int nodes) {
+void PullingHook::ShowRope(float sag) {
     _onHand->SetActive(false);
     _rope.Tail = _onHand->Position().XY();
     _rope.Head = _head->Position().XY();
-    _rope.NodesCount = nodes;
-    _rope.Update();
+    const float length = (_rope.Head - _rope.Tail).Length();
+    _rope.NodesCount = std::min(static_cast<int>(length / LinkLength), RopeSimple::kMostNodes);
+    _rope.Stretch(sag * length);
     _electricChain.Update(Time().Delta, _rope);
 }
 
@@ -195,7 +196,6 @@ void WeaponChainHookVruna::Launch(Vec2 from) {
     _state = State::Flying;
     IsLanched = true;
     _head->SetLocalAngles({0, 0, redev::Degree(_velocity)});
-    _rope.SetAllPosition(from);
     ShowHead(from, true);
 }
 
@@ -255,9 +255,7 @@ void WeaponChainHookVruna::Render(float dt, MainEngine&) {
         Fly(dt, at);
     }
     if (_state != State::Ready) {
-        const int nodes = static_cast<int>((_head->Position().XY() - at).Length() / _rope.Radius());
-        const bool tight = _state == State::Pulling || _state == State::Returning;
-        ShowRope(tight && nodes > 1 ? nodes - 2 : nodes);
+        ShowRope(_state == State::Flying ? kLoose : kTight);
     }
 }
 
@@ -322,8 +320,7 @@ constexpr float kLongest = 3, kLast = 0.2f;  // seconds: of a pull, and of it on
 }  // namespace
 
 ScorpionHook::ScorpionHook() {
-    _rope.SetRadius(0.2f);
-    _rope.GravityScalar = 0.1f;
+    LinkLength = 0.2f;
 }
 
 void ScorpionHook::UpdateWith(float, MainEngine&) {
@@ -345,7 +342,6 @@ void ScorpionHook::Launch(Vec2) {
     _state = HookState::Go;
     IsLanched = true;
     _head->SetLocalAngles({0, 0, redev::Degree(way)});
-    _rope.SetAllPosition(from);
     ShowHead(from, true);
 }
 
@@ -372,16 +368,15 @@ void ScorpionHook::Render(float dt, MainEngine&) {
     if (_state == HookState::Dock) {
         return;
     }
-    const float distance = (_head->Position().XY() - hero->WorldPosition()).Length();
-    const int nodes = static_cast<int>(distance / _rope.Radius());
     if (_state == HookState::Hooked) {
-        _counterEnd = std::min(_counterEnd - dt, nodes <= 1 ? kLast : kLongest);
+        const float distance = (_head->Position().XY() - hero->WorldPosition()).Length();
+        _counterEnd = std::min(_counterEnd - dt, distance < 2 * LinkLength ? kLast : kLongest);
         if (_counterEnd <= 0 || !Pulls()) {
             Dock();
             return;
         }
     }
-    ShowRope(_state == HookState::Back ? nodes - 1 : nodes);
+    ShowRope(_state == HookState::Go ? kLoose : kTight);
 }
 
 void ScorpionHook::Fly(float dt) {

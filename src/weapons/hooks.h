@@ -31,10 +31,10 @@ private:
 class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the weapon's template
+    float LinkLength = 0.3f;                                         // units
     std::string OnHandSprite;  // below the hero's animator: shows as long as he holds it
 
     PullingHook();
-    float LinkLength() const { return _rope.Radius(); }  // units
     void Destroy() override;
     bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
 
@@ -47,7 +47,7 @@ protected:
 
     bool IsReady() const { return _head && _onHand; }
     void ShowHead(Vec2 place, bool strikes);
-    void ShowRope(int nodes);
+    void ShowRope(float sag);
     void HideHead();
     void BeginPull(Object& to, int force);
     void EndPull();

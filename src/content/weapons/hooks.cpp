@@ -62,7 +62,7 @@ void AddParts(WeaponScene& scene) {
     // Two pieces fill the way from node to node.
     Object& link = AddChild(scene.Root, hook.ChainNodePath);
     for (const float side : {-0.25f, 0.25f}) {
-        Flying(link, "Piece", picture + "_link", 7).SetLocalPosition({side * hook.LinkLength(), 0});
+        Flying(link, "Piece", picture + "_link", 7).SetLocalPosition({side * hook.LinkLength, 0});
     }
     AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
 }
