@@ -141,12 +141,12 @@ struct Gun {
     uint32_t Tint = 0xFFFFFF;
 };
 constexpr Gun kGuns[] = {
-    {"SlimeShooter", "HeroThrow", 0.35f, 0.06f, "Hand/HitFxLeft/GunPoint", nullptr},
-    {"PeaGun", "HeroMachineGun", 0.16f, 0.04f, "Hand/GunPoint", "fx/flash_pistol"},
-    {"Smg_example_bullets", "Shoot", 0.1f, 0.04f, "Hand/Shoot", "fx/flash_pistol"},
+    {"SlimeShooter", "HeroThrow", 0.35f, 0.04f, "Hand/HitFxLeft/GunPoint", nullptr},
+    {"PeaGun", "HeroMachineGun", 0.16f, 0.03f, "Hand/GunPoint", "fx/flash_pistol"},
+    {"Smg_example_bullets", "Shoot", 0.1f, 0.03f, "Hand/Shoot", "fx/flash_pistol"},
     {"BugKiller", "Shoot", 0.16f, 0.02f, "Hand/ShootBugKiller", nullptr},
-    {"RockBuster", "NormalShoot", 0.55f, 0.12f, "Hand/Shoot", "fx/flash_pistol"},
-    {"LaserRifle", "Shoot", 0.13f, 0.05f, "Hand/ShootLaserRifle", "fx/flash_beam"},
+    {"RockBuster", "NormalShoot", 0.55f, 0.06f, "Hand/Shoot", "fx/flash_pistol"},
+    {"LaserRifle", "Shoot", 0.13f, 0.03f, "Hand/ShootLaserRifle", "fx/flash_beam"},
     {"Smg_example",
      "Shoot",
      0.12f,
@@ -155,7 +155,7 @@ constexpr Gun kGuns[] = {
      nullptr,
      "smgExampleHit",
      {2.6f, 0.8f}},
-    {"ShotGun", "Shoot", 0.6f, 0.16f, "Hand/HitFxLeft/smgExampleHit", nullptr, "smgExampleHit", {1.4f, 1.2f}},
+    {"ShotGun", "Shoot", 0.6f, 0.08f, "Hand/HitFxLeft/smgExampleHit", nullptr, "smgExampleHit", {1.4f, 1.2f}},
     {"DarkFlameShotGun",
      "Shoot",
      0.6f,
@@ -471,7 +471,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         Clip shot(gun->Clip);
         shot.Lasts(gun->Seconds)
             .Move(sprite, {{0, {}}, {0.02f, {-gun->Kick, 0}}, {gun->Seconds * 0.8f, {}}})
-            .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 120}, {gun->Seconds * 0.8f, 0}})
+            .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 60}, {gun->Seconds * 0.8f, 0}})
             .Switch(gun->Part, 0.01f)
             .Switch(scene.InHand() + "/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "weapons/guns.h"
+#include "weapons/hooks.h"
 #include "weapons/staffs.h"
 #include "weapons/throwers.h"
 
@@ -36,7 +37,9 @@ struct WeaponDataChapter2 {
     static inline WeaponData2Staff ExplodeStaff;
     static inline WeaponData2 BloodLetter, StrawManScythe, TargetDart, FireAxe, PepperShield, RockBuster;
     static inline WeaponData2Gun ShotGun;
-    static inline WeaponData2 StunMace, ChainHook, WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
+    static inline WeaponData2 StunMace;
+    static inline WeaponChainHookVruna ChainHook;
+    static inline WeaponData2 WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
     static inline WeaponData2Staff WaterStaff;
     static inline WeaponData2 LeechJar, SpiralShield, GasolineBottle, VirusSyringe, SubLightSaber, LightAxe,
         PowerBank, TurretDrone, DroneScythe;
@@ -56,7 +59,8 @@ struct WeaponDataChapter3 {
     static inline WeaponData2 AxeSpear, ChargeBow, BoneShield;
     static inline pellorin::Weapon_C4 Weapon_C4;
     static inline WeaponData2Gun MainHandShotgun;
-    static inline WeaponData2 ScorpionHook, SharkPickaxe, WarHammer, MainHandShield;
+    static inline pellorin::ScorpionHook ScorpionHook;
+    static inline WeaponData2 SharkPickaxe, WarHammer, MainHandShield;
     static inline pellorin::FlameThrower FlameThrower;
     static inline WeaponData2 GalacticEdge, StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
