@@ -540,6 +540,7 @@ void FillBow(const Bow& row) {
     arrows->Rotating = Rotating::Fletching;
     arrows->PrefabPath_relateToRoot = "Arrow";
     arrows->CollidingFx->Path = Below("ArrowEndFx");
+    arrows->AttackData()->Damage = row.Damage.To;
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     arrows->CollidingSfx = Event(row.Hit);
     arrows->CollidingToMeatSfx = Event(row.Flesh);
