@@ -49,9 +49,12 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
+    // The reach of both: any two blades meet at the hands that hold them.
+    bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
     pellorin::RaisingShield* RaisingShield() const;  // none: it is no shield
     bool IsShield() const { return RaisingShield() != nullptr; }
-    const AttackData2* FirstAttackData() const;  // none: it doesn't strike by itself
+    // Of its usual attack, or a bow's arrows; none: it doesn't strike by itself.
+    const AttackData2* FirstAttackData() const;
 
     // --- What the player has of it ---
     bool IsRevealed() const;

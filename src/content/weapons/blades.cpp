@@ -16,14 +16,19 @@ constexpr WeaponSwing kSwings[] = {
     {"OneHandSpear", {-8, 8, 0.09f, 0.34f}},
     {"Hack", {100, -60, 0.08f, 0.32f}},
     {"Hack", {25, -15, 0.04f, 0.2f}, &Record::IsDagger},
+    {"HeroAxeChopLeft", {140, -60, 0.1f, 0.32f}},
+    {"HeroAxeChopLeft_1", {-60, 130, 0.1f, 0.32f}},
+    {"Spin", {180, -180, 0.05f, 0.35f}},
     {"Combo_0", {-35, 5, 0.05f, 0.24f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.24f}, nullptr, "BareHandSub"},
 };
 
+constexpr WeaponFlash kFlashes[] = {{"BloodLetter", "HitFx_Slash", 1.2f, 0, 0xFF5A5A}};
+
 }  // namespace
 
 const WeaponKind& Blades() {
-    static constexpr WeaponKind kind{.Swings = kSwings};
+    static constexpr WeaponKind kind{.Flashes = kFlashes, .Swings = kSwings};
     return kind;
 }
 

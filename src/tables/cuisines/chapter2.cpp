@@ -261,7 +261,10 @@ const DishRow kRows[] = {
      {{&IngredientDatas::CrawFishMeat, 3}},
      "增加{0}%副手武器傷害，主手與副手將會同時攻擊。",
      {{0, {5}}, {1500, {6}}, {2000, {7}}, {3000, {8}}, {5000, {10}}},
-     [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<DoubleWeaponOffensive>()}; }},
+     [](CuisineData& dish) {
+         dish.Conditions = {New<pellorin::DoubleWeapon>()};
+         dish.ConditonOkeyOffensivePipelines = {New<DoubleWeaponOffensive>()};
+     }},
     {&Table::ShieldSmashRecipe,
      "燒酒螺",
      900,
