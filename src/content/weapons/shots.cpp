@@ -118,7 +118,6 @@ constexpr WeaponFlash kFlashes[] = {
     {"BugKiller", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
     {"DarkFlameShotGun", "FxHitPoison", 0.8f, 0, 0x9A6CF0},
     {"ToxicStaff", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
-    {"HealingOrb", "HealingFx", 1.6f, 0, 0xF0512F},
 };
 
 constexpr WeaponSwing kSwings[] = {
@@ -308,6 +307,23 @@ void AddRain(Object& root, std::string_view picture, Color tint) {
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
+// Warmth that rises from who has drunk it.
+void AddRefreshment(Object& root) {
+    auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
+    warmth.Image = host::FindPicture("fx/glow_pale");
+    warmth.Sorting = host::SortingLayer::Fx;
+    warmth.Tint = Color::Hex(0xF0512F);
+    warmth.Rate = 0;
+    warmth.Burst = 16;
+    warmth.Duration = 0.1f;
+    warmth.Radius = 0.2f;
+    warmth.Life = {0.4f, 0.8f};
+    warmth.Speed = {0.4f, 0.9f};
+    warmth.Direction = {70, 110};
+    warmth.Size = {0.25f, 0.45f};
+    warmth.EndSize = 0.2f;
+}
+
 // --- Bodies ---
 
 // It floats, passes walls, and hurts whoever is in it.
@@ -441,6 +457,8 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "LaserEyeStaff") {
         AddPart(scene.Figure, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
+    } else if (key == "HealingOrb") {
+        AddRefreshment(scene.Root);
     } else if (key == "IceStaff") {
         AddRain(scene.Root, "fx/ice_shard", {1, 1, 1, 1});
     } else if (key == "ToxicStaff") {
