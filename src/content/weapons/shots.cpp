@@ -121,9 +121,13 @@ constexpr WeaponFlash kFlashes[] = {
 };
 
 constexpr WeaponSwing kSwings[] = {
-    {"HeroThrow", {130, -40, 0.12f, 0.35f}}, {"MainHack", {30, 90, 0.08f, 0.4f}},
-    {"Chanting", {70, 85, 0.3f, 0.7f}},      {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "LaserEyeStaff"},
-    {"Relase", {12, 0, 0.02f, 0.25f}},       {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
+    {"HeroThrow", {130, -40, 0.12f, 0.35f}},
+    {"MainHack", {30, 90, 0.08f, 0.4f}},
+    {"Chanting", {70, 85, 0.3f, 0.7f}},
+    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "RibbonOrb"},
+    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "LaserEyeStaff"},
+    {"Relase", {12, 0, 0.02f, 0.25f}},
+    {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
 };
 
 // --- Guns ---
@@ -459,6 +463,7 @@ void AddParts(WeaponScene& scene) {
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
+        AddPart(scene.Figure, "Hand/GunPoint");
     } else if (key == "IceStaff") {
         AddRain(scene.Root, "fx/ice_shard", {1, 1, 1, 1});
     } else if (key == "ToxicStaff") {
