@@ -21,11 +21,11 @@ using Record = pellorin::WeaponRecord;
 constexpr WeaponSwing kSwings[] = {
     // Swords, and whatever has no rhythm of its own.
     {"Combo_0", {110, -50, 0.07f, 0.38f}},
-    {"Combo_1", {-70, 80, 0.07f, 0.54f}},
+    {"Combo_1", {-110, 47, 0.07f, 0.54f}},
     {"Combo_2", {150, -80, 0.16f, 0.46f}},
     {"Hack", {100, -60, 0.08f, 0.46f}},
     {"Combo_0", {110, -50, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
-    {"Combo_1", {-70, 80, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
+    {"Combo_1", {-110, 47, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
     {"Hack", {110, -60, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
 
     {"HeroChopDagger", {25, -15, 0.04f, 0.22f}},
@@ -39,14 +39,14 @@ constexpr WeaponSwing kSwings[] = {
 
     {"HeroChopAxe", {150, -70, 0.24f, 0.58f}},
     {"Combo_0", {150, -70, 0.24f, 0.58f}, &Record::IsAxe},
-    {"Combo_1", {-80, 110, 0.24f, 0.58f}, &Record::IsAxe},
+    {"Combo_1", {-120, 50, 0.24f, 0.58f}, &Record::IsAxe},
     {"Combo_2", {170, -80, 0.24f, 0.58f}, &Record::IsAxe},
     {"Hack", {170, -80, 0.24f, 0.58f}, nullptr, "ShotGunAxe"},
     {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "SharkPickaxe"},
     {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "StunMace"},
     {"Hack", {140, -70, 0.16f, 0.46f}, &Record::IsAxe},  // hatchets of the other hand are quicker
     {"HeroAxeChopLeft", {140, -70, 0.16f, 0.46f}},
-    {"HeroAxeChopLeft_1", {-80, 110, 0.16f, 0.46f}},
+    {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.46f}},
     // A halberd hews, thrusts and hews.
     {"Combo_0", {150, -70, 0.24f, 0.58f}, nullptr, "AxeSpear"},
     {"Combo_1", {-8, 8, 0.12f, 0.58f}, nullptr, "AxeSpear"},
@@ -70,6 +70,8 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "IceSpear", 0.5f},
     {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "StarPiercer", 0.5f},
 };
+
+constexpr WeaponFlash kFlashes[] = {{"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8}};
 
 // --- Poses while it charges ---
 
@@ -229,7 +231,7 @@ void AddParts(WeaponScene& scene) {
 }  // namespace
 
 const WeaponKind& Blades() {
-    static constexpr WeaponKind kind{.Swings = kSwings, .AddParts = AddParts, .AddClips = AddClips};
+    static constexpr WeaponKind kind{.Flashes = kFlashes, .Swings = kSwings, .AddParts = AddParts, .AddClips = AddClips};
     return kind;
 }
 
