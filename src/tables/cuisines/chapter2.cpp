@@ -210,9 +210,7 @@ const DishRow kRows[] = {
      "使用鉤索勾到敵人並啟動飛過去的功能時，在飛行期間獲得護盾，吸收最多{0}點傷害，並能對周圍怪物造成{1}"
      "點碰撞傷害。",
      {{0, {15, 30}}, {2000, {25, 40}}, {3000, {40, 100}}, {4000, {60, 150}}, {5000, {80, 200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
     {&Table::ManaSacrifice,
      "軟泥怪愛玉",
      2000,
@@ -328,9 +326,7 @@ const DishRow kRows[] = {
      "通電體質：鉤索勾到敵人時，對敵人持續造成{0}點閃電傷害。 "
      "主動啟用鉤索的飛行到定位後，產生一個{1}點傷害範圍閃電衝擊波。",
      {{0, {10, 40}}, {2000, {20, 60}}, {3000, {30, 100}}, {4000, {40, 200}}, {5000, {40, 250}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
     {&Table::AxeThrow,
      "紅燒機翅",
      900,
@@ -399,9 +395,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::DroneCore, 5}, {&IngredientDatas::DroneSkin, 3}},
      "連鎖閃電：於法杖施放地點與自身位置之間形成閃電連線，造成{0}傷害；增加施法距離。",
      {{0, {20}}, {1500, {30}}, {2000, {55}}, {3000, {70}}, {5000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
     {&Table::DotStack,
      "炸機腿",
      900,
@@ -424,7 +418,8 @@ const DishRow kRows[] = {
       {2000, {40, 120, 3}},
       {3000, {60, 150, 4}},
       {4000, {80, 200, 5}},
-      {5000, {100, 250, 5}}}},
+      {5000, {100, 250, 5}}},
+     [](CuisineData& dish) { dish.Conditions = {New<IsChainMeleeActive>()}; }},
     {&Table::GlassCannon,
      "闇黑糖冰棒",
      900,
