@@ -501,7 +501,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(std::move(shot));
     }
     if (scene.Key == "ToxicStaff") {
-        clips.push_back(MakeSwing(scene, "MainHack", {110, -40, 0.08f, 0.4f})
+        clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
                             .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
     if (scene.Key == "HealingOrb") {
