@@ -134,6 +134,7 @@ void PullingHook::Reward() {
 }
 
 void PullingHook::UpdateCounters(float dt) {
+    _electricChain.Prepare();
     _chainMeleeCounter -= dt;
     if (_pullingTo) {
         _chainShield.Update(dt);
@@ -281,7 +282,9 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    const bool arrived = (prey - hero.WorldPosition()).Length() < kArrived;
+    // The longest throw brings him only just there.
+    const float near = _pulling < 0 ? 2 * kArrived : kArrived;
+    const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
         Reward();
     }
