@@ -79,6 +79,11 @@ void MonsterBulletLaunch::OnEnable() {
     }
 }
 
+void MonsterBulletLaunch::Enter(pellorin::Monster& monster) {
+    Bind(monster, monster.Animator->Owner(), nullptr);
+    OnEnable();
+}
+
 void MonsterBulletLaunch::Update(float dt) {
     BulletEmitter->EmitPattern->FaceToRight = Monster->FaceToRight();
     BulletEmitter->RecordGunpoint = Transform->Position().XY();

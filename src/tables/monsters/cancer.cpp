@@ -117,7 +117,7 @@ void FillMeatTurret() {
     const char* const heavyGun = "event:/Monster/MeatTurret/HeavyGun";
     auto heavy = New<TimelineAction>(
         std::vector<std::string>{"HeavyGun"},
-        std::vector<std::shared_ptr<IMonsterTimelineActionNode>>{
+        std::vector<std::shared_ptr<TimelineNode>>{
             Fires(3, "HeavyGunPoint",
                   {Shots(20,
                          Aim({.Count = 2,
