@@ -206,7 +206,7 @@ struct Flurry {
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
-    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/spear", {0, 0.22f}, 0.7f, 0.9f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f},
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {

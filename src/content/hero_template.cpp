@@ -211,6 +211,17 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     ring.Order = 2;
     dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
     dodge.DodgeFx->Setup();
+    auto& star = Dust(hero, "ParryFx", 1, {});
+    star.Owner().SetLocalPosition({0.2f, 0.05f});
+    star.Image = host::FindPicture("fx/shield_parry");
+    star.Speed = star.Turn = {};
+    star.Spin = {900, 900};
+    star.Life = {0.05f, 0.05f};
+    star.Size = {1, 1};
+    star.Pull = {};
+    star.Sorting = host::SortingLayer::Fx;
+    dodge.ParryFx = star.Owner().Add<redev::FxManager>();
+    dodge.ParryFx->Setup();
 }
 
 Object& BuildHero() {

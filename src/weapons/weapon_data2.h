@@ -22,6 +22,7 @@ namespace pellorin {
 
 class BulletEmitter2;
 class MainEngine;
+class RaisingShield;
 
 // A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
 // of each for the whole run. The hero's weapon refresher loads, shows and updates the two that he holds;
@@ -48,6 +49,8 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
+    pellorin::RaisingShield* RaisingShield() const;  // none: it is no shield
+    bool IsShield() const { return RaisingShield() != nullptr; }
     const AttackData2* FirstAttackData() const;  // none: it doesn't strike by itself
 
     // --- What the player has of it ---
@@ -91,6 +94,7 @@ public:
                     const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
+    bool IsKeyDown() const { return GetInput().Down; }  // its own, in this frame
     bool IsActive(const WeaponAnimationCallback& callback) const {
         return _activeCallbacks.contains(&callback);
     }
