@@ -18,6 +18,7 @@ const Region kRegions[] = {
     {"surface", Color::Hex(0xd6cce0), Color::Hex(0x4b4468), Color::Hex(0x4a4258), Color::Hex(0xece8f4)},
     {"burning village", Color::Hex(0xf0945a), Color::Hex(0x3c2238), Color::Hex(0x3a2431),
      Color::Hex(0xb8583c)},
+    {"flesh", Color::Hex(0xf9c3a8), Color::Hex(0x541a33), Color::Hex(0x4c1f36), Color::Hex(0xfbe3c8)},
 };
 
 }  // namespace

@@ -65,6 +65,9 @@ constexpr Thing kThings[] = {
     {"burning village", "prop/burning_village_bell"},
     {"burning village", "prop/burning_village_kettle", 0.8f, 0.15f},
     {"burning village", "prop/burning_village_extinguisher"},
+    {"flesh", "prop/flesh_glove"},
+    {"flesh", "prop/flesh_sausage"},
+    {"flesh", "prop/flesh_swallowed"},
 };
 
 constexpr std::string_view kFinds[] = {"buried/fish", "buried/digger", "buried/worm",

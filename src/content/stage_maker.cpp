@@ -106,6 +106,21 @@ void PlaceRoom(const Stage& stage, std::string_view name, Vec2) {
     room.TopRight = stage.Map.Bounds().max;
 }
 
+// Begins as soon as the hero comes by, on the ground or above it.
+void PlaceStory(std::string_view name, Vec2 place) {
+    constexpr Vec2 kGate{0.5f, 4};
+    host::Object& story = host::CreateObject(name);
+    story.SetPosition(place);
+    auto& gate = story.Add<host::BoxCollider>();
+    gate.IsTrigger = true;
+    gate.Size = kGate;
+    gate.Offset = {0, kGate.y / 2};
+}
+
+void PlacePartOf(std::string_view owner, std::string_view name, Vec2 place) {
+    host::CreateObject(name, host::FindBelowActive(owner)).SetPosition(place);
+}
+
 struct Kind {
     std::string_view NameBegins;
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
@@ -125,7 +140,11 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
             return;
         }
     }
-    if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
+    if (const size_t slash = name.rfind('/'); slash != name.npos) {  // a part of what stands elsewhere
+        PlacePartOf(name.substr(0, slash), name.substr(slash + 1), place);
+    } else if (IsUsedAs(stage, name, pellorin::Use::Trigger)) {
+        PlaceStory(name, place);
+    } else if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
         PlaceExit(name, place, stage.Look);
     } else {
         PlaceAnchor(name, place);

@@ -43,6 +43,7 @@ constexpr Air kAirs[] = {
     {"surface", "fx/spore", 24, {-26, -12}, 18, {0.3f, 0.8f}, 0.7f},
     {"burning village", "fx/ember", 34, {26, 74}, 30, {0.2f, 0.7f}, 1},
     {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f, true},
+    {"flesh", "fx/air_salt", 34, {-8, -46}, 10, {0.3f, 0.8f}, 0.9f},
 };
 
 float Chance(uint32_t& state) {

@@ -10,6 +10,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
 #include "content/monsters/moves.h"
+#include "content/monsters/poison.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -208,6 +209,9 @@ private:
                 break;
             case BodyUse::Spawn:
                 break;  // an effect's clip switches it
+            case BodyUse::Rig:
+                BuildPoison(_prefab);
+                break;
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -307,6 +311,9 @@ private:
         keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
+        if (_kind.SpellCards) {
+            keep("SpellBreak", {_moves.SpellBreak()});
+        }
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {
             const AttackParts parts = _attacks.Of(name);
