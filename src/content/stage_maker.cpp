@@ -30,6 +30,7 @@ constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
 
 struct Stage {
+    const host::Scene& Scene;  // that is being built
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
@@ -117,8 +118,8 @@ void PlaceStory(std::string_view name, Vec2 place) {
     gate.Offset = {0, kGate.y / 2};
 }
 
-void PlacePartOf(std::string_view owner, std::string_view name, Vec2 place) {
-    host::CreateObject(name, host::FindBelowActive(owner)).SetPosition(place);
+void PlacePartOf(const Stage& stage, std::string_view owner, std::string_view name, Vec2 place) {
+    host::CreateObject(name, FindPlaced(stage.Scene, owner)).SetPosition(place);
 }
 
 struct Kind {
@@ -141,7 +142,7 @@ void Place(const Stage& stage, std::string_view name, Vec2 place) {
         }
     }
     if (const size_t slash = name.rfind('/'); slash != name.npos) {  // a part of what stands elsewhere
-        PlacePartOf(name.substr(0, slash), name.substr(slash + 1), place);
+        PlacePartOf(stage, name.substr(0, slash), name.substr(slash + 1), place);
     } else if (IsUsedAs(stage, name, pellorin::Use::Trigger)) {
         PlaceStory(name, place);
     } else if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
@@ -161,7 +162,7 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    const Stage stage{host::CreateObject("Stage").InScene(), region, map, pellorin::NeedsOfStage(plan.Scene)};
     DressStage(region, map, plan.Story);
     BuildGround(map, region);
     for (const StagePlace& place : plan.Places) {
@@ -172,7 +173,7 @@ void Build(const StagePlan& plan) {
             Place(stage, place.Name, mark);
         }
     }
-    AddNeededParts(stage.Needs);
+    AddNeededParts(stage.Scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
         PlayTune(plan.Region);
     }

@@ -1,5 +1,6 @@
 #include "content/stage_parts.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/animator.h"
@@ -18,12 +19,12 @@ using pellorin::NeededObject;
 using pellorin::Use;
 
 // None where the plan has placed no object of the first name.
-Object* FindOrMake(std::string_view path) {
-    if (Object* found = host::FindBelowActive(path)) {
+Object* FindOrMake(const host::Scene& scene, std::string_view path) {
+    if (Object* found = FindPlaced(scene, path)) {
         return found;
     }
     const size_t last = path.rfind('/');
-    Object* parent = last == path.npos ? nullptr : FindOrMake(path.substr(0, last));
+    Object* parent = last == path.npos ? nullptr : FindOrMake(scene, path.substr(0, last));
     if (!parent) {
         return nullptr;
     }
@@ -82,10 +83,18 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-void AddNeededParts(const pellorin::StageNeeds& needs) {
+Object* FindPlaced(const host::Scene& scene, std::string_view path) {
+    const size_t slash = path.find('/');
+    auto root = std::ranges::find(scene.Roots(), path.substr(0, slash), &Object::Name);
+    return root == scene.Roots().end() ? nullptr
+           : slash == path.npos        ? *root
+                                       : (*root)->Find(path.substr(slash + 1));
+}
+
+void AddNeededParts(const host::Scene& scene, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
-        Object* object = FindOrMake(need.Path);
+        Object* object = FindOrMake(scene, need.Path);
         if (!object) {
             continue;
         }
