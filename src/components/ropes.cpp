@@ -100,6 +100,19 @@ void RopeSimple::Update() {
     Show(count);
 }
 
+void RopeSimple::Stretch(float sag) {
+    const size_t count = std::min(static_cast<size_t>(std::max(NodesCount, 0)), _nodes.size());
+    for (size_t i = 0; i < count; ++i) {
+        const float part = static_cast<float>(i + 1) / static_cast<float>(count + 1);
+        _nodes[i].Position = Head + (Tail - Head) * part - Vec2{0, 4 * sag * part * (1 - part)};
+        _nodes[i].Velocity = {};
+    }
+    _head = Head;
+    _tail = Tail;
+    _lastNodes = NodesCount;
+    Show(count);
+}
+
 // Each node minds where its neighbours were at the beginning.
 void RopeSimple::Swing(size_t count, float dt) {
     std::array<Vec2, kMostNodes + 2> points;

@@ -50,6 +50,9 @@ public:
     void Initialize() override;
     void Update() override;
     void Destroy() override;
+    // In place of Update, for one that is pulled tight: it doesn't swing, and hangs through so far in the
+    // middle.
+    void Stretch(float sag);
     // Takes it out of sight until the next Update.
     void Hide();
 

@@ -1,5 +1,7 @@
 #include "content/ground_edges.h"
 
+#include <algorithm>
+
 namespace content {
 namespace {
 
@@ -70,9 +72,6 @@ constexpr Outline kHangingIce[] = {kIcicles, kIcicle};
 constexpr Vec2 kBroken[] = {{0.2f, 0}, {0.26f, 0.1f}, {0.44f, 0.05f}, {0.58f, 0.14f}, {0.7f, 0}};
 constexpr Outline kBrokenStone[] = {kBroken};
 
-constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
-    return {Color::Hex(top), Color::Hex(front), Color::Hex(belly)};
-}
 constexpr PlankPaper kWood = Paper(0xf0c48a, 0xc9814f, 0x8f5a38);
 
 constexpr Vec2 kBuriedStone[] = {{-0.11f, -0.02f}, {-0.04f, 0.05f},  {0.07f, 0.06f},  {0.11f, 0},
@@ -106,22 +105,6 @@ constexpr Vec2 kShardOfIce[] = {
 constexpr Outline kIceShapes[] = {kCrystal, kShardOfIce, kCrystal, kBone};
 constexpr Buried kIce{kIceShapes, 0.2f, 0.15f, Color::Hex(0xbfe6f4), 0.2f};
 
-constexpr Vec2 kBud[] = {{0.3f, 0}, {0.353f, 0.042f}, {0.407f, 0.074f}, {0.46f, 0.085f}, {0.513f, 0.074f}, {0.567f, 0.042f}, {0.62f, 0}};
-constexpr Vec2 kBuds[] = {{0.12f, 0}, {0.15f, 0.045f}, {0.22f, 0.062f}, {0.29f, 0.045f}, {0.33f, 0.01f}, {0.42f, 0.012f}, {0.47f, 0.075f}, {0.56f, 0.1f}, {0.66f, 0.075f}, {0.72f, 0}};
-constexpr Vec2 kHair[] = {{0.42f, 0}, {0.43f, 0.1f}, {0.38f, 0.21f}, {0.52f, 0.12f}, {0.56f, 0}};
-constexpr Vec2 kMarbling[] = {{0, 0.14f}, {0.1f, 0.2f}, {0.24f, 0.23f}, {0.36f, 0.18f}, {0.44f, 0.17f}, {0.54f, 0.27f}, {0.66f, 0.3f}, {0.78f, 0.2f}, {0.9f, 0.16f}, {1, 0.14f}};
-constexpr Vec2 kMarbling2[] = {{0, 0.14f}, {0.2f, 0.14f}, {0.32f, 0.19f}, {0.5f, 0.2f}, {0.64f, 0.15f}, {0.82f, 0.21f}, {0.92f, 0.19f}, {1, 0.14f}};
-constexpr Vec2 kDrop[] = {{0, 0.14f}, {0.3f, 0.15f}, {0.4f, 0.24f}, {0.42f, 0.38f}, {0.5f, 0.43f}, {0.58f, 0.38f}, {0.58f, 0.24f}, {0.7f, 0.15f}, {1, 0.14f}};
-constexpr Vec2 kUvula[] = {{0.34f, 0}, {0.36f, 0.14f}, {0.3f, 0.26f}, {0.38f, 0.36f}, {0.5f, 0.38f}, {0.6f, 0.34f}, {0.64f, 0.25f}, {0.56f, 0.13f}, {0.58f, 0}};
-constexpr Vec2 kSinew[] = {{0.1f, 0}, {0.24f, 0.24f}, {0.4f, 0.1f}, {0.5f, 0.13f}, {0.6f, 0.1f}, {0.76f, 0.2f}, {0.9f, 0}};
-constexpr Vec2 kFat[] = {{-0.19f, 0.01f}, {-0.08f, 0.05f}, {0.03f, 0.02f}, {0.14f, 0.06f}, {0.19f, 0.03f}, {0.1f, -0.01f}, {0, -0.035f}, {-0.1f, 0}, {-0.19f, 0.01f}};
-constexpr Vec2 kFat2[] = {{-0.12f, -0.03f}, {-0.02f, 0.03f}, {0.1f, 0.07f}, {0.13f, 0.04f}, {0.04f, -0.03f}, {-0.08f, -0.07f}, {-0.12f, -0.03f}};
-constexpr Outline kFleshGrows[] = {kBud, kBuds, kBud, kHair};
-constexpr Outline kFleshShade[] = {kMarbling, kMarbling2, kDrop, kMarbling2};
-constexpr Outline kFleshHangs[] = {kUvula, kSinew};
-constexpr Outline kFleshEarth[] = {kFat, kFat2, kFat};
-constexpr Buried kFleshInside{kFleshEarth, 0.4f, 0.2f, Color::Hex(0xf7a08c), 0.2f};
-
 const GroundEdge kEdges[] = {
     {"forest", 0.075f, kGrass, 0.5f, kTeeth, kHangingRoots, kWood, kLeftovers},
     {"camp", 0.06f, kTrodden, 0.3f, kTeeth, kHangingRoots, kWood, kLeftovers},
@@ -132,16 +115,15 @@ const GroundEdge kEdges[] = {
     {"surface", 0.07f, kDry, 0.35f, kKerb, kBrokenStone, Paper(0xece8f4, 0xb8adc6, 0x8a7fa0), kLeftovers},
     {"burning village", 0.06f, kBurnt, 0.4f, kTeeth, kHangingRoots, Paper(0xd9764a, 0x6a3a40, 0x4a2a38),
      kLeftovers},
-    {"flesh", 0.1f, kFleshGrows, 0.6f, kFleshShade, kFleshHangs, Paper(0xfff3d6, 0xe8b9a0, 0xb5746a),
-     kFleshInside},
 };
 
 }  // namespace
 
 const GroundEdge& EdgeOf(const Region& region) {
-    for (const GroundEdge& edge : kEdges) {
-        if (edge.Region == region.Name) {
-            return edge;
+    for (std::span<const GroundEdge> edges : {std::span<const GroundEdge>(kEdges), FarEdges()}) {
+        const auto edge = std::ranges::find(edges, region.Name, &GroundEdge::Region);
+        if (edge != edges.end()) {
+            return *edge;
         }
     }
     return kEdges[0];

@@ -113,6 +113,12 @@ bool IsDoubleAxe::HitOkay(const DishHit& hit, CuisineData&) {
     return IsOfKind(hit, &quastel::AttackData::IsAxe);
 }
 
+bool IsChainMeleeActive::IsIt() {
+    return std::ranges::any_of(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
+        return weapon && weapon->IsChainMeleeActive();
+    });
+}
+
 // --- The hero ---
 
 bool InAir::Okay(CuisineData&) {

@@ -87,6 +87,14 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
 };
 
+// A hook has just taken the hero to its prey.
+class IsChainMeleeActive : public ICuisineCondition {
+public:
+    static bool IsIt();
+    bool Okay(CuisineData&) override { return IsIt(); }
+    bool HitOkay(const DishHit&, CuisineData&) override { return false; }
+};
+
 // --- The hero ---
 
 class InAir : public ICuisineCondition {

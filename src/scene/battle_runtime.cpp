@@ -37,6 +37,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
+#include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
 
 namespace pellorin {
@@ -117,7 +118,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     if (_assets.FreshCorpse) {
         Corpses::Instance().Initialize(*_assets.FreshCorpse);
     }
-    // PENDING: the effects of dishes, the extra chain
+    // PENDING: the effects of dishes
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
@@ -239,7 +240,9 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     }
     Update(UpdateList, dt);
     HealthPoint.Update(dt);
-    // PENDING: lightning chains, weak spots and the like; the extra chain
+    ChainLighteningEffect::Instance().Update(dt);
+    // PENDING: weak spots and the like
+    ExtraChain::Instance().Update(dt, engine.Input->SubAttack.IsPressing());
     ShowNewInBag();
 }
 
@@ -311,7 +314,8 @@ void BattleManager2Component::OnDestroy() {
     UpdateList.clear();
     FactionManager::Instance().Clear();
     HealthPoint.Destroy();
-    // PENDING: the extra chain
+    ChainLighteningEffect::Instance().Clear();
+    ExtraChain::Instance().Destroy();
     TriggerAttack_2::ClearStatic();
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->Destroy();

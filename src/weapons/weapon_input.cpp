@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_emitter.h"
+#include "cuisine/hero_conditions.h"
 #include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -263,7 +264,8 @@ void WeaponData2Base::PlayReload() {
 float WeaponData2Base::GetAttackSpeed() const {
     const GrowingStatus& status = UserStatus::Current().GrowingStatus;
     int percent = status.IncreaseAttackSpeedPercent + (IsStaff ? status.IncreaseCastingSpeed : 0);
-    if (auto& dish = CuisineData2List_c2::ChainMelee; IsChainMeleeActive() && dish.IsEquipt()) {
+    if (auto& dish = CuisineData2List_c2::ChainMelee;
+        IsMelee() && pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
         percent += static_cast<int>(dish.GetValueByLevel(1));
     }
     // PENDING: the dishes QuickDraw and Frenzy add to it

@@ -75,7 +75,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
                 CreateObject(root);
             }
         }
-        content::AddNeededParts(host::ActiveScene(), needs);
+        content::AddNeededParts(needs);
         CreateObject("CanvasOverlay");  // of the battle's scene
         Interactables stage;
         Timeline runner;
