@@ -32,6 +32,7 @@ constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
 
 struct Stage {
+    const host::Scene& Scene;  // that is being built
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
@@ -190,7 +191,7 @@ const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, 
 
 void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
     if (name.find('/') != name.npos) {
-        if (host::Object* part = FindOrMakePart(name)) {
+        if (host::Object* part = FindOrMakePart(stage.Scene, name)) {
             part->SetPosition(marks[0] + kHeroStands);
         }
         return;
@@ -247,7 +248,7 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    const Stage stage{host::CreateObject("Stage").InScene(), region, map, pellorin::NeedsOfStage(plan.Scene)};
     DressStage(region, map, plan.Story);
     BuildGround(map, region);
     // Parts after what they belong to.
@@ -261,7 +262,7 @@ void Build(const StagePlan& plan) {
             Place(stage, place.Name, map.Marks(place.Mark));
         }
     }
-    AddNeededParts(stage.Needs);
+    AddNeededParts(stage.Scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
         PlayTune(plan.Region);
     }

@@ -1,5 +1,6 @@
 #include "content/stage_parts.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/animator.h"
@@ -77,24 +78,26 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-Object* FindOrMakePart(std::string_view path) {
-    if (Object* found = host::FindBelowActive(path)) {
+// The host's own search doesn't reach into a scene that is being built.
+Object* FindOrMakePart(const host::Scene& scene, std::string_view path) {
+    const size_t first = path.find('/');
+    const auto root = std::ranges::find(scene.Roots(), path.substr(0, first), &Object::Name);
+    if (root == scene.Roots().end() || first == path.npos) {
+        return root == scene.Roots().end() ? nullptr : *root;
+    }
+    if (Object* found = (*root)->Find(path.substr(first + 1))) {
         return found;
     }
     const size_t last = path.rfind('/');
-    Object* parent = last == path.npos ? nullptr : FindOrMakePart(path.substr(0, last));
-    if (!parent) {
-        return nullptr;
-    }
-    Object& part = host::CreateObject(path.substr(last + 1), parent);
+    Object& part = host::CreateObject(path.substr(last + 1), FindOrMakePart(scene, path.substr(0, last)));
     part.SetLocalPosition({});
     return &part;
 }
 
-void AddNeededParts(const pellorin::StageNeeds& needs) {
+void AddNeededParts(const host::Scene& scene, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
-        Object* object = FindOrMakePart(need.Path);
+        Object* object = FindOrMakePart(scene, need.Path);
         if (!object) {
             continue;
         }

@@ -75,7 +75,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
                 CreateObject(root);
             }
         }
-        content::AddNeededParts(needs);
+        content::AddNeededParts(ActiveScene(), needs);
         CreateObject("CanvasOverlay");  // of the battle's scene
         Interactables stage;
         Timeline runner;
