@@ -45,8 +45,10 @@ void SpellTimeline::Enter(Monster& monster) {
 }
 
 void SpellTimeline::Update(float dt) {
-    _action->ActiveUpdateWith(dt);
-    if (_action->IsDone()) {
+    _action->Update(dt);
+    if (!_action->IsDone()) {
+        _action->ActiveUpdateWith(dt);
+    } else if (_action->counter <= 0) {
         _action->Execute();
     }
 }

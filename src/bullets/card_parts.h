@@ -70,12 +70,13 @@ private:
     float _counter = 0;
 };
 
-// An attack that runs by the clock, again and again, beside the clips of the card.
+// An attack that runs by the clock, as often as its rest allows. The clips of the card wait meanwhile.
 class SpellTimeline : public ISpellCardContent {
 public:
     explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}
     void Enter(Monster& monster) override;
     void Update(float dt) override;
+    bool Occupies() const override { return !_action->IsDone(); }
     void AddNeeds(MonsterNeeds& needs) const override { _timeline->AddNeeds(needs); }
 
 private:

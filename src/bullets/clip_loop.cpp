@@ -11,7 +11,8 @@ void PlayAnimationSequenceLoop::Reset(Monster& monster) {
 }
 
 void PlayAnimationSequenceLoop::UpdateWith(Monster& monster) {
-    if (!AnimationData.empty() && !_playable.IsPlaying()) {
+    const bool shows = _playable.IsPlaying() && _playable.Weight() > 0;  // and nothing else has come
+    if (!AnimationData.empty() && !shows) {
         _index = (_index + 1) % AnimationData.size();
         Play(monster);
     }

@@ -1,5 +1,7 @@
 #include "bullets/spell_card.h"
 
+#include <algorithm>
+
 #include "components/game/sfx.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster.h"
@@ -45,7 +47,9 @@ void SpellCardData::BindCallbacks() {
 
 void SpellCardData::Update(float dt) {
     durationCounter = std::max(durationCounter - dt, 0.0f);
-    _playAnimationSequenceLoop.UpdateWith(*Monster);
+    if (std::ranges::none_of(contents, [](const auto& content) { return content->Occupies(); })) {
+        _playAnimationSequenceLoop.UpdateWith(*Monster);
+    }
     for (const auto& content : contents) {
         content->Update(dt);
     }

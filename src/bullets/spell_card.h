@@ -26,6 +26,7 @@ public:
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
     virtual void Update(float dt) = 0;  // in each step of the boss
+    virtual bool Occupies() const { return false; }  // a clip of its own plays; the card's wait
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 

@@ -20,6 +20,7 @@ public:
     virtual void Enter() = 0;
     virtual void UpdateWith(float dt) = 0;  // also in the frame in which it is entered
     virtual void Exit() {}
+    virtual void CutOff() {}  // the attack has ended in the middle, in this step or in another one
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
@@ -48,6 +49,7 @@ public:
     void Execute() override;
     void ActiveUpdateWith(float dt) override;
     void Removed() override;
+    void Abort() override;
 
 private:
     void PlayNextClip();

@@ -166,6 +166,7 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
+        strip.SetEnabled(!_kind.SpellCards);  // a boss's is on the display
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, _body.max.y + kAbove, 0});
     }
 

@@ -27,7 +27,7 @@ constexpr BossTiming kTimings[] = {
     {"MeatTurret", "Tantacle", 0.5f, 1.6f, 1.9f},
     {"MeatTurret", "Shoot", 0.5f, 0.2f, 0.6f},
     {"MeatTurret", "HeavyGun_SpellCard", 0.8f, 0.4f, 1.2f},
-    {"MeatTurret", "Cast_loop_Spellcard", 0.3f, 0.5f, 0.8f},
+    {"MeatTurret", "Cast_loop_Spellcard", 0.5f, 0.52f, 0.54f},
 };
 
 constexpr BossMoment kMoments[] = {

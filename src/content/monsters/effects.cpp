@@ -23,6 +23,7 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
+    {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
     {"FirePillar", "fx/fire_pillar_1", 1.4f, true},
     {"IcePillar", "fx/ice_pillar", 0.95f, true},
     {"IceRain", "fx/ice_shard", 0.5f},
