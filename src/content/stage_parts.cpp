@@ -78,26 +78,28 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-// The host's own search doesn't reach into a scene that is being built.
-Object* FindOrMakePart(const host::Scene& scene, std::string_view path) {
-    const size_t first = path.find('/');
-    const auto root = std::ranges::find(scene.Roots(), path.substr(0, first), &Object::Name);
-    if (root == scene.Roots().end() || first == path.npos) {
-        return root == scene.Roots().end() ? nullptr : *root;
-    }
-    if (Object* found = (*root)->Find(path.substr(first + 1))) {
-        return found;
-    }
+// No search by path reaches into a scene that is being built.
+Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
     const size_t last = path.rfind('/');
-    Object& part = host::CreateObject(path.substr(last + 1), FindOrMakePart(scene, path.substr(0, last)));
-    part.SetLocalPosition({});
-    return &part;
+    if (last == path.npos) {
+        const auto roots = stage.Roots();
+        const auto root = std::ranges::find(roots, path, &Object::Name);
+        return root != roots.end() ? *root : nullptr;
+    }
+    Object* parent = FindOrMakePart(stage, path.substr(0, last));
+    const std::string_view name = path.substr(last + 1);
+    Object* part = parent ? parent->Find(name) : nullptr;
+    if (parent && !part) {
+        part = &host::CreateObject(name, parent);
+        part->SetLocalPosition({});
+    }
+    return part;
 }
 
-void AddNeededParts(const host::Scene& scene, const pellorin::StageNeeds& needs) {
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
-        Object* object = FindOrMakePart(scene, need.Path);
+        Object* object = FindOrMakePart(stage, need.Path);
         if (!object) {
             continue;
         }

@@ -52,6 +52,8 @@ void ElectricChainEffect::Hide() {
     _node.Place(false, {});
     _end.Place(false, {});
     _endActive = false;
+    _nodeIndex = 0;
+    _counter = kSparkStep;
 }
 
 void ElectricChainEffect::Update(float dt, const RopeSimple& rope) {
@@ -146,6 +148,7 @@ void ElectBurst::Burst() {
         offensive = &StrikeWith(*figure, dish, std::make_shared<AttackData2>());
     }
     offensive->AttackData2->Damage = dish.GetValueByLevel(1);
+    figure->SetActive(true);
     animator->Play("", 0, 0);
 }
 

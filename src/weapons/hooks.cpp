@@ -1,6 +1,7 @@
 #include "weapons/hooks.h"
 
 #include <cmath>
+#include <limits>
 
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
@@ -17,6 +18,8 @@ using quastel::HeroManager;
 constexpr int kOwnDamage = 10;               // until the record says otherwise
 constexpr float kShieldAfterwards = 0.5f;    // seconds
 constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
+constexpr float kPatience = 0.25f;           // seconds at a wall, until it lets him go
+constexpr float kProgress = 0.01f;           // units
 constexpr float kArrived = 0.2f;             // units between him and his prey
 
 HeroAnimationGraph& Graph() {
@@ -103,18 +106,20 @@ void PullingHook::BeginPull(Object& to, int force) {
     quastel::Defensive& hero = *HeroManager::Instance->Defensive;
     hero.PullingTo = _pullingTo = to;
     hero.PullingForce = force;
+    _nearest = std::numeric_limits<float>::max();
+    _heldUp = 0;
     _chainShield.Execute();
 }
 
 bool PullingHook::Pulls() const {
     const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && _pullingTo && hero->Defensive->PullingTo == _pullingTo;
+    return hero && _pullingTo && hero->Defensive->PullingTo == _pullingTo && _heldUp < kPatience;
 }
 
 void PullingHook::EndPull() {
-    if (Pulls()) {
-        HeroManager::Instance->Defensive->PullingTo = nullptr;
-        HeroManager::Instance->SetVelocity({});
+    if (HeroManager* hero = HeroManager::Instance.Get();
+        hero && _pullingTo && hero->Defensive->PullingTo == _pullingTo) {
+        hero->Defensive->PullingTo = nullptr;
     }
     if (std::exchange(_pullingTo, nullptr)) {
         _shieldCounter = kShieldAfterwards;
@@ -122,7 +127,8 @@ void PullingHook::EndPull() {
 }
 
 void PullingHook::Reward() {
-    _chainMeleeCounter = CuisineData2List_c2::ChainMelee.GetValueByLevel(2);
+    auto& dish = CuisineData2List_c2::ChainMelee;
+    _chainMeleeCounter = dish.IsEquipt() ? dish.GetValueByLevel(2) : 0;
     ElectBurst::Burst();
 }
 
@@ -130,6 +136,9 @@ void PullingHook::UpdateCounters(float dt) {
     _chainMeleeCounter -= dt;
     if (_pullingTo) {
         _chainShield.Update(dt);
+        const float left = (_pullingTo->Position().XY() - HeroManager::Instance->WorldPosition()).Length();
+        _heldUp = left < _nearest - kProgress ? 0 : _heldUp + dt;
+        _nearest = std::min(_nearest, left);
     } else if (_shieldCounter > 0) {
         _shieldCounter -= dt;
         if (_shieldCounter <= 0) {

@@ -52,7 +52,7 @@ protected:
     void BeginPull(Object& to, int force);
     void EndPull();
     void Reward();       // what dishes give for a pull
-    bool Pulls() const;  // nobody else has taken him over, or let him go
+    bool Pulls() const;  // nobody else has taken him over, or let him go, and no wall holds him up
     void UpdateCounters(float dt);
 
     Ref<Object> _head, _onHand;
@@ -63,8 +63,9 @@ private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    float _shieldCounter = 0;      // seconds for which the shield outlives the pull
-    float _chainMeleeCounter = 0;  // seconds for which he strikes harder
+    float _nearest = 0, _heldUp = 0;  // units that were left, and seconds since they got fewer
+    float _shieldCounter = 0;         // seconds for which the shield outlives the pull
+    float _chainMeleeCounter = 0;     // seconds for which he strikes harder
 };
 
 // It is wound up by holding the key, and flies the farther the longer that took. It holds whom it bites; the
