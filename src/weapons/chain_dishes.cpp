@@ -1,7 +1,11 @@
 #include "weapons/chain_dishes.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
+#include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
