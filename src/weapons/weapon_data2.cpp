@@ -108,10 +108,6 @@ const Picture* WeaponData2Base::Icon() const {
     return GetWeaponIcon(_key);
 }
 
-DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
-    return [values = std::move(values)](const WeaponData2Base&) { return values; };
-}
-
 RaisingShield* WeaponData2Base::RaisingShield() const {
     for (const auto& action : OnKeyPress) {
         if (auto* shield = dynamic_cast<pellorin::RaisingShield*>(action.get())) {
@@ -123,11 +119,6 @@ RaisingShield* WeaponData2Base::RaisingShield() const {
 
 const AttackData2* WeaponData2Base::FirstAttackData() const {
     return (Combos.empty() ? AttackData_Any : Combos.front().AttackData_Any).get();
-}
-
-std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon) {
-    const AttackData2* attack = weapon.FirstAttackData();
-    return attack ? std::vector<DescribedValue>{attack->Damage.Whole()} : std::vector<DescribedValue>{};
 }
 
 // --- All weapons ---

@@ -1,7 +1,10 @@
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "tables/monsters/monster_list.h"
 #include "tables/weapons/makers.h"
+#include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 namespace {
@@ -53,7 +56,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::ToadPoisonVial,
      .Name = "蟾蜍毒袋",
      .Description = "裝滿蟾蜍毒液的囊袋，向前方潑灑蟾蜍毒素，{0}秒內共造成{1}點持續傷害",
-     .Values = ValueGiver({20, 100}),
+     .Values = ValueGiver({ToadPoisonVialData::Duration, ToadPoisonVialData::TotalDamage}),
      .Slot = WeaponSlot::Sub,
      .Exp = 50,
      .Ingredients = {{&Item::RawToad, 1}, {&Item::ToadPoison, 1}},
@@ -63,7 +66,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::WoodShield,
      .Name = "木盾",
      .Description = "長按副手攻擊舉起盾牌，最大吸收{0}點傷害。",
-     .Values = ValueGiver({10, 2.0f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Layer = AnimationLayer::SubMelee,
      .Ingredients = {{&Item::Wood, 1}},
@@ -72,7 +75,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::SnailDagger,
      .Name = "蝸牛殼匕首",
      .Description = "擊中敵人附帶出血狀態，{0}秒共造成{1}持續傷害。",
-     .Values = ValueGiver({10, 100}),
+     .Values = ValueGiver({SnailDagger::Duration, SnailDagger::TotalDamage}),
      .Kinds = kDagger,
      .Exp = 40,
      .Ingredients = {{&Item::SnailShell, 2}},
@@ -82,7 +85,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::SnailShield,
      .Name = "蝸牛殼盾",
      .Description = "長按副手攻擊舉起盾牌，最大吸收{0}點傷害。",
-     .Values = ValueGiver({13, 2.5f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Layer = AnimationLayer::SubMelee,
      .Exp = 30,
@@ -132,7 +135,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::MushRoomPoisonVial,
      .Name = "真菌毒瓶",
      .Description = "投出一罐裝滿真菌孢子的玻璃瓶，擊中時散播使敵人中毒的孢子毒霧，{0}秒內造成{1}持續傷害",
-     .Values = ValueGiver({10, 120}),
+     .Values = ValueGiver({MushRoomPoisonVialData::Duration, MushRoomPoisonVialData::Damage}),
      .Slot = WeaponSlot::Sub,
      .Exp = 50,
      .Recipe = &CookBooks::Boss1,
@@ -153,6 +156,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::CrabBow_Recipe,
      .Name = "蟹螯弓",
      .Description = "長按主手攻擊進行拉弓。拉滿弓費時{0}秒，傷害隨拉弓時間變化，最大造成{1}點 弓箭傷害",
+     .Values = BowDurationAndMaxDamage,
      .Exp = 70,
      .Recipe = &CookBooks::Boss1,
      .Ingredients = {{&Item::CrabClaw, 1}, {&Item::SlimeGlue, 1}, {&Item::Wood, 1}},
@@ -164,7 +168,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::CrabShield,
      .Name = "蟹殼盾牌",
      .Description = "長按副手攻擊舉起盾牌，最大吸收{0}點傷害。",
-     .Values = ValueGiver({15, 2.0f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Layer = AnimationLayer::SubMelee,
      .Exp = 60,
@@ -214,6 +218,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::MantisBow_Recipe,
      .Name = "大雅之螳",
      .Description = "長按主手攻擊進行拉弓。拉滿弓費時{0}秒，傷害隨拉弓時間變化，最大造成{1}點 弓箭傷害。",
+     .Values = BowDurationAndMaxDamage,
      .Layer = AnimationLayer::Bow,
      .Exp = 80,
      .Recipe = &CookBooks::Boss2,
@@ -270,7 +275,7 @@ const WeaponRow kRows[] = {
      .Name = "水元素盾",
      .Description = "恢復速度快。長按副手攻擊舉起盾牌，抵擋面對防禦方向的攻擊。舉盾期間獲得{0}"
                     "點護盾抵擋傷害，護盾耗盡時需放下盾牌補充，完全回復時間{1}秒",
-     .Values = ValueGiver({12, 0.5f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Layer = AnimationLayer::SubMelee,
      .Exp = 60,
@@ -307,7 +312,7 @@ const WeaponRow kRows[] = {
      .Name = "蝶仙法杖",
      .Description = "朝游標瞄準位置召喚一枚魔法陣，造成{0}點 "
                     "魔法傷害。每召喚一枚魔法陣會消耗{1}點魔力，長按可進行精神集中每秒回復{2}點魔力",
-     .Values = ValueGiver({40, 4, 9}),
+     .Values = StaffDamageManaRecover,
      .Layer = AnimationLayer::MainCharging,
      .Exp = 80,
      .Recipe = &CookBooks::Boss3,
@@ -338,7 +343,7 @@ const WeaponRow kRows[] = {
      .Name = "榴槤山水",
      .Description = "長按副手攻擊舉起盾牌，抵擋面對防禦方向的攻擊。盾擊的傷害特別高。舉盾期間獲得{0}"
                     "點護盾抵擋傷害，護盾耗盡時需放下盾牌補充，完全回復時間{1}秒",
-     .Values = ValueGiver({15, 1.5f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Exp = 70,
      .Recipe = &CookBooks::Boss3,
@@ -358,7 +363,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::MozzyJar,
      .Name = "毒蚊罐",
      .Description = "放出攜帶病毒的蚊子，毒蚊叮咬敵人時將傳染疾病，造成中毒。{0}秒內造成{1}點傷害",
-     .Values = ValueGiver({4, 120}),
+     .Values = MinionDot(MonsterDataList::Mozzy_Hero),
      .Slot = WeaponSlot::Sub,
      .Kinds = kStaff,
      .Exp = 110,
@@ -410,6 +415,7 @@ const WeaponRow kRows[] = {
      .Weapon = &Table::GoatLightlingBow_Recipe,
      .Name = "雷鳴弓",
      .Description = "長按主手攻擊進行拉弓。拉滿弓費時{0}秒，傷害隨拉弓時間變化，最大造成{1}點 弓箭傷害",
+     .Values = BowDurationAndMaxDamage,
      .Layer = AnimationLayer::Bow,
      .Exp = 120,
      .Recipe = &CookBooks::Boss4,
@@ -432,7 +438,7 @@ const WeaponRow kRows[] = {
      .Name = "鐵牛盾",
      .Description = "很重，但也很堅固。對子彈的抵抗較弱。舉盾期間獲得{0}"
                     "點護盾抵擋傷害，護盾耗盡時需放下盾牌補充，完全回復時間{1}秒",
-     .Values = ValueGiver({40, 4.5f}),
+     .Values = ShieldValueRecoverDuration,
      .Slot = WeaponSlot::Sub,
      .Layer = AnimationLayer::SubMelee,
      .Exp = 110,

@@ -125,7 +125,6 @@ void FillBow(const Bow& row) {
     row.Weapon->MaxDuration = row.Seconds;
     row.Weapon->OnKeyPress = {draw};
     row.Weapon->OnKeyUp = {release};
-    row.Weapon->DescribingValues = ValueGiver({row.Seconds, row.Damage});
 }
 
 }  // namespace pellorin

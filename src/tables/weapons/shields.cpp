@@ -49,7 +49,6 @@ void FillShield(const Row& row) {
     bash->AttackData_Any->IsIntentionalAttack = row.Kinds & kIntentional;
     row.Weapon->OnKeyPress = {shield};
     row.Weapon->OnKeyUp = {bash};
-    row.Weapon->DescribingValues = ShieldValueRecoverDuration;
 }
 
 // A ring that leaves the hero when the shield has taken a hit.
