@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/scene/object.h"
 #include "scene/stage_needs.h"
 
 namespace content {
@@ -8,5 +9,8 @@ namespace content {
 // states, arenas, films, places where monsters appear. Parts of an object are made below it; what stands on
 // its own is placed by the stage's plan.
 void AddNeededParts(const pellorin::StageNeeds& needs);
+
+// What lies at the path, made as far as it doesn't exist; none where there is no object of the first name.
+host::Object* FindOrMakePart(std::string_view path);
 
 }  // namespace content
