@@ -89,7 +89,7 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     Object& root = host::CreateObject(top);
     root.SetPosition(from);
     const std::string moved(path.substr(std::min(path.size(), top.size() + 1)));
-    Object& plate = *FindOrMakePart(path);
+    Object& plate = *FindOrMakePart(root.InScene(), path);
     AddPart(plate, "Picture", "stage/plate");
     plate.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = plate.Add<host::BoxCollider>();

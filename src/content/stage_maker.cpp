@@ -131,50 +131,50 @@ host::Area Between(Marks marks) {
         Vec2{std::max(marks[0].x, marks[1].x), std::max(marks[0].y, marks[1].y) + StageMap::kCell} + half};
 }
 
-void MakeExit(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
-    PlaceExit(what.Path, marks[0], stage.Look);
-}
-void MakeStove(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
-    PlaceCookingSpot(what.Path, marks[0], stage.Look, false);
-}
-void MakeForge(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
-    PlaceForge(what.Path, marks[0], stage.Look);
-}
-void MakeTalker(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlaceTalker(what.Path, what.State, marks[0]);
-}
-void MakeArea(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlaceArea(what.Path, Between(marks));
-}
-void MakeSpikes(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlaceSpikes(what.Path, marks[0]);
-}
-void MakeCracker(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlaceCracker(what.Path, marks[0]);
-}
-void MakePlate(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlacePlate(what.Path, marks.front(), marks.back());
-}
-void MakeCandy(const Stage&, const pellorin::NeededObject& what, Marks marks) {
-    PlaceCandy(what.Path, marks[0]);
-}
-void MakeArrival(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
-    PlaceAnchor(what.Path, marks[0]);
-    PlacePicture(stage, "prop/doorway_shut", marks[0]);  // he came from there, and won't go back
+host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks marks) {
+    return PlaceArea(what.Path, Between(marks));
 }
 
 // Of several uses the first in this list tells what is made; all others are places and nothing more.
 struct ByUse {
     pellorin::Use Use;
-    void (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
+    host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
 };
 constexpr ByUse kUses[] = {
-    {pellorin::Use::Exit, MakeExit},        {pellorin::Use::Stove, MakeStove},
-    {pellorin::Use::Forge, MakeForge},      {pellorin::Use::Talker, MakeTalker},
-    {pellorin::Use::Trigger, MakeArea},     {pellorin::Use::Area, MakeArea},
-    {pellorin::Use::CameraRange, MakeArea}, {pellorin::Use::Spike, MakeSpikes},
-    {pellorin::Use::Step, MakeCracker},     {pellorin::Use::Platform, MakePlate},
-    {pellorin::Use::Candy, MakeCandy},      {pellorin::Use::Arrival, MakeArrival},
+    {pellorin::Use::Exit,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceExit(what.Path, marks[0], stage.Look);
+     }},
+    {pellorin::Use::Stove,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceCookingSpot(what.Path, marks[0], stage.Look, false);
+     }},
+    {pellorin::Use::Forge,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceForge(what.Path, marks[0], stage.Look);
+     }},
+    {pellorin::Use::Talker,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlaceTalker(what.Path, what.State, marks[0]);
+     }},
+    {pellorin::Use::Trigger, MakeArea},
+    {pellorin::Use::Area, MakeArea},
+    {pellorin::Use::Spike,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
+    {pellorin::Use::Step,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCracker(what.Path, marks[0]); }},
+    {pellorin::Use::Platform,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlacePlate(what.Path, marks.front(), marks.back());
+     }},
+    {pellorin::Use::Candy,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
+    // He came from there, and won't go back.
+    {pellorin::Use::Arrival,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         PlacePicture(stage, "prop/doorway_shut", marks[0]);
+         return PlaceAnchor(what.Path, marks[0]);
+     }},
 };
 
 // The one of that name, or the first of its parts.
@@ -188,20 +188,21 @@ const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, 
     return found != stage.Needs.Objects.end() ? &*found : nullptr;
 }
 
-void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
-    if (name.find('/') != name.npos) {
-        if (host::Object* part = FindOrMakePart(name)) {
-            part->SetPosition(marks[0] + kHeroStands);
-        }
-        return;
-    }
+host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks marks) {
     for (const ByUse& kind : kUses) {
         if (const pellorin::NeededObject* what = NeedOf(stage, name, kind.Use)) {
-            kind.Make(stage, *what, marks);
-            return;
+            return kind.Make(stage, *what, marks);
         }
     }
-    PlaceAnchor(name, marks[0]);
+    return PlaceAnchor(name, marks[0]);
+}
+
+void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
+    host::Object& made = MakeDescribed(stage, name, marks);
+    if (const size_t slash = name.rfind('/'); slash != name.npos) {
+        made.SetName(name.substr(slash + 1));
+        made.SetParent(FindOrMakePart(made.InScene(), name.substr(0, slash)));
+    }
 }
 
 // "IceSpike*" is a row: each mark, from left to right, is the next object whose name begins so.
@@ -249,7 +250,7 @@ void Build(const StagePlan& plan) {
     const Region& region = FindRegion(plan.Region);
     const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
     DressStage(region, map, plan.Story);
-    BuildGround(map, region);
+    host::Scene& scene = BuildGround(map, region).InScene();
     // Parts after what they belong to.
     std::vector<StagePlace> places = plan.Places;
     std::ranges::stable_partition(
@@ -261,7 +262,7 @@ void Build(const StagePlan& plan) {
             Place(stage, place.Name, map.Marks(place.Mark));
         }
     }
-    AddNeededParts(stage.Needs);
+    AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
         PlayTune(plan.Region);
     }
@@ -274,8 +275,9 @@ void Build(const StagePlan& plan) {
 const StagePlans& AllStages() {
     static const StagePlans all = [] {
         StagePlans stages;
-        for (const StagePlans* plans : {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(),
-                                        &MountainStages(), &FrozenStages(), &SurfaceStages()}) {
+        for (const StagePlans* plans :
+             {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(), &MountainStages(),
+              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;

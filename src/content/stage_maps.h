@@ -26,7 +26,7 @@ struct StagePlan {
 
 using StagePlans = std::vector<StagePlan>;
 
-// By the regions of the first chapter, in the order in which one comes there.
+// By regions, in the order in which one comes there.
 const StagePlans& CampStages();
 const StagePlans& ForestStages();
 const StagePlans& TunnelStages();
@@ -34,5 +34,7 @@ const StagePlans& RainCityStages();
 const StagePlans& MountainStages();
 const StagePlans& FrozenStages();
 const StagePlans& SurfaceStages();
+const StagePlans& NewTownStages();
+const StagePlans& LakeStages();
 
 }  // namespace content

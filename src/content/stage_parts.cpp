@@ -1,5 +1,6 @@
 #include "content/stage_parts.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/animator.h"
@@ -77,24 +78,28 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-Object* FindOrMakePart(std::string_view path) {
-    if (Object* found = host::FindBelowActive(path)) {
-        return found;
-    }
+// No search by path reaches into a scene that is being built.
+Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
     const size_t last = path.rfind('/');
-    Object* parent = last == path.npos ? nullptr : FindOrMakePart(path.substr(0, last));
-    if (!parent) {
-        return nullptr;
+    if (last == path.npos) {
+        const auto roots = stage.Roots();
+        const auto root = std::ranges::find(roots, path, &Object::Name);
+        return root != roots.end() ? *root : nullptr;
     }
-    Object& part = host::CreateObject(path.substr(last + 1), parent);
-    part.SetLocalPosition({});
-    return &part;
+    Object* parent = FindOrMakePart(stage, path.substr(0, last));
+    const std::string_view name = path.substr(last + 1);
+    Object* part = parent ? parent->Find(name) : nullptr;
+    if (parent && !part) {
+        part = &host::CreateObject(name, parent);
+        part->SetLocalPosition({});
+    }
+    return part;
 }
 
-void AddNeededParts(const pellorin::StageNeeds& needs) {
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
-        Object* object = FindOrMakePart(need.Path);
+        Object* object = FindOrMakePart(stage, need.Path);
         if (!object) {
             continue;
         }

@@ -5,6 +5,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/bows.h"
 #include "weapons/raising_shield.h"
 
 namespace pellorin {
@@ -118,7 +119,11 @@ RaisingShield* WeaponData2Base::RaisingShield() const {
 }
 
 const AttackData2* WeaponData2Base::FirstAttackData() const {
-    return (Combos.empty() ? AttackData_Any : Combos.front().AttackData_Any).get();
+    if (!Combos.empty()) {
+        return Combos.front().AttackData_Any.get();
+    }
+    const auto* bow = OnKeyUp.empty() ? nullptr : dynamic_cast<const BowReleasing*>(OnKeyUp.front().get());
+    return bow ? bow->bulletEmitter->AttackData().get() : AttackData_Any.get();
 }
 
 // --- All weapons ---

@@ -52,6 +52,7 @@ Json Tell(const WeaponData2Base* weapon) {
     state.Add("key", weapon->Key());
     state.Add("ready", weapon->IsInited());
     state.Add("charge", weapon->charge);
+    state.Add("out", weapon->IsLanched);  // a part of it
     state.Add("energy", weapon->Energy ? weapon->Energy->Value() : 0);
     const pellorin::RaisingShield* shield = weapon->RaisingShield();
     state.Add("shield", !shield ? 0 : shield->IsRaised() ? shield->Shield->Value : shield->ShieldValue);

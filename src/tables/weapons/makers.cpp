@@ -112,6 +112,7 @@ void FillBow(const Bow& row) {
     arrows->PrefabPath_relateToRoot = "Arrow";
     arrows->CollidingFx->Path = std::make_shared<RelativeToPrefab>("ArrowEndFx");
     arrows->Take = 0;
+    arrows->AttackData()->Damage = static_cast<float>(row.Damage);
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     auto release = std::make_shared<BowReleasing>();
     release->bulletEmitter = arrows;

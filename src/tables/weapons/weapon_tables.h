@@ -2,7 +2,9 @@
 
 #include <span>
 
+#include "weapons/hooks.h"
 #include "weapons/staffs.h"
+#include "weapons/war_hammer.h"
 
 // The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
 // picture. Their order is that of the menus.
@@ -33,7 +35,9 @@ struct WeaponDataChapter2 {
         WindChaser;
     static inline WeaponData2Staff ExplodeStaff;
     static inline WeaponData2 BloodLetter, StrawManScythe, TargetDart, FireAxe, PepperShield, RockBuster,
-        ShotGun, StunMace, ChainHook, WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
+        ShotGun, StunMace;
+    static inline WeaponChainHookVruna ChainHook;
+    static inline WeaponData2 WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
     static inline WeaponData2Staff WaterStaff;
     static inline WeaponData2 LeechJar, SpiralShield, GasolineBottle, VirusSyringe, SubLightSaber, LightAxe,
         PowerBank, TurretDrone, DroneScythe, Smg_example, BouncingGun;
@@ -47,9 +51,12 @@ struct WeaponDataChapter2 {
 struct WeaponDataChapter3 {
     static inline WeaponData2 LaserRifle, TrueLightSaber;
     static inline WeaponData2Staff ToxicStaff;
-    static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun, ScorpionHook,
-        SharkPickaxe, WarHammer, MainHandShield, FlameThrower, GalacticEdge, StarPiercer, SolarFlare,
-        TheOblivion;
+    static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun;
+    static inline pellorin::ScorpionHook ScorpionHook;
+    static inline WeaponData2 SharkPickaxe;
+    static inline WeaponDataWarHammer WarHammer;
+    static inline WeaponData2 MainHandShield, FlameThrower, GalacticEdge,
+        StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
     static inline WeaponData2 TheDeath, StarKiller, StarScream;
 
