@@ -6,6 +6,7 @@
 #include "weapons/hooks.h"
 #include "weapons/staffs.h"
 #include "weapons/throwers.h"
+#include "weapons/war_hammer.h"
 
 // The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
 // picture. Their order is that of the menus.
@@ -60,7 +61,9 @@ struct WeaponDataChapter3 {
     static inline pellorin::Weapon_C4 Weapon_C4;
     static inline WeaponData2Gun MainHandShotgun;
     static inline pellorin::ScorpionHook ScorpionHook;
-    static inline WeaponData2 SharkPickaxe, WarHammer, MainHandShield;
+    static inline WeaponData2 SharkPickaxe;
+    static inline WeaponDataWarHammer WarHammer;
+    static inline WeaponData2 MainHandShield;
     static inline pellorin::FlameThrower FlameThrower;
     static inline WeaponData2 GalacticEdge, StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
