@@ -24,6 +24,9 @@ using host::Object;
 using host::Vec2;
 using pellorin::WeaponData2Base;
 
+constexpr float kTrailTurn = 20;    // degrees from the blade
+constexpr float kTrailSize = 0.8f;  // for a blade of one unit
+
 std::array<const WeaponKind*, 5> Kinds() {
     return {&Blades(), &Shots(), &Shields(), &Hooks(), &Summons()};
 }
@@ -95,7 +98,7 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
                 thrownFrom = shot->Part;
             }
         }
-        clips.push_back(MakeSwing(scene, name, swing->Blow, thrownFrom));
+        clips.push_back(MakeSwing(scene, name, *swing, thrownFrom));
     };
     for (const WeaponKind* kind : Kinds()) {
         if (kind->AddClips) {
@@ -119,8 +122,8 @@ void AddHitBox(Object& held, float reach) {
     shape.Size = {reach + 0.2f, 0.45f};
     shape.Offset = {reach * 0.5f, 0};
     Object& swing = AddPicture(held, "Swing", "fx/swing", 5);
-    swing.SetLocalAngles({0, 0, 20});
-    swing.SetLocalScale({reach * 0.8f, reach * 0.8f, 1});
+    swing.SetLocalAngles({0, 0, kTrailTurn});
+    swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
     swing.SetActive(false);
 }
 
@@ -232,24 +235,49 @@ Object& AddPicture(Object& parent, std::string_view name, std::string_view pictu
     return part;
 }
 
-Clip MakeSwing(const WeaponScene& scene, std::string_view name, Blow blow, const char* thrownFrom) {
-    constexpr Vec2 kThrust{0.25f, 0};                   // units that a spear or a dagger goes ahead
+// Quick blows of the main hand take the whole body. What plays above them is done by the hand alone, while he
+// runs on.
+static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
+    using Layer = redev::quastel::AnimationLayer;
+    const bool isQuick =
+        weapon.Charges.empty() || weapon.AnimationClipName == clip ||
+        std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
+            return combo.GetAnimationName(i++) == clip;
+        });
+    return isQuick && weapon.MainHand() &&
+           (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
+}
+
+Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
+               const char* thrownFrom) {
+    constexpr float kThrust = 0.25f;                    // units that a spear or a dagger goes ahead
     constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
+    Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
     const std::string weapon = scene.InHand();
     const float hit = blow.Strike + kBlowSwing;
-    const bool thrusts = std::abs(blow.From - blow.To) < 60;
+    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
-    Clip clip = MakeBlow(name, blow, thrownFrom);
+    // What rests behind him gets there the shorter way.
+    const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
+    Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
+                                                   : MakeHandBlow(name, blow, thrownFrom);
     clip.Turn(weapon, {{0, scene.Degrees},
                        {at.WoundUp, blow.From},
                        {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                        {at.Through, blow.To},
-                       {blow.Length, scene.Degrees}})
-        .Switch(weapon + "/HitBox", blow.Strike, hit + 0.06f)
+                       {blow.Length, after}})
+        .Switch(weapon + "/HitBox", flies ? blow.Length : blow.Strike, hit + 0.06f)
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike, hit + 0.03f);
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
+    }
+    if (!thrusts && blow.From < blow.To) {  // upwards: the trail lies on the other side
+        const float size = scene.Reach * kTrailSize;
+        clip.Turn(weapon + "/Swing", {{0, -kTrailTurn}}).Scale(weapon + "/Swing", {{0, {size, -size}}});
+    }
+    if (const Object* glow = scene.Held.Find("Glow"); glow && !glow->ActiveSelf()) {
+        clip.Switch(weapon + "/Glow", blow.Strike, blow.Length);
     }
     if (scene.IsBare()) {
         const Vec2 hand = kHeroHand / kHeroPoints;
@@ -259,11 +287,21 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, Blow blow, const
                            {at.Through, hand + kPunch},
                            {blow.Length, hand}});
     } else if (thrusts) {
-        clip.Move(weapon, {{0, {}},
-                           {at.WoundUp, kThrust * -0.4f},
-                           {at.Contact, kThrust},
-                           {at.Through, kThrust},
-                           {blow.Length, {}}});
+        const Vec2 ahead{std::max(kThrust, swing.Travels), 0};
+        for (const std::string& part : {weapon, std::string("Hand/HandSprite (1)")}) {
+            clip.Move(part, {{0, {}},
+                             {at.WoundUp, {kThrust * -0.4f, 0}},
+                             {at.Contact, ahead},
+                             {at.Through, ahead},
+                             {blow.Length, {}}});
+        }
+    }
+    if (flies) {
+        constexpr float kSeconds = 0.25f;
+        clip.Switch(kWave, at.Contact, at.Contact + kSeconds)
+            .Move(kWave, {{at.Contact, {0.3f, 0}}, {at.Contact + kSeconds, {0.3f + swing.Travels, 0}}},
+                  host::Between::Straight)
+            .Scale(kWave, {{at.Contact, {0.7f, 0.7f}}, {at.Contact + kSeconds, {1.2f, 1.2f}}});
     }
     return clip;
 }

@@ -109,6 +109,8 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
+    bool IsCharging() const;   // long enough to show it
+    int ReadyStages() const;   // of its charges, that letting the key go would release by now
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
@@ -178,6 +180,7 @@ private:
     float _comboResetingCounter = 0;  // seconds until the chain begins anew
     int _lastChargingLevel = 0;
     ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
+    float _poseWeight = 0;  // of the charging clip
     bool _lastReloading = false;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
     std::set<const WeaponAnimationCallback*> _activeCallbacks;

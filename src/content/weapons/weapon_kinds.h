@@ -40,6 +40,9 @@ struct WeaponFlash {
     uint32_t Tint;
 };
 
+// Strikes ahead of the hero, where a cut travels.
+inline constexpr const char* kWave = "Hand/Wave";
+
 // A clip of its attacks. A weapon has those that its record names; where several rows fit, the row with its
 // key goes first, then one of its kind.
 struct WeaponSwing {
@@ -47,6 +50,7 @@ struct WeaponSwing {
     content::Blow Blow;
     bool pellorin::WeaponRecord::*Kind = nullptr;
     const char* Key = "";  // that weapon has it, named or not
+    float Travels = 0;     // units that it goes ahead of him: a thrust itself, a cut as a wave
 };
 
 // A weapon's scene while it is made.
@@ -84,7 +88,7 @@ host::Object& AddPart(host::Object& figure, std::string_view path);
 // A picture in its place below another, drawn in an order among the hero's.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
 // The hand that holds it strikes. What is thrown leaves the part that the clip then switches on.
-host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, Blow blow,
+host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                      const char* thrownFrom = nullptr);
 
 }  // namespace content
