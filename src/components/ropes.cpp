@@ -31,13 +31,13 @@ RopeSimple::RopeSimple(Object& link) {
 
 void RopeSimple::Initialize() {
     Destroy();
-    _nodes.resize(kMostNodes);
+    _nodes.resize(static_cast<size_t>(MostNodes));
     for (Node& node : _nodes) {
         if (NodePrefab) {
             node.Figure = Copy(*NodePrefab);
         }
     }
-    for (int i = 0; i < kMostNodes + 1; ++i) {
+    for (int i = 0; i < MostNodes + 1; ++i) {
         _nodesStick.emplace_back(Copy(*NodeBridgePrefab));
     }
     Hide();

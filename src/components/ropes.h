@@ -43,6 +43,7 @@ public:
 
     Vec3 OuterSpace{3423424, 3423424, 0};  // where links rest
     float GravityScalar = 1;
+    int MostNodes = kMostNodes;  // for which Initialize makes objects; no more than that
 
     RopeSimple() = default;
     explicit RopeSimple(Object& link);  // ready for use

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "content/bullets.h"
+#include "content/dish_signs.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
@@ -74,7 +75,7 @@ struct Worn {
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
 };
-constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};
+constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
 const Color kWater = Color::Hex(0xb8f5f0);
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
@@ -186,6 +187,9 @@ Object& MakePath(Object& root, std::string_view path) {
 void Wear(Object& figure, const Worn& worn) {
     Object& part = MakePath(figure, worn.Path);
     part.SetLocalPosition(worn.Place);
+    if (worn.Place == kAboveHead) {
+        KeepAtSign(part, worn.Dish);
+    }
     Object& picture = PlaceProp(worn.Picture, {}, 8, 0, &part);
     picture.SetName("Picture");
     picture.SetLocalPosition({});

@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "components/fx_blink.h"
 #include "content/creatures.h"
+#include "content/dish_signs.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "hero/hero_defensive_fx.h"
@@ -68,6 +69,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(animator, "Figure", kHeroMiddle / kHeroPoints);
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
     BuildFigure(animator, kParts, 5);
+    AddDishSigns(*animator.Find("Figure/Body/Head"));
 
     auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
     foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it

@@ -15,6 +15,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "weapons/staffs.h"
+#include "weapons/war_hammer.h"
 
 namespace content {
 namespace {
@@ -239,6 +240,9 @@ Object& AddPicture(Object& parent, std::string_view name, std::string_view pictu
 // runs on.
 static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
     using Layer = redev::quastel::AnimationLayer;
+    if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon)) {
+        return true;
+    }
     const bool isQuick =
         weapon.Charges.empty() || weapon.AnimationClipName == clip ||
         std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
@@ -267,7 +271,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                        {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                        {at.Through, blow.To},
                        {blow.Length, after}})
-        .Switch(weapon + "/HitBox", flies ? blow.Length : blow.Strike, hit + 0.06f)
+        .Switch(weapon + "/" + swing.HitBox, flies ? blow.Length : blow.Strike, hit + 0.06f)
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike, hit + 0.03f);
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);

@@ -201,7 +201,7 @@ void ChainLighteningEffect::Update(float dt) {
     if (_counter <= 0) {
         return;
     }
-    _counter -= dt;
+    _counter = Dishes::ChainLightening.IsEquipt() ? _counter - dt : 0;
     if (_counter <= 0) {
         for (Node* node : _positions) {
             node->Show(false);

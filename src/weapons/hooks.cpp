@@ -37,6 +37,7 @@ Vec2 Aim() {
 PullingHook::PullingHook() {
     OnEnableToCallbacks = {std::make_shared<LaunchHook>("Hand/ChainHook_Luanch", *this)};
     _rope.NodeDegreeOffset = 0;
+    _rope.MostNodes = 20;
 }
 
 void PullingHook::Initialize() {
@@ -97,7 +98,7 @@ void PullingHook::ShowRope(float sag) {
     _rope.Tail = _onHand->Position().XY();
     _rope.Head = _head->Position().XY();
     const float length = (_rope.Head - _rope.Tail).Length();
-    _rope.NodesCount = std::min(static_cast<int>(length / LinkLength), RopeSimple::kMostNodes);
+    _rope.NodesCount = std::min(static_cast<int>(length / LinkLength), _rope.MostNodes);
     _rope.Stretch(sag * length);
     _electricChain.Update(Time().Delta, _rope);
 }

@@ -32,12 +32,12 @@ public:
     }
 };
 
-void LaunchChainHook::Initalize(WeaponData2Base& weapon) {
+void LaunchChainHook::Initalize(WeaponData2Base& weapon, Object& prefab) {
     WeaponData = &weapon;
     if (_hook) {
         return;
     }
-    Object& head = Copy(*weapon.Asset()->Prefab->Find("HookHead"));
+    Object& head = Copy(*prefab.Find("HookHead"));
     _hook = head.Get<Body>();
     _shape = head.Get<Collider>();
     head.Add<Bouncing>().Data = this;
@@ -78,35 +78,32 @@ void LaunchChainHook::Callback(const quastel::AttackFormulaBelt& belt) {
 
 void LaunchChainHook::Fly(float dt, bool pressing) {
     _cooldown -= dt;
+    if (IsHooked()) {
+        _hook->Owner().SetPosition(_hooked->WolrdPosition());
+        _hook->SetVelocity({});
+        _bite->TriggerAttack()->SetEnabled(false);
+    }
     const Vec2 way = Transform->Position().XY() - HookPosition();
     const float distance = way.Length();
     if (pressing || _pullingBack) {
         _hook->SetVelocity(way.Normalized() * kBack);
-        _bite->TriggerAttack()->SetEnabled(!pressing);
         if (distance < kHome) {
             Dock();
-            return;
         }
-    } else if (IsHooked()) {
-        _hook->Owner().SetPosition(_hooked->WolrdPosition());
-        _hook->SetVelocity({});
-        _shape->SetEnabled(false);
-        _bite->TriggerAttack()->SetEnabled(false);
-    } else if (_lastHooked) {
-        Pullback(kTugForce, kTugStun, false);
-    } else if (distance > 1) {
-        _shape->SetEnabled(true);
+        return;
     }
     // PENDING: with the dish StickyChain it holds at any distance
     if (IsHooked() && distance > MaxDistance + kSlack) {
         _hooked = nullptr;
-        Pullback(kTugForce, kTugStun, false);
-    } else if (IsHooked() && distance > MaxDistance) {
-        Pullback(kTugForce, kTugStun, false);
-    } else if (!_pullingBack && distance > MaxDistance) {
-        Fall(way.Normalized() * kBack);
     }
-    _lastHooked = IsHooked();
+    const bool lost = std::exchange(_lastHooked, IsHooked()) && !IsHooked();
+    if (lost || (IsHooked() && distance > MaxDistance)) {
+        Pullback(kTugForce, kTugStun, false);
+    } else if (distance > MaxDistance) {
+        Fall(way.Normalized() * kBack);
+    } else {
+        _shape->SetEnabled(distance > 1 && !IsHooked());
+    }
 }
 
 void LaunchChainHook::Pullback(float force, float stunDuration, bool pressing) {
@@ -115,7 +112,7 @@ void LaunchChainHook::Pullback(float force, float stunDuration, bool pressing) {
         _hook->GravityScale = 0;
         _hook->SetVelocity(way * kPulledBack);
         _shape->SetEnabled(false);
-        _bite->TriggerAttack()->SetEnabled(!pressing);
+        _bite->TriggerAttack()->SetEnabled(false);
         _pullingBack = true;
         _hooked = nullptr;
     } else if (_cooldown <= 0) {
@@ -149,7 +146,7 @@ void LaunchChainHook::Dock() {
 
 void WeaponData2ChainHook::Initialize() {
     WeaponData2::Initialize();
-    HookHead->Initalize(*this);
+    HookHead->Initalize(*this, *Asset()->Prefab);
     if (Rope.NodesTransform().empty() || !Rope.NodesTransform().front()) {
         Rope.NodeBridgePrefab = Asset()->Prefab->Find("ChainNode");
         Rope.Initialize();
@@ -198,7 +195,7 @@ void WeaponData2ChainHook::CountNodes() {
     } else {
         Rope.NodesCount += distance > length;
     }
-    if (HookHead->IsHooked() && _keys.Pressing && !_pull.IsPlaying()) {
+    if (_keys.Pressing && !HookHead->IsPulledBack() && !_pull.IsPlaying()) {
         _pull = Play(AnimationLayer, Asset()->FindClip(PullAnimation), OnEnableToCallbacks);
     }
 }

@@ -15,7 +15,7 @@ public:
     float MaxDistance = 0;   // units, of the chain
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
-    void Initalize(WeaponData2Base& weapon);  // makes it, once a stage
+    void Initalize(WeaponData2Base& weapon, Object& prefab);  // makes it, once a stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Fly(float dt, bool pressing);

@@ -52,6 +52,10 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_1", {-8, 8, 0.12f, 0.58f}, nullptr, "AxeSpear"},
     {"Combo_2", {170, -80, 0.24f, 0.58f}, nullptr, "AxeSpear"},
 
+    // The hammer comes down at once, or takes its weight along.
+    {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
+    {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
+
     {"Hack", {170, -110, 0.26f, 0.68f}, &Record::IsScythe},
     {"Hack", {170, -110, 0.26f, 0.68f}, nullptr, "MantisScythe"},
 
@@ -106,6 +110,25 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
               {{0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}});
 }
 
+// The hammer goes up in two heaves, and is held there.
+void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
+    constexpr float kUp = 140;
+    constexpr Vec2 kOverhead{-0.1f, 0.22f};
+    clips.push_back(Clip("Charging_0")
+                        .Lasts(1)
+                        .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
+                        .Move(scene.InHand(), {{0, {}},
+                                               {0.1f, {0.05f, -0.05f}},
+                                               {0.35f, {0, 0.08f}},
+                                               {0.6f, {0, 0.05f}},
+                                               {0.95f, kOverhead}}));
+    clips.push_back(Clip("Charging_1")
+                        .Lasts(0.5f)
+                        .Loops()
+                        .Turn(scene.InHand(), {{0, kUp}, {0.25f, kUp + 5}, {0.5f, kUp}})
+                        .Move(scene.InHand(), {{0, kOverhead}}));
+}
+
 // --- Blows that are more than a swing ---
 
 // He whirls the blade before him. While the key is held, the next turn goes on where this one ends.
@@ -145,6 +168,8 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(Spin(scene));
     } else if (scene.Key == "DragonFireSword") {
         clips.push_back(Flurry(scene, "Combo_2"));
+    } else if (scene.Key == "WarHammer") {
+        AddHeaves(scene, clips);
     }
 }
 
@@ -172,10 +197,14 @@ void AddStage(WeaponScene& scene, int stage) {
     flash.SetActive(false);
 }
 
+int StagesOf(const WeaponScene& scene) {
+    return scene.Key == "WarHammer" ? 1 : static_cast<int>(scene.Weapon.Charges.size());
+}
+
 // Light on a blade: of its charge, of a sabre that always shines, or of a fire that blazes up with each blow.
 void AddGlow(WeaponScene& scene) {
     std::string picture = WeaponPicture(scene.Key) + "_glow";
-    const bool charges = !scene.Weapon.Charges.empty();
+    const bool charges = StagesOf(scene) > 0;
     if (!host::HasPicture(picture)) {
         if (!charges) {
             return;
@@ -212,8 +241,12 @@ void AddParts(WeaponScene& scene) {
         }
     }
     AddGlow(scene);
-    for (size_t i = 0; i < scene.Weapon.Charges.size(); ++i) {
-        AddStage(scene, static_cast<int>(i) + 1);
+    for (int stage = 1; stage <= StagesOf(scene); ++stage) {
+        AddStage(scene, stage);
+    }
+    if (scene.Key == "WarHammer") {
+        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // of its light blow
+        light.SetName("HammerHit");
     }
     if (std::ranges::any_of(kSwings, [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
         AddWave(scene);

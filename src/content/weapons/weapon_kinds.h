@@ -51,6 +51,7 @@ struct WeaponSwing {
     bool pellorin::WeaponRecord::*Kind = nullptr;
     const char* Key = "";  // that weapon has it, named or not
     float Travels = 0;     // units that it goes ahead of him: a thrust itself, a cut as a wave
+    const char* HitBox = "HitBox";  // below the weapon
 };
 
 // A weapon's scene while it is made.

@@ -62,6 +62,21 @@ void AddCharge(const Charge& row) {
     charge.AttackData_Any->ControlDuration = row.Stun;
 }
 
+void FillHammer() {
+    WeaponDataWarHammer& hammer = Third::WarHammer;
+    hammer.AnimationHold[0] = "Charging_0";
+    hammer.AnimationHold[1] = "Charging_1";
+    hammer.AnimationRlease = "HeroChopAxe";
+    auto full = Record(StunMaceEffect::MaxDamage, kMelee | kHitStuck, "FxHitMass");
+    full->ControlDuration = StunMaceEffect::MaxDuration;
+    full->PushingForce = 5;
+    full->PushingDuration = 0.5f;
+    hammer.AttackData_Any = full;
+    auto light = Record(11, kMelee, nullptr);
+    light->ColliderName = "HammerHit";
+    hammer.AttackDatas = {light};
+}
+
 }  // namespace
 
 void FillBlades() {
@@ -70,6 +85,7 @@ void FillBlades() {
     Second::CrawfishAxe.WillChopDuratingCharging = true;
     // Whom it wakes from a stun pays for it.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
+    FillHammer();
 }
 
 }  // namespace pellorin

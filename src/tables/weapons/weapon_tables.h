@@ -4,6 +4,7 @@
 
 #include "weapons/hooks.h"
 #include "weapons/staffs.h"
+#include "weapons/war_hammer.h"
 
 // The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
 // picture. Their order is that of the menus.
@@ -52,7 +53,9 @@ struct WeaponDataChapter3 {
     static inline WeaponData2Staff ToxicStaff;
     static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun;
     static inline pellorin::ScorpionHook ScorpionHook;
-    static inline WeaponData2 SharkPickaxe, WarHammer, MainHandShield, FlameThrower, GalacticEdge,
+    static inline WeaponData2 SharkPickaxe;
+    static inline WeaponDataWarHammer WarHammer;
+    static inline WeaponData2 MainHandShield, FlameThrower, GalacticEdge,
         StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
     static inline WeaponData2 TheDeath, StarKiller, StarScream;
