@@ -50,6 +50,14 @@ public:
         for (const auto& action : weapon.OnKeyPress) {
             AddPart(*action);
         }
+        if (const auto* hook = dynamic_cast<const pellorin::PullingHook*>(&weapon)) {
+            Parts.push_back(hook->OnHandSprite);
+            Template.Add(BodyUse::Effect, hook->PathHead);
+            Template.Add(BodyUse::Effect, hook->ChainNodePath);
+        }
+        if (const auto* hook = dynamic_cast<const pellorin::WeaponChainHookVruna*>(&weapon)) {
+            Clips.insert(Clips.end(), {hook->ChargingClip, hook->ThrowClip, hook->PullClip});
+        }
         std::erase(Clips, "");
         std::erase(Parts, "");
     }
