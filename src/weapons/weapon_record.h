@@ -75,6 +75,9 @@ std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 // The same of a blow, and of the second charge.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
+// By how much whom it hits is hurt more, in percent; the other one also tells for how long.
+std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
+std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);
 // Damage and cost of its spell, and the magic that a second of chanting brings.
 std::vector<DescribedValue> StaffDamageManaRecover(const WeaponData2Base& weapon);
