@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_attacker.h"
+#include "bullets/rigid_bullets.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/trigger_attack.h"
@@ -48,6 +49,19 @@ std::vector<Kind*> PartsOfKind(const Lists&... lists) {
 std::string Numbered(const std::string& name, std::string_view usual, int index) {
     const std::string number = std::to_string(index);
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
+}
+
+// What floats would stay for good without the weapon; what falls ends by itself.
+void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
+    for (const auto& emitter : emitters) {
+        if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
+            for (const Ref<BulletRigidBody>& body : bodies->Bullets) {
+                if (body && body->Alive && body->Rigidbody->GravityScale == 0) {
+                    body->Retire();
+                }
+            }
+        }
+    }
 }
 
 }  // namespace
@@ -346,6 +360,7 @@ void WeaponData2Base::Hide() {
         host::Destroy(part.Get());
     }
     _hierarchy.clear();
+    CloseRifts(_bulletEmitters);
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();
