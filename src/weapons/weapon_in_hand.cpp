@@ -84,6 +84,8 @@ void WeaponData2Base::UpdateLoading() {
     for (Object* root : _sceneLoader->GetRoots()) {
         if (const auto* clips = root->Get<Clips>()) {
             asset->Clips = clips->Array;
+        } else if (Summon && root->Name() == Summon->Key()) {
+            Summon->Brought = root;
         } else if (!asset->Prefab) {
             asset->Prefab = root;
         }
@@ -91,7 +93,6 @@ void WeaponData2Base::UpdateLoading() {
     _asset = std::move(asset);
     Initialize();
     Show();
-    // PENDING: the monster that it summons looks as its template says
     UserStatus::Current().Refresh();
     _sceneLoader->Deactivate();
 }

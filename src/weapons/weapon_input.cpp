@@ -102,7 +102,6 @@ void WeaponData2Base::UpdateParts(float dt) {
     for (const auto& emitter : _bulletEmitters) {
         emitter->Update(dt);
     }
-    // PENDING: minions that went astray come back to the hero
     for (IWeaponUpdater* updater : _updaters) {
         updater->Update(dt, *this);
     }
@@ -179,7 +178,11 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     if (_chargingAnimation.IsPlaying()) {
         Graph().Playable().SetWeight(Number(layer), _poseWeight);
     }
-    // PENDING: its minions hold their fire while the stage says so
+    for (const Ref<Monster>& minion : Monsters) {
+        if (minion) {
+            minion->CeasingFire = stage.MinionCeasingFire;
+        }
+    }
     return false;
 }
 

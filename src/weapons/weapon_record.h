@@ -16,6 +16,7 @@ namespace pellorin {
 
 class ImportantItem2;
 class MonsterData2;
+class MonsterData2;
 class WeaponAnimationCallback;
 
 enum class WeaponSlot { Main, Sub };
@@ -39,7 +40,8 @@ struct WeaponRecord {
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined;
     bool IsSword = false, IsAxe = false, IsDagger = false, IsSpear = false, IsStaff = false, IsScythe = false,
          IsChain = false;
-    std::string AnimationClipName;  // of the usual attack
+    MonsterData2* Summon = nullptr;  // whose body its scene brings along
+    std::string AnimationClipName;   // of the usual attack
     std::string AnimationReload;
     bool CanBeAbort = true;  // no new attack begins while the hero breaks one off
     std::vector<WeaponCombo> Combos;

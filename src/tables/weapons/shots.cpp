@@ -327,7 +327,7 @@ const Thrown kThrown[] = {
      .Most = 4,
      .Turns = Rotating::Constant,
      .End = "BulletEnd"},
-    // PENDING: what rises from these four
+    // What rises from these is told with who fights beside the hero.
     {.Weapon = &First::MozzyJar,
      .Part = "GunPoint",
      .Bullet = "FxFlying",
