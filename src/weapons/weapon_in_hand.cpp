@@ -84,7 +84,7 @@ void WeaponData2Base::UpdateLoading() {
     for (Object* root : _sceneLoader->GetRoots()) {
         if (const auto* clips = root->Get<Clips>()) {
             asset->Clips = clips->Array;
-        } else if (Summon && root->Name() == Summon->Key()) {
+        } else if (asset->Prefab && Summon && root->Name() == Summon->Key()) {
             Summon->Brought = root;
         } else if (!asset->Prefab) {
             asset->Prefab = root;
