@@ -35,5 +35,6 @@ void CountStage();
 void CountFight();
 void CountBullets();
 void CountMonsters();
+void CountWeapons();
 
 }  // namespace bench

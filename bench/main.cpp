@@ -107,4 +107,5 @@ int main() {
     bench::CountFight();
     bench::CountBullets();
     bench::CountMonsters();
+    bench::CountWeapons();
 }

@@ -16,6 +16,7 @@ public:
 
     void Update(Vec2 start, Vec2 end);
     void Hide();
+    Object* Root() const { return _root.Get(); }
 
 private:
     Ref<Object> _root;

@@ -31,13 +31,13 @@ RopeSimple::RopeSimple(Object& link) {
 
 void RopeSimple::Initialize() {
     Destroy();
-    _nodes.resize(kMostNodes);
+    _nodes.resize(static_cast<size_t>(MostNodes));
     for (Node& node : _nodes) {
         if (NodePrefab) {
             node.Figure = Copy(*NodePrefab);
         }
     }
-    for (int i = 0; i < kMostNodes + 1; ++i) {
+    for (int i = 0; i < MostNodes + 1; ++i) {
         _nodesStick.emplace_back(Copy(*NodeBridgePrefab));
     }
     Hide();
@@ -97,6 +97,19 @@ void RopeSimple::Update() {
         Swing(count, Time().Delta / kSubSteps);
     }
     _floor = DownLeft.y;
+    Show(count);
+}
+
+void RopeSimple::Stretch(float sag) {
+    const size_t count = std::min(static_cast<size_t>(std::max(NodesCount, 0)), _nodes.size());
+    for (size_t i = 0; i < count; ++i) {
+        const float part = static_cast<float>(i + 1) / static_cast<float>(count + 1);
+        _nodes[i].Position = Head + (Tail - Head) * part - Vec2{0, 4 * sag * part * (1 - part)};
+        _nodes[i].Velocity = {};
+    }
+    _head = Head;
+    _tail = Tail;
+    _lastNodes = NodesCount;
     Show(count);
 }
 

@@ -43,6 +43,7 @@ public:
 
     Vec3 OuterSpace{3423424, 3423424, 0};  // where links rest
     float GravityScalar = 1;
+    int MostNodes = kMostNodes;  // for which Initialize makes objects; no more than that
 
     RopeSimple() = default;
     explicit RopeSimple(Object& link);  // ready for use
@@ -50,6 +51,9 @@ public:
     void Initialize() override;
     void Update() override;
     void Destroy() override;
+    // In place of Update, for one that is pulled tight: it doesn't swing, and hangs through so far in the
+    // middle.
+    void Stretch(float sag);
     // Takes it out of sight until the next Update.
     void Hide();
 

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "content/bullets.h"
+#include "content/dish_signs.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
@@ -59,6 +60,7 @@ const Flash kFlashes[] = {
 
 enum class Shows {
     WhileItWorks,
+    WhenCalled,  // by what makes it strike
     Striking,
     Dashing,
     Much,    // the higher the rate that the dish tells, the larger
@@ -73,7 +75,7 @@ struct Worn {
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
 };
-constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};
+constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
 const Color kWater = Color::Hex(0xb8f5f0);
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
@@ -129,6 +131,15 @@ const Worn kWorn[] = {
      0,
      Shows::Little,
      "Rate"},
+    {"ChainShield",
+     "Mask/Shield",
+     "worn/ChainShield_Shield",
+     kMiddle,
+     1,
+     {1, 1, 1, 1},
+     0.42f,
+     Shows::WhenCalled},
+    {"ChainMelee", "Mask/Bib", "worn/ChainMelee_Bib", {0.03f, 0.2f}},
     {"DoubleHitImprovedRecipe", "Mask/Charged", "fx/ember", kAboveHead},
     {"GuavaTreeHeadRecipe", "Mask/GuavaTreeHead/Sprite/Guava", "ingredient/Guava_Icon", kAboveHead, 0.5f},
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
@@ -176,6 +187,9 @@ Object& MakePath(Object& root, std::string_view path) {
 void Wear(Object& figure, const Worn& worn) {
     Object& part = MakePath(figure, worn.Path);
     part.SetLocalPosition(worn.Place);
+    if (worn.Place == kAboveHead) {
+        KeepAtSign(part, worn.Dish);
+    }
     Object& picture = PlaceProp(worn.Picture, {}, 8, 0, &part);
     picture.SetName("Picture");
     picture.SetLocalPosition({});
@@ -186,7 +200,9 @@ void Wear(Object& figure, const Worn& worn) {
         shape.Size = worn.Reach / worn.Size;
         shape.IsTrigger = true;
     }
-    if (worn.When == Shows::Striking || worn.When == Shows::Dashing) {
+    if (worn.When == Shows::WhenCalled) {
+        part.SetActive(false);
+    } else if (worn.When == Shows::Striking || worn.When == Shows::Dashing) {
         using pellorin::ShownWhile;
         auto& shown = part.Add<ShownWhile>();
         shown.When =
@@ -206,7 +222,7 @@ struct Flurry {
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
-    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/spear", {0, 0.22f}, 0.7f, 0.9f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f},
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
@@ -332,6 +348,36 @@ void AddGuava(Object& root) {
     guava.Add<pellorin::GuavaTreeHeadGuava>();
 }
 
+// What runs along a hook's rope, what ends it there, and the blast where the hook has brought him.
+void AddCurrent(Object& root, Object& figure) {
+    const std::string art = "worn/ElectricChainVruna_";
+    Object& spark = PlaceProp(art + "ElectrcticNode", {}, 9, 0, &root);
+    spark.SetName("ElectrcticNode");
+    spark.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    auto& shape = spark.Add<host::CircleCollider>();
+    shape.Size = 0.15f;
+    shape.IsTrigger = true;
+    Object& burst = AddFlash(MakePath(figure, "Mask"), "ElectrcticBurst", 1.6f, {1, 1, 1, 1}, 0.8f);
+    burst.SetLocalPosition(kMiddle);
+    burst.SetActive(false);
+    for (Object* blast : {&burst, &AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f)}) {
+        blast->Find("Star")->Get<host::Sprite>()->Show(art + "ElectrcticBurst");
+    }
+}
+
+// A unit of lightning, which is stretched from point to point.
+void AddLightning(Object& root) {
+    Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
+    bolt.SetName("ThunderLaser");
+    bolt.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    host::CreateObject("Head", &bolt).SetLocalPosition({});
+    host::CreateObject("End", &bolt).SetLocalPosition({1, 0});
+    auto& shape = bolt.Add<host::BoxCollider>();
+    shape.Size = {1, 0.2f};
+    shape.Offset = {0.5f, 0};
+    shape.IsTrigger = true;
+}
+
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
@@ -348,6 +394,12 @@ void BuildDish(std::string_view scene) {
     }
     if (key == "LighteningTrailRecipe") {
         AddTrail(figure);
+    }
+    if (key == "ElectricChainVruna") {
+        AddCurrent(root, figure);
+    }
+    if (key == "ChainLightening") {
+        AddLightning(root);
     }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);

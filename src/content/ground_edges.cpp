@@ -1,5 +1,7 @@
 #include "content/ground_edges.h"
 
+#include <algorithm>
+
 namespace content {
 namespace {
 
@@ -70,9 +72,6 @@ constexpr Outline kHangingIce[] = {kIcicles, kIcicle};
 constexpr Vec2 kBroken[] = {{0.2f, 0}, {0.26f, 0.1f}, {0.44f, 0.05f}, {0.58f, 0.14f}, {0.7f, 0}};
 constexpr Outline kBrokenStone[] = {kBroken};
 
-constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
-    return {Color::Hex(top), Color::Hex(front), Color::Hex(belly)};
-}
 constexpr PlankPaper kWood = Paper(0xf0c48a, 0xc9814f, 0x8f5a38);
 
 constexpr Vec2 kBuriedStone[] = {{-0.11f, -0.02f}, {-0.04f, 0.05f},  {0.07f, 0.06f},  {0.11f, 0},
@@ -121,9 +120,10 @@ const GroundEdge kEdges[] = {
 }  // namespace
 
 const GroundEdge& EdgeOf(const Region& region) {
-    for (const GroundEdge& edge : kEdges) {
-        if (edge.Region == region.Name) {
-            return edge;
+    for (std::span<const GroundEdge> edges : {std::span<const GroundEdge>(kEdges), FarEdges()}) {
+        const auto edge = std::ranges::find(edges, region.Name, &GroundEdge::Region);
+        if (edge != edges.end()) {
+            return *edge;
         }
     }
     return kEdges[0];

@@ -13,6 +13,9 @@ using Outline = std::span<const host::Vec2>;
 struct PlankPaper {
     host::Color Top, Front, Belly;
 };
+constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
+    return {host::Color::Hex(top), host::Color::Hex(front), host::Color::Hex(belly)};
+}
 
 // What shows in the earth itself, around the middle of some cells.
 struct Buried {
@@ -36,5 +39,6 @@ struct GroundEdge {
 };
 
 const GroundEdge& EdgeOf(const Region& region);
+std::span<const GroundEdge> FarEdges();  // of the regions behind the first chapter's
 
 }  // namespace content

@@ -224,23 +224,28 @@ BlowTimes::BlowTimes(const Blow& blow, bool throws) : Contact(blow.Strike + (thr
     Through = Contact + 0.05f;
 }
 
-Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
-    const float lean = blow.From > blow.To ? 10.0f : -6.0f;
+Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws) {
     const BlowTimes at(blow, throws);
-    Clip clip(name);
-    clip.Lasts(blow.Length)
+    return Clip(name)
+        .Lasts(blow.Length)
         .Turn(kFist, {{0, blow.From * 0.6f},
                       {at.WoundUp, blow.From},
                       {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                       {at.Through, blow.To},
                       {blow.Length, 0}})
-        .Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
+        .Call("SendAttack", blow.Strike, {.Int = blow.Hand});
+}
+
+Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
+    const float lean = blow.From > blow.To ? 10.0f : -6.0f;
+    const BlowTimes at(blow, throws);
+    Clip clip = MakeHandBlow(name, blow, throws);
+    clip.Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
         // A lunge, which suits who stands, runs or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0)
-        .Call("SendAttack", blow.Strike, {.Int = blow.Hand})
         .Call("ReleaseStuck", blow.Length);
     if (*blow.Event) {
         clip.Call(blow.Event, 0);

@@ -27,6 +27,8 @@ struct BlowTimes {
 };
 inline constexpr float kContact = 0.7f;  // of the way from one turn to the other
 host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
+// The same by the hand alone, while he runs or falls as before.
+host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = false);
 
 // --- Beside his clips, added to them ---
 const host::Clip* HeroFlinches();

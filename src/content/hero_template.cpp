@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "components/fx_blink.h"
 #include "content/creatures.h"
+#include "content/dish_signs.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "hero/hero_defensive_fx.h"
@@ -60,6 +61,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(animator, "Figure", kHeroMiddle / kHeroPoints);
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
     BuildFigure(animator, kParts, 5);
+    AddDishSigns(*animator.Find("Figure/Body/Head"));
 
     auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
     foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it
@@ -203,6 +205,17 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     ring.Order = 2;
     dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
     dodge.DodgeFx->Setup();
+    auto& star = Dust(hero, "ParryFx", 1, {});
+    star.Owner().SetLocalPosition({0.2f, 0.05f});
+    star.Image = host::FindPicture("fx/shield_parry");
+    star.Speed = star.Turn = {};
+    star.Spin = {900, 900};
+    star.Life = {0.05f, 0.05f};
+    star.Size = {1, 1};
+    star.Pull = {};
+    star.Sorting = host::SortingLayer::Fx;
+    dodge.ParryFx = star.Owner().Add<redev::FxManager>();
+    dodge.ParryFx->Setup();
 }
 
 Object& BuildHero() {

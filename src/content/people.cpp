@@ -13,7 +13,7 @@
 namespace content {
 namespace {
 
-constexpr std::string_view kScenes = "dialogues_", kTalker = "[Talker]";
+constexpr std::string_view kScenes = "dialogues_";
 
 // How people look, by the names of portraits in the story's table. The row that tells most of a name counts:
 // later ones are exceptions to earlier ones.
@@ -154,13 +154,13 @@ std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles() {
     return people;
 }
 
-host::Object& PlaceTalker(std::string_view name, host::Vec2 place) {
+host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place) {
     constexpr int kBehindHero = -3;
     constexpr float kApart = 0.62f;
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    const auto figures = FiguresOf(pellorin::Dialogues2::Named(name.substr(kTalker.size())));
+    const auto figures = FiguresOf(pellorin::Dialogues2::Named(conversation));
     float x = kApart * static_cast<float>(figures.size() - 1) / -2;
     for (std::string_view figure : figures) {
         PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);

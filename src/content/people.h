@@ -16,8 +16,7 @@ void RegisterConversations();
 // Whose portraits the speech bubble shows, with all faces that they have in the story.
 std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles();
 
-// Somebody who stands in a stage and has something to say, which his name tells: "[Talker]" and the key of
-// the conversation. Signs talk, too.
-host::Object& PlaceTalker(std::string_view name, host::Vec2 place);
+// Somebody who stands in a stage and looks like who speaks in the conversation. Signs talk, too.
+host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place);
 
 }  // namespace content

@@ -1,5 +1,11 @@
 #include "content/region.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "host/drawing/picture.h"
+
 namespace content {
 namespace {
 
@@ -18,6 +24,23 @@ const Region kRegions[] = {
     {"surface", Color::Hex(0xd6cce0), Color::Hex(0x4b4468), Color::Hex(0x4a4258), Color::Hex(0xece8f4)},
     {"burning village", Color::Hex(0xf0945a), Color::Hex(0x3c2238), Color::Hex(0x3a2431),
      Color::Hex(0xb8583c)},
+    {"flesh", Color::Hex(0xf9c3a8), Color::Hex(0x541a33), Color::Hex(0x4c1f36), Color::Hex(0xfbe3c8)},
+    {"new town", Color::Hex(0xf7e8a4), Color::Hex(0x4b4426), Color::Hex(0x4a4238), Color::Hex(0xd8d0b0)},
+    {"train", Color::Hex(0xf4cd8c), Color::Hex(0x44262c), Color::Hex(0x3e252c), Color::Hex(0xd9975a),
+     "event:/HeroSfx/HeroRun (Indoor)"},
+    {"lake", Color::Hex(0xd2f3de), Color::Hex(0x124a58), Color::Hex(0x2f4858), Color::Hex(0x86d6b4),
+     "event:/HeroSfx/HeroRun (Water)"},
+    {"laboratory", Color::Hex(0xf1f0e4), Color::Hex(0x2f333f), Color::Hex(0x3d3e48), Color::Hex(0xf2c23e),
+     "event:/HeroSfx/HeroRun (Indoor)"},
+    {"highway", Color::Hex(0xffc793), Color::Hex(0x1f4154), Color::Hex(0x3a4250), Color::Hex(0xe9e2cf)},
+    {"deep ruin", Color::Hex(0xc3cdf8), Color::Hex(0x1b1850), Color::Hex(0x2b2858), Color::Hex(0x8fa2f4)},
+    {"ark", Color::Hex(0xffe6cf), Color::Hex(0x7a2f55), Color::Hex(0x5c2e50), Color::Hex(0xffcf73),
+     "event:/HeroSfx/HeroRun (Indoor)"},
+    {"desert", Color::Hex(0xfbe6b4), Color::Hex(0x8c3b33), Color::Hex(0x6b3438), Color::Hex(0xf6bd6c)},
+    {"capital", Color::Hex(0xf6cf7c), Color::Hex(0x171b33), Color::Hex(0x2a2a42), Color::Hex(0xf2d58a),
+     "event:/HeroSfx/HeroRun (Indoor)"},
+    {"void", Color::Hex(0xf7edda), Color::Hex(0x1c1428), Color::Hex(0x1a1324), Color::Hex(0xfff3d6),
+     "event:/HeroSfx/HeroRun (Indoor)"},
 };
 
 }  // namespace
@@ -29,6 +52,17 @@ const Region& FindRegion(std::string_view name) {
         }
     }
     return kRegions[0];
+}
+
+std::string FileName(const Region& region) {
+    std::string name(region.Name);
+    std::ranges::replace(name, ' ', '_');
+    return name;
+}
+
+std::string OwnPicture(const Region& region, std::string_view thing, std::string_view usual) {
+    const std::string own = fmt::format("prop/{}_{}", FileName(region), thing);
+    return host::HasPicture(own) ? own : std::string(usual);
 }
 
 }  // namespace content

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "host/base/math.h"
@@ -18,6 +19,13 @@ struct Region {
 
 // The forest, if there is none of that name.
 const Region& FindRegion(std::string_view name);
+
+// As in the names of its pictures.
+std::string FileName(const Region& region);
+
+// The region's own picture of something that stands in many, or the usual one: "forge" is prop/lake_forge by
+// the lake, and prop/forge elsewhere.
+std::string OwnPicture(const Region& region, std::string_view thing, std::string_view usual);
 
 inline constexpr host::Color kInk = host::Color::Hex(0x2a1720);
 inline constexpr host::Color kPaper = host::Color::Hex(0xfff3d6);

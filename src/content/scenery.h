@@ -1,10 +1,10 @@
 #pragma once
 
-#include "host/base/math.h"
+#include "content/region.h"
 
 namespace content {
 
 // Where one cooks: the cook, the stove, its glow and its steam, standing on the place.
-void BuildCookingSpot(host::Vec2 place);
+void BuildCookingSpot(host::Vec2 place, const Region& region = FindRegion({}));
 
 }  // namespace content

@@ -106,6 +106,9 @@ constexpr Living kLife[] = {
     {"frozen", "bg/sleep", kMiddle, {470, 270}, Rises},
     {"surface", "bg/surface_star", kMist, {300, 60}, Falls},
     {"burning village", "bg/burning_village_blink", kMiddle, {630, 339}, Blinks},
+    {"train", "bg/train_blink", kMiddle, {640, 245}, Blinks},
+    {"deep ruin", "bg/deep_ruin_blink", kMiddle, {1060, 263}, Blinks},
+    {"void", "bg/void_blink", kMiddle, {700, 270}, Blinks},
     {"rain city", "bg/sleep", kMiddle, {780, 100}, Rises, "greenhouse"},
     {"mountain", "bg/sleep", kMiddle, {500, 250}, Rises, "ranch"},
 };
@@ -161,9 +164,7 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 }  // namespace
 
 void HangSheets(const Region& region, Vec2 place, std::string_view story) {
-    std::string name(region.Name);
-    std::ranges::replace(name, ' ', '_');
-    std::string prefix = fmt::format("bg/{}_", name);
+    std::string prefix = fmt::format("bg/{}_", FileName(region));
     if (!host::HasPicture(prefix + std::string(kSheets[kMist].Name))) {
         prefix = "bg/forest_";
     }

@@ -65,10 +65,106 @@ constexpr Thing kThings[] = {
     {"burning village", "prop/burning_village_bell"},
     {"burning village", "prop/burning_village_kettle", 0.8f, 0.15f},
     {"burning village", "prop/burning_village_extinguisher"},
+    {"flesh", "prop/flesh_ring"},
+    {"flesh", "prop/flesh_tablets"},
+    {"flesh", "prop/flesh_tent"},
+    {"flesh", "prop/flesh_tooth"},
+    {"flesh", "prop/flesh_cork"},
+    {"new town", "prop/new_town_legs"},
+    {"new town", "prop/new_town_menu"},
+    {"new town", "prop/new_town_peeler"},
+    {"new town", "prop/new_town_scarecook"},
+    {"train", "prop/train_basket"},
+    {"train", "prop/train_clock"},
+    {"train", "prop/train_hats"},
+    {"train", "prop/train_teeth"},
+    {"train", "prop/train_trolley"},
+    {"lake", "prop/lake_buoy"},
+    {"lake", "prop/lake_helmet"},
+    {"lake", "prop/lake_letterbox"},
+    {"lake", "prop/lake_supper"},
+    {"lake", "prop/lake_rod"},
+    {"laboratory", "prop/laboratory_chick"},
+    {"laboratory", "prop/laboratory_egg"},
+    {"laboratory", "prop/laboratory_microscope"},
+    {"laboratory", "prop/laboratory_shower"},
+    {"laboratory", "prop/laboratory_wheel"},
+    {"highway", "prop/highway_cone"},
+    {"highway", "prop/highway_phone"},
+    {"highway", "prop/highway_toll"},
+    {"highway", "prop/highway_triangle"},
+    {"highway", "prop/highway_tyre"},
+    {"deep ruin", "prop/deep_ruin_cell"},
+    {"deep ruin", "prop/deep_ruin_meter"},
+    {"deep ruin", "prop/deep_ruin_sandwich"},
+    {"deep ruin", "prop/deep_ruin_socket"},
+    {"deep ruin", "prop/deep_ruin_ticket"},
+    {"ark", "prop/ark_bottle"},
+    {"ark", "prop/ark_doughnut"},
+    {"ark", "prop/ark_pillow"},
+    {"ark", "prop/ark_plant"},
+    {"ark", "prop/ark_swan"},
+    {"desert", "prop/desert_camel"},
+    {"desert", "prop/desert_lolly"},
+    {"desert", "prop/desert_tap"},
+    {"desert", "prop/desert_thermometer"},
+    {"capital", "prop/capital_ballot"},
+    {"capital", "prop/capital_chair"},
+    {"capital", "prop/capital_lectern"},
+    {"capital", "prop/capital_sentry"},
+    {"capital", "prop/capital_wreath"},
+    {"void", "prop/void_eyes"},
+    {"void", "prop/void_first_try"},
+    {"void", "prop/void_paste"},
+    {"void", "prop/void_pencil"},
+    {"void", "prop/void_sun"},
 };
 
-constexpr std::string_view kFinds[] = {"buried/fish", "buried/digger", "buried/worm",
-                                       "buried/bowl", "buried/bed",    "buried/pipe"};
+// Who is buried where; the first ones wherever nobody else is.
+struct Find {
+    std::string_view Region, Picture;
+};
+constexpr Find kFinds[] = {
+    {"", "buried/fish"},
+    {"", "buried/digger"},
+    {"", "buried/worm"},
+    {"", "buried/bowl"},
+    {"", "buried/bed"},
+    {"", "buried/pipe"},
+    {"ark", "buried/ark_cake"},
+    {"ark", "buried/ark_swan"},
+    {"ark", "buried/ark_toast"},
+    {"capital", "buried/capital_bust"},
+    {"capital", "buried/capital_king"},
+    {"capital", "buried/capital_votes"},
+    {"deep ruin", "buried/deep_ruin_bulb"},
+    {"deep ruin", "buried/deep_ruin_plug"},
+    {"deep ruin", "buried/deep_ruin_worm"},
+    {"desert", "buried/desert_bottle"},
+    {"desert", "buried/desert_camel"},
+    {"desert", "buried/desert_shark"},
+    {"flesh", "buried/flesh_glove"},
+    {"flesh", "buried/flesh_sausage"},
+    {"flesh", "buried/flesh_swallowed"},
+    {"highway", "buried/highway_driver"},
+    {"highway", "buried/highway_under"},
+    {"highway", "buried/highway_worm"},
+    {"laboratory", "buried/laboratory_chicken"},
+    {"laboratory", "buried/laboratory_drum"},
+    {"laboratory", "buried/laboratory_maze"},
+    {"lake", "buried/lake_anchor"},
+    {"lake", "buried/lake_helmet"},
+    {"lake", "buried/lake_swimmer"},
+    {"new town", "buried/new_town_coffin"},
+    {"new town", "buried/new_town_lift"},
+    {"new town", "buried/new_town_tunnel"},
+    {"train", "buried/train_mouse"},
+    {"train", "buried/train_passenger"},
+    {"train", "buried/train_suitcase"},
+    {"void", "buried/void_drafts"},
+    {"void", "buried/void_glue"},
+    {"void", "buried/void_hand"},
+};
 constexpr float kBetweenFinds = 8;  // world units
 constexpr int kSeenBelow = 3;       // cells from the air to a find's top, at most
 constexpr int kFindOrder = -9;      // on the ground
@@ -161,14 +257,25 @@ bool CanHold(const StageMap& map, int column, int row, int wide, int high) {
     return false;
 }
 
+std::vector<const host::Picture*> FindsOf(std::string_view region) {
+    std::vector<const host::Picture*> finds;
+    for (const Find& find : kFinds) {
+        if (find.Region == region) {
+            finds.push_back(host::FindPicture(find.Picture));
+        }
+    }
+    return finds.empty() ? FindsOf("") : finds;
+}
+
 // Who is buried deeper than the stones and bones that the ground itself shows, in its own colour.
 void BuryFinds(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject("Finds");
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), 0);
+    const std::vector<const host::Picture*> finds = FindsOf(region.Name);
     for (int row = map.Height() - 2; row > 0; --row) {
         for (int column = 1; column < map.Width() - 1; ++column) {
-            const host::Picture& find = *host::FindPicture(kFinds[next % std::size(kFinds)]);
+            const host::Picture& find = *finds[next % finds.size()];
             const Vec2 size = find.WorldArea().Size() / StageMap::kCell;
             const int wide = static_cast<int>(std::ceil(size.x)), high = static_cast<int>(std::ceil(size.y));
             const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;

@@ -1,6 +1,7 @@
 #include "content/stage_maker.h"
 
 #include <algorithm>
+#include <span>
 #include <string>
 
 #include "components/camera_prisoner.h"
@@ -12,6 +13,7 @@
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
+#include "content/stage_dangers.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
@@ -35,28 +37,22 @@ struct Stage {
     const pellorin::StageNeeds Needs;
 };
 
-// --- What a name stands for ---
+// --- What a name stands for, if the description doesn't know it ---
 
 void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
     PlaceProp(name, place, kSceneryOrder);
 }
 
-bool IsUsedAs(const Stage& stage, std::string_view name, pellorin::Use use) {
-    return std::ranges::any_of(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
-        return object.Path == name && object.Use == use;
-    });
-}
-
 void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceCookingSpot(name, place, !IsUsedAs(stage, name, pellorin::Use::Trigger));
+    PlaceCookingSpot(name, place, stage.Look, true);
 }
 
-void PlaceSmithy(const Stage&, std::string_view name, Vec2 place) {
-    PlaceForge(name, place);
+void PlaceSmithy(const Stage& stage, std::string_view name, Vec2 place) {
+    PlaceForge(name, place, stage.Look);
 }
 
-void PlaceStop(const Stage&, std::string_view name, Vec2 place) {
-    PlaceTeleportStop(name.substr(name.find(' ') + 1), place);
+void PlaceStop(const Stage& stage, std::string_view name, Vec2 place) {
+    PlaceTeleportStop(name.substr(name.find(' ') + 1), place, stage.Look);
 }
 
 void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
@@ -92,11 +88,11 @@ void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
 }
 
 void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
-    PlaceTalker(name, place);
+    PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
-void PlaceSave(const Stage&, std::string_view name, Vec2 place) {
-    PlaceSavePoint(name, place);
+void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
+    PlaceSavePoint(name, place, stage.Look);
 }
 
 // A room for the camera that the story takes away: until then it shows the whole stage.
@@ -111,25 +107,135 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},  {"npc/", PlacePicture},        {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife}, {"monster/", PlaceMarker}, {"First weapon", PlaceStick},  {"Second weapon", PlaceStick},
-    {"Forge", PlaceSmithy},   {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},     {"CameraPrisoner", PlaceRoom}, {"Item ", PlaceItem},
-    {"Wood tree", PlaceTree}, {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody}, {"Lift ", PlaceElevator},
+    {"prop/", PlacePicture},       {"npc/", PlacePicture},    {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife},      {"monster/", PlaceMarker}, {"First weapon", PlaceStick},
+    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
+    {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
+    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
+    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
 };
 
-void Place(const Stage& stage, std::string_view name, Vec2 place) {
-    for (const Kind& kind : kKinds) {
-        if (name.starts_with(kind.NameBegins)) {
-            kind.Place(stage, name, place);
-            return;
+// --- What the description knows by its name ---
+
+using Marks = std::span<const Vec2>;  // where it is: once, or from one corner to the other
+
+// Between two marks; at a single one a gate, as high as somebody jumps.
+host::Area Between(Marks marks) {
+    constexpr Vec2 kGate{0.5f, 1.5f};
+    if (marks.size() == 1) {
+        return {marks[0] - Vec2{kGate.x / 2, 0}, marks[0] + Vec2{kGate.x / 2, kGate.y}};
+    }
+    const Vec2 half{StageMap::kCell / 2, 0};
+    return {
+        Vec2{std::min(marks[0].x, marks[1].x), std::min(marks[0].y, marks[1].y)} - half,
+        Vec2{std::max(marks[0].x, marks[1].x), std::max(marks[0].y, marks[1].y) + StageMap::kCell} + half};
+}
+
+host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks marks) {
+    return PlaceArea(what.Path, Between(marks));
+}
+
+// Of several uses the first in this list tells what is made; all others are places and nothing more.
+struct ByUse {
+    pellorin::Use Use;
+    host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
+};
+constexpr ByUse kUses[] = {
+    {pellorin::Use::Exit,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceExit(what.Path, marks[0], stage.Look);
+     }},
+    {pellorin::Use::Stove,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceCookingSpot(what.Path, marks[0], stage.Look, false);
+     }},
+    {pellorin::Use::Forge,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceForge(what.Path, marks[0], stage.Look);
+     }},
+    {pellorin::Use::Talker,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlaceTalker(what.Path, what.State, marks[0]);
+     }},
+    {pellorin::Use::Trigger, MakeArea},
+    {pellorin::Use::Area, MakeArea},
+    {pellorin::Use::Spike,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
+    {pellorin::Use::Step,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCracker(what.Path, marks[0]); }},
+    {pellorin::Use::Platform,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlacePlate(what.Path, marks.front(), marks.back());
+     }},
+    {pellorin::Use::Candy,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
+    // He came from there, and won't go back.
+    {pellorin::Use::Arrival,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         PlacePicture(stage, "prop/doorway_shut", marks[0]);
+         return PlaceAnchor(what.Path, marks[0]);
+     }},
+};
+
+// The one of that name, or the first of its parts.
+const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
+    const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
+        const std::string_view path = object.Path;
+        return object.Use == use &&
+               (path == name || (path.starts_with(name) && path.substr(name.size()).starts_with('/') &&
+                                 use == pellorin::Use::Platform));
+    });
+    return found != stage.Needs.Objects.end() ? &*found : nullptr;
+}
+
+host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks marks) {
+    for (const ByUse& kind : kUses) {
+        if (const pellorin::NeededObject* what = NeedOf(stage, name, kind.Use)) {
+            return kind.Make(stage, *what, marks);
         }
     }
-    if (IsUsedAs(stage, name, pellorin::Use::Exit)) {
-        PlaceExit(name, place, stage.Look);
+    return PlaceAnchor(name, marks[0]);
+}
+
+void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
+    host::Object& made = MakeDescribed(stage, name, marks);
+    if (const size_t slash = name.rfind('/'); slash != name.npos) {
+        made.SetName(name.substr(slash + 1));
+        made.SetParent(FindOrMakePart(made.InScene(), name.substr(0, slash)));
+    }
+}
+
+// "IceSpike*" is a row: each mark, from left to right, is the next object whose name begins so.
+void PlaceRow(const Stage& stage, std::string_view begin, Marks marks) {
+    std::vector<std::string_view> names;
+    for (const pellorin::NeededObject& object : stage.Needs.Objects) {
+        const std::string_view name = std::string_view(object.Path).substr(0, object.Path.find('/'));
+        if (name.starts_with(begin) && std::ranges::find(names, name) == names.end()) {
+            names.push_back(name);
+        }
+    }
+    if (names.size() != marks.size()) {
+        host::LogError("the stage's map has another number of places for a row than its description",
+                       std::string(begin));
+    }
+    for (size_t i = 0; i < std::min(names.size(), marks.size()); ++i) {
+        PlaceDescribed(stage, names[i], marks.subspan(i, 1));
+    }
+}
+
+void Place(const Stage& stage, std::string_view name, Marks marks) {
+    const auto kind =
+        std::ranges::find_if(kKinds, [=](const Kind& each) { return name.starts_with(each.NameBegins); });
+    const bool isDescribed = std::ranges::any_of(
+        kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
+    if (name.ends_with('*')) {
+        PlaceRow(stage, name.substr(0, name.size() - 1), marks);
+    } else if (isDescribed || kind == std::end(kKinds)) {
+        PlaceDescribed(stage, name, marks);
     } else {
-        PlaceAnchor(name, place);
-        PlacePicture(stage, "prop/doorway_shut", place);  // he came from there, and won't go back
+        for (Vec2 mark : marks) {
+            kind->Place(stage, name, mark);
+        }
     }
 }
 
@@ -144,16 +250,19 @@ void Build(const StagePlan& plan) {
     const Region& region = FindRegion(plan.Region);
     const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
     DressStage(region, map, plan.Story);
-    BuildGround(map, region);
-    for (const StagePlace& place : plan.Places) {
+    host::Scene& scene = BuildGround(map, region).InScene();
+    // Parts after what they belong to.
+    std::vector<StagePlace> places = plan.Places;
+    std::ranges::stable_partition(
+        places, [](const StagePlace& place) { return place.Name.find('/') == place.Name.npos; });
+    for (const StagePlace& place : places) {
         if (map.Marks(place.Mark).empty()) {
             host::LogError("the stage's map has no place for this", std::string(place.Name));
-        }
-        for (Vec2 mark : map.Marks(place.Mark)) {
-            Place(stage, place.Name, mark);
+        } else {
+            Place(stage, place.Name, map.Marks(place.Mark));
         }
     }
-    AddNeededParts(stage.Needs);
+    AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
         PlayTune(plan.Region);
     }
@@ -166,8 +275,9 @@ void Build(const StagePlan& plan) {
 const StagePlans& AllStages() {
     static const StagePlans all = [] {
         StagePlans stages;
-        for (const StagePlans* plans : {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(),
-                                        &MountainStages(), &FrozenStages(), &SurfaceStages()}) {
+        for (const StagePlans* plans :
+             {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(), &MountainStages(),
+              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;

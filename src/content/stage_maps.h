@@ -5,9 +5,11 @@
 
 namespace content {
 
-// What stands at a mark of a stage's map. The name says what it is (`stage_maker.cpp` lists the kinds): an
-// exit or an entrance by which the scene table knows the place, "Save ..." for a save point, a sign of the
-// tutorial, or the picture of something that stands about.
+// What stands at a mark of a stage's map. The name says what it is: one that the stage's description knows
+// becomes what that needs there, with a path ("FightClub/SpawningPoint") a part of something else. Two marks
+// of an area are its corners, of a plate the ends of its way; "IceSpike*" gives each mark the next of such
+// names. All others are kinds that `stage_maker.cpp` lists: a save point, a sign, a picture of what stands
+// about.
 struct StagePlace {
     char Mark;
     std::string_view Name;
@@ -24,7 +26,7 @@ struct StagePlan {
 
 using StagePlans = std::vector<StagePlan>;
 
-// By the regions of the first chapter, in the order in which one comes there.
+// By regions, in the order in which one comes there.
 const StagePlans& CampStages();
 const StagePlans& ForestStages();
 const StagePlans& TunnelStages();
@@ -32,5 +34,7 @@ const StagePlans& RainCityStages();
 const StagePlans& MountainStages();
 const StagePlans& FrozenStages();
 const StagePlans& SurfaceStages();
+const StagePlans& NewTownStages();
+const StagePlans& LakeStages();
 
 }  // namespace content

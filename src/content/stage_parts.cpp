@@ -1,5 +1,6 @@
 #include "content/stage_parts.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/animator.h"
@@ -17,20 +18,8 @@ using host::Object;
 using pellorin::NeededObject;
 using pellorin::Use;
 
-// None where the plan has placed no object of the first name.
-Object* FindOrMake(std::string_view path) {
-    if (Object* found = host::FindBelowActive(path)) {
-        return found;
-    }
-    const size_t last = path.rfind('/');
-    Object* parent = last == path.npos ? nullptr : FindOrMake(path.substr(0, last));
-    if (!parent) {
-        return nullptr;
-    }
-    Object& part = host::CreateObject(path.substr(last + 1), parent);
-    part.SetLocalPosition({});
-    return &part;
-}
+constexpr host::Vec2 kOverHead{0, 1.1f};
+constexpr int kHintOrder = 20;
 
 // As much as the camera shows.
 void MakeArena(Object& object) {
@@ -55,6 +44,13 @@ void Equip(Object& object, Use use) {
         case Use::Tunnel:
             object.GetOrAdd<host::Sprite>();
             break;
+        case Use::Hint: {
+            auto& hint = object.GetOrAdd<host::Sprite>();
+            hint.Show("ui/hint/talk");
+            hint.Order = kHintOrder;
+            object.SetLocalPosition(kOverHead);
+            break;
+        }
         case Use::Director:
             object.GetOrAdd<host::Director>().PlaysAtOnce = false;
             break;
@@ -82,15 +78,33 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-void AddNeededParts(const pellorin::StageNeeds& needs) {
+// No search by path reaches into a scene that is being built.
+Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
+    const size_t last = path.rfind('/');
+    if (last == path.npos) {
+        const auto roots = stage.Roots();
+        const auto root = std::ranges::find(roots, path, &Object::Name);
+        return root != roots.end() ? *root : nullptr;
+    }
+    Object* parent = FindOrMakePart(stage, path.substr(0, last));
+    const std::string_view name = path.substr(last + 1);
+    Object* part = parent ? parent->Find(name) : nullptr;
+    if (parent && !part) {
+        part = &host::CreateObject(name, parent);
+        part->SetLocalPosition({});
+    }
+    return part;
+}
+
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
-        Object* object = FindOrMake(need.Path);
+        Object* object = FindOrMakePart(stage, need.Path);
         if (!object) {
             continue;
         }
         Equip(*object, need.Use);
-        if (!need.State.empty()) {
+        if (!need.State.empty() && need.Use != Use::Talker) {
             actors[object].push_back(need.State);
         }
     }

@@ -16,9 +16,9 @@
 #include "localization/text_localizer.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
-#include "world/lift.h"
 #include "world/chests.h"
 #include "world/cooking_spot.h"
+#include "world/lift.h"
 #include "world/save_point.h"
 #include "world/tutorial_move.h"
 #include "world/weapon_crafter.h"
@@ -175,7 +175,7 @@ void AddMoveHints(Object& sign) {
 
 }  // namespace
 
-Object& PlaceSavePoint(std::string_view name, Vec2 place) {
+Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
@@ -184,7 +184,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place) {
     Show(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
     Show(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
     AddSteam(lit, ground + Vec2{0, 0.5f});
-    Show(point, "Body", "prop/rice_cooker", ground, kBehind);
+    Show(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
     Show(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
 
     point.Add<host::Animator>().Plan = CookerPlan();
@@ -199,8 +199,9 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     constexpr float kStripWidth = 0.155f;
     Object& exit = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
-    Show(exit, "Door", "prop/doorway", ground, kBehind - 3);
-    const Vec2 rod = ground + host::FindPicture("prop/doorway")->Joint("curtain");
+    const std::string door = OwnPicture(region, "door", "prop/doorway");
+    Show(exit, "Door", door, ground, kBehind - 3);
+    const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
     for (int i = 0; i < kStrips; ++i) {
         const std::string strip = "Strip" + std::to_string(i);
@@ -216,8 +217,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     return exit;
 }
 
-Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
-    BuildCookingSpot(place);
+Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
+    BuildCookingSpot(place, region);
     Object& spot = MakeThing(name, place);
     spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
     if (isOfChapter1) {
@@ -226,10 +227,10 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, bool isOfChapter1) {
     return spot;
 }
 
-Object& PlaceTeleportStop(std::string_view key, Vec2 place) {
+Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
     PlaceAnchor(key, place);
     Object& stop = MakeThing("[TelportingStop]" + std::string(key), place);
-    Show(stop, "Bowl", "prop/incense", kHeroStands * -1, kBehind);
+    Show(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     return stop;
 }
@@ -303,8 +304,8 @@ Object& PlaceWoodTree(Vec2 place) {
     return tree;
 }
 
-Object& PlaceForge(std::string_view name, Vec2 place) {
-    PlaceProp("prop/forge", place, kBehind);
+Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
+    PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
     forge.Add<redev::quastel::WeaponCrafter>();
@@ -334,6 +335,15 @@ Object& PlaceAnchor(std::string_view name, Vec2 place) {
     Object& anchor = CreateObject(name);
     anchor.SetPosition(place + kHeroStands);
     return anchor;
+}
+
+Object& PlaceArea(std::string_view name, const host::Area& area) {
+    Object& object = CreateObject(name);
+    object.SetPosition(area.Center());
+    auto& shape = object.Add<host::BoxCollider>();
+    shape.Size = area.Size();
+    shape.IsTrigger = true;
+    return object;
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {

@@ -98,7 +98,7 @@ void BuildWeaponIcons(std::string_view) {
     }
     Object& other = host::CreateObject("DefaultWeaponIcon");
     other.SetPosition(kFarAway);
-    other.Add<host::Sprite>().Show("weapon/club");
+    other.Add<host::Sprite>().Show("weapon/WoodRod");
 }
 
 }  // namespace

@@ -57,7 +57,7 @@ const PageLayer kLayers[] = {
     {"28_WeaponSlot_Cursor", "ui/dish_cursor", {83, 77}, {104, 96}},
 
     {"75_Ticket", "ui/recipe", kTicket, {540, 584}},
-    {"53_WeaponIcon_Big", "weapon/club", {826, 56}, {228, 140}},
+    {"53_WeaponIcon_Big", "weapon/WoodRod", {826, 56}, {228, 140}},
     {"65_WeaponHand_Main", "ui/hand_main", {700, 36}, {56, 48}},
     {"64_WeaponHand_Sub", "ui/hand_sub", {758, 36}, {56, 48}},
     {"62_WeaponHand_Text", "", {696, 88}, {124, 34}, 0, 20, kInk, TextAlign::Center},
@@ -97,8 +97,8 @@ const PageLayer kLayers[] = {
     {"10_Face", "hero/head", {62, 596}, {138, 115}},
     {"10_MainhandSlot", "ui/dark_slip", kMainHand, kHand, kSlipBorder},
     {"07_SubhandSlot", "ui/dark_slip", kSubHand, kHand, kSlipBorder},
-    {"09_MainhandSlot_Icon", "weapon/club", kMainHand + Vec2{14, 8}, kHeld},
-    {"06_SubhandSlot_Icon", "weapon/club", kSubHand + Vec2{14, 8}, kHeld},
+    {"09_MainhandSlot_Icon", "weapon/WoodRod", kMainHand + Vec2{14, 8}, kHeld},
+    {"06_SubhandSlot_Icon", "weapon/WoodRod", kSubHand + Vec2{14, 8}, kHeld},
     {"08_Hand_Select", "ui/cursor", kMainHand, kHeld + Vec2{16, 14}, kCursorBorder},
 
     {"01_Exit", "ui/close", {1225, 11}, {44, 44}},
@@ -135,7 +135,7 @@ void AddForging(Object& templates) {
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
     AddPicture(show, "Anvil", "ui/anvil", {460, 260}, {0, -220});
     AddPicture(show, "Spark", "fx/hit", {120, 120}, {70, -80});
-    AddPicture(show, "Hammer", "weapon/club", {180, 64}, {150, 60});
+    AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {150, 60});
     Clip clip("A weapon is made");
     clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, -40}}, host::Between::Straight);
     std::vector<host::Key<float>> hammer;

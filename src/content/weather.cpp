@@ -43,6 +43,22 @@ constexpr Air kAirs[] = {
     {"surface", "fx/spore", 24, {-26, -12}, 18, {0.3f, 0.8f}, 0.7f},
     {"burning village", "fx/ember", 34, {26, 74}, 30, {0.2f, 0.7f}, 1},
     {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f, true},
+    {"flesh", "fx/air_salt", 34, {-8, -46}, 10, {0.3f, 0.8f}, 0.9f},
+    {"new town", "fx/air_leaflet", 9, {-24, -40}, 46, {0.3f, 0.7f}, 0.9f},
+    {"new town", "fx/air_leaflet", 2, {-50, -90}, 70, {1.1f, 1.4f}, 0.9f, true},
+    {"train", "fx/air_crumb", 12, {-60, -4}, 6, {0.3f, 0.6f}, 0.7f},
+    {"lake", "fx/bubble", 18, {4, 38}, 14, {0.2f, 0.6f}, 0.7f},
+    {"laboratory", "fx/air_feather", 8, {6, -22}, 40, {0.3f, 0.8f}, 0.9f},
+    {"highway", "fx/air_ticket", 9, {-120, -14}, 22, {0.3f, 0.7f}, 0.9f},
+    {"highway", "fx/air_ticket", 2, {-260, -20}, 40, {1.1f, 1.5f}, 0.9f, true},
+    {"deep ruin", "fx/air_soul", 14, {5, 30}, 16, {0.3f, 0.8f}, 0.6f},
+    {"ark", "fx/air_confetti_1", 16, {3, -34}, 20, {0.4f, 0.9f}, 1},
+    {"ark", "fx/air_confetti_2", 12, {-3, -28}, 24, {0.4f, 0.9f}, 1},
+    {"desert", "fx/air_sand", 22, {-420, -12}, 8, {0.3f, 0.9f}, 0.5f},
+    {"desert", "fx/air_sand", 4, {-980, -30}, 10, {1.4f, 2}, 0.35f, true},
+    {"capital", "fx/air_moth", 10, {8, 3}, 60, {0.3f, 0.7f}, 0.9f},
+    {"void", "fx/air_clipping", 14, {-6, -30}, 34, {0.3f, 0.9f}, 0.8f},
+    {"void", "fx/air_clipping", 2, {-14, -70}, 50, {1.3f, 1.7f}, 0.9f, true},
 };
 
 float Chance(uint32_t& state) {

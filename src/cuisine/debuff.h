@@ -29,7 +29,6 @@ public:
     virtual void Execute(quastel::Defensive& /*defensive*/) {}  // a tick
     virtual void Removed(quastel::Defensive& /*defensive*/) {}
     virtual std::vector<DescribedValue> GetValues() const { return {}; }
-    // PENDING: Initialize for a weapon finds the effects below its asset
 
     virtual void SetPrefabRoot(Object& root);  // finds the effects
     std::string GetDescription() const;

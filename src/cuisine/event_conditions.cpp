@@ -5,6 +5,7 @@
 #include "host/base/log.h"
 #include "progress/user_status.h"
 #include "weapons/attack_data2.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 namespace {
@@ -159,8 +160,11 @@ void WhenHurt::Update(float dt, CuisineData&) {
 }
 
 int WhenHurt::RecommendingScore(CuisineData&) const {
-    // PENDING: shields that are raised, and those that grow with charges, speak for it
-    return CountEaten<WhenHurt>() - CountEaten<DontLosingHealth>();
+    // PENDING: shields that grow with charges speak for it
+    const UserStatus& status = UserStatus::Current();
+    auto isShield = [](const WeaponData2Base* weapon) { return weapon && weapon->IsShield(); };
+    return CountEaten<WhenHurt>() + isShield(status.MainWeapon()) + isShield(status.SubWeapon()) -
+           CountEaten<DontLosingHealth>();
 }
 
 bool DontLosingHealth::Okay(CuisineData& dish) {

@@ -17,7 +17,7 @@ const quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
 }
 
-bool IsOfKind(const DishHit& hit, bool quastel::AttackData::* kind) {
+bool IsOfKind(const DishHit& hit, bool quastel::AttackData::*kind) {
     return kind && hit.Offensive.AttackData && (*hit.Offensive.AttackData).*kind;
 }
 
@@ -105,12 +105,28 @@ int IsDot::RecommendingScore(CuisineData&) const {
     return UserStatus::Current().PoisonCount();
 }
 
+bool DoubleWeapon::Okay(CuisineData&) {
+    const WeaponData2Base *main = UserStatus::Current().MainWeapon(),
+                          *sub = UserStatus::Current().SubWeapon();
+    return main && sub && main->IsIntersecdWith(*sub);
+}
+
+int DoubleWeapon::RecommendingScore(CuisineData& dish) const {
+    return DoubleWeapon().Okay(dish) ? kMeleeSuits : 0;
+}
+
 bool IsDoubleAxe::Okay(CuisineData&) {
     return UserStatus::Current().IsDoubleAxes();
 }
 
 bool IsDoubleAxe::HitOkay(const DishHit& hit, CuisineData&) {
     return IsOfKind(hit, &quastel::AttackData::IsAxe);
+}
+
+bool IsChainMeleeActive::IsIt() {
+    return std::ranges::any_of(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
+        return weapon && weapon->IsChainMeleeActive();
+    });
 }
 
 // --- The hero ---

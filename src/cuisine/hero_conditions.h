@@ -81,10 +81,26 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
+// The weapons in both hands reach the same place. What the dish adds to hits doesn't depend on it.
+class DoubleWeapon : public ICuisineCondition, public IRecommendingScore {
+public:
+    bool Okay(CuisineData& dish) override;
+    bool HitOkay(const DishHit& /*hit*/, CuisineData& /*dish*/) override { return true; }
+    int RecommendingScore(CuisineData& dish) const override;
+};
+
 class IsDoubleAxe : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+};
+
+// A hook has just taken the hero to its prey.
+class IsChainMeleeActive : public ICuisineCondition {
+public:
+    static bool IsIt();
+    bool Okay(CuisineData&) override { return IsIt(); }
+    bool HitOkay(const DishHit&, CuisineData&) override { return false; }
 };
 
 // --- The hero ---

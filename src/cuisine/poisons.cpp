@@ -6,6 +6,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 
@@ -28,6 +29,7 @@ quastel::Offensive& Poison::Attacker() {
     if (!_offensive) {
         _offensive = CreateObject(Name).Add<quastel::Offensive>();
         _offensive->Apply(_attackData);
+        _offensive->AttackData->isDagger |= Weapon && Weapon->IsDagger;
         _offensive->IsDot = _offensive->DontTriggerDot = true;
         _offensive->Add({std::make_shared<PoisonMasterEffect>()});
     }
@@ -47,6 +49,7 @@ void Poison::Execute(quastel::Defensive& defensive) {
 }
 
 std::vector<DescribedValue> Poison::GetValues() const {
+    _attackData->Damage = static_cast<float>(TotalDamage()) / std::max(Duration(), 1.0f);
     return {Duration(), GetColoredDescription(*_attackData)};
 }
 
@@ -107,7 +110,7 @@ public:
     explicit DefensiveModuleScalerIncreasingHurting(const IncreasingHurting& debuff) : _debuff(debuff) {}
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        return _debuff.Cuisine ? damage * (1 + _debuff.Cuisine->GetValueByLevel(2) / 100) : damage;
+        return damage * (1 + static_cast<float>(_debuff.Percent()) / 100);
     }
 
 private:
@@ -116,10 +119,19 @@ private:
 
 }  // namespace
 
-IncreasingHurting::IncreasingHurting(float seconds) {
+IncreasingHurting::IncreasingHurting(int percent, float seconds) : _percent(percent) {
     Name = "傷害加深";
+    Description = ColoredTemplate(N0, "秒之內受到的任何傷害增加", N, "％，相同名稱無法疊加");
     SetDuration(seconds);
     DefensiveModule = std::make_shared<DefensiveModuleScalerIncreasingHurting>(*this);
+}
+
+std::vector<DescribedValue> IncreasingHurting::GetValues() const {
+    return {static_cast<int>(Duration()), Percent()};
+}
+
+int IncreasingHurtingDaggerDash::Percent() const {
+    return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(2)) : 0;
 }
 
 void DebuffAppender::Equip(CuisineData& dish) {

@@ -63,6 +63,23 @@ struct MushroomVialMushroomVialDot : Poison {
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
 };
 
+// What weapons leave: one for each hand, and a second one for what the main one does besides.
+struct DaggerDot : Poison {
+    DaggerDot(int duration, int totalDamage) : Poison("出血", totalDamage, static_cast<float>(duration)) {}
+};
+struct PoisonMainWeapon1 : Poison {
+    PoisonMainWeapon1(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
+struct PoisonMainWeapon2 : Poison {
+    PoisonMainWeapon2(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
+struct PoisonSubWeapon : Poison {
+    PoisonSubWeapon(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
+struct Poison_BlackFire : Poison {
+    Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
+
 // Of monsters that sting.
 struct MozzyPoison : Poison {
     explicit MozzyPoison(int totalDamage = 10, float seconds = 10) : Poison("塗滿毒藥", totalDamage, seconds) {}
@@ -79,7 +96,6 @@ struct HeavyBleeding : ToadPoison {
     explicit HeavyBleeding(std::string fxActivePath)
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
-// PENDING: DaggerDot
 
 // A virus that each blow adds to, up to the dish's second number; each part of it hurts by the first. It is
 // gone when no blow has followed for a while.
@@ -91,16 +107,24 @@ public:
     void Removed(quastel::Defensive& defensive) override { defensive.DotStack = 0; }
 };
 
-// Whoever carries it is hurt more by everything: by the dish's third number, in percent.
+// Whoever carries it is hurt more by everything.
 class IncreasingHurting : public DeBuff {
 public:
-    explicit IncreasingHurting(float seconds);
+    IncreasingHurting(int percent, float seconds);
+    virtual int Percent() const { return _percent; }
+    std::vector<DescribedValue> GetValues() const override;
+
+private:
+    int _percent;
 };
+
+// By the third number of its dish.
 struct IncreasingHurtingDaggerDash : IncreasingHurting {
-    using IncreasingHurting::IncreasingHurting;
+    explicit IncreasingHurtingDaggerDash(float seconds) : IncreasingHurting(0, seconds) {}
+    int Percent() const override;
 };
-struct IncreasingHurtingSpearRain : IncreasingHurting {
-    using IncreasingHurting::IncreasingHurting;
+struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
+    using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
 
 // Leaves debuffs with each hit, while the dish works if it is a dish's.

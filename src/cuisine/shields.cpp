@@ -1,7 +1,10 @@
 #include "cuisine/shields.h"
 
+#include "components/game/sfx.h"
 #include "cuisine/cuisine_data.h"
+#include "framework/geometry.h"
 #include "weapons/attack_data2.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 
@@ -16,7 +19,20 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const float left = std::max(0.0f, sum - Value);
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
-        fx->Launch(defensive.WolrdPosition());
+        const Vec2 place = defensive.WolrdPosition();
+        if (const auto item = fx->Launch(place)) {  // it looks where the blow came from
+            item->Transform->SetLocalAngles(
+                {0, 0, breaks ? 0 : redev::Degree(offensive.PositionFrom().XY() - place)});
+        }
+    }
+    if (Raise) {
+        Sfx::PlayOneShot(breaks ? Raise->SfxBreak : Raise->SfxBlock, {});
+    }
+    if (!breaks) {
+        ShieldSmash::Charge += ShieldRevenge ? sum : 0;
+        for (const auto& callback : HitCallbacks) {
+            callback->Blocked(defensive);
+        }
     }
     return quastel::DamageTypes::OfMass(left);
 }

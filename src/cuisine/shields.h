@@ -5,6 +5,14 @@
 
 namespace pellorin {
 
+class RaisingShield;
+class ShieldBlockedCallback;
+
+// What the shields in his hands have taken, until a dish turns it into damage.
+struct ShieldSmash {
+    static inline float Charge = 0;
+};
+
 // Takes whole hits in the hero's place as long as it has enough value left; the first that is too strong
 // breaks it, and what it couldn't take goes through. Of a dish it is full whenever that works.
 class Shield : public quastel::DefensiveModule,
@@ -15,6 +23,9 @@ class Shield : public quastel::DefensiveModule,
 public:
     float Value = 0;
     std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was taken, or was too strong
+    bool ShieldRevenge = false;                   // what it takes charges the smash
+    std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // answer the hits that it takes
+    const RaisingShield* Raise = nullptr;                              // which holds it, and has its sounds
 
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;

@@ -117,6 +117,7 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayers)) {
     Queue.PausedHasEnded = true;
+    _graph.SetOpaque(false);  // he runs on while a hand strikes or holds something up
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBow, clip);
     }

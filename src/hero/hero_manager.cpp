@@ -1,10 +1,12 @@
 #include "hero/hero_manager.h"
 
+#include "bullets/spell_card.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
 #include "engine/asset_manager.h"
 #include "engine/input_manager.h"
+#include "cuisine/hero_conditions.h"
 #include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
 #include "progress/game_manager.h"
@@ -198,9 +200,13 @@ void HeroManager::RuntimeUpdate(float dt) {
 }
 
 void HeroManager::UpdateAttackSpeeds() {
-    // PENDING: begins with the speed of what he holds in each hand; the dish ChainMelee adds to it
+    // PENDING: begins with the speed of what he holds in each hand
     constexpr float kBareHands = 1;
     HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
+    if (auto& dish = pellorin::CuisineData2List_c2::ChainMelee;
+        pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
+        HeroAnimationGraph->MeleeSpeed *= 1 + 0.01f * dish.GetValueByLevel(1);
+    }
     HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
     HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, kBareHands);
 }
@@ -296,7 +302,7 @@ void HeroManager::Die() {
     Dead = true;
     _ground = nullptr;
     pellorin::UserStatus::Current().KillMinions();
-    // PENDING: a spell card's music stops
+    pellorin::SpellCardData::StopBgm();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

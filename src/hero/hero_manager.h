@@ -182,7 +182,7 @@ private:
     Vec3 _lastVelocity;
     float _secondsInAir = 0;
     float _fallBefore = 0;  // units a second, of the frame before the last
-    bool _lastGrounded = false, _lastStunned = false;
+    bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
     bool _shakeRight = false;  // the key that shakes a stun off next is left
     ClipPlayer _die, _telported, _jumping, _landing;
     // Of the platform that carries him.

@@ -86,10 +86,15 @@ void HeroManager::FallOffEdge() {
 // --- What others do to him ---
 
 void HeroManager::BeMoved(float dt) {
+    // By the physics, so that walls stop him.
     if (Defensive->PullingTo) {
-        Vec2 way = (Defensive->PullingTo->Position().XY() - WorldPosition()).Normalized();
-        SetWorldPosition(WorldPosition() + way * (static_cast<float>(Defensive->PullingForce) * dt));
+        const Vec2 way = Defensive->PullingTo->Position().XY() - WorldPosition();
+        const float speed = std::min(static_cast<float>(Defensive->PullingForce), way.Length() / dt);
+        SetVelocity(way.Normalized() * speed);
+    } else if (_lastPulled) {
+        SetVelocity({});
     }
+    _lastPulled = static_cast<bool>(Defensive->PullingTo);
     if (Defensive->PushingDuration > 0) {
         RigidBody2D->MoveTo(RigidBody2D->Owner().Position().XY() + Defensive->PushingForce * dt);
     }

@@ -1,19 +1,25 @@
 #include "hero/perfect_dodge.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/defensive.h"
 #include "components/game/music.h"
+#include "components/game/sfx.h"
 #include "cuisine/event_conditions.h"
 #include "hero/keys.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
 #include "progress/experience.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/energy.h"
+#include "weapons/raising_shield.h"
 
 namespace redev::quastel {
 namespace {
 
 constexpr float kWindow = 0.07f;                      // seconds after a hit
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
+
+constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
 
 constexpr float kSlowSeconds = 0.45f;
 constexpr float kSlow = 0.1f;  // of the usual speed
@@ -68,6 +74,7 @@ void BulletTimeFx::End() {
 void DefensiveDodgeAbort::Fields(FieldList& fields) {
     fields.Add("cooldown", cooldown).Add("Defensive", Defensive);
     fields.Add("DamageModuleCounter", DamageModuleCounter).Add("DodgeFx", DodgeFx);
+    fields.Add("ParryFx", ParryFx);
     fields.Add("BulletTimeFx", BulletTimeFx).Add("BulletTimeDodgeModules", BulletTimeDodgeModules);
 }
 
@@ -78,8 +85,7 @@ void DefensiveDodgeAbort::Update(float dt) {
         DamageModuleCounter->Count = 0;
         _healthRecorded = health;
     }
-    // PENDING: while a boss's defeat shows, no hit on him counts
-    Defensive->ApplyingAborted = false;
+    Defensive->ApplyingAborted = pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped
@@ -90,8 +96,7 @@ void DefensiveDodgeAbort::Update(float dt) {
 }
 
 bool DefensiveDodgeAbort::KeyOkay() {
-    // PENDING: a shield that is raised in time does it too
-    return keys::Down(InputName::Dodge);
+    return keys::Down(InputName::Dodge) || pellorin::RaisingShield::JustRaised();
 }
 
 void DefensiveDodgeAbort::Abort() {
@@ -116,8 +121,16 @@ void DefensiveDodgeAbort::Abort() {
         mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
         mana.Clamp();
     }
-    // PENDING: the dishes LikeAMonkey and ShieldEmp get their share; a shield stuns the
-    // monster whose hit it took
+    // PENDING: the dishes LikeAMonkey and ShieldEmp get their share
+    if (pellorin::RaisingShield::JustRaised()) {
+        pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
+        if (ParryFx) {
+            ParryFx->Toggle(true);
+        }
+        if (attacker && attacker->Monster) {
+            attacker->Monster->Defensive->TryStun(kParryStun);
+        }
+    }
 }
 
 }  // namespace redev::quastel

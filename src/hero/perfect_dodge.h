@@ -38,7 +38,7 @@ public:
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on him pass it
-    Ref<FxManager> DodgeFx;
+    Ref<FxManager> DodgeFx, ParryFx;  // the other one when a shield did it
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 

@@ -1,5 +1,7 @@
 #include "hero/surroundings.h"
 
+#include <string_view>
+
 #include "combat/attack_formula.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
@@ -196,7 +198,7 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
         AirJumpOnece->ResetJumpCount();
     }
     const GroundSound* ground = contact.Other ? contact.Other->Owner().GetAbove<GroundSound>() : nullptr;
-    Run = ground ? ground->Run : "event:/HeroSfx/HeroRun";
+    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // no new memory
 }
 
 void StepSound::OnEnable() {

@@ -5,6 +5,7 @@
 #include <numeric>
 #include <ranges>
 
+#include "bullets/spell_card.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "localization/localization_manager.h"
@@ -106,6 +107,9 @@ void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
     }
     if (DodgeSencor) {
         DodgeSencor->AddNeeds(needs);
+    }
+    for (const auto& card : SpellCards ? SpellCards() : std::vector<std::shared_ptr<SpellCardData>>()) {
+        card->AddNeeds(needs);
     }
     AddNumberedNeeds(needs);
 }

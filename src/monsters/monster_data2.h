@@ -139,7 +139,8 @@ struct MonsterKind {
     // --- Bosses ---
     bool IsBoss = false;  // the game knows where it is
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
-    std::string SpellCardBackgroundFx;  // a scene
+    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // deals new ones, in order
+    std::string SpellCardBackgroundFx;                                      // a scene
     std::string SpellCardBgm, DefeatSfx;
     bool ContinueBGM = false;  // after its death
 };

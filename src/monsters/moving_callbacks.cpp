@@ -7,6 +7,8 @@
 #include "monsters/moving_method.h"
 #include "monsters/targets.h"
 #include "scene/battle_area.h"
+#include "tables/weapons/weapon_tables.h"
+#include "weapons/chain_hook.h"
 
 namespace pellorin {
 namespace {
@@ -67,6 +69,11 @@ void Aiming::Update(float) {
 void Aiming::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Aim, Path);
     needs.Add(BodyUse::Limb, ToRotate);
+}
+
+void BreakHook::OnEnable() {
+    ChainHook::BreakFrom(*Monster->Defensive);
+    WeaponDataChapter2::ChainHook.LetGo(*Monster->Defensive);
 }
 
 void Teleport::OnEnable() {

@@ -111,7 +111,7 @@ class BreakHook : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
-    void OnEnable() override {}  // PENDING: the chain hooks
+    void OnEnable() override;
 };
 
 // Appears beyond the hero, or on the platform next to him that has room.

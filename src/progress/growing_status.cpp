@@ -4,6 +4,7 @@
 #include "combat/damage_records.h"
 #include "combat/offensive.h"
 #include "components/game/fx_pool.h"
+#include "cuisine/hero_conditions.h"
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/user_status.h"
@@ -94,12 +95,7 @@ quastel::DamageTypes ExtraCuisineDamage::Calculate(quastel::DamageTypes damage, 
 
 quastel::DamageTypes ChainMelee::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                            quastel::Defensive&) {
-    const UserStatus& status = UserStatus::Current();
-    auto pulls = [](const WeaponData2Base* weapon) { return weapon && weapon->IsChainMeleeActive(); };
-    if (!IsBlow(offensive) || (!pulls(status.MainWeapon()) && !pulls(status.SubWeapon()))) {
-        return damage;
-    }
-    CuisineData* dish = Eaten("ChainMelee");
+    CuisineData* dish = IsBlow(offensive) && IsChainMeleeActive::IsIt() ? Eaten("ChainMelee") : nullptr;
     return dish ? Raised(damage, dish->GetValueByLevel(0)) : damage;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/corpses.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
@@ -36,6 +37,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
+#include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
 
 namespace pellorin {
@@ -78,7 +80,6 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
         LoadScene("_Example");
         co_return;
     }
-    // PENDING: the effects of a broken spell card and of a boss's defeat, and what they sweep from the air
     _interactables.CollectOpeners();
     co_await NextFrame();
 
@@ -117,7 +118,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     if (_assets.FreshCorpse) {
         Corpses::Instance().Initialize(*_assets.FreshCorpse);
     }
-    // PENDING: the effects of dishes, the extra chain
+    // PENDING: the effects of dishes
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
@@ -239,7 +240,9 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     }
     Update(UpdateList, dt);
     HealthPoint.Update(dt);
-    // PENDING: lightning chains, weak spots and the like; the extra chain
+    ChainLighteningEffect::Instance().Update(dt);
+    // PENDING: weak spots and the like
+    ExtraChain::Instance().Update(dt, engine.Input->SubAttack.IsPressing());
     ShowNewInBag();
 }
 
@@ -274,7 +277,6 @@ void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>
 void BattleManager2Component::FixedUpdate() {
     BulletHellFaction::FixedUpdateAll();
     BattleArea.FixedUpdate();
-    // PENDING: the spheres of a broken spell and of a beaten boss sweep bullets away (BulletClearer)
 }
 
 // --- The end ---
@@ -294,6 +296,7 @@ void BattleManager2Component::OnDestroy() {
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
     BulletHellFaction::ClearAll();
+    SpellCardData::Stop();
     Contents.SpawnersUpdater.Destory();
     Monster::Clear();
     MonsterList::Instance().Clear_();
@@ -311,7 +314,8 @@ void BattleManager2Component::OnDestroy() {
     UpdateList.clear();
     FactionManager::Instance().Clear();
     HealthPoint.Destroy();
-    // PENDING: the extra chain
+    ChainLighteningEffect::Instance().Clear();
+    ExtraChain::Instance().Destroy();
     TriggerAttack_2::ClearStatic();
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->Destroy();

@@ -29,6 +29,9 @@ public:
     void Interact(MainEngine& engine) override;
     std::string_view Verb() const override { return _settings.What == Menu::Dishes ? "下廚" : "打造"; }
     void SetCollider(Collider& collider) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override {
+        needs.Add(_settings.What == Menu::Dishes ? Use::Stove : Use::Forge, path);
+    }
 
 private:
     const Settings _settings;

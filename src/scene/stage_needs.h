@@ -14,6 +14,10 @@ struct TimelineNode2;
 enum class Use {
     Object,       // nothing more: it is hidden, shown or asked for its place
     Trigger,      // a collider: the hero touches it, or uses it with the key
+    Stove,        // the same, and one sees that dishes are made here
+    Forge,        // weapons
+    Talker,       // somebody who looks like who speaks first in the conversation that is its state
+    Hint,         // a picture that shows while the hero may talk
     Exit,         // the same, and the way out is to be seen
     Arrival,      // the hero appears at its place
     Area,         // a collider, which isn't made for it
@@ -34,7 +38,7 @@ enum class Use {
 struct NeededObject {
     std::string Path;  // from a root object that is active
     pellorin::Use Use;
-    std::string State;  // of its animator; empty without one
+    std::string State;  // of its animator, or a talker's conversation; empty without one
 
     bool operator==(const NeededObject&) const = default;
 };

@@ -54,9 +54,13 @@ bool Talk::CanNext(float) {
 }
 
 void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {
-    needs.Add(Use::Trigger, path);
+    if (Dialogues.empty()) {
+        needs.Add(Use::Trigger, path);
+    } else {
+        needs.Add(Use::Talker, path, Dialogues.front()->Key);
+    }
     if (!path.empty() && !CustomHintPath.empty()) {
-        needs.Add(Use::Object, std::string(path) + "/" + CustomHintPath);
+        needs.Add(Use::Hint, std::string(path) + "/" + CustomHintPath);
     }
 }
 

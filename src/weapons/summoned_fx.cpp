@@ -38,7 +38,8 @@ void HeroSummonFx::Initialize(WeaponData2Base& weapon) {
     UserStatus::Current().Refresh();
 }
 
-bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon) {
+bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon,
+                            const std::shared_ptr<quastel::CallbackAfterAttackTriggerEnable>& callback) {
     if (!_fx || !_fx->IsValid()) {
         Initialize(weapon);
     }
@@ -57,6 +58,11 @@ bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon) {
         }
         if (item->Offensive && item->Offensive->Weapon != &weapon) {
             weapon.Add(*item->Offensive);
+        }
+        if (callback && item->Offensive) {
+            quastel::TriggerAttack_2& trigger = *item->Offensive->TriggerAttack();
+            trigger.Position = target;
+            AddDistinclty(trigger.CallbackOnEnables, callback);
         }
     }
     if (_clip) {
@@ -81,8 +87,7 @@ void SummonFxAt::KeyUp(float, WeaponData2Base& weapon) {
 }
 
 void SummonFxAtHeroTarget::KeyUp(float, WeaponData2Base& weapon) {
-    // PENDING: the dish ChainLightening links these explosions
-    if (!HeroSummonFx.LaunchAt(Aim(), weapon)) {
+    if (!HeroSummonFx.LaunchAt(Aim(), weapon, _callback)) {
         return;
     }
     auto sound = weapon.SFXs.find(HeroSummonFx.AnimationClipName);

@@ -3,6 +3,7 @@
 #include "bullets/bullet_pool.h"
 #include "host/animation/clip_graph.h"
 #include "weapons/animation_callbacks.h"
+#include "weapons/chain_dishes.h"
 #include "weapons/path.h"
 
 // Attacks that appear somewhere else than in the hero's hands: an explosion where he aims, the splash of a
@@ -19,8 +20,9 @@ public:
     pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other one turns it to where he aims
     std::string Sfx;
 
-    // False where the energy doesn't suffice.
-    bool LaunchAt(Vec2 target, WeaponData2Base& weapon);
+    // False where the energy doesn't suffice. The callback is told when the attack begins to strike.
+    bool LaunchAt(Vec2 target, WeaponData2Base& weapon,
+                  const std::shared_ptr<quastel::CallbackAfterAttackTriggerEnable>& callback = nullptr);
 
 private:
     void Initialize(WeaponData2Base& weapon);
@@ -45,6 +47,9 @@ public:
     pellorin::HeroSummonFx HeroSummonFx;
 
     void KeyUp(float dt, WeaponData2Base& weapon) override;
+
+private:
+    std::shared_ptr<ToAddNode> _callback = std::make_shared<ToAddNode>();
 };
 
 // The chant that brings magic back while a staff's key is held.

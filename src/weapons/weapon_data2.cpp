@@ -5,6 +5,8 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/bows.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 namespace {
@@ -107,17 +109,21 @@ const Picture* WeaponData2Base::Icon() const {
     return GetWeaponIcon(_key);
 }
 
-DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
-    return [values = std::move(values)](const WeaponData2Base&) { return values; };
+RaisingShield* WeaponData2Base::RaisingShield() const {
+    for (const auto& action : OnKeyPress) {
+        if (auto* shield = dynamic_cast<pellorin::RaisingShield*>(action.get())) {
+            return shield;
+        }
+    }
+    return nullptr;
 }
 
 const AttackData2* WeaponData2Base::FirstAttackData() const {
-    return (Combos.empty() ? AttackData_Any : Combos.front().AttackData_Any).get();
-}
-
-std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon) {
-    const AttackData2* attack = weapon.FirstAttackData();
-    return attack ? std::vector<DescribedValue>{attack->Damage.Whole()} : std::vector<DescribedValue>{};
+    if (!Combos.empty()) {
+        return Combos.front().AttackData_Any.get();
+    }
+    const auto* bow = OnKeyUp.empty() ? nullptr : dynamic_cast<const BowReleasing*>(OnKeyUp.front().get());
+    return bow ? bow->bulletEmitter->AttackData().get() : AttackData_Any.get();
 }
 
 // --- All weapons ---

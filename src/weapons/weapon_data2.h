@@ -22,6 +22,7 @@ namespace pellorin {
 
 class BulletEmitter2;
 class MainEngine;
+class RaisingShield;
 
 // A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
 // of each for the whole run. The hero's weapon refresher loads, shows and updates the two that he holds;
@@ -48,7 +49,12 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
-    const AttackData2* FirstAttackData() const;  // none: it doesn't strike by itself
+    // The reach of both: any two blades meet at the hands that hold them.
+    bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
+    pellorin::RaisingShield* RaisingShield() const;  // none: it is no shield
+    bool IsShield() const { return RaisingShield() != nullptr; }
+    // Of its usual attack, or a bow's arrows; none: it doesn't strike by itself.
+    const AttackData2* FirstAttackData() const;
 
     // --- What the player has of it ---
     bool IsRevealed() const;
@@ -91,6 +97,7 @@ public:
                     const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
+    bool IsKeyDown() const { return GetInput().Down; }  // its own, in this frame
     bool IsActive(const WeaponAnimationCallback& callback) const {
         return _activeCallbacks.contains(&callback);
     }
@@ -102,6 +109,8 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
+    bool IsCharging() const;   // long enough to show it
+    int ReadyStages() const;   // of its charges, that letting the key go would release by now
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
@@ -171,6 +180,7 @@ private:
     float _comboResetingCounter = 0;  // seconds until the chain begins anew
     int _lastChargingLevel = 0;
     ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
+    float _poseWeight = 0;  // of the charging clip
     bool _lastReloading = false;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
     std::set<const WeaponAnimationCallback*> _activeCallbacks;

@@ -7,6 +7,7 @@
 #include "combat/battle_manager.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/poisons.h"
+#include "debug/debug_manager.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/melee.h"
@@ -253,7 +254,10 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     // PENDING: infections follow its hits
-    // PENDING: the debug tools watch the attacker "Effect" of the shield PepperShield
+    if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
+        LogMessage("the debug tools watch its fire", collider.Owner().Path());
+        quastel::DebugManager::Offensive = offensive;
+    }
     // Without a record, too, a swing strikes once, and the next one again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;

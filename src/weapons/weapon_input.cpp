@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_emitter.h"
+#include "cuisine/hero_conditions.h"
 #include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -18,6 +19,7 @@ namespace {
 constexpr float kComboSeconds = 2;     // after which the chain begins anew
 constexpr float kShowCharging = 0.2f;  // of the first stage
 constexpr float kRelease = 0.5f;       // of a stage; a shorter hold releases nothing
+constexpr float kPoseSeconds = 0.12f;  // until the hand has raised it again after a quick blow
 constexpr float kReloadPart = 0.9f;    // of the clip, after which the shots are there
 
 int Number(quastel::AnimationLayer layer) {
@@ -172,8 +174,25 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
         charge = 0;
     }
     _lastChargingLevel = level;
+    // A quick blow meanwhile shows in place of the pose.
+    _poseWeight = _playable.IsPlaying() ? 0 : std::min(1.0f, _poseWeight + dt / kPoseSeconds);
+    if (_chargingAnimation.IsPlaying()) {
+        Graph().Playable().SetWeight(Number(layer), _poseWeight);
+    }
     // PENDING: its minions hold their fire while the stage says so
     return false;
+}
+
+bool WeaponData2Base::IsCharging() const {
+    return charge > kShowCharging;
+}
+
+int WeaponData2Base::ReadyStages() const {
+    int ready = 0;
+    for (int i = 0; i < CountOf(Charges); ++i) {
+        ready += Charges[i].ReleaseClip && charge >= (i == 0 ? kRelease : static_cast<float>(i));
+    }
+    return ready;
 }
 
 // --- Quick ones. Holding the key chains them: a clip that ends finds the key pressed. ---
@@ -263,7 +282,8 @@ void WeaponData2Base::PlayReload() {
 float WeaponData2Base::GetAttackSpeed() const {
     const GrowingStatus& status = UserStatus::Current().GrowingStatus;
     int percent = status.IncreaseAttackSpeedPercent + (IsStaff ? status.IncreaseCastingSpeed : 0);
-    if (auto& dish = CuisineData2List_c2::ChainMelee; IsChainMeleeActive() && dish.IsEquipt()) {
+    if (auto& dish = CuisineData2List_c2::ChainMelee;
+        IsMelee() && pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
         percent += static_cast<int>(dish.GetValueByLevel(1));
     }
     // PENDING: the dishes QuickDraw and Frenzy add to it

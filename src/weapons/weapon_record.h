@@ -15,6 +15,7 @@
 namespace pellorin {
 
 class ImportantItem2;
+class MonsterData2;
 class WeaponAnimationCallback;
 
 enum class WeaponSlot { Main, Sub };
@@ -58,14 +59,24 @@ struct WeaponRecord {
     std::vector<std::shared_ptr<WeaponUnequipped>> Unequippings;
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
     std::string SFX = "event:/Weapon/Barehand/Swing";  // of the other clips
-    float MaxDuration = 1;  // seconds until a bow is drawn to the full
+    float MaxDuration = 1;                             // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;
     bool Log = false;
 };
 
-// --- Numbers for descriptions ---
+// --- Numbers for descriptions. They are read from the weapon's parts, and end where a part is missing. ---
 
 DescribingValueGiver ValueGiver(std::vector<DescribedValue> values);
+DescribingValueGiver MinionDot(
+    const MonsterData2& minion);  // seconds and damage of the poison that it leaves
 std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon);  // its damage
+std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
+// Of the poison that its blows leave, or else what it shoots.
+std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
+// The same of a blow, and of the second charge.
+std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
+std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);
+// Damage and cost of its spell, and the magic that a second of chanting brings.
+std::vector<DescribedValue> StaffDamageManaRecover(const WeaponData2Base& weapon);
 
 }  // namespace pellorin

@@ -8,6 +8,7 @@
 #include "combat/faction.h"
 #include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
+#include "cuisine/poisons.h"
 #include "host/app.h"
 #include "host/drawing/particles.h"
 #include "host/scene/scene.h"
@@ -242,6 +243,20 @@ TEST_F(FightTest, ADebuffTicksOnceASecondAndIsRenewedByItsKind) {
     EXPECT_TRUE(target.Modules2().empty());
     Steps(1.1f);
     EXPECT_EQ(second->Ticks, 0);
+}
+
+TEST_F(FightTest, PoisonsOfDifferentWeaponsRunSideBySide) {
+    Defensive& target = Target();
+    Offensive& attack = Attack({9, 9});
+    pellorin::DeBuff::TryAppendTo(attack, target, std::make_shared<pellorin::PoisonMainWeapon1>(30, 3.0f));
+    pellorin::DeBuff::TryAppendTo(attack, target, std::make_shared<pellorin::DaggerDot>(3, 15));
+    Steps(5);
+    EXPECT_FLOAT_EQ(target.Health(), 55);
+
+    target.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(30, 5.0f));
+    target.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(50, 5.0f));
+    AttackFormulaManager::Instance().Push(attack, target);
+    EXPECT_FLOAT_EQ(target.Health(), 40) << "the later one counts, alone";
 }
 
 TEST_F(FightTest, AStunnedTargetCantBeStunnedAgainAtOnce) {

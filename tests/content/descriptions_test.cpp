@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "content/stage_maker.h"
 #include "content/stage_parts.h"
 #include "host/animation/director.h"
@@ -38,13 +40,17 @@ bool Serves(const Object& object, const NeededObject& need) {
     }
 }
 
-// The next chapter begins with it.
-constexpr std::string_view kNotBuilt = "_Chpt02_mountain_C04";
+// Of the later chapters some stages have no map yet.
+bool IsBuilt(std::string_view stage) {
+    const auto& plans = content::AllStages();
+    return !stage.starts_with("_Chpt") ||
+           std::ranges::find(plans, stage, &content::StagePlan::Scene) != plans.end();
+}
 
 TEST(Stages, ServeTheirDescriptions) {
     for (const auto& [name, description] : SceneData2::Table()) {
-        if (name == kNotBuilt) {
-            break;
+        if (!IsBuilt(name)) {
+            continue;
         }
         SCOPED_TRACE(name);
         StartHost();
@@ -75,7 +81,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
                 CreateObject(root);
             }
         }
-        content::AddNeededParts(needs);
+        content::AddNeededParts(ActiveScene(), needs);
         CreateObject("CanvasOverlay");  // of the battle's scene
         Interactables stage;
         Timeline runner;

@@ -36,8 +36,9 @@ using StageLooks = host::HostTest;
 
 TEST_F(StageLooks, ThingsStandOnFreeGroundAndAlwaysAtTheSamePlaces) {
     const int errorsBefore = host::LogErrors();
-    for (std::string_view region :
-         {"camp", "forest", "tunnels", "rain city", "mountain", "frozen", "surface", "burning village"}) {
+    for (std::string_view region : {"camp", "forest", "tunnels", "rain city", "mountain", "frozen", "surface",
+                                    "burning village", "flesh", "new town", "train", "lake", "laboratory",
+                                    "highway", "deep ruin", "ark", "desert", "capital", "void"}) {
         const std::vector<host::Vec2> places = PlacesOfThings(region);
         EXPECT_GE(places.size(), 2u) << region;
         EXPECT_EQ(PlacesOfThings(region), places) << region;

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "content/stage_map.h"
+#include "content/stage_maps.h"
 
 // Where a player gets on a stage's map: a plain model of the hero's legs. He is as wide and fast as the real
 // one, jumps as high, falls through planks if he likes, and can't do more than that.
@@ -16,13 +17,40 @@ public:
     using Cell = std::pair<int, int>;          // column and row in which he stands
     static constexpr float kUntilLanding = 3;  // seconds
 
-    explicit StageWalk(const content::StageMap& map, bool jumpsInAir = false)
+    // Places where something that carries him stops: he gets on at one and off at the other.
+    using Ride = std::pair<host::Vec2, host::Vec2>;
+
+    explicit StageWalk(const content::StageMap& map, bool jumpsInAir = false,
+                       const std::vector<Ride>& rides = {})
         : _map(map), _jumpsInAir(jumpsInAir) {
         for (int row = 0; row < map.Height(); ++row) {
             for (int column = 0; column < map.Width(); ++column) {
                 _cells.push_back(map.At(column, row));
             }
         }
+        for (auto [one, other] : rides) {
+            const Cell ends[] = {CellAt(one), CellAt(other)};
+            for (int i : {0, 1}) {
+                for (int side : {-1, 0, 1}) {
+                    const Cell stop{ends[i].first + side, ends[i].second};
+                    _rides[stop] = ends[1 - i];
+                    char& below = _cells.at((stop.second - 1) * map.Width() + stop.first);
+                    below = below == '.' ? '=' : below;
+                }
+            }
+        }
+    }
+
+    // With the plates that go between two marks. From the second chapter on he has the air jump for sure.
+    static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
+                        bool jumpsInAir = false) {
+        std::vector<Ride> rides;
+        for (const content::StagePlace& place : plan.Places) {
+            if (place.Name.starts_with("MovingPlate")) {
+                rides.emplace_back(map.Marks(place.Mark).front(), map.Marks(place.Mark).back());
+            }
+        }
+        return StageWalk(map, jumpsInAir || plan.Scene.starts_with("_Chpt"), rides);
     }
 
     // What the player does to get from one cell to another.
@@ -30,7 +58,9 @@ public:
         float Way = 0;               // -1 left, 1 right
         float After = 0, Holds = 0;  // seconds until the direction is held, and for how long
         bool Jumps = false, Drops = false;
-        bool Swims = false;  // up to the surface and out of the water
+        bool Swims = false;       // up to the surface and out of the water
+        bool Rides = false;       // stands still until he is there
+        bool JumpsAgain = false;  // in the air, as soon as he falls
     };
     // For each cell where he can come to stand: where he gets from there in one move.
     using Moves = std::map<Cell, std::map<Cell, Move>>;
@@ -128,8 +158,67 @@ private:
         return row + (cell == '/' ? along : cell == '\\' ? 1 - along : 0);
     }
 
+    // He dives wherever the water goes: to its floors, and out at all its shores. The water itself stands for
+    // a cell, whose column is none and whose row is the first of its cells.
+    void Dive(Cell water, std::map<Cell, Move>& found) const {
+        const Move swims{.Swims = true};
+        std::vector<char> seen(_cells.size());
+        std::deque<int> open{water.second};
+        seen[static_cast<size_t>(water.second)] = 1;
+        while (!open.empty()) {
+            const int column = open.front() % _map.Width(), row = open.front() / _map.Width();
+            open.pop_front();
+            if (_map.IsSolid(column, row - 1)) {
+                found.try_emplace({column, row}, swims);
+            }
+            for (auto [x, y] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
+                const int next = (row + y) * _map.Width() + column + x;
+                if (_map.IsWater(column + x, row + y) && !seen[static_cast<size_t>(next)]) {
+                    seen[static_cast<size_t>(next)] = 1;
+                    open.push_back(next);
+                }
+                const bool isHatch = y == 0 && At(column, row + 1) == '=' && !_map.IsSolid(column, row + 2);
+                if (isHatch) {
+                    found.try_emplace({column, row + 2}, swims);
+                }
+                const bool isShore = y == 0 && !_map.IsWater(column, row + 1) && At(column, row + 1) != '#';
+                if (isShore && (_map.IsSolid(column + x, row) || At(column + x, row) == '=') &&
+                    !_map.IsSolid(column + x, row + 1)) {
+                    found.try_emplace({column + x, row + 1}, swims);
+                }
+            }
+        }
+    }
+    Cell WaterOf(Cell cell) const {
+        std::vector<char> seen(_cells.size());
+        int first = cell.second * _map.Width() + cell.first;
+        std::deque<int> open{first};
+        while (!open.empty()) {
+            const int at = open.front();
+            open.pop_front();
+            const int column = at % _map.Width(), row = at / _map.Width();
+            if (!_map.IsWater(column, row) || std::exchange(seen[static_cast<size_t>(at)], 1)) {
+                continue;
+            }
+            first = std::min(first, at);
+            for (int next : {at - 1, at + 1, at - _map.Width(), at + _map.Width()}) {
+                if (next >= 0 && next < static_cast<int>(_cells.size())) {
+                    open.push_back(next);
+                }
+            }
+        }
+        return {-1, first};
+    }
+
     void Explore(Cell cell, std::map<Cell, Move>& found) const {
+        if (cell.first < 0) {
+            Dive(cell, found);
+            return;
+        }
         const auto [column, row] = cell;
+        if (_map.IsWater(column, row)) {
+            found.try_emplace(WaterOf(cell), Move{.Swims = true});
+        }
         const float x = static_cast<float>(column) + 0.5f, y = FloorAt(x, static_cast<float>(row));
         auto attempt = [&](const Move& move) {
             const float from = move.Drops ? y - 0.35f : y;
@@ -139,10 +228,15 @@ private:
                 }
                 std::optional<Cell> to = Fly({x, from, move.Jumps ? kJump : 0, 0}, move, again);
                 if (to && *to != cell) {
-                    found.try_emplace(*to, move);
+                    Move made = move;
+                    made.JumpsAgain = again;
+                    found.try_emplace(*to, made);
                 }
             }
         };
+        if (auto ride = _rides.find(cell); ride != _rides.end()) {
+            found.try_emplace(ride->second, Move{.Rides = true});
+        }
         if (At(column, row - 1) == '=') {
             attempt({.Drops = true});
         }
@@ -237,5 +331,6 @@ private:
 
     const content::StageMap& _map;
     std::vector<char> _cells;
+    std::map<Cell, Cell> _rides;
     bool _jumpsInAir;
 };

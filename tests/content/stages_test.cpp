@@ -32,7 +32,7 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
                     .push_back(PlaceOf(plan, map, object.Path));
             }
         }
-        const StageWalk::Moves moves = StageWalk(map).From(entrances);
+        const StageWalk::Moves moves = StageWalk::Of(plan, map).From(entrances);
         for (host::Vec2 exit : exits) {
             const auto distances = StageWalk::Distances(moves, {exit});
             for (host::Vec2 entrance : entrances) {
@@ -40,7 +40,7 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
                     << "from x " << entrance.x << " to " << exit.x;
             }
         }
-        for (const StageWalk::Moves& all : {moves, StageWalk(map, true).From(entrances)}) {
+        for (const StageWalk::Moves& all : {moves, StageWalk::Of(plan, map, true).From(entrances)}) {
             const auto distances = StageWalk::Distances(all, exits);
             for (const auto& [cell, next] : all) {
                 EXPECT_TRUE(distances.contains(cell))

@@ -1,6 +1,6 @@
 // "Range": somebody who shoots at the hero. F1 lets one bullet fly, F2 a rain of them, F3 gives him a sword,
 // F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of
-// spores, F8 the pea gun, F9 the slime shooter.
+// spores, F8 the pea gun, F9 the slime shooter, F10 a shield.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
@@ -10,10 +10,12 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
 #include "scene/scene_event.h"
 #include "state.h"
+#include "ui/chapter/status_bars.h"
 #include "weapons/weapon_data2.h"
 
 namespace {
@@ -83,6 +85,7 @@ public:
         Take(KeyCode::F7, "MushRoomPoisonVial");
         Take(KeyCode::F8, "PeaGun");
         Take(KeyCode::F9, "SlimeShooter");
+        Take(KeyCode::F10, "WoodShield");
     }
 
 private:
@@ -120,6 +123,8 @@ const player::StateSection kBullets("bullets", [] {
     host::Json state;
     state.Add("monsters", Flying(BulletHellFaction::Monster));
     state.Add("hero", Flying(BulletHellFaction::Hero));
+    state.Add("shield", redev::quastel::StatusBars::GetShieldValue());
+    state.Add("slow", host::TimeScale() < 1);
     if (const Gunner* gunner = host::FindFirst<Gunner>(); gunner && gunner->Body) {
         state.Add("target", gunner->Body->CurrentHealth.value);
     }

@@ -119,8 +119,9 @@ void BuildPond(std::string_view) {
 
 const player::BeforeGame kScenes([] {
     host::RegisterScene("Pond", BuildPond);
-    for (std::string_view region :
-         {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface", "burning_village"}) {
+    for (std::string_view region : {"camp", "forest", "tunnels", "rain_city", "mountain", "frozen", "surface",
+                                    "burning_village", "flesh", "new_town", "train", "lake", "laboratory",
+                                    "highway", "deep_ruin", "ark", "desert", "capital", "void"}) {
         host::RegisterScene(region, Build);
     }
 });

@@ -26,6 +26,7 @@
 #include "host/storage/files.h"
 #include "state.h"
 #include "walk.h"
+#include "weapons.h"
 #include "wildlife/creature_utility.h"
 
 namespace player {
@@ -308,6 +309,29 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void TakeWeapon(std::string_view text) {
+    if (std::string failure = Take(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
+    }
+}
+
+// Takes a weapon, holds its key for so long, and waits for the hit.
+void Strike(std::string_view text) {
+    constexpr double kReady = 0.5, kTap = 0.04;  // seconds
+    const std::string_view weapon = TakeWord(text);
+    const double damage = TakeNumber(text, "damage");
+    const double seconds = text.empty() ? kTap : TakeNumber(text, "time in seconds");
+    HealMonsters();
+    TakeWeapon(weapon);
+    Step(kReady);
+    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
+    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    host::Devices().Key(key, true);
+    Step(seconds);
+    host::Devices().Key(key, false);
+    WaitUntil(fmt::format("3 target.damages has {}", damage));
+}
+
 void Walk(std::string_view text) {
     if (std::string failure = WalkHeroTo(text); !failure.empty()) {
         throw LineFailed(failure);
@@ -350,6 +374,7 @@ constexpr Command kCommands[] = {
     {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},   {"shot", Shoot},
     {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},   {"eat", EatDish},
     {"give", Give},        {"mark", Mark},     {"record", Record},  {"stroll", Stroll},   {"debug", Debug},
+    {"take", TakeWeapon},  {"strike", Strike},
 };
 
 void Run(std::string_view line) {

@@ -249,7 +249,7 @@ void BuildDen(std::string_view name) {
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     content::PlaceCreature(den.Creature, map.Mark('s'));
     for (host::Vec2 place : map.Marks('k')) {
-        content::PlaceTalker("[Talker]FirstIntro", place);
+        content::PlaceTalker("[Talker]FirstIntro", "FirstIntro", place);
     }
     host::CreateObject("Armoury").Add<Armoury>();
 }

@@ -22,8 +22,8 @@ using redev::quastel::HeroManager;
 constexpr float kLongest = 180;   // seconds of the game
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
-constexpr int kMostPushes = 20;  // by those who bite him
-constexpr int kStagger = 20;     // frames until he goes on after one
+constexpr int kMostPushes = 20;   // by those who bite him
+constexpr int kStagger = 20;      // frames until he goes on after one
 constexpr float kNear = 0.03f;    // units from the middle of a cell
 constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;  // units a second
@@ -93,6 +93,13 @@ void Make(const StageWalk::Move& move, float x) {
         SwimTo(x);
         return;
     }
+    if (move.Rides) {
+        constexpr float kLongestRide = 20;  // seconds
+        for (float there = passed + kLongestRide; passed < there && std::abs(Feet().x - x) > kNear * 4;) {
+            Step();
+        }
+        return;
+    }
     if (move.Drops) {
         Press("Down", true);
         for (float end = passed + 1; passed < end && HeroManager::IsGrounded();) {
@@ -107,8 +114,13 @@ void Make(const StageWalk::Move& move, float x) {
         }
     }
     const float begin = passed + move.After, end = begin + move.Holds;
+    bool jumpsAgain = move.JumpsAgain;
     while (passed < end && !(move.Holds == StageWalk::kUntilLanding && passed > begin + 0.1f && Stands())) {
         Press(way, passed >= begin);
+        if (jumpsAgain && HeroManager::Instance->Velocity().y < 0) {
+            jumpsAgain = false;
+            Jump();
+        }
         Step();
     }
     Press(way, false);
@@ -131,7 +143,8 @@ std::string WalkHeroTo(std::string_view name) {
     }
     const content::StageMap map(plan->Map);
     const Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
-    StageWalk::Moves moves = StageWalk(map).From({Feet(), place});
+    const StageWalk legs = StageWalk::Of(*plan, map);
+    StageWalk::Moves moves = legs.From({Feet(), place});
     auto distances = StageWalk::Distances(moves, {place});
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
@@ -154,7 +167,7 @@ std::string WalkHeroTo(std::string_view name) {
             for (int frame = 0; frame < kStagger; ++frame) {
                 Step();
             }
-            moves = StageWalk(map).From({Feet(), place});
+            moves = legs.From({Feet(), place});
             distances = StageWalk::Distances(moves, {place});
             continue;
         }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "cuisine/poisons.h"
+#include "tables/monsters/monster_list.h"
 #include "tables/weapons/weapon_tables.h"
 
 namespace pellorin {
@@ -10,9 +11,11 @@ TEST(Weapons, AreRegisteredUnderTheirNames) {
     auto before = std::exchange(WeaponData2Base::AllPairs, {});
     RegisterWeapons();
     WeaponData2Base::InitializeDataOnly();
-    ASSERT_EQ(WeaponData2Base::AllData().size(), 45u);
-    EXPECT_EQ(WeaponData2Base::AllData().front()->Key(), "WoodRod");
-    EXPECT_EQ(WeaponData2Base::AllData().back()->Key(), "Scythe");
+    ASSERT_EQ(WeaponData2Base::AllData().size(), 108u);
+    for (auto [place, key] :
+         {std::pair{0, "WoodRod"}, {45, "DragonFireSword"}, {87, "LaserRifle"}, {107, "StarScream"}}) {
+        EXPECT_EQ(WeaponData2Base::AllData()[place]->Key(), key);
+    }
     EXPECT_EQ(WeaponData2Base::FindByKey("CrabAxe"), &WeaponDataChapter1::CrabAxe);
     EXPECT_TRUE(WeaponDataChapter1::MantisScythe.IsCorpseHarvester());
     EXPECT_FALSE(WeaponDataChapter1::MantisSword.IsCorpseHarvester());
@@ -20,20 +23,24 @@ TEST(Weapons, AreRegisteredUnderTheirNames) {
     WeaponData2Base::InitializeDataOnly();
 }
 
-TEST(Weapons, DescribeTheirFirstCombo) {
-    WeaponDataChapter1::Table();
-    for (auto [weapon, damage] : {std::pair{&WeaponDataChapter1::WoodRod, "6"},
-                                  {&WeaponDataChapter1::SubGrassSword, "5"},
-                                  {&WeaponDataChapter1::CrabAxe, "18"}}) {
-        const auto values = weapon->DescribingValues(*weapon);
-        ASSERT_EQ(values.size(), 1u);
-        EXPECT_EQ(values.front().Text, damage);
+TEST(Weapons, TellTheNumbersThatTheyUse) {
+    RegisterMonsters();
+    RegisterWeapons();
+    using First = WeaponDataChapter1;
+    for (auto [weapon, numbers] : {std::pair<WeaponData2Base*, const char*>{&First::WoodRod, "6 "},
+                                   {&First::SubGrassSword, "5 "},
+                                   {&First::CrabBow_Recipe, "0.8 40 "},
+                                   {&First::RibbonStaff, "40 4 9 "},
+                                   {&First::WaterElementalShield, "12 0.5 "},
+                                   {&First::MozzyJar, "4 120 "}}) {
+        std::string told;
+        for (const DescribedValue& value : weapon->DescribingValues(*weapon)) {
+            told += value.Text + " ";
+        }
+        EXPECT_EQ(told, numbers);
     }
-}
-
-TEST(Weapons, HaveANumberForEachPlaceInTheirDescriptions) {
-    for (const auto& [name, weapon] : WeaponDataChapter1::Table()) {
-        EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << name;
+    for (WeaponData2Base* weapon : WeaponData2Base::Chapters[0]) {
+        EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << weapon->Name;
     }
 }
 

@@ -43,14 +43,16 @@ std::shared_ptr<BulletEmitter2RigidBody> WaterArrows() {
 }
 
 const DishRow kRows[] = {
-    {&Table::DoubleJump,
+    {"DoubleJump",
+     &Table::DoubleJump,
      "鹽酥大蚊",
      0,
      nullptr,
      {{&IngredientDatas::SimpleRibbonItemToDrop, 3}},
      "可在空中跳躍。空中最大跳躍次數增加{0}次",
      {{0, {0}}, {2000, {1}}, {4000, {2}}, {6000, {3}}}},
-    {&Table::SwimFastRecipe,
+    {"SwimFastRecipe",
+     &Table::SwimFastRecipe,
      "鹽烤厄魚",
      10,
      &ImportantItems::Doublejump_ItemData,
@@ -61,7 +63,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<InWater>()};
          dish.Effects = {New<IncreaseMovingSpeed>()};
      }},
-    {&Table::IncreaseHealthMaxRecipe,
+    {"IncreaseHealthMaxRecipe",
+     &Table::IncreaseHealthMaxRecipe,
      "鹽烤蝦",
      50,
      &ImportantItems::Doublejump_ItemData,
@@ -69,7 +72,8 @@ const DishRow kRows[] = {
      "增加{0}最大生命",
      {{0, {20}}, {3000, {30}}, {5000, {40}}, {7000, {60}}},
      [](CuisineData& dish) { dish.Effects = {New<IncreaseHealthMax2>()}; }},
-    {&Table::HappyWeedRecipe,
+    {"HappyWeedRecipe",
+     &Table::HappyWeedRecipe,
      "快樂草手卷",
      40,
      &ImportantItems::Doublejump_ItemData,
@@ -77,7 +81,8 @@ const DishRow kRows[] = {
      "增加移動速度{0}%；一切都變得很快，呀呼！",
      {{0, {40}}, {1000, {60}}, {2000, {65}}, {3000, {70}}, {5000, {80}}},
      [](CuisineData& dish) { dish.Effects = {New<IncreaseMovingSpeed>()}; }},
-    {&Table::ElectricCounterRecipe,
+    {"ElectricCounterRecipe",
+     &Table::ElectricCounterRecipe,
      "蝸牛切片冷盤",
      50,
      &ImportantItems::Doublejump_ItemData,
@@ -89,7 +94,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<WhenHurt>(2.0f)};
          dish.Effects = {New<TriggerAttack>(Attack(10, 0.5f))};
      }},
-    {&Table::BananaMakesYouStrongRecipe,
+    {"BananaMakesYouStrongRecipe",
+     &Table::BananaMakesYouStrongRecipe,
      "炸香蕉",
      60,
      &ImportantItems::Doublejump_ItemData,
@@ -100,7 +106,8 @@ const DishRow kRows[] = {
          dish.OffensiveConditions = {New<IsMelee>()};
          dish.ConditonOkeyOffensivePipelines = {New<AddDamage>(0, "BananaHit (1)")};
      }},
-    {&Table::SharpnessBlade,
+    {"SharpnessBlade",
+     &Table::SharpnessBlade,
      "炭烤蝦鉗",
      60,
      &ImportantItems::Doublejump_ItemData,
@@ -111,7 +118,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<DontAttackUntil>(2, "ShrimpClaw"), New<IsMelee>()};
          dish.ConditonOkeyOffensivePipelines = {New<Add>("HitFx")};
      }},
-    {&Table::PoisonHitRecipe,
+    {"PoisonHitRecipe",
+     &Table::PoisonHitRecipe,
      "香烤蛙腿",
      60,
      &ImportantItems::Doublejump_ItemData,
@@ -122,7 +130,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsMelee>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<ToadPoison>("PoisonHit_PoisonGas02Fx")};
      }},
-    {&Table::HealthRegenerationGuavaJuiceRecipe,
+    {"HealthRegenerationGuavaJuiceRecipe",
+     &Table::HealthRegenerationGuavaJuiceRecipe,
      "芭樂汁",
      50,
      &ImportantItems::Doublejump_ItemData,
@@ -130,7 +139,8 @@ const DishRow kRows[] = {
      "每十秒恢復生命{0}點",
      {{0, {3}}, {2000, {4}}, {3000, {5}}, {4000, {6}}, {5000, {7}}},
      [](CuisineData& dish) { dish.Effects = {New<HealthRegenerationEffect>()}; }},
-    {&Table::LighteningTrailRecipe,
+    {"LighteningTrailRecipe",
+     &Table::LighteningTrailRecipe,
      "嬸婆的密傳蝸牛煨湯",
      40,
      &ImportantItems::Doublejump_ItemData,
@@ -143,7 +153,8 @@ const DishRow kRows[] = {
          dish.ActiveFxPath = "none";
          dish.Effects = {New<TriggerAttack>(Attack(8))};
      }},
-    {&Table::DoubleHitRecipe,
+    {"DoubleHitRecipe",
+     &Table::DoubleHitRecipe,
      "雙重極蟹",
      60,
      &CookBooks::Boss1,
@@ -158,7 +169,8 @@ const DishRow kRows[] = {
          dish.Hitcallbacks = {DoubleHitCondition::Instance};
          dish.ConditonOkeyOffensivePipelines = {New<DoubleHitEffect>("FxHit")};
      }},
-    {&Table::HitHealthRegenerationRecipe,
+    {"HitHealthRegenerationRecipe",
+     &Table::HitHealthRegenerationRecipe,
      "史萊姆羊羹",
      60,
      &CookBooks::Boss1,
@@ -170,7 +182,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<WhenHurt>(6.0f)};
          dish.Effects = {New<HealthRegenerationEffect>()};
      }},
-    {&Table::CrabWaterShieldRecipe,
+    {"CrabWaterShieldRecipe",
+     &Table::CrabWaterShieldRecipe,
      "螃蟹濃湯",
      40,
      &CookBooks::Boss1,
@@ -183,7 +196,8 @@ const DishRow kRows[] = {
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(3)};
          dish.Effects = {New<TriggerAttack>(Attack(10))};
      }},
-    {&Table::ExplodeHandRecipe,
+    {"ExplodeHandRecipe",
+     &Table::ExplodeHandRecipe,
      "龍果萊姆凍",
      70,
      &CookBooks::Boss1,
@@ -196,7 +210,8 @@ const DishRow kRows[] = {
          explosion->Sfx = "event:/Hit/Burn";
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Explode", explosion)};
      }},
-    {&Table::CrabWaterArrowBuffRecipe,
+    {"CrabWaterArrowBuffRecipe",
+     &Table::CrabWaterArrowBuffRecipe,
      "沙茶炒螃蟹",
      70,
      &CookBooks::Boss1,
@@ -211,7 +226,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<Coolodwn>(4, ready), New<WhenHit>()};
          dish.Updaters = {WaterArrows()};
      }},
-    {&Table::MushroomHeadRecipe,
+    {"MushroomHeadRecipe",
+     &Table::MushroomHeadRecipe,
      "綜合菇野菜湯",
      50,
      &CookBooks::Boss1,
@@ -223,7 +239,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: the spores
      }},
-    {&Table::BiggerHackBuffRecipe,
+    {"BiggerHackBuffRecipe",
+     &Table::BiggerHackBuffRecipe,
      "燒烤魎光菇",
      70,
      &CookBooks::Boss1,
@@ -231,7 +248,8 @@ const DishRow kRows[] = {
      "讓武器的攻擊範圍變大、並提升槍矛類武器{0}%傷害",
      {{0, {10, 50}}, {1000, {20, 50}}, {2000, {30, 50}}, {3000, {40, 50}}, {4000, {50, 50}}},
      [](CuisineData& dish) { dish.Effects = {New<IncreaseWeaponSize>(20), New<IncreaseDamageToSpear>()}; }},
-    {&Table::SwordJumperSlashRecipe,
+    {"SwordJumperSlashRecipe",
+     &Table::SwordJumperSlashRecipe,
      "火龍能量飲",
      70,
      &CookBooks::Boss1,
@@ -244,7 +262,8 @@ const DishRow kRows[] = {
          dish.Effects = {
              New<SwordArt>(SwordArt::Kind::Rising, 3.0f, 0.4f, 0.2f, "event:/HeroSwordArt/JumperSlash")};
      }},
-    {&Table::WaterShieldRecipe,
+    {"WaterShieldRecipe",
+     &Table::WaterShieldRecipe,
      "蝦殼抓餅",
      50,
      &Recipes::RecipePage_WaterShield,
@@ -254,7 +273,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: the shield
      }},
-    {&Table::EnSuiZanRecipe,
+    {"EnSuiZanRecipe",
+     &Table::EnSuiZanRecipe,
      "快炒河蜆",
      80,
      &CookBooks::Boss2,
@@ -267,7 +287,8 @@ const DishRow kRows[] = {
          dish.Effects = {
              New<SwordArt>(SwordArt::Kind::Turning, 15.0f, 0.5f, 0.2f, "event:/HeroSwordArt/Ensuizan")};
      }},
-    {&Table::WaveAxeBuffRecipe,
+    {"WaveAxeBuffRecipe",
+     &Table::WaveAxeBuffRecipe,
      "水精靈蜆湯",
      80,
      &CookBooks::Boss2,
@@ -281,7 +302,8 @@ const DishRow kRows[] = {
          wave->Damage = RangeScalar::OfMainWeapon(2, 0.2f);
          dish.Effects = {New<TriggerAttack>(wave)};
      }},
-    {&Table::HitToGenerateExpRecipe,
+    {"HitToGenerateExpRecipe",
+     &Table::HitToGenerateExpRecipe,
      "悟道菇乾",
      110,
      &Recipes::RecipePage_EnlightenMushroom,
@@ -296,7 +318,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainHealthRecoverPoint>()};
      }},
-    {&Table::BowChargeBuffRecipe,
+    {"BowChargeBuffRecipe",
+     &Table::BowChargeBuffRecipe,
      "香炒觸手",
      80,
      &CookBooks::Boss2,
@@ -307,7 +330,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // the bow reads its damage
          dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},
-    {&Table::WaterSpearBuffRecipe,
+    {"WaterSpearBuffRecipe",
+     &Table::WaterSpearBuffRecipe,
      "激流蜆精",
      80,
      &CookBooks::Boss2,
@@ -321,7 +345,8 @@ const DishRow kRows[] = {
          jet->Damage = RangeScalar::OfMainWeapon(12, 0.2f);
          dish.Effects = {New<TriggerAttack>(jet)};
      }},
-    {&Table::PoisonArrowRecipe,
+    {"PoisonArrowRecipe",
+     &Table::PoisonArrowRecipe,
      "炸蛛排",
      70,
      &CookBooks::Boss2,
@@ -331,7 +356,8 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<SpiderPoison>("PoisonHit_PoisonGas02Fx")};
      }},
-    {&Table::DaggerBleedBuffRecipe,
+    {"DaggerBleedBuffRecipe",
+     &Table::DaggerBleedBuffRecipe,
      "烤螳螂爪",
      80,
      &CookBooks::Boss2,
@@ -344,7 +370,8 @@ const DishRow kRows[] = {
          bleeding->AttackData().IsDagger = true;
          dish.OffensiveHitCallbacksWhenConditionOkay = {bleeding};
      }},
-    {&Table::SnailShellRecipe,
+    {"SnailShellRecipe",
+     &Table::SnailShellRecipe,
      "綜合水產鍋",
      70,
      &Recipes::RecipePage_HotPot,
@@ -358,7 +385,8 @@ const DishRow kRows[] = {
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenGetHurt>(10)};
          dish.Effects = {New<Shield>()};
      }},
-    {&Table::MagicMasterRecipe,
+    {"MagicMasterRecipe",
+     &Table::MagicMasterRecipe,
      "蝶仙開心粉",
      80,
      &CookBooks::Boss3,
@@ -370,7 +398,8 @@ const DishRow kRows[] = {
          dish.ConditonOkeyOffensivePipelines = {New<AddMagicDamage>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(2)};
      }},
-    {&Table::DaggerMasterRecipe,
+    {"DaggerMasterRecipe",
+     &Table::DaggerMasterRecipe,
      "酥炸刀片",
      90,
      &CookBooks::Boss3,
@@ -381,7 +410,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsDagger>()};
          dish.Effects = {New<IncreaseDamage>()};
      }},
-    {&Table::SniperModeRecipe,
+    {"SniperModeRecipe",
+     &Table::SniperModeRecipe,
      "目仔煎",
      90,
      &CookBooks::Boss3,
@@ -395,7 +425,8 @@ const DishRow kRows[] = {
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(5)};
          dish.Effects = {New<IncreaseDamage>()};
      }},
-    {&Table::AxeMasterRecipe,
+    {"AxeMasterRecipe",
+     &Table::AxeMasterRecipe,
      "壯壯豆漿",
      90,
      &CookBooks::Boss3,
@@ -406,7 +437,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsAxe>()};
          dish.Effects = {New<AddDamage>(1), New<IncreaseHealthMax2>()};
      }},
-    {&Table::StarBustStreamRecipe,
+    {"StarBustStreamRecipe",
+     &Table::StarBustStreamRecipe,
      "西瓜榴槤雞",
      80,
      &CookBooks::Boss3,
@@ -423,7 +455,8 @@ const DishRow kRows[] = {
                                     New<RemoveHitStuck>()};
          dish.FxStacks = {"Mask/Fx", "Rate"};
      }},
-    {&Table::KatanaDashSlashRecipe,
+    {"KatanaDashSlashRecipe",
+     &Table::KatanaDashSlashRecipe,
      "螂腿庫飯",
      90,
      &CookBooks::Boss3,
@@ -435,7 +468,8 @@ const DishRow kRows[] = {
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 30.0f, 0.5f, 0.5f,
                                        "event:/HeroSwordArt/KatanaDashSlash")};
      }},
-    {&Table::AnalgesicsRecipe,
+    {"AnalgesicsRecipe",
+     &Table::AnalgesicsRecipe,
      "飄然花膏",
      100,
      &Recipes::RecipePage_painkiller,
@@ -443,7 +477,8 @@ const DishRow kRows[] = {
      "損失的生命越多，受到的傷害越低。最高减少{0}%受到傷害。",
      {{0, {50, 10}}, {2000, {53, 10}}, {3000, {55, 10}}, {5000, {60, 10}}},
      [](CuisineData& dish) { dish.FxLerping = {"Mask/ParentToMask", "HealthRate", New<HeroHealthRate>()}; }},
-    {&Table::SpearMasterRecipe,
+    {"SpearMasterRecipe",
+     &Table::SpearMasterRecipe,
      "烤榴槤殼",
      90,
      &CookBooks::Boss3,
@@ -455,7 +490,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsSpear>()};
          // PENDING: more damage behind a raised shield
      }},
-    {&Table::WeightAttackRecipe,
+    {"WeightAttackRecipe",
+     &Table::WeightAttackRecipe,
      "炸榴槤",
      80,
      &Recipes::RecipePage_WeightAttack,
@@ -463,7 +499,8 @@ const DishRow kRows[] = {
      "下墜時，增加近戰傷害{0}%",
      {{0, {30, 10}}, {1000, {50, 3}}, {2000, {69, 3}}, {3000, {100, 3}}},
      [](CuisineData& dish) { dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()}; }},
-    {&Table::RibbonSummonRecipe,
+    {"RibbonSummonRecipe",
+     &Table::RibbonSummonRecipe,
      "酥烤蝶仙",
      70,
      &CookBooks::Boss3,
@@ -473,7 +510,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: they come
      }},
-    {&Table::WaspHiveBuffRecipe,
+    {"WaspHiveBuffRecipe",
+     &Table::WaspHiveBuffRecipe,
      "蜂王乳",
      90,
      &CookBooks::Boss4,
@@ -483,7 +521,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: they come
      }},
-    {&Table::GuavaTreeHeadRecipe,
+    {"GuavaTreeHeadRecipe",
+     &Table::GuavaTreeHeadRecipe,
      "蜜釀芭樂乾",
      80,
      &CookBooks::Boss4,
@@ -496,7 +535,8 @@ const DishRow kRows[] = {
          dish.Effects = {guavas};
          dish.CuisineDefensiveHitCallbacks = {guavas};
      }},
-    {&Table::SwordDashSlashRecipe,
+    {"SwordDashSlashRecipe",
+     &Table::SwordDashSlashRecipe,
      "羊肉燴飯",
      150,
      &CookBooks::Boss4,
@@ -509,7 +549,8 @@ const DishRow kRows[] = {
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 10.0f, 0.25f, 0.18f,
                                        "event:/HeroSwordArt/LightlingDashSlash")};
      }},
-    {&Table::SwordFallingSlashRecipe,
+    {"SwordFallingSlashRecipe",
+     &Table::SwordFallingSlashRecipe,
      "鐵板牛排",
      150,
      &CookBooks::Boss4,
@@ -522,7 +563,8 @@ const DishRow kRows[] = {
          dish.Effects = {
              New<SwordArt>(SwordArt::Kind::Falling, 24.0f, 0.25f, 0.18f, "event:/HeroSwordArt/FallingSlash")};
      }},
-    {&Table::BerserkerRecipe,
+    {"BerserkerRecipe",
+     &Table::BerserkerRecipe,
      "天山血蓮蜂蜜茶",
      150,
      &Recipes::RecipePage_Berzerk,
@@ -535,7 +577,8 @@ const DishRow kRows[] = {
          dish.Effects = {New<IncreaseDamageBerserkerRecipe>(percent)};
          dish.FxLerping = {"Mask/BerskerMaskFx", "Rate", New<HeroHealthRate>()};
      }},
-    {&Table::DoubleHitImprovedRecipe,
+    {"DoubleHitImprovedRecipe",
+     &Table::DoubleHitImprovedRecipe,
      "雙重超極蟹",
      70,
      &Recipes::RecipePage_DoubleHitImproved,
@@ -549,7 +592,8 @@ const DishRow kRows[] = {
          ready->FxActive->Path = New<RelativeToHeroAnimator>("Mask/Charged");
          dish.Conditions = {ready, New<IsMelee>()};
      }},
-    {&Table::MeleeAttackSpeedScalerRecipe,
+    {"MeleeAttackSpeedScalerRecipe",
+     &Table::MeleeAttackSpeedScalerRecipe,
      "柯柯粉",
      180,
      &Recipes::RecipePage_CocoPowder,
@@ -560,7 +604,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsMelee>()};
          dish.Effects = {New<IncreaseAttackingSpeed>(), New<RemoveHitStuck>()};
      }},
-    {&Table::DashingAttackRecipe,
+    {"DashingAttackRecipe",
+     &Table::DashingAttackRecipe,
      "刀豚排骨飯",
      120,
      &CookBooks::Boss4,
@@ -572,7 +617,8 @@ const DishRow kRows[] = {
          dash->IsMelee = dash->IsIntentionalAttack = dash->RemoveBullets = true;
          dish.Effects = {New<TriggerAttack>(dash)};
      }},
-    {&Table::AxeAngryRecipe,
+    {"AxeAngryRecipe",
+     &Table::AxeAngryRecipe,
      "肉骨茶燉牛肉",
      150,
      &CookBooks::Boss4,
@@ -584,21 +630,24 @@ const DishRow kRows[] = {
          dish.Conditions = {New<WhenHurt>(4.0f), New<IsAxe>()};
          dish.Effects = {New<IncreaseAttackingSpeed>(1), New<IncreaseDamage>()};
      }},
-    {&Table::PoisonMasterRecipe,
+    {"PoisonMasterRecipe",
+     &Table::PoisonMasterRecipe,
      "豬蠱瀝",
      150,
      &CookBooks::Boss4,
      {{&IngredientDatas::Pork, 2}, {&IngredientDatas::SpiderMeat, 1}, {&IngredientDatas::ToadPoison, 1}},
      "當敵人陷入中毒、出血狀態時，每種不同中毒、出血傷害都會額外再附加{0}點傷害。",
      {{0, {5}}, {1000, {10, 3}}, {3000, {20, 3}}, {5000, {30, 3}}}},
-    {&Table::StaffCastSpeedBuffRecipe,
+    {"StaffCastSpeedBuffRecipe",
+     &Table::StaffCastSpeedBuffRecipe,
      "刮胃綠茶",
      100,
      &CookBooks::Boss4,
      {{&IngredientDatas::TeaLeaf, 3}},
      "提升法杖、法器的魔力補充速度{0}%；提升{1}最大魔力",
      {{0, {20, 5}}, {1000, {30, 6}}, {3000, {40, 8}}, {5000, {50, 8}}}},
-    {&Table::ThunderArrowRecipe,
+    {"ThunderArrowRecipe",
+     &Table::ThunderArrowRecipe,
      "雷羊肉爐",
      150,
      &CookBooks::Boss4,
@@ -615,61 +664,8 @@ const DishRow kRows[] = {
 
 }  // namespace
 
-const std::vector<Pair<CuisineDataBase*>>& CuisineData2List_c1::Table() {
-    static const std::vector<Pair<CuisineDataBase*>> table = [] {
-        FillDishes(kRows);
-        return std::vector<Pair<CuisineDataBase*>>{
-            {"DoubleJump", &DoubleJump},
-            {"SwimFastRecipe", &SwimFastRecipe},
-            {"IncreaseHealthMaxRecipe", &IncreaseHealthMaxRecipe},
-            {"HappyWeedRecipe", &HappyWeedRecipe},
-            {"ElectricCounterRecipe", &ElectricCounterRecipe},
-            {"BananaMakesYouStrongRecipe", &BananaMakesYouStrongRecipe},
-            {"SharpnessBlade", &SharpnessBlade},
-            {"PoisonHitRecipe", &PoisonHitRecipe},
-            {"HealthRegenerationGuavaJuiceRecipe", &HealthRegenerationGuavaJuiceRecipe},
-            {"LighteningTrailRecipe", &LighteningTrailRecipe},
-            {"DoubleHitRecipe", &DoubleHitRecipe},
-            {"HitHealthRegenerationRecipe", &HitHealthRegenerationRecipe},
-            {"CrabWaterShieldRecipe", &CrabWaterShieldRecipe},
-            {"ExplodeHandRecipe", &ExplodeHandRecipe},
-            {"CrabWaterArrowBuffRecipe", &CrabWaterArrowBuffRecipe},
-            {"MushroomHeadRecipe", &MushroomHeadRecipe},
-            {"BiggerHackBuffRecipe", &BiggerHackBuffRecipe},
-            {"SwordJumperSlashRecipe", &SwordJumperSlashRecipe},
-            {"WaterShieldRecipe", &WaterShieldRecipe},
-            {"EnSuiZanRecipe", &EnSuiZanRecipe},
-            {"WaveAxeBuffRecipe", &WaveAxeBuffRecipe},
-            {"HitToGenerateExpRecipe", &HitToGenerateExpRecipe},
-            {"BowChargeBuffRecipe", &BowChargeBuffRecipe},
-            {"WaterSpearBuffRecipe", &WaterSpearBuffRecipe},
-            {"PoisonArrowRecipe", &PoisonArrowRecipe},
-            {"DaggerBleedBuffRecipe", &DaggerBleedBuffRecipe},
-            {"SnailShellRecipe", &SnailShellRecipe},
-            {"MagicMasterRecipe", &MagicMasterRecipe},
-            {"DaggerMasterRecipe", &DaggerMasterRecipe},
-            {"SniperModeRecipe", &SniperModeRecipe},
-            {"AxeMasterRecipe", &AxeMasterRecipe},
-            {"StarBustStreamRecipe", &StarBustStreamRecipe},
-            {"KatanaDashSlashRecipe", &KatanaDashSlashRecipe},
-            {"AnalgesicsRecipe", &AnalgesicsRecipe},
-            {"SpearMasterRecipe", &SpearMasterRecipe},
-            {"WeightAttackRecipe", &WeightAttackRecipe},
-            {"RibbonSummonRecipe", &RibbonSummonRecipe},
-            {"WaspHiveBuffRecipe", &WaspHiveBuffRecipe},
-            {"GuavaTreeHeadRecipe", &GuavaTreeHeadRecipe},
-            {"SwordDashSlashRecipe", &SwordDashSlashRecipe},
-            {"SwordFallingSlashRecipe", &SwordFallingSlashRecipe},
-            {"BerserkerRecipe", &BerserkerRecipe},
-            {"DoubleHitImprovedRecipe", &DoubleHitImprovedRecipe},
-            {"MeleeAttackSpeedScalerRecipe", &MeleeAttackSpeedScalerRecipe},
-            {"DashingAttackRecipe", &DashingAttackRecipe},
-            {"AxeAngryRecipe", &AxeAngryRecipe},
-            {"PoisonMasterRecipe", &PoisonMasterRecipe},
-            {"StaffCastSpeedBuffRecipe", &StaffCastSpeedBuffRecipe},
-            {"ThunderArrowRecipe", &ThunderArrowRecipe}};
-    }();
-    return table;
+std::span<const DishRow> CuisineData2List_c1::Rows() {
+    return kRows;
 }
 
 }  // namespace pellorin

@@ -28,7 +28,8 @@ std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown
 }
 
 const DishRow kRows[] = {
-    {&Table::ExplodeMagicRecipe,
+    {"ExplodeMagicRecipe",
+     &Table::ExplodeMagicRecipe,
      "龍果糖葫蘆",
      900,
      &CookBooks::GrillCusineMenu_01,
@@ -43,7 +44,8 @@ const DishRow kRows[] = {
          dish.Conditions = {refilled, New<IsMagic>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Explode", explosion)};
      }},
-    {&Table::CorpseExplode,
+    {"CorpseExplode",
+     &Table::CorpseExplode,
      "魔花滷肉飯",
      900,
      &CookBooks::GrillCusineMenu_01,
@@ -53,7 +55,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::PoppyPoisonRecipe,
+    {"PoppyPoisonRecipe",
+     &Table::PoppyPoisonRecipe,
      "臭臭草茶",
      900,
      &CookBooks::GrillCusineMenu_01,
@@ -68,7 +71,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<WhenHurt>(0.5f)};
          dish.Effects = {New<TriggerAttack>(stink)};
      }},
-    {&Table::SwordMasterRecipe,
+    {"SwordMasterRecipe",
+     &Table::SwordMasterRecipe,
      "涼拌劍草",
      700,
      &CookBooks::GrillCusineMenu_01,
@@ -79,7 +83,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsSwordArt>()};
          dish.CuisineOffensiveHitCallbacks = {New<SwordMastHitCallback>()};
      }},
-    {&Table::Whiplash,
+    {"Whiplash",
+     &Table::Whiplash,
      "翻雲覆魚",
      700,
      &CookBooks::GrillCusineMenu_01,
@@ -92,7 +97,8 @@ const DishRow kRows[] = {
          dish.Effects = {shield};
          dish.OffensiveHitCallbacksWhenConditionOkay = {shield};
      }},
-    {&Table::LastLifeRecipe,
+    {"LastLifeRecipe",
+     &Table::LastLifeRecipe,
      "魔藥燉排骨",
      900,
      &Recipes::RecipePage_LastLife,
@@ -100,7 +106,8 @@ const DishRow kRows[] = {
      "代替死亡一次，並產生{0}點 的爆炸傷害；此能力有冷卻時間。",
      {{0, {300}}, {1200, {450}}, {2000, {600}}, {2500, {800}}, {3000, {1000}}, {3500, {1500}}},
      [](CuisineData& dish) { dish.Effects = {New<LastLife>("Explode")}; }},
-    {&Table::StunHit,
+    {"StunHit",
+     &Table::StunHit,
      "醍醐灌鼎",
      900,
      &Recipes::RecipePage_StunHit,
@@ -108,7 +115,8 @@ const DishRow kRows[] = {
      "對暈眩的目標提升 {0}% 近戰傷害，但會立刻結束目標的暈眩狀態。",
      {{0, {30}}, {1500, {70}}, {2000, {120}}, {4000, {160}}, {6000, {220}}},
      [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<StunHit>()}; }},
-    {&Table::QuickDraw,
+    {"QuickDraw",
+     &Table::QuickDraw,
      "西瓜汁",
      600,
      &Recipes::watermelonjuice_recipe,
@@ -118,7 +126,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::Sacrifice,
+    {"Sacrifice",
+     &Table::Sacrifice,
      "鳳梨披薩",
      800,
      &Recipes::RecipePage_Pizza,
@@ -128,7 +137,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::SpearRain,
+    {"SpearRain",
+     &Table::SpearRain,
      "燒番麥",
      800,
      &Recipes::RecipePage_BakedCorn,
@@ -151,7 +161,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsSpear>(), combo};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Standing, rain)};
      }},
-    {&Table::SunlightYellowOverdraw,
+    {"SunlightYellowOverdraw",
+     &Table::SunlightYellowOverdraw,
      "水煮花椰菜",
      700,
      &Recipes::RecipePage_ArrowDishes,
@@ -162,7 +173,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::DaggerDash,
+    {"DaggerDash",
+     &Table::DaggerDash,
      "阿嬤發酵果汁",
      800,
      &Recipes::RecipePage_Stinkjuice,
@@ -179,7 +191,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsDagger>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, cut)};
      }},
-    {&Table::Whirlwind,
+    {"Whirlwind",
+     &Table::Whirlwind,
      "番茄濃湯",
      800,
      &Recipes::RecipePage_TomatoSoup,
@@ -192,7 +205,8 @@ const DishRow kRows[] = {
          dish.Updaters = {New<LosingStacks>(1)};
          // PENDING: the whirlwind
      }},
-    {&Table::StaffBurst,
+    {"StaffBurst",
+     &Table::StaffBurst,
      "龍火麻辣燙",
      800,
      &Recipes::RecipePage_Mala,
@@ -202,7 +216,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::ChainShield,
+    {"ChainShield",
+     &Table::ChainShield,
      "蛭血糕",
      900,
      &CookBooks::LakeCusineMenu,
@@ -210,10 +225,9 @@ const DishRow kRows[] = {
      "使用鉤索勾到敵人並啟動飛過去的功能時，在飛行期間獲得護盾，吸收最多{0}點傷害，並能對周圍怪物造成{1}"
      "點碰撞傷害。",
      {{0, {15, 30}}, {2000, {25, 40}}, {3000, {40, 100}}, {4000, {60, 150}}, {5000, {80, 200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
-    {&Table::ManaSacrifice,
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
+    {"ManaSacrifice",
+     &Table::ManaSacrifice,
      "軟泥怪愛玉",
      2000,
      &Recipes::RecipePage_ManaSacrifice,
@@ -226,7 +240,8 @@ const DishRow kRows[] = {
          dish.ConditonOkeyOffensivePipelines = {New<AddMagicDamage>()};
          dish.CuisineDefensiveHitCallbacks = {New<HurtingToMana>()};
      }},
-    {&Table::SplitBullet,
+    {"SplitBullet",
+     &Table::SplitBullet,
      "奶油蛭排",
      800,
      &Recipes::RecipePage_Leech,
@@ -236,7 +251,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::CoronaVirus,
+    {"CoronaVirus",
+     &Table::CoronaVirus,
      "蝙蝠湯",
      800,
      &Recipes::RecipePage_BatSoup,
@@ -247,22 +263,28 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::AutoCharge,
+    {"AutoCharge",
+     &Table::AutoCharge,
      "烤吸鰻",
      800,
      &Recipes::RecipePage_Lampry,
      {{&IngredientDatas::LampreyMeat, 12}},
      "手持可以蓄氣的武器時，可以自動蓄氣，並提升蓄氣速度{0}%。",
      {{0, {30}}, {2000, {60}}, {3000, {100}}, {4000, {200}}, {5000, {1000}}}},
-    {&Table::DoubleWeapon,
+    {"DoubleWeapon",
+     &Table::DoubleWeapon,
      "雙重極蝦",
      800,
      &Recipes::RecipePage_CrawFish,
      {{&IngredientDatas::CrawFishMeat, 3}},
      "增加{0}%副手武器傷害，主手與副手將會同時攻擊。",
      {{0, {5}}, {1500, {6}}, {2000, {7}}, {3000, {8}}, {5000, {10}}},
-     [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<DoubleWeaponOffensive>()}; }},
-    {&Table::ShieldSmashRecipe,
+     [](CuisineData& dish) {
+         dish.Conditions = {New<pellorin::DoubleWeapon>()};
+         dish.ConditonOkeyOffensivePipelines = {New<DoubleWeaponOffensive>()};
+     }},
+    {"ShieldSmashRecipe",
+     &Table::ShieldSmashRecipe,
      "燒酒螺",
      900,
      &Recipes::RecipePage_SnailKing,
@@ -273,7 +295,8 @@ const DishRow kRows[] = {
          dish.DontColor = {1};
          // PENDING: what it does
      }},
-    {&Table::Supervise,
+    {"Supervise",
+     &Table::Supervise,
      "綜合魚大骨湯",
      900,
      &Recipes::RecipePage_FishBoneSoup,
@@ -284,7 +307,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::Impaler,
+    {"Impaler",
+     &Table::Impaler,
      "鮮魚蓋飯",
      900,
      &Recipes::RecipePage_Impaler,
@@ -294,7 +318,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::FiolaR,
+    {"FiolaR",
+     &Table::FiolaR,
      "鏈魚鱗片握壽司",
      2000,
      &Recipes::RecipePage_SlashStorm,
@@ -305,7 +330,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::Capitalist,
+    {"Capitalist",
+     &Table::Capitalist,
      "黃金電池煎餃",
      2000,
      &CookBooks::LabCusineMenu,
@@ -317,7 +343,8 @@ const DishRow kRows[] = {
          dish.ConditonOkeyOffensivePipelines = {New<CapitalistEffect>("Fx")};
          // PENDING: weapons take more mana
      }},
-    {&Table::ElectricChainVruna,
+    {"ElectricChainVruna",
+     &Table::ElectricChainVruna,
      "銀絲卷",
      500,
      &CookBooks::LabCusineMenu,
@@ -325,10 +352,9 @@ const DishRow kRows[] = {
      "通電體質：鉤索勾到敵人時，對敵人持續造成{0}點閃電傷害。 "
      "主動啟用鉤索的飛行到定位後，產生一個{1}點傷害範圍閃電衝擊波。",
      {{0, {10, 40}}, {2000, {20, 60}}, {3000, {30, 100}}, {4000, {40, 200}}, {5000, {40, 250}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
-    {&Table::AxeThrow,
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
+    {"AxeThrow",
+     &Table::AxeThrow,
      "紅燒機翅",
      900,
      &Recipes::RecipePage_AxeSpin,
@@ -343,7 +369,8 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsAxe>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Down})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Hanging, spin)};
      }},
-    {&Table::SkeletonSpike,
+    {"SkeletonSpike",
+     &Table::SkeletonSpike,
      "烤機皮",
      900,
      &Recipes::RecipePage_BoneSpike,
@@ -353,7 +380,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::WeaknessSpot,
+    {"WeaknessSpot",
+     &Table::WeaknessSpot,
      "串燒鐵蛋",
      900,
      &Recipes::RecipePage_WeakSpot,
@@ -363,7 +391,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::ShieldEmp,
+    {"ShieldEmp",
+     &Table::ShieldEmp,
      "鐵板豆腐",
      900,
      &Recipes::RecipePage_ShieldPulse,
@@ -374,7 +403,8 @@ const DishRow kRows[] = {
          dish.DontColor = {1};
          // PENDING: what it does
      }},
-    {&Table::SpearThrust,
+    {"SpearThrust",
+     &Table::SpearThrust,
      "炸機排",
      900,
      &Recipes::RecipePage_SpearRain,
@@ -389,17 +419,17 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsSpear>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, thrust)};
      }},
-    {&Table::ChainLightening,
+    {"ChainLightening",
+     &Table::ChainLightening,
      "香鈷機湯",
      900,
      &Recipes::RecipePage_ChainLightling,
      {{&IngredientDatas::DroneCore, 5}, {&IngredientDatas::DroneSkin, 3}},
      "連鎖閃電：於法杖施放地點與自身位置之間形成閃電連線，造成{0}傷害；增加施法距離。",
      {{0, {20}}, {1500, {30}}, {2000, {55}}, {3000, {70}}, {5000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
-    {&Table::DotStack,
+     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
+    {"DotStack",
+     &Table::DotStack,
      "炸機腿",
      900,
      &Recipes::RecipePage_DotStack,
@@ -411,7 +441,8 @@ const DishRow kRows[] = {
          dish.OffensiveConditions = {New<IsMelee>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<DotStack>()};
      }},
-    {&Table::ChainMelee,
+    {"ChainMelee",
+     &Table::ChainMelee,
      "食人兔肉羹",
      900,
      &CookBooks::SnowCusineMenu,
@@ -421,15 +452,18 @@ const DishRow kRows[] = {
       {2000, {40, 120, 3}},
       {3000, {60, 150, 4}},
       {4000, {80, 200, 5}},
-      {5000, {100, 250, 5}}}},
-    {&Table::GlassCannon,
+      {5000, {100, 250, 5}}},
+     [](CuisineData& dish) { dish.Conditions = {New<IsChainMeleeActive>()}; }},
+    {"GlassCannon",
+     &Table::GlassCannon,
      "闇黑糖冰棒",
      900,
      &CookBooks::SnowCusineMenu,
      {{&IngredientDatas::WendigoMeat, 2}, {&IngredientDatas::IceBirdMeat, 2}},
      "禁忌契約：增加所有造成的傷害{0}%、增加所有受到的傷害{1}點。",
      {{0, {50, 10}}, {2000, {60, 12}}, {4000, {65, 13}}, {6000, {70, 14}}, {8000, {80, 15}}}},
-    {&Table::Frenzy,
+    {"Frenzy",
+     &Table::Frenzy,
      "嗜血叉燒包",
      900,
      &Recipes::RecipePage_Frenzy,
@@ -439,7 +473,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::ShieldDash,
+    {"ShieldDash",
+     &Table::ShieldDash,
      "冰鳥剉冰",
      900,
      &Recipes::RecipePage_IceBirdIce,
@@ -455,7 +490,8 @@ const DishRow kRows[] = {
          dish.DontColor = {1, 2};
          // PENDING: what it does
      }},
-    {&Table::SkeletonMastery,
+    {"SkeletonMastery",
+     &Table::SkeletonMastery,
      "死冥叉燒麵",
      900,
      &Recipes::RecipePage_NecroNoodle,
@@ -465,7 +501,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::DoubleBarrel,
+    {"DoubleBarrel",
+     &Table::DoubleBarrel,
      "蘋果派",
      900,
      &Recipes::RecipePage_ApplePie,
@@ -476,7 +513,8 @@ const DishRow kRows[] = {
          dish.DontColor = {0};
          // PENDING: what it does
      }},
-    {&Table::SwordGod,
+    {"SwordGod",
+     &Table::SwordGod,
      "元素聖代",
      900,
      &Recipes::RecipePage_SwordSundae,
@@ -495,7 +533,8 @@ const DishRow kRows[] = {
          dish.DontColor = {1, 3, 5, 7};
          // PENDING: what it does
      }},
-    {&Table::MagicField,
+    {"MagicField",
+     &Table::MagicField,
      "魔力湧泉雪花冰",
      800,
      &Recipes::RecipePage_ManaAura,
@@ -505,7 +544,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: what it does
      }},
-    {&Table::SerialCorpseExplode,
+    {"SerialCorpseExplode",
+     &Table::SerialCorpseExplode,
      "死冥血花湯",
      2000,
      &Recipes::RecipePage_CorpseExplode,
@@ -519,53 +559,8 @@ const DishRow kRows[] = {
 
 }  // namespace
 
-const std::vector<Pair<CuisineDataBase*>>& CuisineData2List_c2::Table() {
-    static const std::vector<Pair<CuisineDataBase*>> table = [] {
-        FillDishes(kRows);
-        return std::vector<Pair<CuisineDataBase*>>{{"ExplodeMagicRecipe", &ExplodeMagicRecipe},
-                                                   {"CorpseExplode", &CorpseExplode},
-                                                   {"PoppyPoisonRecipe", &PoppyPoisonRecipe},
-                                                   {"SwordMasterRecipe", &SwordMasterRecipe},
-                                                   {"Whiplash", &Whiplash},
-                                                   {"LastLifeRecipe", &LastLifeRecipe},
-                                                   {"StunHit", &StunHit},
-                                                   {"QuickDraw", &QuickDraw},
-                                                   {"Sacrifice", &Sacrifice},
-                                                   {"SpearRain", &SpearRain},
-                                                   {"SunlightYellowOverdraw", &SunlightYellowOverdraw},
-                                                   {"DaggerDash", &DaggerDash},
-                                                   {"Whirlwind", &Whirlwind},
-                                                   {"StaffBurst", &StaffBurst},
-                                                   {"ChainShield", &ChainShield},
-                                                   {"ManaSacrifice", &ManaSacrifice},
-                                                   {"SplitBullet", &SplitBullet},
-                                                   {"CoronaVirus", &CoronaVirus},
-                                                   {"AutoCharge", &AutoCharge},
-                                                   {"DoubleWeapon", &DoubleWeapon},
-                                                   {"ShieldSmashRecipe", &ShieldSmashRecipe},
-                                                   {"Supervise", &Supervise},
-                                                   {"Impaler", &Impaler},
-                                                   {"FiolaR", &FiolaR},
-                                                   {"Capitalist", &Capitalist},
-                                                   {"ElectricChainVruna", &ElectricChainVruna},
-                                                   {"AxeThrow", &AxeThrow},
-                                                   {"SkeletonSpike", &SkeletonSpike},
-                                                   {"WeaknessSpot", &WeaknessSpot},
-                                                   {"ShieldEmp", &ShieldEmp},
-                                                   {"SpearThrust", &SpearThrust},
-                                                   {"ChainLightening", &ChainLightening},
-                                                   {"DotStack", &DotStack},
-                                                   {"ChainMelee", &ChainMelee},
-                                                   {"GlassCannon", &GlassCannon},
-                                                   {"Frenzy", &Frenzy},
-                                                   {"ShieldDash", &ShieldDash},
-                                                   {"SkeletonMastery", &SkeletonMastery},
-                                                   {"DoubleBarrel", &DoubleBarrel},
-                                                   {"SwordGod", &SwordGod},
-                                                   {"MagicField", &MagicField},
-                                                   {"SerialCorpseExplode", &SerialCorpseExplode}};
-    }();
-    return table;
+std::span<const DishRow> CuisineData2List_c2::Rows() {
+    return kRows;
 }
 
 }  // namespace pellorin

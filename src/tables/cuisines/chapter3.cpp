@@ -13,21 +13,24 @@ constexpr int kExp = 1000;
 
 // PENDING: FallingHammer, PunchKick and ShieldBuff wait for hammers, kicks and shields that are raised
 const DishRow kRows[] = {
-    {&Table::Hecarim,
+    {"Hecarim",
+     &Table::Hecarim,
      "聖甲蟲濃縮蛋白粉",
      kExp,
      &Recipes::RecipePage_Hecarim,
      {{&IngredientDatas::ScarabMeat, 7}},
      "根據當前的移動速度提升造成的傷害，最高至{0}%",
      {{0, {10}}, {2000, {20}}, {3000, {30}}, {4000, {40}}, {5000, {50}}}},
-    {&Table::OraOraPunchMain,
+    {"OraOraPunchMain",
+     &Table::OraOraPunchMain,
      "純天然魔力合成類固醇",
      kExp,
      &Recipes::RecipePage_OraOraPunchMain,
      {{&IngredientDatas::SnakeMeat, 5}},
      "空手會使出百烈拳。攻擊速度無法被加成",
      {}},
-    {&Table::SummonGeneral,
+    {"SummonGeneral",
+     &Table::SummonGeneral,
      "有機口服金蠍費洛蒙",
      kExp,
      &Recipes::RecipePage_OraOraPunchMain,
@@ -37,7 +40,8 @@ const DishRow kRows[] = {
      [](CuisineData&) {
          // PENDING: they come
      }},
-    {&Table::FallingHammer,
+    {"FallingHammer",
+     &Table::FallingHammer,
      "鯊魚煙",
      kExp,
      &Recipes::RecipePage_FallingHammer,
@@ -45,7 +49,8 @@ const DishRow kRows[] = {
      "裝備鐵鎚 在空中 "
      "按下+攻擊，玩家會垂直下衝直到撞到地板；撞到地板會造成衝擊波，對暈眩狀態敵人造成額外傷害",
      {}},
-    {&Table::OnlyShield,
+    {"OnlyShield",
+     &Table::OnlyShield,
      "鯊魚軟骨素",
      kExp,
      &Recipes::RecipePage_DotShield,
@@ -57,7 +62,8 @@ const DishRow kRows[] = {
       {3000, {150, 3, 11}},
       {4000, {170, 3, 12}},
       {5000, {190, 3, 13}}}},
-    {&Table::DotShield,
+    {"DotShield",
+     &Table::DotShield,
      "毒晶冰糖",
      kExp,
      &Recipes::RecipePage_DotShield,
@@ -70,7 +76,8 @@ const DishRow kRows[] = {
          dish.Effects = {shield};
          dish.OffensiveHitCallbacksWhenConditionOkay = {shield};
      }},
-    {&Table::PunchKick,
+    {"PunchKick",
+     &Table::PunchKick,
      "烤地瓜",
      kExp,
      &Recipes::RecipePage_PunchKick,
@@ -81,8 +88,11 @@ const DishRow kRows[] = {
       {2000, {500, 1, 30}},
       {4000, {600, 1, 50}},
       {6000, {700, 1, 100}},
-      {8000, {800, 1, 150}}}},
-    {&Table::HokutoShinken,
+      {8000, {800, 1, 150}}},
+     nullptr,
+     {1}},
+    {"HokutoShinken",
+     &Table::HokutoShinken,
      "蛇蠍南瓜羹",
      kExp,
      &Recipes::RecipePage_HokutoShinken,
@@ -96,21 +106,24 @@ const DishRow kRows[] = {
       {4000, {2, 150, 20}},
       {6000, {2, 200, 20}},
       {8000, {2, 250, 20}}}},
-    {&Table::ShotgunBuff,
+    {"ShotgunBuff",
+     &Table::ShotgunBuff,
      "奇異果醬三明治",
      kExp,
      &Recipes::RecipePage_ShotgunBuff,
      {{&IngredientDatas::KiwiMeat, 4}},
      "裝備霰彈槍時，對靠近自己的敵人造成額外{0}點傷害。霰彈槍的傷害會擊退怪物一小段距離",
      {{0, {100}}, {2000, {120}}, {4000, {150}}, {6000, {170}}, {8000, {200}}}},
-    {&Table::ShieldBuff,
+    {"ShieldBuff",
+     &Table::ShieldBuff,
      "仙人掌冰淇淋",
      kExp,
      &Recipes::RecipePage_ShieldBuff,
      {{&IngredientDatas::CactusMeat, 3}},
      "提升盾牌傷害{0}點，若在舉盾0.5秒內格檔成功，則恢復該下傷害{1}%的護盾值",
      {{0, {100, 50}}, {2000, {120, 50}}, {4000, {150, 55}}, {6000, {200, 60}}, {8000, {240, 65}}}},
-    {&Table::MagiciansRed,
+    {"MagiciansRed",
+     &Table::MagiciansRed,
      "甜筒軍團綜合派",
      kExp,
      &Recipes::RecipePage_MagiciansRed,
@@ -123,23 +136,8 @@ const DishRow kRows[] = {
 
 }  // namespace
 
-const std::vector<Pair<CuisineDataBase*>>& CuisineData2List_c3::Table() {
-    static const std::vector<Pair<CuisineDataBase*>> table = [] {
-        FillDishes(kRows);
-        PunchKick.DontColor = {1};
-        return std::vector<Pair<CuisineDataBase*>>{{"Hecarim", &Hecarim},
-                                                   {"OraOraPunchMain", &OraOraPunchMain},
-                                                   {"SummonGeneral", &SummonGeneral},
-                                                   {"FallingHammer", &FallingHammer},
-                                                   {"OnlyShield", &OnlyShield},
-                                                   {"DotShield", &DotShield},
-                                                   {"PunchKick", &PunchKick},
-                                                   {"HokutoShinken", &HokutoShinken},
-                                                   {"ShotgunBuff", &ShotgunBuff},
-                                                   {"ShieldBuff", &ShieldBuff},
-                                                   {"MagiciansRed", &MagiciansRed}};
-    }();
-    return table;
+std::span<const DishRow> CuisineData2List_c3::Rows() {
+    return kRows;
 }
 
 }  // namespace pellorin

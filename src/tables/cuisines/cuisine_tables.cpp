@@ -1,37 +1,47 @@
 #include "tables/cuisines/cuisine_tables.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "tables/cuisines/dish_rows.h"
 
 namespace pellorin {
+namespace {
 
-void FillDishes(std::span<const DishRow> rows) {
-    for (const DishRow& row : rows) {
-        CuisineDataBase& dish = *row.Dish;
-        dish.Name = row.Name;
-        dish.Description = row.Description;
-        dish.ExpRequired = row.Exp;
-        dish.RequirdRecipe = row.Recipe;
-        dish.Ingredients3 = IngredientPairs3(row.Ingredients);
-        if (!row.Levels.empty()) {
-            dish.Values = row.Levels.front().Values;
-            dish.Upgrades.assign(row.Levels.begin() + 1, row.Levels.end());
-        }
-        if (row.Prepare) {
-            row.Prepare(dynamic_cast<CuisineData&>(dish));
-        }
+void Fill(const DishRow& row) {
+    CuisineDataBase& dish = *row.Dish;
+    dish.Name = row.Name;
+    dish.Description = row.Description;
+    dish.ExpRequired = row.Exp;
+    dish.RequirdRecipe = row.Recipe;
+    dish.Ingredients3 = IngredientPairs3(row.Ingredients);
+    if (!row.Levels.empty()) {
+        dish.Values = row.Levels.front().Values;
+        dish.Upgrades.assign(row.Levels.begin() + 1, row.Levels.end());
+    }
+    dish.DontColor = row.DontColor;
+    if (row.Prepare) {
+        row.Prepare(dynamic_cast<CuisineData&>(dish));
     }
 }
 
+}  // namespace
+
 void RegisterCuisines() {
+    const std::span<const DishRow> chapters[] = {CuisineData2List_c1::Rows(), CuisineData2List_c2::Rows(),
+                                                 CuisineData2List_c3::Rows()};
+    static bool filled = false;
+    if (!std::exchange(filled, true)) {
+        for (const auto& chapter : chapters) {
+            std::ranges::for_each(chapter, Fill);
+        }
+    }
     CuisineData::AllPairs.clear();
-    const std::vector<Pair<CuisineDataBase*>>* tables[] = {
-        &CuisineData2List_c1::Table(), &CuisineData2List_c2::Table(), &CuisineData2List_c3::Table()};
-    for (size_t chapter = 0; chapter < std::size(tables); ++chapter) {
-        std::vector<CuisineDataBase*>& dishes = CuisineData::Chapters[chapter];
-        dishes.clear();
-        for (const auto& [name, dish] : *tables[chapter]) {
-            CuisineData::AllPairs.push_back({name, dish});
-            dishes.push_back(dish);
+    for (size_t i = 0; i < std::size(chapters); ++i) {
+        CuisineData::Chapters[i].clear();
+        for (const DishRow& row : chapters[i]) {
+            CuisineData::AllPairs.push_back({row.Key, row.Dish});
+            CuisineData::Chapters[i].push_back(row.Dish);
         }
     }
 }

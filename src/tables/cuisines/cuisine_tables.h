@@ -1,12 +1,15 @@
 #pragma once
 
+#include <span>
+
 #include "cuisine/ability_dishes.h"
-#include "framework/utility.h"
 
 namespace pellorin {
 
-// A record's name is its key in saved games, and names its scene and its icon, so it is never corrected. Each
-// table answers its records in this order, with their names; they are filled by the first call.
+struct DishRow;
+
+// A record's name is its key in saved games, and names its scene and its icon, so it is never corrected. The
+// rows stand in the order of the cookbook.
 
 struct CuisineData2List_c1 {
     static inline CuisineDataDoubleJump DoubleJump;
@@ -22,7 +25,7 @@ struct CuisineData2List_c1 {
         BerserkerRecipe, DoubleHitImprovedRecipe, MeleeAttackSpeedScalerRecipe, DashingAttackRecipe,
         AxeAngryRecipe, PoisonMasterRecipe, StaffCastSpeedBuffRecipe, ThunderArrowRecipe;
 
-    static const std::vector<Pair<CuisineDataBase*>>& Table();
+    static std::span<const DishRow> Rows();
 };
 
 struct CuisineData2List_c2 {
@@ -34,7 +37,7 @@ struct CuisineData2List_c2 {
         GlassCannon, Frenzy, ShieldDash, SkeletonMastery, DoubleBarrel, SwordGod, MagicField,
         SerialCorpseExplode;
 
-    static const std::vector<Pair<CuisineDataBase*>>& Table();
+    static std::span<const DishRow> Rows();
 };
 
 struct CuisineData2List_c3 {
@@ -50,7 +53,7 @@ struct CuisineData2List_c3 {
     static inline CuisineDataBase ShieldBuff;
     static inline MagicianRed MagiciansRed;
 
-    static const std::vector<Pair<CuisineDataBase*>>& Table();
+    static std::span<const DishRow> Rows();
 };
 
 // Gives all chapters' dishes to the look-ups. It may run again.

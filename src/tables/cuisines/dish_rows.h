@@ -9,6 +9,7 @@
 namespace pellorin {
 
 struct DishRow {
+    const char* Key;  // the record's name
     CuisineDataBase* Dish;
     const char* Name;
     int Exp;  // that cooking it takes
@@ -18,8 +19,8 @@ struct DishRow {
     std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
     // Gives a dish of the usual kind its parts; none: whom it helps asks for it.
     void (*Prepare)(CuisineData& dish) = nullptr;
+    std::vector<int> DontColor = {};  // numbers that stand in the description like words
 };
-void FillDishes(std::span<const DishRow> rows);
 
 template <class T, class... Arguments>
 std::shared_ptr<T> New(Arguments&&... arguments) {

@@ -1,28 +1,74 @@
 #pragma once
 
-#include <vector>
+#include <span>
 
+#include "weapons/hooks.h"
 #include "weapons/staffs.h"
+#include "weapons/war_hammer.h"
 
+// The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
+// picture. Their order is that of the menus.
 namespace pellorin {
 
-// The weapons of the first chapter. A record's name is its key in saved games, and names its scene and its
-// icon.
+struct WeaponRow;
+
 struct WeaponDataChapter1 {
     static inline WeaponData2 WoodRod, Stick, GrassSword, MorningTestical, SubGrassSword, ToadPoisonVial,
-        WoodShield, SnailDagger, SnailShield, PipiAxe, PipiSpear, PipiSword, MushRoomPoisonVial,
-        CrabAxe, CrabBow_Recipe, CrabShield, CrabSpear, FireFlyLantern, SlimeShooter, MantisSword,
-        MantisBow_Recipe, MantisScythe, ClamHatchet, WaterElementalSpear, WaterElementalShield,
-        SpiderDagger, SamuriceSword, RibbonOrb, PeaGun, DurianShield, DurianAxe, MozzyJar,
-        SwineDagger, SwineHatchet, GoatLightlingSpear, GoatLightlingBow_Recipe,
-        FireFlyLanternTrinity, GorgonShield, GorgonSword, GorgonAxe, Scythe;
-    static inline WeaponData2Staff FireStaff, LaserEyeStaff, RibbonStaff, GoatLightlingStaff;
+        WoodShield, SnailDagger, SnailShield, PipiAxe, PipiSpear, PipiSword;
+    static inline WeaponData2Staff FireStaff;
+    static inline WeaponData2 MushRoomPoisonVial, CrabAxe, CrabBow_Recipe, CrabShield, CrabSpear,
+        FireFlyLantern, SlimeShooter, MantisSword, MantisBow_Recipe, MantisScythe;
+    static inline WeaponData2Staff LaserEyeStaff;
+    static inline WeaponData2 ClamHatchet, WaterElementalSpear, WaterElementalShield, SpiderDagger,
+        SamuriceSword;
+    static inline WeaponData2Staff RibbonStaff;
+    static inline WeaponData2 RibbonOrb, PeaGun, DurianShield, DurianAxe, MozzyJar, SwineDagger, SwineHatchet;
+    static inline WeaponData2Staff GoatLightlingStaff;
+    static inline WeaponData2 GoatLightlingSpear, GoatLightlingBow_Recipe, FireFlyLanternTrinity,
+        GorgonShield, GorgonSword, GorgonAxe, Scythe;
 
-    // In this order, with their names. The records are filled by the first call.
-    static const std::vector<Pair<WeaponData2Base*>>& Table();
+    static std::span<const WeaponRow> Rows();
 };
 
-void FillShots();  // of the first chapter; its table calls it
+struct WeaponDataChapter2 {
+    static inline WeaponData2 DragonFireSword, ShotGunAxe, Smg_example_bullets, BugKiller, RifleSpear,
+        WindChaser;
+    static inline WeaponData2Staff ExplodeStaff;
+    static inline WeaponData2 BloodLetter, StrawManScythe, TargetDart, FireAxe, PepperShield, RockBuster,
+        ShotGun, StunMace;
+    static inline WeaponChainHookVruna ChainHook;
+    static inline WeaponData2 WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
+    static inline WeaponData2Staff WaterStaff;
+    static inline WeaponData2 LeechJar, SpiralShield, GasolineBottle, VirusSyringe, SubLightSaber, LightAxe,
+        PowerBank, TurretDrone, DroneScythe, Smg_example, BouncingGun;
+    static inline WeaponData2Staff IceStaff;
+    static inline WeaponData2 IceBow, IceScythe, IceAxe, IceShield, IceSpear, BlackFireSword,
+        DarkFlameShotGun, NightsEdge, HealingOrb;
+
+    static std::span<const WeaponRow> Rows();
+};
+
+struct WeaponDataChapter3 {
+    static inline WeaponData2 LaserRifle, TrueLightSaber;
+    static inline WeaponData2Staff ToxicStaff;
+    static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun;
+    static inline pellorin::ScorpionHook ScorpionHook;
+    static inline WeaponData2 SharkPickaxe;
+    static inline WeaponDataWarHammer WarHammer;
+    static inline WeaponData2 MainHandShield, FlameThrower, GalacticEdge,
+        StarPiercer, SolarFlare, TheOblivion;
+    static inline WeaponData2Staff EventHorizon_Staff;
+    static inline WeaponData2 TheDeath, StarKiller, StarScream;
+
+    static std::span<const WeaponRow> Rows();
+};
+
+// What the weapons of a kind have beyond their rows, in all chapters.
+void FillBlades();
+void FillShots();
+void FillShields();
+void FillHooks();
+void FillSummons();
 
 // Gives all chapters' weapons to the look-ups. It may run again.
 void RegisterWeapons();

@@ -141,9 +141,8 @@ void WeaponUIRemake::BindDetail() {
                                       "52_ingredients_Slot03", "51_ingredients_Slot02");
     _requiredRecipeIcon = Layer("37_NeedRecipeIcon").Get<Image>();
     _requredGroup = {_requiredRecipeIcon->Owner(), *_requireRecipeName.Owner(), *_requiring.Owner()};
-    _monsterGroup = {_drops.MonsterIcon->Owner(),    Layer("40_DropInfo_BG"),
-                     Layer("61_BrainPointCostIcon"), Layer("60_-"),
-                     _weaponExpRequired->Owner(),    *_drops.Title.Owner()};
+    _monsterGroup = {_drops.MonsterIcon->Owner(), Layer("40_DropInfo_BG"), *_drops.Title.Owner()};
+    _priceGroup = {Layer("61_BrainPointCostIcon"), Layer("60_-"), _weaponExpRequired->Owner()};
     _ingredientDescription = localized("56_Ingredients_Info_Text", kSmallWords);
     IngredientDetail = {Layer("57_Ingredients_Info"), *_ingredientDescription.Owner()};
     Toggle(IngredientDetail, false);
@@ -320,6 +319,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _requireRecipeName.SetRawText(FormatText(Translate("需要「{0}」"), recipeName));
     Toggle(_requredGroup, weapon && weapon->IsLocked());
     Toggle(_monsterGroup, WillShowIngredients(weapon));
+    Toggle(_priceGroup, weapon && weapon->IsRevealed() && !weapon->IsCrafted());
     if (weapon && weapon->IsLocked()) {
         SetSpriteAndEnable(*_requiredRecipeIcon, recipe->IconSprite());
     }

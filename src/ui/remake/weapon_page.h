@@ -99,7 +99,7 @@ private:
     std::array<Ref<Image>, 2> _slotIcons;  // main hand, other hand
     std::array<IngredientCell, 3> _ingredentCells;
     DropBox _drops;
-    std::vector<Ref<Object>> _requredGroup, _monsterGroup;
+    std::vector<Ref<Object>> _requredGroup, _monsterGroup, _priceGroup;
 };
 
 }  // namespace pellorin

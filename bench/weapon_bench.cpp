@@ -1,0 +1,128 @@
+#include <algorithm>
+#include <ctime>
+#include <limits>
+
+#include "combat/defensive.h"
+#include "compare.h"
+#include "content/game.h"
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "host/app.h"
+#include "host/input/devices.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/title/main_title_manager.h"
+#include "progress/user_status.h"
+#include "scene/scene_data.h"
+#include "weapons/weapon_data2.h"
+
+namespace bench {
+namespace {
+
+using pellorin::UserStatus;
+using pellorin::WeaponData2Base;
+
+constexpr std::string_view kScene = "Fencing";
+constexpr std::string_view kRoom = R"(
+#..................#
+#..................#
+#..................#
+#..................#
+#......@.t.........#
+####################
+)";
+constexpr int kArriving = 600;  // frames until the hero plays
+constexpr int kSettling = 600, kCounted = 300, kRounds = 5;
+constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in his hand
+
+void BuildRoom(std::string_view) {
+    const content::StageMap map(kRoom);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::Object& target = host::CreateObject("Target");
+    target.SetPosition(map.Mark('t') + host::Vec2{0, 0.4f});
+    auto& shape = target.Add<host::BoxCollider>();
+    auto& defender = redev::quastel::Defensive::CreateDefensiveStructure(target, nullptr, shape, 1, false);
+    defender.isSandBag = true;
+}
+
+void Step(int frames) {
+    for (int i = 0; i < frames; ++i) {
+        host::StepFrame();
+    }
+}
+
+void Take(std::string_view main, std::string_view sub) {
+    UserStatus& status = UserStatus::Current();
+    status.SetMainWeapon(WeaponData2Base::FindByKey(main));
+    status.SetSubWeapon(WeaponData2Base::FindByKey(sub));
+    status.Refresh();
+}
+
+// Of the processor, in the quickest round: seconds.
+template <class Work>
+double Quickest(Work work) {
+    double best = std::numeric_limits<double>::max();
+    for (int round = 0; round < kRounds; ++round) {
+        const std::clock_t begin = std::clock();
+        work();
+        best = std::min(best, static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC);
+    }
+    return best;
+}
+
+// A frame of the fight that goes on.
+double Fight() {
+    Step(kSettling);
+    return Quickest([] { Step(kCounted); }) / kCounted;
+}
+
+double ChangeWeapons() {
+    return Quickest([] {
+               for (int i = 0; i < kChanges; ++i) {
+                   i % 2 ? Take("GorgonSword", "SwineHatchet") : Take("GrassSword", "ClamHatchet");
+                   Step(kLoading);
+               }
+           }) /
+           kChanges;
+}
+
+}  // namespace
+
+// The hero strikes somebody with both hands, first with bare ones.
+void CountWeapons() {
+    host::StartHost();
+    static pellorin::SceneData room;
+    static const pellorin::SceneEvent::Named events[] = {{kScene, &room}};
+    content::BeginGame();
+    host::RegisterScene(std::string(kScene), BuildRoom);
+    while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
+        host::StepFrame();
+    }
+    host::StepFrame();
+    pellorin::SceneEvent::Initialize(events);
+    host::LoadScene(kScene);
+    Step(kArriving);
+    for (host::KeyCode attack : {host::KeyCode::J, host::KeyCode::K}) {
+        host::Devices().Key(attack, true);
+    }
+    const double bare = Fight();
+    Take("GorgonSword", "SwineHatchet");
+    const double armed = Fight();
+    const long before = Allocations();
+    Step(kCounted);
+    Report("two weapons in use: allocations in a frame", 0,
+           static_cast<double>(Allocations() - before) / kCounted, "");
+    Report("two weapons in use: a frame beside one with bare hands", 2, armed / bare, "");
+
+    const double all = ChangeWeapons();
+    auto pairs = WeaponData2Base::AllPairs;
+    WeaponData2Base::AllPairs.resize(WeaponData2Base::Chapters[0].size());
+    WeaponData2Base::InitializeDataOnly();
+    const double few = ChangeWeapons();
+    WeaponData2Base::AllPairs = pairs;
+    Report("a change of weapons among all, beside one among the first chapter's", 1.2, all / few, "");
+    host::EndWorld();
+}
+
+}  // namespace bench

@@ -1,0 +1,137 @@
+#include "content/dish_signs.h"
+
+#include <array>
+#include <cmath>
+
+#include "content/figure.h"
+#include "cuisine/cuisine_data.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "progress/stomach.h"
+#include "progress/user_status.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using pellorin::CuisineData;
+using pellorin::CuisineDataBase;
+
+constexpr int kSlots = pellorin::Stomach2::kSlots;
+constexpr float kFileUnits = 270;                                   // a unit of the world, in the pictures
+constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the arc, from the head's joint
+constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from there
+constexpr float kBetween = 25;                                      // degrees from sign to sign
+constexpr float kStarTurns = 60;                                    // degrees a second
+constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
+
+// Of older dishes the first ingredient shows.
+void ShowSignOf(const CuisineDataBase& dish, host::Sprite& sign) {
+    const std::string own = "worn/" + dish.Key() + "_Sign";
+    const bool hasOwn = host::HasPicture(own);
+    sign.Image = hasOwn                          ? host::FindPicture(own)
+                 : dish.Ingredients3.Count() > 0 ? dish.Ingredients3[0].Ingredient->IconSprite()
+                                                 : nullptr;
+    const float size = hasOwn ? 1 : kIngredientSize;
+    sign.Owner().SetLocalScale({size, size, 1});
+}
+
+class DishSigns : public host::Component {
+public:
+    static inline Ref<DishSigns> Instance;
+
+    // None while it isn't eaten.
+    const Object* Find(std::string_view dish) const {
+        for (size_t i = 0; i < _eaten.size(); ++i) {
+            if (_eaten[i] && _eaten[i]->Key() == dish) {
+                return Pick(i).Find("Sign");
+            }
+        }
+        return nullptr;
+    }
+
+    void Start() override { Instance = *this; }
+    void LateUpdate(float dt) override {
+        std::array<CuisineDataBase*, kSlots> eaten{};
+        size_t count = 0;
+        for (CuisineDataBase* dish : pellorin::UserStatus::Current().Stomach()) {
+            if (dish) {
+                eaten[count++] = dish;
+            }
+        }
+        if (eaten != _eaten) {
+            _eaten = eaten;
+            Arrange(static_cast<int>(count));
+        }
+        _turn = std::fmod(_turn + kStarTurns * dt, 360.0f);
+        for (size_t i = 0; i < count; ++i) {
+            auto* dish = dynamic_cast<CuisineData*>(_eaten[i]);
+            Object& star = *Pick(i).Find("Ready");
+            star.SetActive(dish && !dish->Conditions.empty() && dish->IsConditionOkay());
+            star.SetLocalAngles({0, 0, _turn});
+        }
+    }
+
+private:
+    Object& Pick(size_t i) const { return *Owner().Child(i); }
+    void Arrange(int count) {
+        for (int i = 0; i < kSlots; ++i) {
+            Object& pick = Pick(static_cast<size_t>(i));
+            pick.SetActive(i < count);
+            if (i < count) {
+                const float angle = (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kBetween;
+                pick.SetLocalAngles({0, 0, angle});
+                Object& sign = *pick.Find("Sign");
+                sign.SetLocalAngles({0, 0, -angle});  // upright
+                ShowSignOf(*_eaten[static_cast<size_t>(i)], *sign.Get<host::Sprite>());
+            }
+        }
+    }
+
+    std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
+    float _turn = 0;
+};
+
+class AtSign : public host::Component {
+public:
+    std::string Dish;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Dish", Dish); }
+    void LateUpdate(float) override {
+        const DishSigns* signs = DishSigns::Instance.Get();
+        if (const Object* sign = signs ? signs->Find(Dish) : nullptr) {
+            Owner().SetPosition(sign->Position());
+        }
+    }
+};
+
+Object& Part(Object& parent, std::string_view name, std::string_view picture, float distance, int order) {
+    Object& part = PlaceProp(picture, {}, order, 0, &parent);
+    part.SetName(name);
+    part.SetLocalPosition({0, distance});
+    return part;
+}
+
+}  // namespace
+
+void AddDishSigns(Object& head) {
+    Object& signs = host::CreateObject("DishSigns", &head);
+    signs.SetLocalPosition(kMiddle);
+    for (int i = 0; i < kSlots; ++i) {
+        Object& pick = host::CreateObject("Pick", &signs);
+        pick.SetLocalPosition({});
+        pick.SetActive(false);
+        Part(pick, "Stick", "worn/pick", kPick, -3);  // behind his head
+        Part(pick, "Ready", "worn/ready", kSign, -2);
+        Part(pick, "Sign", "worn/pick", kSign, -1);
+    }
+    signs.Add<DishSigns>();
+}
+
+void KeepAtSign(Object& part, std::string_view dish) {
+    part.Add<AtSign>().Dish = dish;
+}
+
+}  // namespace content

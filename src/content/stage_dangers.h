@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// What a stage's own ground does to the hero. Each is made at its marks in the stage's map; the stage's
+// description says what happens at a touch. Places are on the ground.
+namespace content {
+
+// Forks that stand in the ground, as wide as a cell.
+host::Object& PlaceSpikes(std::string_view name, host::Vec2 place);
+
+// A cracker over a gap, as wide as two cells: its state "Break" lets it crumble. Some seconds later it lies
+// there again, so that nobody is shut in.
+host::Object& PlaceCracker(std::string_view name, host::Vec2 place);
+
+// A plate on a belt between two places, for ever there and back. It is the last part of the path, and moves
+// below the first.
+host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
+
+// A sweet that makes quick.
+host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
+
+}  // namespace content

@@ -1,0 +1,271 @@
+// How blades and fists strike. One knows them by their rhythm: daggers tick, swords gallop, spears march, axes
+// fall late, scythes take their time.
+
+#include <algorithm>
+
+#include "content/weapon_scenes.h"
+#include "content/weapons/weapon_kinds.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "weapons/charge_light.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using Record = pellorin::WeaponRecord;
+
+constexpr WeaponSwing kSwings[] = {
+    // Swords, and whatever has no rhythm of its own.
+    {"Combo_0", {110, -50, 0.07f, 0.38f}},
+    {"Combo_1", {-110, 47, 0.07f, 0.54f}},
+    {"Combo_2", {150, -80, 0.16f, 0.46f}},
+    {"Hack", {100, -60, 0.08f, 0.46f}},
+    {"Combo_0", {110, -50, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
+    {"Combo_1", {-110, 47, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
+    {"Hack", {110, -60, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
+
+    {"HeroChopDagger", {25, -15, 0.04f, 0.22f}},
+    {"Hack", {25, -15, 0.04f, 0.22f}, &Record::IsDagger},
+    {"Combo_0", {25, -15, 0.04f, 0.22f}, &Record::IsDagger},
+
+    {"OneHandSpear", {-8, 8, 0.12f, 0.46f}},
+    {"Combo_0", {-8, 8, 0.12f, 0.46f}, &Record::IsSpear},
+    {"Combo_1", {16, -2, 0.12f, 0.46f}, &Record::IsSpear},
+    {"Combo_2", {-8, 8, 0.12f, 0.46f}, &Record::IsSpear},
+
+    {"HeroChopAxe", {150, -70, 0.24f, 0.58f}},
+    {"Combo_0", {150, -70, 0.24f, 0.58f}, &Record::IsAxe},
+    {"Combo_1", {-120, 50, 0.24f, 0.58f}, &Record::IsAxe},
+    {"Combo_2", {170, -80, 0.24f, 0.58f}, &Record::IsAxe},
+    {"Hack", {170, -80, 0.24f, 0.58f}, nullptr, "ShotGunAxe"},
+    {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "SharkPickaxe"},
+    {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "StunMace"},
+    {"Hack", {140, -70, 0.16f, 0.46f}, &Record::IsAxe},  // hatchets of the other hand are quicker
+    {"HeroAxeChopLeft", {140, -70, 0.16f, 0.46f}},
+    {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.46f}},
+    // A halberd hews, thrusts and hews.
+    {"Combo_0", {150, -70, 0.24f, 0.58f}, nullptr, "AxeSpear"},
+    {"Combo_1", {-8, 8, 0.12f, 0.58f}, nullptr, "AxeSpear"},
+    {"Combo_2", {170, -80, 0.24f, 0.58f}, nullptr, "AxeSpear"},
+
+    // The hammer comes down at once, or takes its weight along.
+    {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
+    {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
+
+    {"Hack", {170, -110, 0.26f, 0.68f}, &Record::IsScythe},
+    {"Hack", {170, -110, 0.26f, 0.68f}, nullptr, "MantisScythe"},
+
+    {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
+    {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},
+
+    // What was held back goes farther.
+    {"ChargedReleasing_1", {172, -60, 0.05f, 0.45f}, nullptr, "SamuriceSword", 1},
+    {"ChargeAttack", {165, -60, 0.05f, 0.4f}, nullptr, "BloodLetter", 0.5f},
+    {"Hack", {172, -80, 0.06f, 0.55f}, nullptr, "WaterSword", 1.4f},
+    {"Hack", {172, -80, 0.06f, 0.5f}, nullptr, "NightsEdge", 1.4f},
+    {"Hack", {172, -80, 0.08f, 0.55f}, nullptr, "BlackFireSword"},
+    {"Hack", {172, -80, 0.08f, 0.55f}, nullptr, "GalacticEdge"},
+    {"Combo_2", {130, -100, 0.1f, 0.7f}, nullptr, "CrawfishAxe", 0.6f},
+    {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "FishboneSpear", 0.7f},
+    {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "IceSpear", 0.5f},
+    {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "StarPiercer", 0.5f},
+};
+
+constexpr WeaponFlash kFlashes[] = {{"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8}};
+
+// --- Poses while it charges ---
+
+struct Pose {
+    bool Record::*Kind;  // none: all others
+    float Degrees;
+    Vec2 Place;  // units from where he holds it otherwise
+};
+constexpr Pose kPoses[] = {
+    {&Record::IsSpear, 4, {-0.24f, 0.04f}},
+    {&Record::IsAxe, 125, {-0.06f, 0.14f}},
+    {&Record::IsSword, 172, {-0.16f, 0.06f}},
+    {&Record::IsDagger, 165, {-0.14f, 0.06f}},
+    {nullptr, 120, {-0.1f, 0.14f}},
+};
+
+// It trembles more with each stage.
+Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
+    constexpr float kTremble = 0.05f;
+    const Pose* pose = kPoses;
+    while (pose->Kind && !(scene.Weapon.*pose->Kind)) {
+        ++pose;
+    }
+    const float shake = 1.5f * static_cast<float>(stage + 1);
+    const Vec2 jolt{0.004f * static_cast<float>(stage + 1), 0};
+    return Clip(name)
+        .Lasts(2 * kTremble)
+        .Loops()
+        .Turn(scene.InHand(),
+              {{0, pose->Degrees - shake}, {kTremble, pose->Degrees + shake}, {2 * kTremble, pose->Degrees - shake}})
+        .Move(scene.InHand(),
+              {{0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}});
+}
+
+// The hammer goes up in two heaves, and is held there.
+void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
+    constexpr float kUp = 140;
+    constexpr Vec2 kOverhead{-0.1f, 0.22f};
+    clips.push_back(Clip("Charging_0")
+                        .Lasts(1)
+                        .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
+                        .Move(scene.InHand(), {{0, {}},
+                                               {0.1f, {0.05f, -0.05f}},
+                                               {0.35f, {0, 0.08f}},
+                                               {0.6f, {0, 0.05f}},
+                                               {0.95f, kOverhead}}));
+    clips.push_back(Clip("Charging_1")
+                        .Lasts(0.5f)
+                        .Loops()
+                        .Turn(scene.InHand(), {{0, kUp}, {0.25f, kUp + 5}, {0.5f, kUp}})
+                        .Move(scene.InHand(), {{0, kOverhead}}));
+}
+
+// --- Blows that are more than a swing ---
+
+// He whirls the blade before him. While the key is held, the next turn goes on where this one ends.
+Clip Spin(const WeaponScene& scene) {
+    constexpr float kSeconds = 0.5f;
+    return Clip("Spin")
+        .Lasts(kSeconds)
+        .Turn(scene.InHand(), {{0, 35}, {kSeconds, 35 - 720}}, host::Between::Straight)
+        .Switch(scene.InHand() + "/Effect", 0, kSeconds);
+}
+
+// One cut after the other, without a pause.
+Clip Flurry(const WeaponScene& scene, std::string_view name) {
+    constexpr float kCut = 0.2f, kSeconds = 5 * kCut;
+    const std::string weapon = scene.InHand();
+    Clip clip(name);
+    std::vector<host::Key<float>> turns = {{0, 205}};
+    std::vector<host::Key<bool>> strikes = {{0, false}};
+    for (float at = 0; at < kSeconds - 0.01f; at += kCut) {
+        turns.push_back({at + kCut * 0.6f, turns.back().Value > 0 ? -70.0f : 130.0f});
+        strikes.push_back({at + kCut * 0.2f, true});
+        strikes.push_back({at + kCut * 0.8f, false});
+    }
+    turns.push_back({kSeconds + 0.25f, scene.Degrees});
+    clip.Lasts(kSeconds + 0.25f)
+        .Turn(weapon, turns)
+        .Switch(weapon + "/HitBox", strikes)
+        .Switch(weapon + "/Swing", strikes);
+    return clip;
+}
+
+void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
+    for (int i = 0; i < static_cast<int>(scene.Weapon.Charges.size()); ++i) {
+        clips.push_back(ChargingPose(scene, "Charging_" + std::to_string(i), i));
+    }
+    if (scene.Key == "SubLightSaber") {
+        clips.push_back(Spin(scene));
+    } else if (scene.Key == "DragonFireSword") {
+        clips.push_back(Flurry(scene, "Combo_2"));
+    } else if (scene.Key == "WarHammer") {
+        AddHeaves(scene, clips);
+    }
+}
+
+// --- Parts ---
+
+constexpr int kBehind = 1;  // his body
+
+// A ring and sparks, as many as there are stages so far.
+void AddStage(WeaponScene& scene, int stage) {
+    constexpr float kSeconds = 0.3f;
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *host::KeepClip(Clip("Charge's stage")
+                            .Switch("Ring", 0, kSeconds)
+                            .Switch("Sparks", 0, kSeconds)
+                            .Scale("Ring", {{0, {0.15f, 0.15f}}, {0.2f, {0.5f, 0.5f}}, {kSeconds, {0.55f, 0.55f}}})
+                            .Drive("Ring", &host::Sprite::Tint,
+                                   {{0, {1, 1, 1, 1}}, {0.15f, {1, 1, 1, 0.8f}}, {kSeconds, {1, 1, 1, 0}}})
+                            .Scale("Sparks", {{0, {0.3f, 0.3f}}, {0.06f, {1.2f, 1.2f}}, {0.2f, {1, 1}}, {kSeconds, {0, 0}}})));
+    const std::string number = std::to_string(stage);
+    Object& flash = AddChild(scene.Held, "Stage " + number);
+    flash.SetLocalPosition({scene.Reach * 0.7f, 0});
+    AddPicture(flash, "Ring", "fx/charge_ring", 8);
+    AddPicture(flash, "Sparks", "fx/charge_" + number, 9);
+    flash.Add<host::Animator>().Plan = plan;
+    flash.SetActive(false);
+}
+
+int StagesOf(const WeaponScene& scene) {
+    return scene.Key == "WarHammer" ? 1 : static_cast<int>(scene.Weapon.Charges.size());
+}
+
+// Light on a blade: of its charge, of a sabre that always shines, or of a fire that blazes up with each blow.
+void AddGlow(WeaponScene& scene) {
+    std::string picture = WeaponPicture(scene.Key) + "_glow";
+    const bool charges = StagesOf(scene) > 0;
+    if (!host::HasPicture(picture)) {
+        if (!charges) {
+            return;
+        }
+        picture = WeaponPicture(scene.Key);
+    }
+    Object& glow = AddPicture(scene.Held, pellorin::ChargeLight::kGlow, picture,
+                              scene.Weapon.MainHand() ? 6 : kBehind);
+    if (charges) {
+        glow.Get<host::Sprite>()->Tint.a = 0;
+    } else {
+        glow.SetActive(scene.Key.ends_with("Saber"));
+    }
+}
+
+void AddWave(WeaponScene& scene) {
+    Object& wave = AddPart(scene.Figure, kWave);
+    wave.SetActive(false);
+    auto& shape = wave.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {0.5f, 0.7f};
+    AddPicture(wave, "Light", "bullet/yours_wave", 8);
+}
+
+void AddParts(WeaponScene& scene) {
+    if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
+        return;
+    }
+    if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
+        scene.Degrees = 200;
+        scene.Held.SetLocalAngles({0, 0, scene.Degrees});
+        if (Object* sprite = scene.Held.Find("WeaponSprite")) {
+            sprite->Get<host::Sprite>()->Order = kBehind;
+        }
+    }
+    AddGlow(scene);
+    for (int stage = 1; stage <= StagesOf(scene); ++stage) {
+        AddStage(scene, stage);
+    }
+    if (scene.Key == "WarHammer") {
+        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // of its light blow
+        light.SetName("HammerHit");
+    }
+    if (std::ranges::any_of(kSwings, [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
+        AddWave(scene);
+    }
+    if (scene.Key == "SubLightSaber") {
+        Object& whirl = AddChild(scene.Held, "Effect");
+        auto& reach = whirl.Add<host::CircleCollider>();
+        reach.IsTrigger = true;
+        reach.Size = scene.Reach + 0.15f;
+        AddPicture(whirl, "Swing", "fx/swing", 5);
+        whirl.SetActive(false);
+    }
+}
+
+}  // namespace
+
+const WeaponKind& Blades() {
+    static constexpr WeaponKind kind{.Flashes = kFlashes, .Swings = kSwings, .AddParts = AddParts, .AddClips = AddClips};
+    return kind;
+}
+
+}  // namespace content

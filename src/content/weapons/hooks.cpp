@@ -1,0 +1,105 @@
+// Chains in the air, and what hangs at their ends.
+
+#include "weapons/hooks.h"
+
+#include "content/fight_looks.h"
+#include "content/hero_template.h"
+#include "content/weapon_scenes.h"
+#include "content/weapons/weapon_kinds.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr std::string_view kHand = "Hand", kFist = "Hand/HandSprite (1)",
+                           kRoot = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root",
+                           kLaunch = "Hand/ChainHook_Luanch";
+constexpr float kBiting = 0.14f;  // units about the head's point
+
+Vec2 HandAt(float x, float y) {
+    return (kHeroHand + Vec2{x, y}) / kHeroPoints;
+}
+
+bool IsHook(const WeaponScene& scene) {
+    return dynamic_cast<const pellorin::PullingHook*>(&scene.Weapon);
+}
+
+Object& Flying(Object& parent, std::string_view name, const std::string& picture, int order) {
+    Object& part = AddPicture(parent, name, picture, order);
+    part.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    return part;
+}
+
+// He holds it at its line; it strikes only where it flies.
+void AddParts(WeaponScene& scene) {
+    if (!IsHook(scene)) {
+        return;
+    }
+    const auto& hook = static_cast<const pellorin::PullingHook&>(scene.Weapon);
+    const std::string picture = WeaponPicture(scene.Key);
+    for (const char* blow : {"HitBox", "Swing"}) {
+        host::DestroyNow(scene.Held.Find(blow));
+    }
+    Object& root = AddPart(scene.Figure, kRoot);
+    root.SetActive(true);
+    root.SetLocalAngles({0, 0, kWeaponLeans});
+    scene.Held.Find("WeaponSprite")->SetParent(&root, false);
+    AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
+
+    Object& head = AddChild(scene.Root, hook.PathHead);
+    Flying(head, "Picture", picture + "_head", 8);
+    auto& shape = AddChild(head, "Hook").Add<host::CircleCollider>();
+    shape.Owner().SetLocalPosition({kBiting, 0});
+    shape.Size = kBiting;
+    shape.IsTrigger = true;
+
+    // Two pieces fill the way from node to node.
+    Object& link = AddChild(scene.Root, hook.ChainNodePath);
+    for (const float side : {-0.25f, 0.25f}) {
+        Flying(link, "Piece", picture + "_link", 7).SetLocalPosition({side * hook.LinkLength, 0});
+    }
+    AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
+}
+
+// They move the arm alone, and so he runs meanwhile.
+void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
+    if (!IsHook(scene)) {
+        return;
+    }
+    // Whirled over his head: the longer, the farther it will fly.
+    constexpr float kTurn = 0.24f;
+    Clip whirl("Charging_1");
+    whirl.Loops()
+        .Turn(kFist, {{0, 60}, {kTurn / 2, 75}, {kTurn, 60}})
+        .Move(kHand, {{0, HandAt(-8, 16)}, {kTurn / 2, HandAt(-6, 18)}, {kTurn, HandAt(-8, 16)}})
+        .Turn(kRoot, {{0, kWeaponLeans}, {kTurn, kWeaponLeans - 360}}, host::Between::Straight);
+    Clip release("ChargedReleasing_1");
+    release.Lasts(0.28f)
+        .Turn(kFist, {{0, 80}, {0.04f, 100}, {0.09f, -20}, {0.2f, -10}, {0.28f, 0}})
+        .Move(kHand, {{0, HandAt(-10, 8)}, {0.09f, HandAt(12, 4)}, {0.28f, HandAt(0, 0)}})
+        .Turn(kRoot, {{0, kWeaponLeans}})
+        .Switch(kLaunch, 0.07f, 0.28f);
+    // The line drags his arm along.
+    Clip pull("Pull");
+    pull.Loops()
+        .Turn(kFist, {{0, -6}, {0.05f, 6}, {0.1f, -6}})
+        .Move(kHand, {{0, HandAt(16, 8)}, {0.05f, HandAt(17, 9)}, {0.1f, HandAt(16, 8)}});
+    for (Clip* clip : {&release, &whirl, &pull}) {
+        clips.push_back(std::move(*clip));
+    }
+}
+
+}  // namespace
+
+const WeaponKind& Hooks() {
+    static constexpr WeaponKind kind{.AddParts = AddParts, .AddClips = AddClips};
+    return kind;
+}
+
+}  // namespace content

@@ -1,0 +1,197 @@
+// What shields look like as they are raised, struck and broken.
+
+#include "content/bullets.h"
+#include "content/fight_looks.h"
+#include "content/figure.h"
+#include "content/weapon_scenes.h"
+#include "content/weapons/weapon_kinds.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::Object;
+using host::Vec2;
+
+constexpr Vec2 kUp{0.16f, -0.01f};   // from the hand: before his chest
+constexpr Vec2 kBash{0.42f, 0.04f};  // as far as the bash reaches
+constexpr float kBashSeconds = 0.7f;
+constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as it goes up, and then
+
+// The fire of a shield that burns whoever comes near.
+constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
+constexpr float kFireReach = 0.85f;
+
+constexpr std::string_view kWornDown = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
+
+Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
+Object& Picture(Object& parent, std::string_view name, std::string_view picture, Vec2 place = {},
+                float size = 1) {
+    Object& part = PlaceProp(picture, {}, 0, 0, &parent);
+    part.SetName(name);
+    part.SetLocalPosition(place);
+    part.SetLocalScale({size, size, 1});
+    part.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    return part;
+}
+
+host::Particles& Bits(Object& parent, std::string_view picture, int count, Color tint) {
+    auto& bits = Child(parent, "Bits").Add<host::Particles>();
+    bits.Image = host::FindPicture(picture);
+    bits.Sorting = host::SortingLayer::Fx;
+    bits.Tint = tint;
+    bits.Rate = 0;
+    bits.Burst = count;
+    bits.Duration = 0.1f;
+    bits.EndSize = 0.2f;
+    return bits;
+}
+
+// They fly back where the blow came from.
+void AddSparks(Object& root) {
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *host::KeepClip(Clip("Shield's sparks")
+                            .Switch("Sparks", 0, 0.2f)
+                            .Scale("Sparks", {{0, {0.3f, 0.5f}}, {0.05f, {1, 1}}, {0.2f, {0.3f, 0.1f}}})
+                            .Move("Sparks", {{0, {0.2f, 0}}, {0.2f, {0.36f, 0}}})));
+    Object& sparks = Child(root, "Blockffect");
+    Picture(sparks, "Sparks", "fx/shield_block", {0.2f, 0});
+    auto& bits = Bits(sparks, "fx/glow_pale", 9, Color::Hex(0xFFE9A8));
+    bits.Owner().SetLocalPosition({0.25f, 0});
+    bits.Life = {0.15f, 0.35f};
+    bits.Speed = {1.5f, 3.5f};
+    bits.Direction = {-70, 70};
+    bits.Size = {0.1f, 0.2f};
+    bits.Pull = {0, -6};
+    sparks.Add<host::Animator>().Plan = plan;
+}
+
+void AddPieces(Object& root) {
+    constexpr float kSeconds = 0.6f;
+    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
+        Clip("Shield breaks")
+            .Switch("Left", 0, kSeconds)
+            .Switch("Right", 0, kSeconds)
+            .Switch("Knob", 0, kSeconds)
+            .Move("Left", {{0, {0.1f, 0}}, {0.2f, {-0.2f, 0.25f}}, {kSeconds, {-0.55f, -0.4f}}})
+            .Move("Right", {{0, {0.2f, 0}}, {0.2f, {0.5f, 0.25f}}, {kSeconds, {0.85f, -0.4f}}})
+            .Move("Knob", {{0, {0.15f, 0}}, {0.25f, {0.2f, 0.6f}}, {kSeconds, {0.3f, -0.3f}}})
+            .Turn("Left", {{0, 0}, {kSeconds, 260}}, host::Between::Straight)
+            .Turn("Right", {{0, 0}, {kSeconds, -260}}, host::Between::Straight)
+            .Turn("Knob", {{0, 0}, {kSeconds, -500}}, host::Between::Straight)));
+    Object& broken = Child(root, "WeaponBreakFx");
+    Picture(broken, "Left", "fx/shield_half", {}, 0.7f);
+    Picture(broken, "Right", "fx/shield_half", {}, 0.7f).Get<host::Sprite>()->FlipX = true;
+    Picture(broken, "Knob", "fx/shield_knob", {}, 0.8f);
+    auto& bits = Bits(broken, "fx/glow_pale", 14, Color::Hex(0xD9D4E0));
+    bits.Life = {0.2f, 0.45f};
+    bits.Speed = {1, 3};
+    bits.Size = {0.12f, 0.25f};
+    broken.Add<host::Animator>().Plan = plan;
+}
+
+// A ring of light opens about him as the shield goes up, and closes when it is worn down.
+void AddRing(Object& ring, float from, float to) {
+    Picture(ring, "Ring", "fx/charge_ring");
+    ring.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip("Shield's " + ring.Name())
+            .Switch("Ring", 0, 0.2f)
+            .Scale("Ring", {{0, {from, from}}, {0.2f, {to, to}}})
+            .Drive("Ring", &host::Sprite::Tint, {{0, {1, 1, 1, 0.7f}}, {0.2f, {1, 1, 1, 0.1f}}})));
+}
+
+void AddFire(Object& figure) {
+    Object& fire = AddPart(figure, kFire);
+    auto& reach = Child(fire, "Effect").Add<host::CircleCollider>();
+    reach.IsTrigger = true;
+    reach.Size = kFireReach;
+    auto& flames = Bits(fire, "fx/ember", 0, Color{1, 1, 1, 1});
+    flames.Loop = true;
+    flames.Rate = 40;
+    flames.Radius = kFireReach;
+    flames.Life = {0.3f, 0.6f};
+    flames.Speed = {0.1f, 0.4f};
+    flames.Direction = {60, 120};
+    flames.Pull = {0, 1.5f};
+}
+
+// What flies off the hero when his shield has taken a hit.
+void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
+    AddBullet(root, "Bullet", picture, size);
+    AddFlash(root, "EndFx", 0.6f, tint);
+}
+
+// He holds it upright before his fist.
+void AddParts(WeaponScene& scene) {
+    if (!scene.Weapon.IsShield()) {
+        return;
+    }
+    auto& [key, weapon, root, figure, held, degrees, reach] = scene;
+    held.SetLocalAngles({});
+    held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
+    Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
+    AddSparks(root);
+    AddPieces(root);
+    AddRing(AddChild(root, "FxActive"), 0.3f, 0.8f);
+    AddRing(AddPart(figure, kWornDown), 0.8f, 0.2f);
+    if (const std::string glow = WeaponPicture(key) + "_glow"; host::HasPicture(glow)) {
+        AddPicture(held, "Glow", glow, 9).SetActive(false);
+    }
+    if (key == "PepperShield") {
+        AddFire(figure);
+    } else if (key == "SpiralShield") {
+        AddAnswer(root, "fx/bubble", 1, Color::Hex(0xB8F5F0));
+    } else if (key == "StarScream") {
+        AddAnswer(root, "fx/hit", 0.5f, Color::Hex(0xFFC94F));
+    }
+}
+
+// Guard and bash. They move the shield alone, and so he runs and strikes meanwhile.
+void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
+    if (!scene.Weapon.IsShield()) {
+        return;
+    }
+    const std::string shield = scene.InHand(), light = shield + "/Light";
+    Clip guard("HeroHandDefense");
+    guard.Move(shield, {{0, kUp * 0.6f}, {0.05f, kUp}})
+        .Scale(shield, {{0, {0.8f, 1.25f}}, {0.05f, {1.2f, 1.1f}}, {0.12f, {1.05f, 1.05f}}})
+        .Turn(shield, {{0, 0}})
+        .Switch(light, 0)
+        .Switch(shield + "/Glow", 0)
+        .Drive(light, &host::Sprite::Tint, {{0, kLight}, {0.05f, kLight}, {0.2f, kLightHeld}});
+    if (scene.Key == "PepperShield") {
+        guard.Switch(kFire, 0);
+    }
+    Clip bash("HeroLitPunch");
+    bash.Lasts(kBashSeconds)
+        .Move(shield, {{0, kUp}, {0.05f, kUp * 0.4f}, {0.1f, kBash}, {0.22f, kBash}, {0.4f, {}}})
+        .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, {1, 1}}})
+        .Turn(shield, {{0, 0}, {0.05f, 15}, {0.1f, -8}, {0.4f, 0}})
+        .Switch(shield + "/HitBox", 0.07f, 0.2f)
+        .Switch(light, 0.07f, 0.2f)
+        .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
+        .Call("Attacking", 0)
+        .Call("ReleaseStuck", 0.25f);
+    clips.push_back(std::move(guard));
+    clips.push_back(std::move(bash));
+}
+
+}  // namespace
+
+const WeaponKind& Shields() {
+    static constexpr WeaponKind kind{.AddParts = AddParts, .AddClips = AddClips};
+    return kind;
+}
+
+}  // namespace content

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "content/hero_clips.h"
+#include "host/drawing/picture.h"
+#include "host/scene/object.h"
+#include "weapons/weapon_data2.h"
+
+// What the generator of weapons' scenes works from. Each kind of weapons has a file beside this one, with its
+// rows for all chapters and whatever its rows can't say.
+namespace content {
+
+inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
+
+// How it is held, if it doesn't lean over the shoulder.
+struct WeaponHold {
+    const char* Key;
+    float Degrees = 0;
+};
+
+// What it shoots or throws.
+struct WeaponShot {
+    const char *Key, *Bullet, *Picture;
+    float Size;
+    const char* End;
+    const char* Part = nullptr;  // of the hero: the attack's clip switches it on, and the bullet leaves it
+    const char* Gun = nullptr;   // what the hero gets for it
+    bool IsBody = false;
+    const char* Clip = nullptr;  // the only attack that shoots; none: all do
+};
+
+// A flash below its template: where it has hit, or what it calls up. It may hurt whoever is within its reach.
+struct WeaponFlash {
+    const char *Key, *Name;
+    float Size, Reach;
+    uint32_t Tint;
+};
+
+// Strikes ahead of the hero, where a cut travels.
+inline constexpr const char* kWave = "Hand/Wave";
+
+// A clip of its attacks. A weapon has those that its record names; where several rows fit, the row with its
+// key goes first, then one of its kind.
+struct WeaponSwing {
+    const char* Clip;
+    content::Blow Blow;
+    bool pellorin::WeaponRecord::*Kind = nullptr;
+    const char* Key = "";  // that weapon has it, named or not
+    float Travels = 0;     // units that it goes ahead of him: a thrust itself, a cut as a wave
+    const char* HitBox = "HitBox";  // below the weapon
+};
+
+// A weapon's scene while it is made.
+struct WeaponScene {
+    std::string Key;
+    const pellorin::WeaponData2Base& Weapon;
+    host::Object& Root;            // the template: bullets and effects hang below it
+    host::Object& Figure;          // what the hero gets of it, by the names of his own parts
+    host::Object& Held;            // the weapon itself
+    float Degrees = kWeaponLeans;  // as it is held
+    float Reach = 0.3f;            // units
+
+    // How the hero's clips call the weapon.
+    std::string InHand() const { return "Hand/Weapon/" + Key; }
+    bool IsBare() const { return Key.starts_with("BareHand"); }
+};
+
+struct WeaponKind {
+    std::span<const WeaponHold> Holds;
+    std::span<const WeaponShot> Shots;
+    std::span<const WeaponFlash> Flashes;
+    std::span<const WeaponSwing> Swings;
+    void (*AddParts)(WeaponScene& scene) = nullptr;
+    // Clips other than swings, before these, and once for the whole run.
+    void (*AddClips)(const WeaponScene& scene, std::vector<host::Clip>& clips) = nullptr;
+};
+
+const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
+
+// --- For their parts ---
+
+host::Object& AddChild(host::Object& parent, std::string_view name);
+// By its path below the figure, as a place on the hero; what he has already is left to him.
+host::Object& AddPart(host::Object& figure, std::string_view path);
+// A picture in its place below another, drawn in an order among the hero's.
+host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
+// The hand that holds it strikes. What is thrown leaves the part that the clip then switches on.
+host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
+                     const char* thrownFrom = nullptr);
+
+}  // namespace content

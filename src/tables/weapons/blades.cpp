@@ -1,0 +1,91 @@
+// What blades do beyond their usual blows: charges and what belongs to them.
+
+#include <algorithm>
+
+#include "tables/weapons/makers.h"
+#include "tables/weapons/tuning.h"
+#include "tables/weapons/weapon_tables.h"
+#include "weapons/charge_light.h"
+
+namespace pellorin {
+namespace {
+
+using First = WeaponDataChapter1;
+using Second = WeaponDataChapter2;
+using Third = WeaponDataChapter3;
+
+constexpr const char* kDragonFire = "event:/Weapon/DragonFireSword/Hit";
+constexpr const char* kMace = "event:/Weapon/StunMace/StunHit";
+
+// One stage. A weapon's follow each other; one without a release clip only leads to the next.
+struct Charge {
+    WeaponData2* Weapon;
+    float Seconds;  // that fill it
+    int Damage;
+    int Kinds;
+    const char* Release = "ChargedReleasing_{0}";
+    const char* HitFx = "HitFx";
+    float Cooldown = 1;  // seconds
+    const char* Sfx = "";
+    float Stun = 0;  // seconds
+};
+const Charge kCharges[] = {
+    {&First::SamuriceSword, 0.6f, 10, kHitStuck},
+    {&First::SamuriceSword, 0.6f, 55, kMelee},
+    {&Second::DragonFireSword, 1.2f, 42, kSword | kMelee | kIgnites, "Combo_2", "HitFx", 0.2f, kDragonFire},
+    {&Second::BloodLetter, 0.4f, 10, kHitStuck},
+    {&Second::BloodLetter, 1, 20, kDagger | kMelee | kHitStuck, "ChargeAttack", "HitFx_Slash"},
+    {&Second::StunMace, 0.5f, 15, kMelee | kHitStuck, "Hack", "FxHitMass", 1, kMace},
+    {&Second::StunMace, 1, 120, kMelee | kHitStuck, "Hack", "FxHitMass", 1, kMace, 1},
+    {&Second::StunMace, 1.5f, StunMaceEffect::MaxDamage, kMelee | kHitStuck, "Hack", "FxHitMass", 1, kMace,
+     StunMaceEffect::MaxDuration},
+    {&Second::WaterSword, 1.5f, 90, kSword | kMelee | kHitStuck, "Combo_1"},
+    {&Second::WaterSword, 0.1f, 250, kSword | kMelee, "Hack"},
+    {&Second::CrawfishAxe, 2, 250, kAxe | kMelee | kHitStuck, "Combo_2"},
+    {&Second::FishboneSpear, 1.5f, 200, kSpear | kMelee, "Combo_2", nullptr, 0.2f},
+    {&Second::IceSpear, 1.2f, 100, kSpear | kMelee, "Combo_2", "HitFx", 0.2f},
+    {&Second::BlackFireSword, 1.2f, 150, kSword | kMelee | kHitStuck | kIgnites, "Hack", "HitFx", 0.6f},
+    {&Second::NightsEdge, 0.8f, 90, kSword | kMelee | kHitStuck, "Combo_1", "FxHitMass"},
+    {&Second::NightsEdge, 0.1f, 300, kSword | kMelee, "Hack"},
+    {&Third::GalacticEdge, 1.2f, 200, kSword | kMelee | kHitStuck | kIgnites, "Hack", "HitFx", 0.6f},
+    {&Third::StarPiercer, 1.2f, 100, kSpear | kMelee, "Combo_2", "HitFx", 0.2f},
+};
+
+void AddCharge(const Charge& row) {
+    if (row.Weapon->Charges.empty()) {
+        row.Weapon->Updaters.push_back(std::make_shared<ChargeLight>());
+    }
+    WeaponCharge& charge = row.Weapon->Charges.emplace_back(row.Seconds);
+    charge.animationRelease = row.Release;
+    charge.AttackData_Any = Record(row.Damage, row.Kinds, row.HitFx, row.Cooldown);
+    charge.AttackData_Any->Sfx = row.Sfx;
+    charge.AttackData_Any->ControlDuration = row.Stun;
+}
+
+void FillHammer() {
+    WeaponDataWarHammer& hammer = Third::WarHammer;
+    hammer.AnimationHold[0] = "Charging_0";
+    hammer.AnimationHold[1] = "Charging_1";
+    hammer.AnimationRlease = "HeroChopAxe";
+    auto full = Record(StunMaceEffect::MaxDamage, kMelee | kHitStuck, "FxHitMass");
+    full->ControlDuration = StunMaceEffect::MaxDuration;
+    full->PushingForce = 5;
+    full->PushingDuration = 0.5f;
+    hammer.AttackData_Any = full;
+    auto light = Record(11, kMelee, nullptr);
+    light->ColliderName = "HammerHit";
+    hammer.AttackDatas = {light};
+}
+
+}  // namespace
+
+void FillBlades() {
+    std::ranges::for_each(kCharges, AddCharge);
+    First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
+    Second::CrawfishAxe.WillChopDuratingCharging = true;
+    // Whom it wakes from a stun pays for it.
+    Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
+    FillHammer();
+}
+
+}  // namespace pellorin

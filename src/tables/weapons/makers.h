@@ -1,0 +1,94 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "weapons/bows.h"
+#include "weapons/launching.h"
+#include "weapons/weapon_data2.h"
+
+// What the tables make weapons with.
+namespace pellorin {
+
+// What a weapon is, and what its attacks are.
+enum WeaponKind {
+    kMelee = 1,
+    kSword = 2,
+    kAxe = 4,
+    kDagger = 8,
+    kSpear = 16,
+    kStaff = 32,
+    kScythe = 64,
+    kChain = 128,
+    // Of attacks only.
+    kHitStuck = 256,
+    kCorpseHarvester = 512,
+    kIgnites = 1024,  // gasoline
+};
+
+// The usual attacks. Several numbers, or a clip of its own, make a chain of them.
+struct Blows {
+    std::vector<int> Damage;
+    int Kinds = 0;
+    const char* HitFx = "HitFx";  // below the weapon's template; none: it has none
+    float Cooldown = 1;           // seconds
+    const char* Sfx = "";
+    std::vector<const char*> Clips = {};  // of the steps; none: "Combo_0" and so on
+};
+
+struct ClipSound {
+    const char* Clip;
+    const char* Event = nullptr;  // below "event:/Weapon/"; none: the weapon's own, named by the clip
+};
+
+// A weapon of a chapter. What single weapons have besides is filled in by kind.
+struct WeaponRow {
+    const char* Key;  // the record's name
+    WeaponData2Base* Weapon;
+    const char *Name, *Description;
+    DescribingValueGiver Values = FirstCombo;  // for the description
+    WeaponSlot Slot = WeaponSlot::Main;
+    int Kinds = 0;
+    quastel::AnimationLayer Layer = quastel::AnimationLayer::Undefined;
+    int Exp = 100;
+    ImportantItem2* Recipe = nullptr;
+    std::vector<IngredientPair3> Ingredients = {};
+    const char* Clip = "";  // of the usual attack; none: the weapon's first
+    pellorin::Blows Blows = {};
+    std::vector<ClipSound> Sounds = {};
+};
+
+void Fill(const WeaponRow& row);
+
+// --- Attacks ---
+
+std::shared_ptr<AttackData2> Record(int damage, int kinds, const char* hitFx = "HitFx", float cooldown = 1);
+
+// --- What shoots ---
+
+std::shared_ptr<BulletEmitPattern_Aim> Aimed(float speed);
+
+// A body that bursts where it hits.
+std::shared_ptr<BulletEmitter2RigidBody> Bursting(const char* bullet, float speed, float distance,
+                                                  std::shared_ptr<AttackData2> burst);
+
+// A staff: holding its key chants, a tap casts where he aims.
+struct Spell {
+    WeaponData2Base* Staff;
+    const char* Effect;
+    float Mana, ManaPerSecond;
+    int Damage;
+    float Cooldown;
+    bool Burns, Ignites;
+};
+void FillSpell(const Spell& row);
+
+struct Bow {
+    WeaponData2Base* Weapon;
+    float Seconds, MinSpeed, MaxSpeed;
+    int Damage;  // fully drawn
+};
+void FillBow(const Bow& row);
+
+}  // namespace pellorin

@@ -1,0 +1,52 @@
+#pragma once
+
+// Numbers that a weapon's record shares with its description or with what reads it in a fight.
+namespace pellorin {
+
+struct ToadPoisonVialData {
+    static constexpr int Duration = 20, TotalDamage = 100;
+};
+struct MushRoomPoisonVialData {
+    static constexpr int Duration = 10, Damage = 120;
+};
+struct SnailDagger {
+    static constexpr int Duration = 10, TotalDamage = 100;
+};
+
+struct Smg {
+    static constexpr int Damage = 12;  // of a bullet
+};
+
+// The charged blow of two weapons; the lighter one also drives the hero's minions on.
+struct StunMaceEffect {
+    static constexpr int MaxDamage = 800;
+    static constexpr float MaxDuration = 1;  // seconds of stun
+    static constexpr float IncreaseMinionDamagePercent = 10;
+};
+
+struct WeaponIceAxe {
+    static constexpr float HitsToFreeze = 5;
+    static constexpr float FreezeDuration = 0.5f;
+};
+
+struct HealingOrb {
+    static constexpr float GainManaPerSeconds = 3;
+    static constexpr int HealPercent = 50;  // of the magic that it takes
+};
+
+// A hook's head, and its pull.
+struct SubHook {
+    static constexpr float Damage = 10, ControlDuration = 2;
+    static constexpr float PullingDamage = 2, PullingControlDuration = 0.2f;
+};
+
+// What runs along a chain, and what ends it.
+struct ElectricChain {
+    static constexpr int NodeDamage = 10, EndDamage = 20;
+};
+
+struct DoubleBarrel {
+    static constexpr int AddingBulletsCount = 1;  // of a gun with a clip, for each shot
+};
+
+}  // namespace pellorin

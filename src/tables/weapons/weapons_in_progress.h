@@ -1,0 +1,14 @@
+#pragma once
+
+#include "weapons/chain_hook.h"
+
+namespace pellorin {
+
+// Hooks that nobody can make yet. They have no key and are in no list; monsters know them already.
+struct WeaponDataWorkInProgress {
+    static inline WeaponChainHook ChainHook_oldBackup{"ChainHook_Luanch"}, ChainHook_main{"LaunchHook"};
+
+    static void Fill();
+};
+
+}  // namespace pellorin

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "combat/trigger_attack.h"
+#include "components/laser.h"
+#include "components/ropes.h"
+#include "cuisine/shields.h"
+
+// What dishes add to hooks, and to staffs. Each of these does nothing while its dish isn't eaten, and finds
+// the dish's parts by itself whenever it needs them, for each stage has its own.
+namespace pellorin {
+
+// A spark runs along a hook's rope, from the hand to the head, and bursts there. Whoever throws the hook owns
+// it and updates it while the hook is out. The dish ElectricChainVruna.
+class ElectricChainEffect {
+public:
+    bool Prepare();  // makes it before it is needed; false: the dish isn't eaten
+    void Update(float dt, const RopeSimple& rope);
+    void Hide();
+
+private:
+    struct Spark {
+        Ref<Object> Figure;
+        Ref<quastel::Offensive> Offensive;
+        void Place(bool shown, Vec2 place);
+    };
+    static Spark Make(std::string_view part);
+    void Step(const RopeSimple& rope);
+
+    Spark _node, _end;
+    float _counter = 0;  // seconds to the next step
+    int _nodeIndex = 0;  // of the present run
+    bool _endActive = false;
+};
+
+// A shield for as long as a hook pulls the hero, whose rim strikes. The dish ChainShield.
+class ChainShield {
+public:
+    void Execute();
+    void Update(float dt);  // while he is pulled
+    void RemoveShield();
+
+private:
+    std::shared_ptr<Shield> _shield = std::make_shared<Shield>();
+    std::shared_ptr<AttackData2> _attack;
+    Ref<Object> _figure;
+};
+
+// The blast where a pull has brought him. The dish ElectricChainVruna.
+class ElectBurst {
+public:
+    static void Burst();
+};
+
+// Lightning from the hero to a point, from there to the next, and so on; every bolt strikes. It lasts three
+// seconds from its first point on. The battle updates the only one. The dish ChainLightening.
+class ChainLighteningEffect {
+public:
+    static constexpr float Duration = 3;  // seconds
+    static constexpr int kNodes = 10;
+
+    static ChainLighteningEffect& Instance();
+    static float Damage();
+    void AddNode(Vec2 position);
+    void Update(float dt);
+    void Clear();  // the stage ends
+
+private:
+    struct Node {
+        Vec2 Position;
+        std::unique_ptr<Laser> Bolt;
+        Ref<quastel::TriggerAttack_2> Trigger;
+        float DurationCounter = 0, Delay = 0;
+
+        void Update(float dt, Vec2 from);
+        void Show(bool shown);
+    };
+    void Initialize();
+
+    std::array<Node, kNodes> _nodes;
+    std::vector<Node*> _positions;  // of the present chain, in order
+    int _index = 0;
+    float _counter = 0;  // seconds until it goes
+};
+
+// Adds a point to it where a staff's blast begins to strike.
+class ToAddNode : public quastel::CallbackAfterAttackTriggerEnable {
+public:
+    void Callback(quastel::TriggerAttack_2& trigger, Vec2 position) override;
+};
+
+}  // namespace pellorin

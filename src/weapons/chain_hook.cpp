@@ -1,0 +1,256 @@
+#include "weapons/chain_hook.h"
+
+#include "combat/attack_data.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/scene/scene.h"
+#include "tables/weapons/tuning.h"
+#include "tables/weapons/weapons_in_progress.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kOwnDamage = 10;       // until the record says otherwise
+constexpr float kReelingSpeed = 13;  // units a second
+constexpr float kDragSpeed = 3;      // units a second
+constexpr float kFree = 2;           // units, beyond which it swings back; also its least biting speed
+constexpr float kHome = 0.2f, kFallenHome = 0.5f;  // units
+constexpr float kShrinking = 0.3f;                 // seconds for each link
+constexpr float kAfterBiting = 1;                  // seconds until it bites again
+
+}  // namespace
+
+// --- ChainHook ---
+
+ChainHook::ChainHook() {
+    AttackData->Damage = SubHook::Damage;
+    AttackData->ControlDuration = SubHook::ControlDuration;
+}
+
+void ChainHook::Install(Object& prefab) {
+    Destroy();
+    Object& head = Copy(*prefab.Find(PathHead));
+    _head = head.Get<Body>();
+    _headCollider = head.Get<Collider>();
+    _offensive = quastel::Offensive::Create(*head.Find("Hook")->Get<Collider>(), true, kOwnDamage);
+    _offensive->Apply(AttackData);
+    _offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), this});
+    auto drag = std::make_shared<AttackData2>();
+    drag->Damage = SubHook::PullingDamage;
+    drag->ControlDuration = SubHook::PullingControlDuration;
+    _offensivePullback = CreateObject("Drag", &head).Add<quastel::Offensive>();
+    _offensivePullback->Apply(drag);
+    Rope.NodeBridgePrefab = prefab.Find(ChainNodePath);
+    Rope.Initialize();
+    Dock();
+}
+
+void ChainHook::Launch(float speed, Vec2 lookingTarget, Object& hand) {
+    const Vec2 from = hand.Position().XY(), way = (lookingTarget - from).Normalized();
+    _hand = hand;
+    DisableConter = 0;
+    Launched = true;
+    _head->Owner().SetPosition(from);
+    _head->Owner().SetLocalAngles({0, 0, redev::Degree(way)});
+    _head->Owner().SetActive(true);
+    _head->SetVelocity(way * speed);
+    _head->SetSpin(0);
+    Rope.SetAllPosition(from);
+    Rope.NodesCount = 0;
+}
+
+void ChainHook::Callback(const quastel::AttackFormulaBelt& belt) {
+    TheHooked = belt.defensive;
+    if (TheHooked && _hand) {
+        _holdingDistance = (TheHooked->WolrdPosition() - _hand->Position().XY()).Length();
+    }
+}
+
+void ChainHook::Update(bool pressing, float dt) {
+    if (!_hand || !_head || !Launched) {
+        return;
+    }
+    DisableConter -= dt;
+    Object& head = _head->Owner();
+    const Vec2 way = _hand->Position().XY() - head.Position().XY();
+    const float distance = way.Length();
+    const bool free = !pressing && !TheHooked;
+    _headCollider->SetEnabled(free && distance > 1 && distance <= kFree);
+    _head->Simulated = free;
+    _offensive->TriggerAttack()->SetEnabled(free && DisableConter <= 0 && _head->Velocity().Length() > kFree);
+    UpdateRope(pressing, dt);
+    if (pressing) {
+        UnHook();
+        head.SetPosition(head.Position() + way.Normalized() * std::min(kReelingSpeed * dt, distance));
+        if (distance < kHome) {
+            Dock();
+        }
+    } else if (TheHooked) {
+        head.SetPosition(TheHooked->WolrdPosition());
+        _cooldownCounter -= dt;
+        if (distance > _holdingDistance) {
+            Drag(way.Normalized());
+        }
+        if (TheHooked && TheHooked->IsDead()) {
+            UnHook();
+        }
+    } else if (distance > kFree) {
+        _head->SetVelocity(way.Normalized() * kDragSpeed);
+    } else if (distance < kFallenHome && _head->Velocity().Length() < 1) {
+        Dock();
+    }
+    // PENDING: the dish ElectricChain
+}
+
+// The chain gets longer at once, and shorter link by link.
+void ChainHook::UpdateRope(bool pressing, float dt) {
+    _counterNodes -= dt;
+    if (_counterNodes < 0 && Rope.NodesCount > 0) {
+        --Rope.NodesCount;
+        _counterNodes = kShrinking;
+    }
+    Rope.Head = _head->Owner().Position().XY();
+    Rope.Tail = _hand->Position().XY();
+    const int needed =
+        std::min(static_cast<int>((Rope.Head - Rope.Tail).Length() / Rope.Radius()), RopeSimple::kMostNodes);
+    if (needed > Rope.NodesCount || pressing || TheHooked) {
+        Rope.NodesCount = needed;
+    }
+    Rope.Update();
+}
+
+void ChainHook::Drag(Vec2 way) {
+    TheHooked->SetVelocity(way * kDragSpeed);
+    if (_cooldownCounter < 0) {
+        _cooldownCounter = SubHook::PullingControlDuration;
+        TheHooked->SendAttack2(_offensivePullback.Get());  // which may be its end
+    }
+}
+
+void ChainHook::UnHook() {
+    TheHooked = nullptr;
+    DisableConter = kAfterBiting;
+}
+
+void ChainHook::Dock() {
+    UnHook();
+    Launched = false;
+    Rope.Hide();
+    if (_head) {
+        _head->Owner().SetActive(false);
+    }
+}
+
+void ChainHook::Destroy() {
+    Rope.Destroy();
+    if (_head) {
+        host::Destroy(&_head->Owner());
+    }
+    _head = nullptr;
+    Launched = false;
+    TheHooked = nullptr;
+}
+
+void ChainHook::BreakFrom(const quastel::Defensive& hooked) {
+    constexpr float kStartled = 2;  // seconds
+    for (ChainHook* chain :
+         {&WeaponDataWorkInProgress::ChainHook_main.TheChain, &ExtraChain::Instance().TheChain,
+          &WeaponDataWorkInProgress::ChainHook_oldBackup.TheChain}) {
+        if (chain->TheHooked.Get() == &hooked) {
+            chain->TheHooked = nullptr;
+            chain->DisableConter = kStartled;
+        }
+    }
+}
+
+// --- ExtraChain ---
+
+ExtraChain& ExtraChain::Instance() {
+    static ExtraChain instance;
+    return instance;
+}
+
+void ExtraChain::Launch(Vec2 target, Object& prefab) {
+    constexpr float kSpeed = 10;  // units a second
+    if (!TheChain.IsInstalled()) {
+        TheChain.ChainNodePath = "Node";
+        TheChain.Install(prefab);
+    }
+    TheChain.Launch(kSpeed, target, *quastel::HeroManager::Instance->Figure());
+}
+
+// --- WeaponChainHook ---
+
+namespace {
+
+constexpr float kThrowSpeed = 12;   // units a second
+constexpr float kOutThere = 5;      // seconds that it lies about
+constexpr float kPressing = 0.13f;  // seconds
+
+HeroAnimationGraph& Graph() {
+    return *quastel::HeroManager::Instance->HeroAnimationGraph;
+}
+
+}  // namespace
+
+WeaponChainHook::WeaponChainHook(std::string onEnableToLaunch) {
+    IsChain = true;
+    OnEnableToCallbacks = {std::make_shared<LaunchHook>(std::move(onEnableToLaunch), *this)};
+}
+
+void WeaponChainHook::Initialize() {
+    WeaponData2Base::Initialize();
+    if (!TheChain.IsInstalled()) {
+        TheChain.Install(*Asset()->Prefab);
+    }
+}
+
+void WeaponChainHook::Attached(quastel::HeroManager& hero) {
+    _onHand = hero.Figure()->Find(OnHandSprite);
+}
+
+void WeaponChainHook::UpdateWith(float dt, MainEngine&) {
+    UpdateOnEnableToCallbacks();
+    _keys = GetInput();
+    if (_keys.Up) {
+        Play(AnimationLayer, Asset()->FindClip(ThrowClip), OnEnableToCallbacks);
+    }
+    if (_onHand) {
+        _onHand->SetActive(!TheChain.Launched);
+    }
+    _dockingCounter -= dt;
+    if (TheChain.TheHooked || !TheChain.Launched || _keys.Pressing) {
+        _dockingCounter = kOutThere;
+    }
+    const bool pull = _keys.Pressing || _dockingCounter < 0;
+    _pressToDockCounter = pull ? _pressToDockCounter - dt : kPressing;
+    const bool pulls = _pressToDockCounter <= 0;
+    if (pulls && !_charging.IsPlaying()) {
+        const int layer = static_cast<int>(AnimationLayer);
+        const host::Clip* charging = Asset()->FindClip(ChargingClip);
+        _charging = TheChain.Launched ? Graph().PlayOnce(layer, Asset()->FindClip(PullClip), charging)
+                                      : Graph().Replace(layer, charging);
+    }
+    TheChain.Update(pulls, dt);
+}
+
+void WeaponChainHook::Launch(Vec2) {
+    if (!TheChain.Launched) {
+        quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+        TheChain.Launch(kThrowSpeed, hero.LookingTarget()->Position().XY(),
+                        *OnEnableToCallbacks.front()->Transform);
+        _dockingCounter = kOutThere;
+    }
+}
+
+void WeaponChainHook::Hide() {
+    TheChain.Dock();
+    WeaponData2Base::Hide();
+}
+
+void WeaponChainHook::Destroy() {
+    TheChain.Destroy();
+    WeaponData2Base::Destroy();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "components/ropes.h"
+#include "host/physics/body.h"
+#include "weapons/hooks.h"
+
+// A heavy hook on a chain, which falls and swings by the physics. Whom it bites, it drags to the hero.
+namespace pellorin {
+
+// Hook and chain. Whoever throws it owns it and updates it each frame.
+class ChainHook : public quastel::IHitCallback2 {
+public:
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the template
+    std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
+    bool Launched = false;
+    Ref<quastel::Defensive> TheHooked;
+    float DisableConter = 0;  // seconds in which it bites nobody
+    RopeSimple Rope;
+
+    ChainHook();
+    void Install(Object& prefab);  // makes head and chain
+    bool IsInstalled() const { return static_cast<bool>(_head); }
+    void Launch(float speed, Vec2 lookingTarget, Object& hand);
+    void Update(bool pressing, float dt);  // `pressing` reels it in
+    void UnHook();
+    void Dock();
+    void Destroy();
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+
+    // Lets go of them, whichever of the hero's chains holds them.
+    static void BreakFrom(const quastel::Defensive& hooked);
+
+private:
+    void UpdateRope(bool pressing, float dt);
+    void Drag(Vec2 way);
+
+    Ref<Body> _head;
+    Ref<Collider> _headCollider;
+    Ref<quastel::Offensive> _offensive, _offensivePullback;
+    Ref<Object> _hand;
+    float _holdingDistance = 0;  // beyond which whom it holds is dragged
+    float _counterNodes = 0, _cooldownCounter = 0;
+};
+
+// One more that flies when the hero dashes. The battle updates the only one; a dish throws it.
+class ExtraChain {
+public:
+    static ExtraChain& Instance();
+    ChainHook TheChain;
+
+    void Launch(Vec2 target, Object& prefab);
+    void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
+    void Destroy() { TheChain.Destroy(); }
+};
+
+// A weapon that throws it: let go, it flies; held, it comes back and whirls.
+class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
+public:
+    std::string ChargingClip, ThrowClip, PullClip;
+    std::string OnHandSprite;  // below the hero's animator
+    ChainHook TheChain;
+
+    explicit WeaponChainHook(std::string onEnableToLaunch = "ChainHook_Luanch");
+    void UpdateWith(float dt, MainEngine& engine) override;
+    void Launch(Vec2 from) override;
+    void Destroy() override;
+
+protected:
+    void Initialize() override;
+    void Attached(quastel::HeroManager& hero) override;
+    void Hide() override;
+
+private:
+    Ref<Object> _onHand;
+    ClipPlayer _charging;
+    float _dockingCounter = 0;      // seconds until one that has caught nobody comes back
+    float _pressToDockCounter = 0;  // seconds until the held key counts
+};
+
+}  // namespace pellorin

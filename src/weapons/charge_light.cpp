@@ -1,0 +1,52 @@
+#include "weapons/charge_light.h"
+
+#include <algorithm>
+
+#include "hero/hero_manager.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kBegun = 0.2f;  // how bright it is before the first stage
+constexpr float kFlashSeconds = 0.08f;
+constexpr const char* kReady[] = {"event:/Weapon/ChargeReady", "event:/Weapon/ChargeReadyMore",
+                                  "event:/Weapon/ChargeReadyFull"};
+
+}  // namespace
+
+void ChargeLight::Equipped(WeaponData2Base& weapon) {
+    Object* held = quastel::HeroManager::Instance->Figure()->Find("Hand/Weapon/" + weapon.Key());
+    Object* glow = held ? held->Find(kGlow) : nullptr;
+    _glow = glow ? glow->Get<Sprite>() : nullptr;
+    for (int i = 0; i < kMostStages; ++i) {
+        _flashes[i] = held ? held->Find("Stage " + std::to_string(i + 1)) : nullptr;
+    }
+    _ready = 0;
+}
+
+void ChargeLight::Update(float dt, WeaponData2Base& weapon) {
+    const auto stages = std::ranges::count_if(weapon.Charges, &WeaponCharge::ReleaseClip);
+    Show(dt, weapon.ReadyStages(), static_cast<int>(stages), weapon.IsCharging());
+}
+
+void ChargeLight::Show(float dt, int ready, int stages, bool begun) {
+    if (ready > _ready) {
+        _flash = kFlashSeconds;
+        const int stage = std::min(ready, kMostStages) - 1;
+        if (const Ref<Object>& flash = _flashes[stage]) {
+            flash->SetActive(false);  // it begins anew
+            flash->SetActive(true);
+        }
+        PlayOnce(kReady[stage], quastel::HeroManager::Instance->Owner());
+    }
+    _ready = ready;
+    _flash -= dt;
+    if (_glow) {
+        const float bright = static_cast<float>(ready) / static_cast<float>(std::max(stages, 1));
+        _glow->White = _flash > 0;
+        _glow->Tint.a = _flash > 0 ? 1 : begun ? std::max(kBegun, bright) : 0;
+    }
+}
+
+}  // namespace pellorin

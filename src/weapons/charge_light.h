@@ -1,0 +1,28 @@
+#pragma once
+
+#include <array>
+
+#include "host/drawing/sprite.h"
+#include "weapons/weapon_parts.h"
+
+namespace pellorin {
+
+// Shows on the weapon how far a held blow is: it glows, and with each stage that letting go would release, it
+// flashes once, rings, and glows brighter. Its parts lie below the weapon on the hero.
+class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
+public:
+    static constexpr int kMostStages = 3;
+    static constexpr const char* kGlow = "Glow";  // what flashes is called "Stage 1" and so on
+
+    void Equipped(WeaponData2Base& weapon) override;
+    void Update(float dt, WeaponData2Base& weapon) override;
+    void Show(float dt, int ready, int stages, bool begun);
+
+private:
+    Ref<Sprite> _glow;
+    std::array<Ref<Object>, kMostStages> _flashes;
+    int _ready = 0;
+    float _flash = 0;  // seconds for which it is white
+};
+
+}  // namespace pellorin

@@ -1,0 +1,93 @@
+// The numbers in the descriptions of weapons. What stands there is what the weapon really uses.
+
+#include "cuisine/poisons.h"
+#include "monsters/monster_data2.h"
+#include "weapons/bows.h"
+#include "weapons/launching.h"
+#include "weapons/summoned_fx.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+using Values = std::vector<DescribedValue>;
+
+// The first of a weapon's parts, if it is of a kind.
+template <class Kind, class Part>
+const Kind* First(const std::vector<std::shared_ptr<Part>>& parts) {
+    return parts.empty() ? nullptr : dynamic_cast<const Kind*>(parts.front().get());
+}
+
+// None: it doesn't shoot.
+const AttackData2* BulletsOf(const WeaponData2Base& weapon) {
+    const auto* launch = First<WeaponBulletLaunch>(weapon.OnEnableToCallbacks);
+    return launch ? launch->BulletEmitter->AttackData().get() : nullptr;
+}
+
+Values PoisonOf(const AttackData2* attack) {
+    const auto* poison = attack ? dynamic_cast<const Poison*>(attack->DeBuff.get()) : nullptr;
+    return poison ? Values{poison->Duration(), poison->TotalDamage()} : Values{};
+}
+
+}  // namespace
+
+DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
+    return [values = std::move(values)](const WeaponData2Base&) { return values; };
+}
+
+DescribingValueGiver MinionDot(const MonsterData2& minion) {
+    return [&minion](const WeaponData2Base&) {
+        return minion.Spikes.empty() ? Values{} : PoisonOf(minion.Spikes.front().AttackData.get());
+    };
+}
+
+Values FirstCombo(const WeaponData2Base& weapon) {
+    const AttackData2* attack = weapon.FirstAttackData();
+    return attack ? Values{attack->Damage.Whole()} : Values{};
+}
+
+Values ClipAndDamge(const WeaponData2Base& weapon) {
+    Values values;
+    if (dynamic_cast<const WeaponEnergy::Clip*>(weapon.Energy.get())) {
+        values.emplace_back(weapon.Energy->Max());
+    }
+    const AttackData2* bullets = BulletsOf(weapon);
+    if (const AttackData2* attack = bullets ? bullets : weapon.AttackData_Any.get()) {
+        values.emplace_back(attack->Damage.Whole());
+    }
+    return values;
+}
+
+Values DurationAndDamage(const WeaponData2Base& weapon) {
+    return PoisonOf(weapon.OnEnableToCallbacks.empty() ? weapon.AttackData_Any.get() : BulletsOf(weapon));
+}
+
+Values BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon) {
+    Values values = PoisonOf(weapon.AttackData_Any.get());
+    if (weapon.Charges.size() > 1) {
+        const Values charged = PoisonOf(weapon.Charges[1].AttackData_Any.get());
+        values.insert(values.end(), charged.begin(), charged.end());
+    }
+    return values;
+}
+
+Values BowDurationAndMaxDamage(const WeaponData2Base& weapon) {
+    Values values = {weapon.MaxDuration};
+    if (const auto* release = First<BowReleasing>(weapon.OnKeyUp)) {
+        values.emplace_back(release->Damage.To);
+    }
+    return values;
+}
+
+Values StaffDamageManaRecover(const WeaponData2Base& weapon) {
+    Values values;
+    if (const auto* spell = First<SummonFxAtHeroTarget>(weapon.OnKeyUp)) {
+        values = {static_cast<float>(spell->HeroSummonFx.AttackData->Damage), spell->HeroSummonFx.Consume};
+    }
+    if (const auto* chant = First<GainMana>(weapon.OnKeyPress)) {
+        values.emplace_back(chant->PerSeconds());
+    }
+    return values;
+}
+
+}  // namespace pellorin

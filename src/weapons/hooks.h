@@ -1,0 +1,132 @@
+#pragma once
+
+#include "components/ropes.h"
+#include "host/animation/clip.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/chain_dishes.h"
+#include "weapons/weapon_data2.h"
+
+// The hooks that the hero throws from his off hand. Whoever is bitten, he can fly to.
+namespace pellorin {
+
+class IHookLauncher {
+public:
+    virtual ~IHookLauncher() = default;
+    virtual void Launch(Vec2 from) = 0;
+};
+
+// The throw's clip opens the hand.
+class LaunchHook : public WeaponAnimationCallback {
+public:
+    LaunchHook(std::string path, IHookLauncher& hook)
+        : WeaponAnimationCallback(std::move(path)), _hook(hook) {}
+    void OnEnable() override { _hook.Launch(Transform->Position().XY()); }
+
+private:
+    IHookLauncher& _hook;
+};
+
+// What both hooks have in common: the head that flies, its rope, and what dishes make of a pull. The weapon
+// moves the head itself, without the physics; head and rope are made once a stage.
+class PullingHook : public WeaponData2Base, public IHookLauncher {
+public:
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the weapon's template
+    float LinkLength = 0.3f;                                         // units
+    std::string OnHandSprite;  // below the hero's animator: shows as long as he holds it
+
+    PullingHook();
+    void Destroy() override;
+    bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
+
+protected:
+    virtual void Dock() = 0;  // the hook is back in his hand, and he is free
+
+    void Initialize() override;
+    void Attached(quastel::HeroManager& hero) override;
+    void Hide() override;
+
+    bool IsReady() const { return _head && _onHand; }
+    void ShowHead(Vec2 place, bool strikes);
+    void ShowRope(float sag);
+    void HideHead();
+    void BeginPull(Object& to, int force);
+    void EndPull();
+    void Reward();       // what dishes give for a pull
+    bool Pulls() const;  // nobody else has taken him over, or let him go, and no wall holds him up
+    void UpdateCounters(float dt);
+
+    Ref<Object> _head, _onHand;
+    Ref<quastel::Offensive> _offensive;  // of the head
+    RopeSimple _rope;
+
+private:
+    ElectricChainEffect _electricChain;
+    ChainShield _chainShield;
+    Ref<Object> _pullingTo;
+    float _nearest = 0, _heldUp = 0;  // units that were left, and seconds since they got fewer
+    float _shieldCounter = 0;         // seconds for which the shield outlives the pull
+    float _chainMeleeCounter = 0;     // seconds for which he strikes harder
+};
+
+// It is wound up by holding the key, and flies the farther the longer that took. It holds whom it bites; the
+// next press brings the hero there.
+class WeaponChainHookVruna : public PullingHook {
+public:
+    static constexpr int Damage = 20;
+    static constexpr float Duration = 1;  // seconds of stun
+
+    std::string ChargingClip, ThrowClip, PullClip;
+    float MaxDistance = 4, MinDistance = 2;  // units of a throw
+    float MaxDistanceToBreak = 4;            // units, beyond which it loses its prey
+
+    void UpdateWith(float dt, MainEngine& engine) override;
+    void Render(float dt, MainEngine& engine) override;
+    void Launch(Vec2 from) override;
+    void LetGo(const quastel::Defensive& hooked);  // which has shaken it off
+
+protected:
+    void Initialize() override;
+    void Hit(const quastel::AttackFormulaBelt& belt) override;
+    void Dock() override;
+
+private:
+    enum class State { Ready, Flying, Returning, Holding, Pulling };
+
+    void WindUp(float dt);
+    void Fly(float dt, Vec2 hero);
+    void Hold(Vec2 hero);
+    void StartPull();
+    void Pull(float dt, quastel::HeroManager& hero);
+    bool HasPrey() const;
+
+    const host::Clip *_chargingClip = nullptr, *_throwClip = nullptr, *_pullClip = nullptr;
+    State _state = State::Ready;
+    Ref<quastel::Defensive> _hooked;
+    Vec2 _velocity;
+    float _reach = 0;    // units of this throw
+    float _pulling = 0;  // seconds that are left
+};
+
+// It flies at once, always equally far, and takes him along to whom it bites.
+class ScorpionHook : public PullingHook {
+public:
+    ScorpionHook();
+    void UpdateWith(float dt, MainEngine& engine) override;
+    void Render(float dt, MainEngine& engine) override;
+    void Launch(Vec2 from) override;
+
+protected:
+    void Hit(const quastel::AttackFormulaBelt& belt) override;
+    void Dock() override;
+
+private:
+    enum class HookState { Dock, Go, Back, Hooked };
+
+    void Fly(float dt);
+
+    HookState _state = HookState::Dock;
+    Vec2 _target;
+    float _counterEnd = 0;  // seconds until he is let go
+};
+
+}  // namespace pellorin

@@ -1,0 +1,219 @@
+#include "weapons/launched_hook.h"
+
+#include "combat/attack_data.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/scene/scene.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kSpeed = 12, kBack = 7, kPulledBack = 5;  // units a second
+constexpr float kChain = 3.5f;                            // units
+constexpr float kSlack = 0.6f, kBitingSlack = 0.1f;       // units
+constexpr float kHome = 0.5f;                             // units
+constexpr float kTugForce = 3, kTugStun = 0.1f;
+constexpr int kTugDamage = 10, kBiteDamage = 10;
+constexpr float kTugCooldown = 0.5f;  // seconds
+
+}  // namespace
+
+// --- LaunchChainHook ---
+
+// A head that has bitten nobody falls from what it hits.
+class LaunchChainHook::Bouncing : public Component {
+public:
+    LaunchChainHook* Data = nullptr;
+
+    void OnCollisionEnter(const host::Contact& contact) override {
+        if (!Data->IsHooked() && Data->_bite->TriggerAttack()->Enabled()) {
+            Data->Fall(contact.RelativeVelocity.Normalized() * kBack);
+        }
+    }
+};
+
+void LaunchChainHook::Initalize(WeaponData2Base& weapon, Object& prefab) {
+    WeaponData = &weapon;
+    if (_hook) {
+        return;
+    }
+    Object& head = Copy(*prefab.Find("HookHead"));
+    _hook = head.Get<Body>();
+    _shape = head.Get<Collider>();
+    head.Add<Bouncing>().Data = this;
+    _bite = quastel::Offensive::Create(*head.Find("Hook")->Get<Collider>(), true, kBiteDamage);
+    _bite->AddHitCallbackDistincly({std::shared_ptr<void>(), this});
+    _tug = CreateObject("PullOfensive", &head).Add<quastel::Offensive>();
+    _tug->AttackData2 = std::make_shared<AttackData2>(kTugDamage);
+    weapon.Add(*_bite);
+    weapon.Add(*_tug);
+    Dock();
+}
+
+void LaunchChainHook::OnEnable() {
+    // PENDING: the dish AddChainLength makes it faster, and the chain longer
+    const Vec2 from = Transform->Position().XY();
+    const Vec2 way = quastel::HeroManager::Instance->LookingTarget()->Position().XY() - from;
+    Object& head = _hook->Owner();
+    head.SetPosition(from);
+    head.SetLocalAngles({0, 0, redev::Degree(way)});
+    head.SetActive(true);
+    _hook->GravityScale = 0;
+    _hook->SetVelocity(way.Normalized() * kSpeed);
+    _shape->SetEnabled(false);
+    _bite->TriggerAttack()->SetEnabled(true);
+    _hooked = nullptr;
+    MaxDistance = kChain;
+    WeaponData->IsLanched = true;
+}
+
+void LaunchChainHook::Callback(const quastel::AttackFormulaBelt& belt) {
+    _hooked = belt.defensive;
+    if (_hooked) {
+        _hooked->TryStun(StunDuration);
+        MaxDistance = (_hooked->WolrdPosition() - Transform->Position().XY()).Length() + kBitingSlack;
+        _pullingBack = false;
+    }
+}
+
+void LaunchChainHook::Fly(float dt, bool pressing) {
+    _cooldown -= dt;
+    if (IsHooked()) {
+        _hook->Owner().SetPosition(_hooked->WolrdPosition());
+        _hook->SetVelocity({});
+        _bite->TriggerAttack()->SetEnabled(false);
+    }
+    const Vec2 way = Transform->Position().XY() - HookPosition();
+    const float distance = way.Length();
+    if (pressing || _pullingBack) {
+        _hook->SetVelocity(way.Normalized() * kBack);
+        if (distance < kHome) {
+            Dock();
+        }
+        return;
+    }
+    // PENDING: with the dish StickyChain it holds at any distance
+    if (IsHooked() && distance > MaxDistance + kSlack) {
+        _hooked = nullptr;
+    }
+    const bool lost = std::exchange(_lastHooked, IsHooked()) && !IsHooked();
+    if (lost || (IsHooked() && distance > MaxDistance)) {
+        Pullback(kTugForce, kTugStun, false);
+    } else if (distance > MaxDistance) {
+        Fall(way.Normalized() * kBack);
+    } else {
+        _shape->SetEnabled(distance > 1 && !IsHooked());
+    }
+}
+
+void LaunchChainHook::Pullback(float force, float stunDuration, bool pressing) {
+    const Vec2 way = (Transform->Position().XY() - HookPosition()).Normalized();
+    if (!IsHooked() || pressing) {
+        _hook->GravityScale = 0;
+        _hook->SetVelocity(way * kPulledBack);
+        _shape->SetEnabled(false);
+        _bite->TriggerAttack()->SetEnabled(false);
+        _pullingBack = true;
+        _hooked = nullptr;
+    } else if (_cooldown <= 0) {
+        _cooldown = kTugCooldown;
+        _hooked->SetVelocity(way * force);
+        _hooked->TryStun(stunDuration);
+        _hooked->SendAttack2(_tug.Get());  // which may be its end
+    }
+}
+
+void LaunchChainHook::Fall(Vec2 velocity) {
+    _hook->SetVelocity(velocity);
+    _hook->GravityScale = 1;
+    _bite->TriggerAttack()->SetEnabled(false);
+    _pullingBack = true;
+}
+
+void LaunchChainHook::Dock() {
+    _pullingBack = _lastHooked = false;
+    _hooked = nullptr;
+    if (_hook) {
+        _hook->Owner().SetActive(false);
+    }
+    WeaponData->IsLanched = false;
+    if (WeaponData->Energy) {
+        WeaponData->Energy->Fill();
+    }
+}
+
+// --- WeaponData2ChainHook ---
+
+void WeaponData2ChainHook::Initialize() {
+    WeaponData2::Initialize();
+    HookHead->Initalize(*this, *Asset()->Prefab);
+    if (Rope.NodesTransform().empty() || !Rope.NodesTransform().front()) {
+        Rope.NodeBridgePrefab = Asset()->Prefab->Find("ChainNode");
+        Rope.Initialize();
+    }
+    for (const auto& callback : OnEnableToCallbacks) {
+        if (auto* pull = dynamic_cast<ChainPull*>(callback.get())) {
+            pull->Hook = HookHead.get();
+        }
+    }
+    Gather();
+}
+
+void WeaponData2ChainHook::Attached(quastel::HeroManager& hero) {
+    _onHand = hero.Figure()->Find(HookOnHand);
+    _hand = hero.Figure()->Find(HandTransformPath);
+}
+
+void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
+    WeaponData2::UpdateWith(dt, engine);
+    if (!_onHand || !_hand) {
+        return;
+    }
+    const bool wasOut = IsLanched;
+    if (IsLanched) {
+        HookHead->Fly(dt, _keys.Pressing && HookHead->IsPulledBack());
+        CountNodes();
+    }
+    _onHand->SetActive(!IsLanched);
+    if (wasOut && !IsLanched) {
+        Gather();
+    }
+    Rope.Tail = _hand->Position().XY();
+    Rope.Head = IsLanched ? HookHead->HookPosition() : Rope.Tail;
+    Rope.Update();
+}
+
+// The chain gives and takes a link a frame.
+void WeaponData2ChainHook::CountNodes() {
+    const float length = Rope.Radius() * static_cast<float>(Rope.NodesCount);
+    const float distance = (HookHead->HookPosition() - _hand->Position().XY()).Length();
+    if (HookHead->IsHooked()) {
+        HookHead->MaxDistance = length + Rope.Radius();
+        Rope.NodesCount -= distance < length - Rope.Radius() && Rope.NodesCount > 0;
+    } else if (HookHead->IsPulledBack()) {
+        Rope.NodesCount -= distance <= length && Rope.NodesCount > 0;
+    } else {
+        Rope.NodesCount += distance > length;
+    }
+    if (_keys.Pressing && !HookHead->IsPulledBack() && !_pull.IsPlaying()) {
+        _pull = Play(AnimationLayer, Asset()->FindClip(PullAnimation), OnEnableToCallbacks);
+    }
+}
+
+void WeaponData2ChainHook::Gather() {
+    Rope.NodesCount = 0;
+    Rope.Hide();
+}
+
+void WeaponData2ChainHook::Hide() {
+    HookHead->Dock();
+    Gather();
+    WeaponData2::Hide();
+}
+
+void WeaponData2ChainHook::Destroy() {
+    HookHead->Dock();
+    WeaponData2::Destroy();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "weapons/attack_data2.h"
+#include "weapons/weapon_parts.h"
+
+namespace pellorin {
+
+// Plays one of the weapon's clips when its key goes down or is let go: a shield's bash, a throw. The weapon
+// strikes by this record meanwhile. Several weapons may share one.
+class PlayAnimationClip : public WeaponOnKeyDown,
+                          public IWeaponKeyUpBase,
+                          public IWeaponEquipping,
+                          public IAttackSender {
+public:
+    std::string AnimationClipName;
+    std::shared_ptr<AttackData2> AttackData_Any = std::make_shared<AttackData2>();
+
+    void Equipped(WeaponData2Base& weapon) override;
+    void OnKeyDown(float dt, WeaponData2Base& weapon) override { KeyUp(dt, weapon); }
+    void KeyUp(float dt, WeaponData2Base& weapon) override;
+
+    const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
+    std::shared_ptr<AttackData2> GetOrNull(const Collider&) override { return AttackData_Any; }
+
+private:
+    const host::Clip* _clip = nullptr;  // of the weapon in his hand
+    double _next = 0;                   // when it may play again
+};
+
+}  // namespace pellorin

@@ -1,0 +1,160 @@
+#include "weapons/raising_shield.h"
+
+#include <algorithm>
+#include <array>
+
+#include "bullets/bullet_emitter.h"
+#include "combat/defensive.h"
+#include "components/game/sfx.h"
+#include "hero/hero_manager.h"
+#include "progress/user_status.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kSparks = 5, kBroken = 10;
+
+struct Hand {
+    const WeaponData2Base* Weapon;
+    RaisingShield* Shield;  // none where it holds something else
+};
+std::array<Hand, 2> Hands() {
+    const UserStatus& status = UserStatus::Current();
+    auto hand = [](const WeaponData2Base* weapon) {
+        return Hand{weapon, weapon ? weapon->RaisingShield() : nullptr};
+    };
+    return {hand(status.MainWeapon()), hand(status.SubWeapon())};
+}
+
+}  // namespace
+
+// --- ShieldBlockedCallback ---
+
+void ShieldBlockedCallback::Equipped(WeaponData2Base& weapon) {
+    BulletEmiiter->Install(weapon);
+    weapon.AddBulletEmitter(BulletEmiiter);
+}
+
+void ShieldBlockedCallback::Blocked(const quastel::Defensive& hero) {
+    if (_coolingDownCounter <= 0) {
+        _coolingDownCounter = Cooldown;
+        BulletEmiiter->Launch(BulletHellFaction::Hero, hero.WolrdPosition());
+    }
+}
+
+// --- RaisingShield ---
+
+RaisingShield* RaisingShield::Active() {
+    RaisingShield* found = nullptr;
+    for (const Hand& hand : Hands()) {
+        if (hand.Shield && !hand.Shield->IsBroken() && (!found || hand.Shield->IsRaised())) {
+            found = hand.Shield;
+        }
+    }
+    return found;
+}
+
+bool RaisingShield::JustRaised() {
+    return std::ranges::any_of(Hands(), [](const Hand& hand) {
+        return hand.Shield && !hand.Shield->IsBroken() && hand.Weapon->IsKeyDown();
+    });
+}
+
+void RaisingShield::Equipped(WeaponData2Base& weapon) {
+    Lower(weapon);  // a stage may end while he holds it up
+    const WeaponAsset& asset = *weapon.Asset();
+    Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kSparks);
+    Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kBroken);
+    _fxActive = Fx::TryCreate(asset.Prefab->Find(ActiveFxPath), 1);
+    _fxDeactivate = Fx::TryCreate(asset.Prefab->Find(DeactivateFxPath), 1);
+    _guard = asset.FindClip(AnimationClipName);
+    if (!_guard) {
+        _guard = IHero::Instance->AnimationGraph()->HeroAnimations.ShieldDefence;
+    }
+    for (const auto& callback : Shield->HitCallbacks) {
+        callback->Equipped(weapon);
+    }
+    Shield->ShieldRevenge = true;
+    Shield->Raise = this;
+    IHero::Instance->Defender()->AddModuleDistinctly(Shield);
+}
+
+void RaisingShield::Update(float dt, WeaponData2Base&) {
+    for (const auto& callback : Shield->HitCallbacks) {
+        callback->Update(dt);
+    }
+    if (!_held) {
+        const auto full = static_cast<float>(AbsorbDamageMax);
+        ShieldValue = std::min(ShieldValue + full * dt / GetRegeneratedDuration, full);
+    }
+}
+
+void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
+    const bool begins = !std::exchange(_held, true);
+    if (!IsRaised()) {
+        Shield->Value = std::exchange(ShieldValue, 0);
+    }
+    if (!IsRaised()) {
+        HideGuard(weapon);  // broken; it recovers when the key is let go
+        return;
+    }
+    ShowGuard(weapon);
+    if (begins) {
+        Announce(weapon);
+    }
+    Shield->Value -= LosingWhenRaisingPerSeconds * dt;
+    if (!IsRaised()) {  // worn down without a hit
+        Sfx::PlayOneShot(SfxDeactive, {});
+        if (_fxDeactivate) {
+            _fxDeactivate->Launch(IHero::Instance->WorldPosition());
+        }
+    }
+}
+
+void RaisingShield::Announce(const WeaponData2Base& weapon) {
+    // PENDING: the dishes ShieldEmp and ShieldBuff begin to work
+    if (_fxActive) {
+        _fxActive->Launch(IHero::Instance->WorldPosition());
+    }
+    auto own = weapon.SFXs.find(AnimationClipName);
+    _sfxHolding = Sfx::PlayOneShot(own != weapon.SFXs.end() ? own->second : sfxActive, {});
+}
+
+// A jump hides the guard, and so it is shown again as long as he holds it.
+void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
+    HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
+    const int layer = static_cast<int>(weapon.AnimationLayer);
+    if (!graph.IsActive(_guard, layer)) {
+        graph.Queue.Clear(layer);  // what follows a bash would take the guard's place
+        graph.Replace(layer, _guard, AnimationPriority::Base);
+    }
+}
+
+void RaisingShield::HideGuard(const WeaponData2Base& weapon) {
+    HeroAnimationGraph* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
+    const int layer = static_cast<int>(weapon.AnimationLayer);
+    if (graph && graph->IsActive(_guard, layer)) {
+        graph->Replace(layer, nullptr);
+    }
+    _sfxHolding.FadeOut();
+}
+
+void RaisingShield::Lower(WeaponData2Base& weapon) {
+    _held = false;
+    ShieldValue += std::max(0.0f, std::exchange(Shield->Value, 0));
+    HideGuard(weapon);
+}
+
+std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& weapon) {
+    const RaisingShield& shield = *weapon.RaisingShield();
+    return {shield.AbsorbDamageMax, shield.GetRegeneratedDuration};
+}
+
+// --- PreventToFrozen ---
+
+void PreventToFrozen::Pressing(WeaponData2Base&, float) {
+    quastel::HeroManager::Instance->CounterPreventingFrozen = 1;
+}
+
+}  // namespace pellorin

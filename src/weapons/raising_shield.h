@@ -1,0 +1,81 @@
+#pragma once
+
+#include "cuisine/shields.h"
+#include "framework/text.h"
+#include "host/sound/sound.h"
+#include "weapons/weapon_parts.h"
+
+namespace pellorin {
+
+class BulletEmitter2;
+
+// Answers a hit that a shield has taken with a volley all around.
+class ShieldBlockedCallback {
+public:
+    float Cooldown = 1;  // seconds in which further hits get no answer
+    std::shared_ptr<BulletEmitter2> BulletEmiiter;
+
+    void Equipped(WeaponData2Base& weapon);
+    void Blocked(const quastel::Defensive& hero);
+    void Update(float dt) { _coolingDownCounter -= dt; }
+
+private:
+    float _coolingDownCounter = 0;
+};
+
+// What a shield does while its key is held: it goes up before the hero and takes hits in his place. Lowered,
+// it takes none and recovers. The weapon drives it.
+class RaisingShield : public IWeaponKeyPress, public IWeaponUpdater, public IWeaponEquipping {
+public:
+    // --- What the tables say ---
+    int AbsorbDamageMax = 10;
+    float GetRegeneratedDuration = 1.5f;    // seconds from empty to full, lowered
+    float LosingWhenRaisingPerSeconds = 0;  // of its value
+    std::string AnimationClipName = "HeroHandDefense";
+    // Below the weapon's template.
+    std::string ActiveFxPath = "FxActive", BlockFxPath = "Blockffect", BreakFxPath = "WeaponBreakFx",
+                DeactivateFxPath = "HeroModel/Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
+    std::string sfxActive = "event:/Weapon/Shield/Active";  // unless the weapon has its own for the clip
+    std::string SfxDeactive = "event:/Weapon/Shield/Deactive", SfxBlock = "event:/Weapon/Shield/Block",
+                SfxBreak = "event:/Weapon/Shield/Break";
+
+    // --- Its state ---
+    std::shared_ptr<pellorin::Shield> Shield =
+        std::make_shared<pellorin::Shield>();  // has the value while it
+    float ShieldValue = 0;                     // is raised, else this
+
+    // The one in his hands that isn't broken. Of two it is the one that he holds up.
+    static RaisingShield* Active();
+    // In this frame he began to hold up one that isn't broken.
+    static bool JustRaised();
+
+    bool IsRaised() const { return Shield->Value > 0; }
+    void Equipped(WeaponData2Base& weapon) override;
+    void Pressing(WeaponData2Base& weapon, float dt) override;
+    void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
+    void Hide(WeaponData2Base& weapon) override { Lower(weapon); }
+    void Update(float dt, WeaponData2Base& weapon) override;
+    void Lower(WeaponData2Base& weapon);
+
+private:
+    bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
+    void ShowGuard(const WeaponData2Base& weapon);
+    void HideGuard(const WeaponData2Base& weapon);
+    void Announce(const WeaponData2Base& weapon);
+
+    const host::Clip* _guard = nullptr;
+    std::shared_ptr<Fx> _fxActive, _fxDeactivate;
+    SoundInstance _sfxHolding;
+    bool _held = false;  // its key is, also after it broke
+};
+
+// For descriptions: how much the weapon's shield takes, and the seconds from empty to full.
+std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& weapon);
+
+// No stun holds the hero while the key is held.
+class PreventToFrozen : public IWeaponKeyPress {
+public:
+    void Pressing(WeaponData2Base& weapon, float dt) override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,78 @@
+#include "weapons/war_hammer.h"
+
+#include "hero/hero_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;  // seconds
+constexpr int kMain = static_cast<int>(quastel::AnimationLayer::Main),
+              kCharging = static_cast<int>(quastel::AnimationLayer::MainCharging);
+
+HeroAnimationGraph& Graph() {
+    return *quastel::HeroManager::Instance->HeroAnimationGraph;
+}
+
+}  // namespace
+
+void WeaponDataWarHammer::Initialize() {
+    WeaponData2Base::Initialize();
+    for (int i = 0; i < 2; ++i) {
+        _holdings[i] = Asset()->FindClip(AnimationHold[i]);
+    }
+    _release = Asset()->FindClip(AnimationRlease);
+    _liteHit = Asset()->FindClip("HammerLite");
+}
+
+void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
+    _cooldownCounter -= dt;
+    _keys = GetInput();
+    const bool letGo = CuisineData2List_c2::AutoCharge.IsEquipt() ? _keys.Down : !_keys.Pressing;
+    if (_isRaised && letGo) {
+        Swing();
+    } else if (!_isRaised && !letGo && _cooldownCounter < 0) {
+        // PENDING: not while he falls with it, by the dish FallingHammer
+        Raise();
+    }
+    _light.Show(dt, IsUp(), 1, _isRaised);
+}
+
+void WeaponDataWarHammer::Raise() {
+    _isRaised = Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack,
+                                    _raising);
+    auto& dish = CuisineData2List_c2::AutoCharge;
+    _raising.SetSpeed(1 + (dish.IsEquipt() ? dish.GetValueByLevel(0) * 0.01f : 0));
+}
+
+void WeaponDataWarHammer::Swing() {
+    const bool isFull = IsUp();
+    Clear();
+    ReplaceOffensiveSetting(*this);
+    Graph().PlayOnce(kMain, isFull ? _release : _liteHit, Graph().HeroAnimations.Idle,
+                     AnimationPriority::EnSuiZan);
+    _isRaised = false;
+    _cooldownCounter = isFull ? kFullCooldown : kLightCooldown;
+    if (!SFXs.empty()) {
+        PlayOnce(SFXs.begin()->second, quastel::HeroManager::Instance->Owner());
+    }
+}
+
+void WeaponDataWarHammer::Reset() {
+    _isRaised = false;
+    _cooldownCounter = kLightCooldown;
+}
+
+void WeaponDataWarHammer::Clear() {
+    Graph().ClearLayer(kMain);
+    Graph().ClearLayer(kCharging);
+    Graph().Queue.Clear(kCharging);
+}
+
+// Put away while it is up, it would strike by itself when he takes it again.
+void WeaponDataWarHammer::Hide() {
+    WeaponData2Base::Hide();
+    Reset();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "weapons/charge_light.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+
+// A hammer too heavy for quick blows. Holding its key heaves it up, letting go brings it down: lightly, or
+// with its full weight once it is all the way up.
+class WeaponDataWarHammer : public WeaponData2Base {
+public:
+    std::string AnimationHold[2];  // heaves it up, and keeps it there
+    std::string AnimationRlease;   // the full blow; the light one is "HammerLite"
+
+    void UpdateWith(float dt, MainEngine& engine) override;
+    void Reset();         // lowered, and so for half a second
+    static void Clear();  // what holds it up lets go
+
+protected:
+    void Initialize() override;
+    void Attached(quastel::HeroManager& /*hero*/) override { _light.Equipped(*this); }
+    void Hide() override;
+
+private:
+    void Raise();
+    void Swing();
+    bool IsUp() const { return _isRaised && _raising.HasEnded(); }
+
+    const host::Clip *_holdings[2] = {}, *_release = nullptr, *_liteHit = nullptr;
+    ClipPlayer _raising;
+    bool _isRaised = false;
+    float _cooldownCounter = 0;  // seconds until it can be raised
+    ChargeLight _light;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,152 @@
+#include "content/weapon_scenes.h"
+
+#include <algorithm>
+
+#include "bullets/rigid_bullets.h"
+#include "host/scene/scene.h"
+#include "host_fixture.h"
+#include "monsters/monster_asset.h"
+#include "monsters/monster_needs.h"
+#include "tables/weapons/weapon_tables.h"
+#include "weapons/bows.h"
+#include "weapons/launching.h"
+#include "weapons/play_animation_clip.h"
+#include "weapons/raising_shield.h"
+#include "weapons/summoned_fx.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using pellorin::BodyUse;
+using pellorin::MonsterNeeds;
+using pellorin::WeaponData2Base;
+
+// What a weapon's record looks for in its scene.
+class WeaponNeeds {
+public:
+    MonsterNeeds Template;                  // effects and bullets
+    std::vector<std::string> Clips, Parts;  // of the hero
+
+    explicit WeaponNeeds(const WeaponData2Base& weapon) {
+        for (const auto& attack : weapon.AttackDatas) {
+            Template.Add(*attack);
+        }
+        AddAttack(weapon.AttackData_Any);
+        for (size_t i = 0; i < weapon.Combos.size(); ++i) {
+            Clips.push_back(weapon.Combos[i].GetAnimationName(static_cast<int>(i)));
+            AddAttack(weapon.Combos[i].AttackData_Any);
+        }
+        for (const pellorin::WeaponCharge& charge : weapon.Charges) {
+            AddAttack(charge.AttackData_Any);
+        }
+        for (const auto& callback : weapon.OnEnableToCallbacks) {
+            Parts.push_back(callback->PathRelativeToAnimator);
+            AddPart(*callback);
+        }
+        for (const auto& action : weapon.OnKeyUp) {
+            AddPart(*action);
+        }
+        for (const auto& action : weapon.OnKeyPress) {
+            AddPart(*action);
+        }
+        if (const auto* hook = dynamic_cast<const pellorin::PullingHook*>(&weapon)) {
+            Parts.push_back(hook->OnHandSprite);
+            Template.Add(BodyUse::Effect, hook->PathHead);
+            Template.Add(BodyUse::Effect, hook->ChainNodePath);
+        }
+        if (const auto* hook = dynamic_cast<const pellorin::WeaponChainHookVruna*>(&weapon)) {
+            Clips.insert(Clips.end(), {hook->ChargingClip, hook->ThrowClip, hook->PullClip});
+        }
+        std::erase(Clips, "");
+        std::erase(Parts, "");
+    }
+
+private:
+    void AddAttack(const std::shared_ptr<pellorin::AttackData2>& attack) {
+        if (attack) {
+            Template.Add(*attack);
+        }
+    }
+    void Add(const pellorin::BulletEmitter2& emitter) {
+        if (const auto* bodies = dynamic_cast<const pellorin::BulletEmitter2RigidBody*>(&emitter)) {
+            Template.Add(BodyUse::Bullet, bodies->PrefabPath_relateToRoot);
+            Template.Add(*bodies->CollidingFx);
+        } else {
+            Template.Add(emitter);
+        }
+    }
+    void Add(const pellorin::HeroSummonFx& effect) {
+        Clips.push_back(effect.AnimationClipName);
+        Template.Add(BodyUse::Effect, effect.Path->Path);
+        AddAttack(effect.AttackData);
+    }
+    template <class Part>
+    void AddPart(const Part& part) {
+        if (const auto* launch = dynamic_cast<const pellorin::WeaponBulletLaunch*>(&part)) {
+            Add(*launch->BulletEmitter);
+        } else if (const auto* splash = dynamic_cast<const pellorin::SummonFxAt*>(&part)) {
+            Add(splash->HeroSummonFx);
+        } else if (const auto* spell = dynamic_cast<const pellorin::SummonFxAtHeroTarget*>(&part)) {
+            Add(spell->HeroSummonFx);
+        } else if (const auto* bow = dynamic_cast<const pellorin::BowReleasing*>(&part)) {
+            Clips.push_back(bow->AnimationClipName);
+            Parts.push_back(bow->GunpointPath);
+            Add(*bow->bulletEmitter);
+        } else if (const auto* blow = dynamic_cast<const pellorin::PlayAnimationClip*>(&part)) {
+            Clips.push_back(blow->AnimationClipName);
+            AddAttack(blow->AttackData_Any);
+        } else if (const auto* shield = dynamic_cast<const pellorin::RaisingShield*>(&part)) {
+            Clips.push_back(shield->AnimationClipName);
+            for (const std::string& path : {shield->ActiveFxPath, shield->BlockFxPath, shield->BreakFxPath}) {
+                Template.Add(BodyUse::Effect, path);
+            }
+        } else if (const auto* chant = dynamic_cast<const pellorin::GainMana*>(&part)) {
+            Clips.push_back(chant->AnimationClipName);
+        }
+    }
+};
+
+class WeaponScenes : public host::HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        pellorin::RegisterWeapons();
+        WeaponData2Base::InitializeDataOnly();
+        RegisterWeaponScenes();
+    }
+};
+
+TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
+    for (const WeaponData2Base* weapon : WeaponData2Base::AllData()) {
+        SCOPED_TRACE(weapon->Key());
+        host::SceneLoad load = host::LoadScene("weapon_" + weapon->Key());
+        while (!load.Done()) {
+            host::StepFrame();
+        }
+        const Object *root = nullptr, *figure = nullptr;
+        const pellorin::Clips* clips = nullptr;
+        for (const Object* object : host::ActiveScene().Roots()) {
+            if (const auto* found = object->Get<pellorin::Clips>()) {
+                clips = found;
+            } else {
+                root = object;
+                figure = object->Find("HeroModel");
+            }
+        }
+        ASSERT_TRUE(clips && figure);
+        const WeaponNeeds needs(*weapon);
+        for (const MonsterNeeds::Part& part : needs.Template.Parts) {
+            EXPECT_TRUE(root->Find(part.Path)) << part.Path;
+        }
+        for (const std::string& part : needs.Parts) {
+            EXPECT_TRUE(figure->Find(part)) << part << " of the hero";
+        }
+        for (const std::string& clip : needs.Clips) {
+            EXPECT_TRUE(std::ranges::count(clips->Array, clip, &host::Clip::Name)) << "clip " << clip;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace content

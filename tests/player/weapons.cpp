@@ -1,0 +1,120 @@
+#include "weapons.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "combat/attack_formula.h"
+#include "combat/faction.h"
+#include "monsters/monster.h"
+#include "progress/user_status.h"
+#include "state.h"
+#include "weapons/energy.h"
+#include "weapons/raising_shield.h"
+#include "weapons/weapon_data2.h"
+
+namespace player {
+namespace {
+
+using host::Json;
+using pellorin::UserStatus;
+using pellorin::WeaponData2Base;
+using redev::quastel::AttackFormulaBelt;
+using redev::quastel::DefensiveModule;
+
+// Notes every hit on the monsters' side from the first weapon on that the script gives him.
+class Witness : public DefensiveModule {
+public:
+    std::vector<int> Damages;
+    host::Ref<redev::quastel::Defensive> Target;
+
+    void HitCallback(const AttackFormulaBelt& belt) override {
+        Damages.push_back(static_cast<int>(belt.Result.Sum()));
+        Target = belt.defensive;
+    }
+    static void Watch() {
+        for (const auto& monster : redev::quastel::Defensive::GetFaction(false)) {
+            if (monster && !monster->FindModule<Witness>()) {
+                monster->AddModuleDistinctly(Instance());
+            }
+        }
+    }
+    static std::shared_ptr<Witness>& Instance() {
+        static std::shared_ptr<Witness> instance;
+        return instance;
+    }
+};
+
+Json Tell(const WeaponData2Base* weapon) {
+    if (!weapon) {
+        return {};
+    }
+    Json state;
+    state.Add("key", weapon->Key());
+    state.Add("ready", weapon->IsInited());
+    state.Add("charge", weapon->charge);
+    state.Add("out", weapon->IsLanched);  // a part of it
+    state.Add("energy", weapon->Energy ? weapon->Energy->Value() : 0);
+    const pellorin::RaisingShield* shield = weapon->RaisingShield();
+    state.Add("shield", !shield ? 0 : shield->IsRaised() ? shield->Shield->Value : shield->ShieldValue);
+    state.Add("minions", std::ranges::count_if(weapon->Monsters, [](const auto& monster) {
+                  return monster && !monster->IsDead();
+              }));
+    return state;
+}
+
+// What he holds.
+const StateSection kWeapons("weapons", [] {
+    Json state;
+    state.Add("main", Tell(UserStatus::Current().MainWeapon()));
+    state.Add("sub", Tell(UserStatus::Current().SubWeapon()));
+    return state;
+});
+
+// Whom he has struck last.
+const StateSection kTarget("target", [] {
+    const auto& witness = Witness::Instance();
+    if (!witness) {
+        return Json();
+    }
+    Witness::Watch();
+    Json state;
+    Json damages = Json::List();
+    for (int damage : witness->Damages) {
+        damages.Append(damage);
+    }
+    state.Add("damages", damages);
+    state.Add("damage", witness->Damages.empty() ? 0 : witness->Damages.back());
+    if (witness->Target) {
+        state.Add("health", witness->Target->CurrentHealth.value);
+        state.Add("stun", witness->Target->StunDuration);
+    }
+    return state;
+});
+
+}  // namespace
+
+std::string Take(std::string_view key) {
+    WeaponData2Base* weapon = WeaponData2Base::FindByKey(key);
+    if (!weapon) {
+        return "there is no such weapon";
+    }
+    if (!Witness::Instance()) {
+        Witness::Instance() = std::make_shared<Witness>();
+    }
+    Witness::Instance()->Damages.clear();
+    Witness::Watch();
+    UserStatus& status = UserStatus::Current();
+    weapon->MainHand() ? status.SetMainWeapon(weapon) : status.SetSubWeapon(weapon);
+    status.Refresh();
+    return "";
+}
+
+void HealMonsters() {
+    for (const auto& monster : redev::quastel::Defensive::GetFaction(false)) {
+        if (monster) {
+            monster->Heal();
+        }
+    }
+}
+
+}  // namespace player

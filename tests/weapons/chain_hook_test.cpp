@@ -1,0 +1,96 @@
+#include "weapons/chain_hook.h"
+
+#include "combat/attack_formula.h"
+#include "hero/hero_manager.h"
+#include "host_fixture.h"
+#include "scene/battle_area.h"
+#include "tables/weapons/tuning.h"
+#include "weapons/launched_hook.h"
+
+namespace pellorin {
+namespace {
+
+using host::CreateObject;
+
+// A hook's template, a hand at the origin, and somebody two units beside it.
+class ChainHookTest : public host::HostTest {
+protected:
+    Ref<Object> Prefab, Hand;
+    Ref<quastel::Defensive> Prey;
+
+    void SetUp() override {
+        HostTest::SetUp();
+        Prefab = CreateObject("Template");
+        Object& head = CreateObject("HookHead", Prefab.Get());
+        head.Add<host::Body>();
+        head.Add<host::CircleCollider>().Size = 0.05f;
+        auto& hook = CreateObject("Hook", &head).Add<host::CircleCollider>();
+        hook.Size = 0.1f;
+        hook.IsTrigger = true;
+        CreateObject("ChainNode", Prefab.Get());
+        Prefab->SetActive(false);
+        Hand = CreateObject("Hand");
+        Object& monster = CreateObject("Monster");
+        monster.SetActive(false);  // until all of it is there
+        monster.SetPosition({2, 0, 0});
+        auto& body = CreateObject("Body", &monster).Add<host::CircleCollider>();
+        body.Owner().SetLocalPosition({});
+        body.Size = 0.2f;
+        Prey = quastel::Defensive::CreateDefensiveStructure(monster, nullptr, body, 100, false);
+        monster.SetActive(true);
+        Run(2);
+    }
+    template <class Update>
+    static void Play(float seconds, const Update& update) {
+        constexpr float kFrame = 1.0f / 60;
+        for (float time = 0; time < seconds; time += kFrame) {
+            update(kFrame);
+            Run(1);
+        }
+    }
+};
+
+TEST_F(ChainHookTest, BitesHoldsAndComesHome) {
+    ChainHook chain;
+    chain.Install(*Prefab);
+    chain.Launch(12, {2, 0}, *Hand);
+    Play(0.4f, [&](float dt) { chain.Update(false, dt); });
+    ASSERT_EQ(chain.TheHooked, Prey);
+    EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, 100 - SubHook::Damage);
+
+    // Who pulls away is dragged, which hurts every fifth of a second.
+    Prey->Owner().SetPosition({3, 0, 0});
+    Play(0.3f, [&](float dt) { chain.Update(false, dt); });
+    EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, 100 - SubHook::Damage - 2 * SubHook::PullingDamage);
+
+    Play(0.5f, [&](float dt) { chain.Update(true, dt); });
+    EXPECT_FALSE(chain.TheHooked);
+    EXPECT_FALSE(chain.Launched);
+}
+
+TEST_F(ChainHookTest, AHookOfClipsHoldsWithinItsChain) {
+    auto& hero = CreateObject("Hero").Add<quastel::HeroManager>();
+    hero.AimPoint = Prey->Owner();
+    quastel::HeroManager::Instance = hero;
+    WeaponData2 weapon;
+    LaunchChainHook hook("Hand");
+    hook.Initalize(weapon, *Prefab);
+    hook.Transform = Hand;
+    hook.OnEnable();
+    EXPECT_TRUE(weapon.IsLanched);
+    Play(0.4f, [&](float dt) { hook.Fly(dt, false); });
+    ASSERT_TRUE(hook.IsHooked());
+    const float health = Prey->CurrentHealth.value;
+
+    hook.Pullback(3, 0.1f, false);
+    hook.Pullback(3, 0.1f, false);  // too soon
+    EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, health - 10);
+
+    Prey->Owner().SetPosition({3.9f, 0, 0});
+    Play(1.5f, [&](float dt) { hook.Fly(dt, false); });
+    EXPECT_FALSE(hook.IsHooked());
+    EXPECT_FALSE(weapon.IsLanched);
+}
+
+}  // namespace
+}  // namespace pellorin
