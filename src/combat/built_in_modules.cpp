@@ -42,11 +42,7 @@ void DefaultFxManager::Fields(FieldList& fields) {
 }
 
 DefaultFxManager* DefaultFxManager::Instance() {
-    static Ref<DefaultFxManager> instance;
-    if (!instance) {
-        instance = FindFirst<DefaultFxManager>();
-    }
-    return instance.Get();
+    return FindOnce<DefaultFxManager>().Get();
 }
 
 void DamageModuleFx::Fields(FieldList& fields) {

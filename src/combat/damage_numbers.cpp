@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -14,14 +15,6 @@ constexpr float kAbove = 0.12f, kStep = 0.06f, kSideways = 0.16f;
 constexpr int kSteps = 6;
 // A usual number's size, and how much is added up to twice the usual.
 constexpr float kSize = 0.4f, kLarger = 0.4f;
-
-template <class T>
-T* FindOnce(Ref<T>& instance) {
-    if (!instance) {
-        instance = FindFirst<T>();
-    }
-    return instance.Get();
-}
 
 }  // namespace
 
@@ -75,8 +68,7 @@ DamageNumberManager* DamageNumberManager::Instance() {
 }
 
 DamageNumberManagers* DamageNumberManagers::Instance() {
-    static Ref<DamageNumberManagers> instance;
-    return FindOnce(instance);
+    return FindOnce<DamageNumberManagers>().Get();
 }
 
 }  // namespace redev::quastel

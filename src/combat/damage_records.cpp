@@ -3,26 +3,15 @@
 #include <algorithm>
 #include <numeric>
 
+#include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
-namespace {
-
-template <class T>
-T* InScene() {
-    static Ref<T> found;
-    if (!found) {
-        found = FindFirst<T>();
-    }
-    return found.Get();
-}
-
-}  // namespace
 
 DPSRecorder* DPSRecorder::Instance() {
-    return InScene<DPSRecorder>();
+    return FindOnce<DPSRecorder>().Get();
 }
 
 void DPSRecorder::Update(float) {
@@ -43,7 +32,7 @@ void DPSRecorder::Record(float damage) {
 }
 
 AttackFormulaBeltList* AttackFormulaBeltList::Instance() {
-    return InScene<AttackFormulaBeltList>();
+    return FindOnce<AttackFormulaBeltList>().Get();
 }
 
 std::span<const AttackFormulaBelt> AttackFormulaBeltList::LastBelts() {

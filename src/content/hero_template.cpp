@@ -11,6 +11,7 @@
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
 #include "hero/hero_manager.h"
+#include "hero/hero_numbers.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
 #include "host/sound/source.h"
@@ -26,15 +27,6 @@ using host::Object;
 using host::Ref;
 using host::Vec2;
 using namespace redev::quastel;
-
-// --- How he feels ---
-
-constexpr float kWalkingSpeed = 2.3f;  // units a second
-constexpr float kJumpSpeed = 4.6f;     // gets him two cells of a stage's map high, and lands softly
-constexpr float kArrivingPace = 0.8f;  // of his speed, for a second
-constexpr float kStrikingPace = 0.6f;
-
-// --- How he is built ---
 
 constexpr float kFeet = -0.2f;  // units from his middle
 constexpr int kAfterImages = 6;
@@ -262,7 +254,7 @@ Object& BuildHero() {
     auto& locomotion = hero.Add<redev::LocomotionRigidbody2D>();
     locomotion.Rigidbody = body;
     locomotion.MyTransform = hero;
-    locomotion.maxDistanceDelta = kWalkingSpeed;
+    locomotion.maxDistanceDelta = hero_numbers::kWalkingSpeed;
     locomotion.SetEnabled(false);  // until a key is held
     auto& speed = hero.Add<redev::LocomotionRigidbody2DSpeedPipeline>();
     speed.LocomotionRigidbody2D = locomotion;
@@ -282,7 +274,7 @@ Object& BuildHero() {
     Object& controls = Child(hero, "BasicControls");
     auto& jump = controls.Add<JumpAnimationEvent>();
     jump.Locomotion = locomotion;
-    jump.Force = kJumpSpeed;
+    jump.Force = hero_numbers::kJumpSpeed;
     jump.WaterChekerComponent = water;
     auto& events = controls.Add<HeroAnimationDelegate>();
     events.AnimationEventListener = BuildDust(animator);
@@ -298,9 +290,9 @@ Object& BuildHero() {
     // --- What he can be in ---
     Object& states = Child(hero, "States");
     auto& arrivingPace = states.Add<redev::SpeedModuleMultiply>();
-    arrivingPace.Value = kArrivingPace;
+    arrivingPace.Value = hero_numbers::kArrivingPace;
     auto& strikingPace = states.Add<redev::SpeedModuleMultiply>();
-    strikingPace.Value = kStrikingPace;
+    strikingPace.Value = hero_numbers::kStrikingPace;
     auto& starting = states.Add<Starting>();
     starting.SpeedModuleMultiply = arrivingPace;
     auto& dash = states.Add<DashState>();

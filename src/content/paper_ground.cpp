@@ -280,6 +280,75 @@ void CutPlank(Scissors& cut, float length, const PlankPaper& paper) {
     cut.Strokes(top, kInk);
 }
 
+// --- The parts of a stage's ground ---
+
+void PaintEarth(host::Object& ground, const StageMap& map, const Region& region) {
+    const GroundCutter cutter(map, region);
+    for (int bottom = 0; bottom < map.Height(); bottom += kBlockCells) {
+        for (int left = 0; left < map.Width(); left += kBlockCells) {
+            std::vector<host::PaintCorner> triangles;
+            Scissors cut(triangles);
+            const int top = std::min(bottom + kBlockCells, map.Height());
+            const int right = std::min(left + kBlockCells, map.Width());
+            for (int row = bottom; row < top; ++row) {
+                for (int column = left; column < right; ++column) {
+                    if (char cell = map.At(column, row); cell == '#' || cell == '/' || cell == '\\') {
+                        cutter.CutCell(cut, column, row);
+                    }
+                }
+            }
+            if (triangles.empty()) {
+                continue;
+            }
+            auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
+            block.Order = -10;
+            block.Triangles = std::move(triangles);
+            block.Covers = {Vec2(left, bottom) * StageMap::kCell - Vec2{0, kReach},
+                            Vec2(right, top) * StageMap::kCell + Vec2{0, kReach}};
+        }
+    }
+}
+
+void MakeSolid(host::Object& ground, const StageMap& map) {
+    for (const std::vector<Vec2>& corners : map.Ground()) {
+        host::CreateObject("Shape", &ground).Add<host::PolygonCollider>().Points = corners;
+    }
+}
+
+// A stage's sides may be open, with nothing beyond to stand on.
+void WallOffSides(host::Object& ground, const Area& world) {
+    for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
+        auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
+        end.Owner().Layer = kEndLayer;
+        end.Size = {kEndWall.x, world.Size().y + kEndWall.y};
+        end.Offset = {side, world.Center().y};
+    }
+}
+
+// What one jumps up through, and lets himself drop from.
+void HangPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
+    host::Object& plank = host::CreateObject("Plank", &ground);
+    plank.SetPosition(area.Center());
+    plank.Add<host::BoxCollider>().Size = area.Size();
+    plank.Add<host::OneWayPlatform>().Layers =
+        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+
+    auto addLook = [&](int order, float above) -> PaperGround& {
+        auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
+        look.Owner().SetLocalPosition({0, area.Size().y / 2});
+        look.Order = order;
+        look.Covers = Area::Around({0, above / 2}, {area.Size().x + 0.2f, above + 0.6f});
+        return look;
+    };
+    Scissors board(addLook(-5, 0).Triangles);
+    CutPlank(board, area.Size().x, paper);
+    const int row = static_cast<int>(area.min.y / StageMap::kCell);
+    const int before = static_cast<int>(area.min.x / StageMap::kCell) - 1;
+    const int behind = static_cast<int>(area.max.x / StageMap::kCell);
+    Scissors strings(addLook(-15, kString).Triangles);
+    CutStrings(strings, area.Size().x, map.IsSolid(before, row), map.IsSolid(behind, row));
+}
+
 }  // namespace
 
 void PaperGround::Fields(host::FieldList& fields) {
@@ -302,62 +371,11 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
     if (!region.Steps.empty()) {
         ground.Add<redev::quastel::GroundSound>().Run = region.Steps;
     }
-    const GroundCutter cutter(map, region);
-    for (int bottom = 0; bottom < map.Height(); bottom += kBlockCells) {
-        for (int left = 0; left < map.Width(); left += kBlockCells) {
-            std::vector<host::PaintCorner> triangles;
-            Scissors cut(triangles);
-            int top = std::min(bottom + kBlockCells, map.Height());
-            int right = std::min(left + kBlockCells, map.Width());
-            for (int row = bottom; row < top; ++row) {
-                for (int column = left; column < right; ++column) {
-                    if (char cell = map.At(column, row); cell == '#' || cell == '/' || cell == '\\') {
-                        cutter.CutCell(cut, column, row);
-                    }
-                }
-            }
-            if (triangles.empty()) {
-                continue;
-            }
-            auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
-            block.Order = -10;
-            block.Triangles = std::move(triangles);
-            block.Covers = {Vec2(left, bottom) * StageMap::kCell - Vec2{0, kReach},
-                            Vec2(right, top) * StageMap::kCell + Vec2{0, kReach}};
-        }
-    }
-    for (const std::vector<Vec2>& corners : map.Ground()) {
-        auto& shape = host::CreateObject("Shape", &ground).Add<host::PolygonCollider>();
-        shape.Points = corners;
-    }
-    // Its sides may be open, with nothing beyond to stand on.
-    const Area world = map.Bounds();
-    for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
-        auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
-        end.Owner().Layer = kEndLayer;
-        end.Size = {kEndWall.x, world.Size().y + kEndWall.y};
-        end.Offset = {side, world.Center().y};
-    }
-    for (const host::Area& area : map.Planks()) {
-        host::Object& plank = host::CreateObject("Plank", &ground);
-        plank.SetPosition(area.Center());
-        plank.Add<host::BoxCollider>().Size = area.Size();
-        plank.Add<host::OneWayPlatform>().Layers =
-            ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
-        auto addLook = [&](int order, float above) -> PaperGround& {
-            auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
-            look.Owner().SetLocalPosition({0, area.Size().y / 2});
-            look.Order = order;
-            look.Covers = Area::Around({0, above / 2}, {area.Size().x + 0.2f, above + 0.6f});
-            return look;
-        };
-        Scissors cut(addLook(-5, 0).Triangles);
-        CutPlank(cut, area.Size().x, EdgeOf(region).Plank);
-        const int row = static_cast<int>(area.min.y / StageMap::kCell);
-        const int before = static_cast<int>(area.min.x / StageMap::kCell) - 1;
-        const int behind = static_cast<int>(area.max.x / StageMap::kCell);
-        Scissors strings(addLook(-15, kString).Triangles);
-        CutStrings(strings, area.Size().x, map.IsSolid(before, row), map.IsSolid(behind, row));
+    PaintEarth(ground, map, region);
+    MakeSolid(ground, map);
+    WallOffSides(ground, map.Bounds());
+    for (const Area& area : map.Planks()) {
+        HangPlank(ground, map, area, EdgeOf(region).Plank);
     }
     return ground;
 }

@@ -6,6 +6,7 @@
 #include "components/fx_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
+#include "framework/hierarchy.h"
 #include "framework/switches.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
@@ -54,11 +55,7 @@ void TakeOrGive(HashSet2<T*>& owned, T* chosen, const std::function<void()>& ref
 }  // namespace
 
 DebugManager* DebugManager::Instance() {
-    static Ref<DebugManager> instance;
-    if (!instance) {
-        instance = FindFirst<DebugManager>();
-    }
-    return instance.Get();
+    return FindOnce<DebugManager>().Get();
 }
 
 void DebugManager::Init() {

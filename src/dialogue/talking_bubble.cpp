@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/collections.h"
+#include "framework/hierarchy.h"
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -19,10 +20,7 @@ constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 }  // namespace
 
 TalkingBubbleManager* TalkingBubbleManager::Instance() {
-    if (!_instance) {
-        _instance = FindFirst<TalkingBubbleManager>();
-    }
-    return _instance.Get();
+    return FindOnce<TalkingBubbleManager>().Get();
 }
 
 void TalkingBubbleManager::Fields(FieldList& fields) {
@@ -31,7 +29,7 @@ void TalkingBubbleManager::Fields(FieldList& fields) {
 }
 
 void TalkingBubbleManager::Start() {
-    _instance = *this;
+    FindOnce<TalkingBubbleManager>() = *this;
     Hide();
 }
 

@@ -47,8 +47,6 @@ public:
 private:
     void Show(const TalkData& line);
 
-    static inline Ref<TalkingBubbleManager> _instance;
-
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over

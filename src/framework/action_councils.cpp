@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/collections.h"
+#include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/drawing/renderer.h"
 #include "host/scene/world.h"
@@ -10,16 +11,6 @@
 namespace redev {
 
 namespace {
-// The first of its kind in the loaded scenes, looked for again once that is gone.
-template <class T>
-T* FindCached() {
-    static Ref<T> instance;
-    if (!instance) {
-        instance = FindFirst<T>();
-    }
-    return instance.Get();
-}
-
 constexpr float kStunAboveHead = 0.3f;      // units
 constexpr float kLongestCooldown = 10'000;  // seconds
 }  // namespace
@@ -189,7 +180,7 @@ void ActionCouncilAnimatorBinder::OnEnable() {
 }
 
 AnimatorToAcionCouncil* AnimatorToAcionCouncil::Instance() {
-    return FindCached<AnimatorToAcionCouncil>();
+    return FindOnce<AnimatorToAcionCouncil>().Get();
 }
 
 void AnimatorToAcionCouncil::Register(const Ref<Animator>& animator, const Ref<ActionCouncil>& council) {
@@ -288,7 +279,7 @@ void ActionCouncil2::ArraySetup() {
 }
 
 ActionCouncil2Dicionary* ActionCouncil2Dicionary::Instance() {
-    return FindCached<ActionCouncil2Dicionary>();
+    return FindOnce<ActionCouncil2Dicionary>().Get();
 }
 
 }  // namespace redev

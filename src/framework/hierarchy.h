@@ -142,6 +142,17 @@ T* FindNearest(const Object& object) {
     return active ? active : detail::FindInScene<T>(object);
 }
 
+// The first of its kind in the loaded scenes, looked for again once that is gone. Another one takes over by being
+// assigned.
+template <class T>
+Ref<T>& FindOnce(bool inactiveToo = false) {
+    static Ref<T> found;
+    if (!found) {
+        found = FindFirst<T>(inactiveToo);
+    }
+    return found;
+}
+
 // Of a list of components: of equally near ones the first, none if none lives.
 template <class T>
 T* FindNearest(std::span<const Ref<T>> components, Vec3 position) {

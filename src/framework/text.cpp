@@ -124,6 +124,15 @@ std::string GetColoredDescription(const IColoredDescriber& describer) {
     return text;
 }
 
+std::vector<std::string_view> Split(std::string_view text, char separator) {
+    std::vector<std::string_view> pieces;
+    for (size_t end; (end = text.find(separator)) != std::string_view::npos; text.remove_prefix(end + 1)) {
+        pieces.push_back(text.substr(0, end));
+    }
+    pieces.push_back(text);
+    return pieces;
+}
+
 std::string Join(std::span<const std::string> texts, std::string_view separator) {
     return fmt::format("{}", fmt::join(texts, separator));
 }

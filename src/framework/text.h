@@ -90,6 +90,8 @@ std::string GetColoredDescription(const IColoredDescriber& describer);
 // --- Other texts ---
 
 std::string Join(std::span<const std::string> texts, std::string_view separator);
+// One piece more than there are separators; they point into the text.
+std::vector<std::string_view> Split(std::string_view text, char separator);
 // A label of one character for 0 to 20.
 std::string_view getNumString(int number);
 // How long the game has been running: "1:5:9".

@@ -1,19 +1,17 @@
 #include "hero/animation_delegate.h"
 
 #include "cuisine/event_conditions.h"
+#include "hero/hero_numbers.h"
 #include "hero/keys.h"
 #include "world/water.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr float kDodge = 0.4f;       // seconds for which a roll or a dash makes untouchable
-constexpr float kAfterJump = 0.04f;  // what a jump leaves of them
-constexpr float kDashSeconds = 0.2f;
-constexpr float kDashSpeed = 3.75f;  // units a second
-constexpr float kAirDashSpeed = 3.5f;
-constexpr float kDashRise = 0.05f;
-constexpr float kRollSink = -0.1f;
+using namespace hero_numbers;
+
+constexpr float kAfterJump = 0.04f;  // seconds that a jump leaves of a dash in which nothing hurts him
+constexpr float kRollSink = -0.1f;   // units a second
 
 }  // namespace
 
@@ -70,7 +68,7 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 void HeroAnimationDelegate::BeginDodge() {
     // PENDING: the dash slash of the sword arts can be hit
     CanBeAttack(_untouchCounter > 0);
-    _untouchCounter = kDodge;
+    _untouchCounter = kUntouchable;
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());

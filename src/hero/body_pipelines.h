@@ -5,6 +5,7 @@
 
 #include "framework/gauge.h"
 #include "framework/pipeline.h"
+#include "hero/hero_numbers.h"
 
 // What dishes and purchases change on the hero's body, worked out anew in each frame.
 namespace redev::quastel {
@@ -19,7 +20,7 @@ struct IncreaseHealthMax {
 // His maximum health: a base, and what is added to it. When it changes he keeps his share of it.
 class HealhMaxPipeline : public Component {
 public:
-    int Oirginal = 40;
+    int Oirginal = hero_numbers::kHealth;
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;

@@ -20,7 +20,6 @@ namespace {
 using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
-constexpr float kEasy = 0.3f, kHard = 1.4f, kNewGamePlus = 1.5f;  // of each hit
 constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
 constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
 
@@ -132,9 +131,9 @@ void HeroManager::ScaleHurt() {
     if (!game) {
         return;
     }
-    for (auto [applies, scale] : {std::pair{game->EasyMode(), kEasy},
-                                  {game->HardMode(), kHard},
-                                  {game->NewGamePlus(), kNewGamePlus}}) {
+    for (auto [applies, scale] : {std::pair{game->EasyMode(), hero_numbers::kEasy},
+                                  {game->HardMode(), hero_numbers::kHard},
+                                  {game->NewGamePlus(), hero_numbers::kNewGamePlus}}) {
         if (applies) {
             Defensive->AddModuleDistinctly(std::make_shared<Scalar>(scale));
         }

@@ -15,7 +15,6 @@ namespace {
 using pellorin::AnimationPriority;
 using pellorin::InputManager2;
 
-constexpr float kHardLanding = -4.7f;      // units a second; who falls faster has to catch himself
 constexpr float kHeardLanding = 1.5f;      // units a second; less is a step down
 constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
 constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
@@ -37,7 +36,7 @@ void HeroManager::ChooseClips(float dt) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
     }
     if (!_lastGrounded && grounded && fall < -kStanding) {
-        if (fall >= kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
+        if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&

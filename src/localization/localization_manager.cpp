@@ -5,6 +5,7 @@
 #include <unordered_set>
 
 #include "engine/settings.h"
+#include "framework/text.h"
 #include "host/base/log.h"
 #include "host/drawing/picture.h"
 #include "host/storage/files.h"
@@ -37,18 +38,6 @@ bool HasLongWords(std::string_view language) {
 
 const std::string& CurrentLanguage() {
     return SaveUniversal::Current.Language_String;
-}
-
-std::vector<std::string_view> Split(std::string_view text, char separator) {
-    std::vector<std::string_view> pieces;
-    for (size_t end = 0; end != std::string_view::npos; text.remove_prefix(end + 1)) {
-        end = text.find(separator);
-        pieces.push_back(text.substr(0, end));
-        if (end == std::string_view::npos) {
-            break;
-        }
-    }
-    return pieces;
 }
 
 // A line break is written as \\n.

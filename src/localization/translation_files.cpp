@@ -301,16 +301,12 @@ std::string TextColumns::Export() const {
     return Join(texts, "\t");
 }
 void TextColumns::Import(std::string_view text) {
-    for (size_t i = 0; i < _columns.size(); ++i) {
-        size_t end = std::min(text.find('\t'), text.size());
-        std::string_view piece = text.substr(0, end);
-        if (!_columns[i].IsSource && piece != _sent[i]) {
-            *_columns[i].Text = piece;
+    const std::vector<std::string_view> cells = Split(text, '\t');
+    // A short row leaves the others as they were.
+    for (size_t i = 0; i < std::min(cells.size(), _columns.size()); ++i) {
+        if (!_columns[i].IsSource && cells[i] != _sent[i]) {
+            *_columns[i].Text = cells[i];
         }
-        if (end == text.size()) {
-            return;  // a short row leaves the others as they were
-        }
-        text.remove_prefix(end + 1);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
+#include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/random.h"
 #include "progress/achievements.h"
@@ -71,11 +72,7 @@ void ExpComponent::OnDisable() {
 }
 
 ExpManager* ExpManager::Instance() {
-    static Ref<ExpManager> manager;
-    if (!manager) {
-        manager = FindFirst<ExpManager>();
-    }
-    return manager.Get();
+    return FindOnce<ExpManager>().Get();
 }
 
 void ExpManager::Fields(FieldList& fields) {

@@ -1,5 +1,7 @@
 #include "progress/item_data.h"
 
+#include <algorithm>
+
 #include "cuisine/cuisine_data.h"
 #include "engine/extension.h"
 #include "framework/text.h"
@@ -65,15 +67,11 @@ std::string ItemData::Export() const {
 void ItemData::Import(std::string_view row) {
     std::string* const columns[] = {nullptr, &Name().SimpifedChinese,        &Name().English,
                                     nullptr, &Description().SimpifedChinese, &Description().English};
-    for (std::string* column : columns) {
-        size_t end = std::min(row.find('\t'), row.size());
-        if (column) {
-            *column = row.substr(0, end);
+    const std::vector<std::string_view> cells = Split(row, '\t');
+    for (size_t i = 0; i < std::min(cells.size(), std::size(columns)); ++i) {
+        if (columns[i]) {
+            *columns[i] = cells[i];
         }
-        if (end == row.size()) {
-            return;
-        }
-        row.remove_prefix(end + 1);
     }
 }
 

@@ -68,12 +68,7 @@ std::string Recipe::Export() const {
 
 void Recipe::Import(std::string_view row) {
     LogMessage(row, AssetName);
-    std::vector<std::string_view> cells;
-    for (size_t start = 0; start <= row.size();) {
-        const size_t end = std::min(row.find('\t', start), row.size());
-        cells.push_back(row.substr(start, end - start));
-        start = end + 1;
-    }
+    const std::vector<std::string_view> cells = Split(row, '\t');
     const auto count = ReadNumber<uint8_t>(cells.at(1));
     const auto seconds = ReadNumber<float>(cells.at(2));
     const bool hide = ReadFlag(cells.at(3));

@@ -1,6 +1,7 @@
 #include "scene/scene_host.h"
 
 #include "debug/debug_manager.h"
+#include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
@@ -18,11 +19,7 @@ constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was enter
 }  // namespace
 
 ComponentBattleManager* ComponentBattleManager::Instance() {
-    static Ref<ComponentBattleManager> instance;
-    if (!instance) {
-        instance = FindFirst<ComponentBattleManager>();
-    }
-    return instance.Get();
+    return FindOnce<ComponentBattleManager>().Get();
 }
 
 void ComponentBattleManager::Fields(FieldList& fields) {

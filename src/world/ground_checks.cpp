@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "framework/game_side.h"
+#include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/timeline.h"
@@ -18,11 +19,7 @@ constexpr float kHealthLoss = 0.5f;  // of the whole, a second
 }  // namespace
 
 OneWayColliders* OneWayColliders::Instance() {
-    static Ref<OneWayColliders> instance;
-    if (!instance) {
-        instance = FindFirst<OneWayColliders>(true);
-    }
-    return instance.Get();
+    return FindOnce<OneWayColliders>(true).Get();
 }
 
 bool OneWayColliders::IsOneWayPlatform(const Collider& collider) {

@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/settings.h"
 #include "framework/game_side.h"
+#include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -16,16 +17,6 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kLowestVolume = -80;  // decibels
-
-// The first of its kind in the loaded scenes, looked for again once that is gone.
-template <class T>
-Ref<T>& Cached() {
-    static Ref<T> instance;
-    if (!instance) {
-        instance = FindFirst<T>();
-    }
-    return instance;
-}
 
 void Apply(int volume, const char* parameter, const char* bus) {
     float share = static_cast<float>(volume) / 100;
@@ -56,7 +47,7 @@ void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
 }
 
 VolumeRecorderDic* VolumeRecorderDic::Instance() {
-    return Cached<VolumeRecorderDic>().Get();
+    return FindOnce<VolumeRecorderDic>().Get();
 }
 
 VolumeRecorderDic& VolumeRecorderDic::GetOrCreate() {
@@ -126,7 +117,7 @@ void AudioCrossFading::End() {
 // --- The manager ---
 
 BGMManager* BGMManager::Instance() {
-    return Cached<BGMManager>().Get();
+    return FindOnce<BGMManager>().Get();
 }
 
 void BGMManager::Fields(FieldList& fields) {
@@ -140,7 +131,7 @@ void BGMManager::Start() {
         Destroy(this);
         return;
     }
-    Cached<BGMManager>() = *this;  // a new scene's takes over
+    FindOnce<BGMManager>() = *this;  // a new scene's takes over
     SetBGMUserVolume(BGMUserVolume());
     SetSFXUserVolume(SFXUserVolume());
     VolumeRecorderDic::GetOrCreate();
@@ -202,7 +193,7 @@ void BGM::Update(float) {
 }
 
 GroupCounterUpdater* GroupCounterUpdater::Instance() {
-    return Cached<GroupCounterUpdater>().Get();
+    return FindOnce<GroupCounterUpdater>().Get();
 }
 
 void GroupCounterUpdater::Clear() {
@@ -315,7 +306,7 @@ void AudioVolumeCurveUpdater::Update(float dt) {
 // --- Music of battles ---
 
 BattleBGMManager* BattleBGMManager::Instance() {
-    return Cached<BattleBGMManager>().Get();
+    return FindOnce<BattleBGMManager>().Get();
 }
 
 void BattleBGMManager::Fields(FieldList& fields) {

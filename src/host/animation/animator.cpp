@@ -4,13 +4,13 @@
 
 #include "host/animation/animation_state.h"
 #include "host/base/log.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 
 namespace host {
 
 namespace {
 
-constexpr float kParkingDistance = 4000;  // units from the origin; idle objects are parked beyond it
 constexpr int kParkedRest = 7;  // frames between looks whether a parked one is back; any call wakes it
 constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
 constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame

@@ -21,6 +21,15 @@ float SafeRatio(float a, float b) {
     return b != 0 ? a / b : 0;
 }
 
+// What a callback throws is reported, and the game goes on.
+void Guard(Component& component, void (Component::*callback)(), std::string_view name) {
+    try {
+        (component.*callback)();
+    } catch (...) {
+        TheWorld().Report(component, name);
+    }
+}
+
 }  // namespace
 
 uint64_t Object::moves = 1;
@@ -448,11 +457,7 @@ void WorldState::Activate(Component& component) {
     }
     if (!component._awake) {
         component._awake = true;
-        try {
-            component.Awake();
-        } catch (...) {
-            Report(component, "Awake");
-        }
+        Guard(component, &Component::Awake, "Awake");
     }
     if (component._active || !component.Alive() || !component._enabled || !component._owner->_active) {
         return;
@@ -471,11 +476,7 @@ void WorldState::Activate(Component& component) {
     if ((callbacks & kHasStart) && !component._started) {
         Starting.emplace_back(component);
     }
-    try {
-        component.OnEnable();
-    } catch (...) {
-        Report(component, "OnEnable");
-    }
+    Guard(component, &Component::OnEnable, "OnEnable");
 }
 
 void WorldState::Deactivate(Component& component) {
@@ -483,11 +484,7 @@ void WorldState::Deactivate(Component& component) {
         return;
     }
     component._active = false;
-    try {
-        component.OnDisable();
-    } catch (...) {
-        Report(component, "OnDisable");
-    }
+    Guard(component, &Component::OnDisable, "OnDisable");
 }
 
 void Destroy(Object* object) {
@@ -537,11 +534,7 @@ void WorldState::End(Component& component) {
     Deactivate(component);
     if (component._awake && component.Alive()) {
         component._awake = false;
-        try {
-            component.OnDestroy();
-        } catch (...) {
-            Report(component, "OnDestroy");
-        }
+        Guard(component, &Component::OnDestroy, "OnDestroy");
     }
     Deactivate(component);  // a callback may have switched it on again
     if (component.Alive()) {
@@ -556,11 +549,7 @@ void WorldState::TellDestroyed(Object& object) {
         Deactivate(component);  // where its own object's disable callbacks have ended it
         if (component._awake) {
             component._awake = false;
-            try {
-                component.OnDestroy();
-            } catch (...) {
-                Report(component, "OnDestroy");
-            }
+            Guard(component, &Component::OnDestroy, "OnDestroy");
         }
     }
     for (size_t i = 0; i < object._children.size(); ++i) {

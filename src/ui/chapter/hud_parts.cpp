@@ -2,6 +2,7 @@
 
 #include "engine/extension.h"
 #include "framework/geometry.h"
+#include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -122,11 +123,7 @@ void CallSimmer::LateUpdate(float dt) {
 // --- The start of a stage ---
 
 CameraBlackBlocker* CameraBlackBlocker::Instance() {
-    static Ref<CameraBlackBlocker> instance;
-    if (!instance) {
-        instance = FindFirst<CameraBlackBlocker>();
-    }
-    return instance.Get();
+    return FindOnce<CameraBlackBlocker>().Get();
 }
 
 void EanbleMainCameraWhenStart::Start() {

@@ -2,6 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "engine/extension.h"
+#include "framework/hierarchy.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -123,11 +124,7 @@ void ImportantUI::Close() {
 // --- ImportantUIOpener ---
 
 ImportantUIOpener* ImportantUIOpener::Instance() {
-    static Ref<ImportantUIOpener> instance;
-    if (!instance) {
-        instance = FindFirst<ImportantUIOpener>();
-    }
-    return instance.Get();
+    return FindOnce<ImportantUIOpener>().Get();
 }
 
 void ImportantUIOpener::Show(ItemData& item) {

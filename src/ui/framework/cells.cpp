@@ -1,6 +1,6 @@
 #include "ui/framework/cells.h"
 
-#include "host/scene/scene.h"
+#include "framework/hierarchy.h"
 
 namespace redev {
 
@@ -48,13 +48,10 @@ void ItemPop::Refresh(std::string_view itemName, std::string_view description, c
 }
 
 void ItemPopOpener::Pop(std::string_view name, std::string_view description, const Picture* icon) {
-    if (!_instance) {
-        _instance = FindFirst<ItemPopOpener>();
-    }
-    if (_instance) {
-        _instance->ItemPop->Refresh(name, description, icon);
-        _instance->Root->SetActive(false);
-        _instance->Root->SetActive(true);
+    if (Ref<ItemPopOpener>& opener = FindOnce<ItemPopOpener>()) {
+        opener->ItemPop->Refresh(name, description, icon);
+        opener->Root->SetActive(false);
+        opener->Root->SetActive(true);
     }
 }
 

@@ -74,9 +74,6 @@ public:
     void Fields(FieldList& fields) override { fields.Add("ItemPop", ItemPop).Add("Root", Root); }
     // The texts are translated already.
     static void Pop(std::string_view name, std::string_view description, const Picture* icon);
-
-private:
-    static inline Ref<ItemPopOpener> _instance;
 };
 
 }  // namespace redev

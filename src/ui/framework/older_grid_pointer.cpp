@@ -1,6 +1,7 @@
 #include "ui/framework/older_grid_pointer.h"
 
 #include "framework/collections.h"
+#include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 
@@ -50,10 +51,7 @@ void UINavigationCellForMouse::OnPointerClick(const PointerEvent&) {
 }
 
 UINavigationCellForMouseFxManager* UINavigationCellForMouseFxManager::Instance() {
-    if (!_instance) {
-        _instance = FindFirst<UINavigationCellForMouseFxManager>();
-    }
-    return _instance.Get();
+    return FindOnce<UINavigationCellForMouseFxManager>().Get();
 }
 
 void UINavigationCellForMouseManager::Fields(FieldList& fields) {

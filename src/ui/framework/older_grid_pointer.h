@@ -39,9 +39,6 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Clicks", Clicks); }
     static UINavigationCellForMouseFxManager* Instance();
-
-private:
-    static inline Ref<UINavigationCellForMouseFxManager> _instance;
 };
 
 // Gives the cells among its children their numbers in one grid.
