@@ -5,6 +5,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/launching.h"
 #include "weapons/minions.h"
+#include "weapons/puddles.h"
 
 namespace pellorin {
 namespace {
@@ -62,6 +63,12 @@ const Brood kBroods[] = {
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
 
+// Each of these weapons throws one kind of thing.
+BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
+    auto* launch = dynamic_cast<WeaponBulletLaunch*>(weapon.OnEnableToCallbacks.front().get());
+    return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
+}
+
 // They come out where the thrown thing bursts.
 void FillBrood(const Brood& row) {
     auto brood = std::make_shared<ReleasingMonsters>();
@@ -72,13 +79,23 @@ void FillBrood(const Brood& row) {
     brood->PositionNoise = 0.3f;
     brood->Health = row.Health;
     row.Weapon->Summon = row.Monster;
-    for (const auto& callback : row.Weapon->OnEnableToCallbacks) {
-        auto* launch = dynamic_cast<WeaponBulletLaunch*>(callback.get());
-        auto* thrown = launch ? dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get()) : nullptr;
-        if (thrown) {
-            thrown->CollidingFx->SetOnEnable({{"Spawn", brood}});
-        }
-    }
+    ThrownBy(*row.Weapon)->CollidingFx->SetOnEnable({{"Spawn", brood}});
+}
+
+// --- A bottle that leaves puddles, which burn ---
+
+void FillGasoline() {
+    auto pillar = std::make_shared<Fx>();
+    pillar->Path = std::make_shared<RelativeToPrefab>("BulletFirePillar");
+    pillar->AttackData = std::make_shared<AttackData2>(60);
+    pillar->AttackData->CanIgniteGasoline = pillar->AttackData->CanIngiteStaffBurst = true;
+    auto burns = std::make_shared<IgniteToSummon>();
+    burns->Fx = pillar;
+    auto puddles = std::make_shared<SummonDefensive>();
+    puddles->Path = std::make_shared<RelativeToPrefab>("GasolineRemaining");
+    puddles->CanHitByHero = true;
+    puddles->DefensiveModule = burns;
+    ThrownBy(Second::GasolineBottle)->CollidingCallbacks = {puddles};
 }
 
 }  // namespace
@@ -90,6 +107,7 @@ void FillSummons() {
     for (const Brood& brood : kBroods) {
         FillBrood(brood);
     }
+    FillGasoline();
 }
 
 }  // namespace pellorin

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "bullets/rigid_bullets.h"
+#include "combat/damage_modules.h"
+#include "components/game/fx_pool.h"
+
+// What a thrown bottle leaves behind, and what becomes of it in a fire.
+namespace pellorin {
+
+// Where its bullet strikes, one of a few things stays that can be hit. The oldest one moves.
+class SummonDefensive : public RigidBodyBulletCollidingCallback {
+public:
+    std::shared_ptr<RelativeToPrefab> Path;  // of their template, below the weapon's
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;
+    int MaxCount = 2;
+    bool CanHitByHero = false;
+
+    void Initialize(BulletEmitter2RigidBody& emitter, Object& prefab, bool isHero) override;
+    void Collide(BulletRigidBody& bullet) override { Summon(bullet.Owner().Position().XY()); }
+    void Summon(Vec2 position);
+
+private:
+    std::vector<Ref<quastel::Defensive>> _instances;
+    size_t _index = 0;
+};
+
+// No blow harms it, but fire sets it off: a pillar burns there, the stronger the fire was, and it is gone.
+class IgniteToSummon : public quastel::DefensiveModule {
+public:
+    std::shared_ptr<pellorin::Fx> Fx;
+    bool IsStaffBurst = false;  // a staff's burst will do, too
+
+    quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
+        return {};
+    }
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
+};
+
+}  // namespace pellorin
