@@ -8,6 +8,7 @@
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "tables/weapons/tuning.h"
 #include "weapons/charge_light.h"
 
 namespace content {
@@ -220,6 +221,29 @@ void AddGlow(WeaponScene& scene) {
     }
 }
 
+// Ice about whom the axe has frozen, until it breaks.
+void AddIce(Object& root) {
+    constexpr float kFrozen = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozen + 0.25f;
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *host::KeepClip(Clip("Freezing")
+                            .Switch("Block", 0, kFrozen)
+                            .Scale("Block", {{0, {0.3f, 0.2f}}, {0.06f, {0.55f, 0.6f}}, {0.12f, {0.5f, 0.5f}}})
+                            .Switch("Left", kFrozen, kSeconds)
+                            .Switch("Right", kFrozen, kSeconds)
+                            .Move("Left", {{kFrozen, {-0.1f, 0}}, {kSeconds, {-0.5f, 0.2f}}})
+                            .Move("Right", {{kFrozen, {0.1f, 0.1f}}, {kSeconds, {0.5f, 0.3f}}})
+                            .Turn("Left", {{kFrozen, 0}, {kSeconds, 200}})
+                            .Turn("Right", {{kFrozen, 0}, {kSeconds, -200}})));
+    Object& ice = AddChild(root, "FreezingFx");
+    AddPicture(ice, "Block", "fx/ice_block", 0).SetLocalPosition({0, -0.3f});
+    AddPicture(ice, "Left", "fx/ice_shard", 0);
+    AddPicture(ice, "Right", "fx/ice_shard", 0);
+    for (Object* part : ice.Children()) {
+        part->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    }
+    ice.Add<host::Animator>().Plan = plan;
+}
+
 void AddWave(WeaponScene& scene) {
     Object& wave = AddPart(scene.Figure, kWave);
     wave.SetActive(false);
@@ -243,6 +267,9 @@ void AddParts(WeaponScene& scene) {
     AddGlow(scene);
     for (int stage = 1; stage <= StagesOf(scene); ++stage) {
         AddStage(scene, stage);
+    }
+    if (scene.Key == "IceAxe") {
+        AddIce(scene.Root);
     }
     if (scene.Key == "WarHammer") {
         Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // of its light blow
