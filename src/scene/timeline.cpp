@@ -3,6 +3,7 @@
 #include "debug/debug_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
 
 namespace pellorin {
 
