@@ -236,6 +236,7 @@ public:
     bool WillConsumeBullets() const;  // what hits it is used up
 
     // --- Spell cards (monster_cards.cpp) ---
+    static Monster* FightingBoss();  // who has some; none while nobody like that lives
     // The health at which the next card begins, or at which the present one breaks.
     float GetNextHealthThreshold() const;
     bool CanBreakCard() const;  // the present one has lasted long enough

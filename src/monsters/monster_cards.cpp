@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "bullets/boss_phases.h"
 #include "bullets/bullet_pool.h"
 #include "bullets/spell_card.h"
@@ -46,6 +48,13 @@ public:
 private:
     Ref<Monster> _monster;
 };
+
+Monster* Monster::FightingBoss() {
+    auto boss = std::ranges::find_if(monsters, [](const Ref<Monster>& monster) {
+        return monster && !monster->SpellCards.empty() && !monster->_isHeroFaction && !monster->IsDead();
+    });
+    return boss == monsters.end() ? nullptr : boss->Get();
+}
 
 bool Monster::CanBreakCard() const {
     return !SpellCard || SpellCard->durationCounter <= 0;

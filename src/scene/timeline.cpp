@@ -3,6 +3,7 @@
 #include "debug/debug_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
 
 namespace pellorin {
 
@@ -41,7 +42,8 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
         return true;
     }
     std::shared_ptr<ITriggerTimelineNode> current = Current()->Content;
-    if (!current->CanNext(dt) && !DebugManager::CanSkip()) {
+    const bool skips = DebugManager::CanSkip() && !Monster::FightingBoss();  // then it is his next card
+    if (!current->CanNext(dt) && !skips) {
         return false;
     }
     ++_index;

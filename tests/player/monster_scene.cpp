@@ -137,16 +137,13 @@ const player::BeforeGame kScenes([] {
 
 const player::StateSection kBoss("boss", [] {
     Json state;
-    for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (monster && !monster->IsDead() && !monster->SpellCards.empty()) {
-            const host::Clip* clip = monster->Graph->Playable().Current(0).Played();
-            state.Add("key", monster->MonsterData.Key());
-            state.Add("health", monster->Defensive->CurrentHealth.value);
-            state.Add("card", monster->SpellCard ? monster->spellCardIndex : 0);
-            state.Add("shield", monster->SpellCard ? monster->SpellCard->ShieldRate() : 0.0f);
-            state.Add("clip", clip ? clip->Name() : std::string());
-            break;
-        }
+    if (const Monster* boss = Monster::FightingBoss()) {
+        const host::Clip* clip = boss->Graph->Playable().Current(0).Played();
+        state.Add("key", boss->MonsterData.Key());
+        state.Add("health", boss->Defensive->CurrentHealth.value);
+        state.Add("card", boss->SpellCard ? boss->spellCardIndex : 0);
+        state.Add("shield", boss->SpellCard ? boss->SpellCard->ShieldRate() : 0.0f);
+        state.Add("clip", clip ? clip->Name() : std::string());
     }
     return state;
 });

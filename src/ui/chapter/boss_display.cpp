@@ -22,17 +22,8 @@ void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears);
 }
 
-Monster* BossDisplay::FindBoss() {
-    for (const Ref<Monster>& monster : Monster::monsters) {
-        if (monster && !monster->isHeroFaction() && !monster->IsDead() && !monster->SpellCards.empty()) {
-            return monster.Get();
-        }
-    }
-    return nullptr;
-}
-
 void BossDisplay::LateUpdate(float dt) {
-    Monster* boss = FindBoss();
+    Monster* boss = Monster::FightingBoss();
     Card->SetActive(boss);
     if (!boss) {
         _boss = nullptr;

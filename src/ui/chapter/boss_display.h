@@ -29,7 +29,6 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    static Monster* FindBoss();
     void Introduce(const Monster& boss);
 
     Ref<Monster> _boss;
