@@ -64,8 +64,10 @@ void BulletEmitter2::Launch(BulletHellFaction& faction, Vec2 position, BulletEmi
 
 int BulletEmitter2::RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoint,
                                    BulletEmitPattern& pattern) {
-    // PENDING: the dishes SplitBullet, DoubleBarrel and Shotgun give the hero's weapons more bullets
     pattern.CountResult = TruncateToInt(pattern.Count.GetValueBy(EmitPattern->Time));
+    if (Weapon && &faction == &BulletHellFaction::Hero) {
+        pattern.CountResult = Weapon->GetExtraBulletCount(static_cast<float>(pattern.CountResult));
+    }
     pattern.GunPoint = gunPoint;
     if (&faction == &BulletHellFaction::Monster && pattern.IsAwlaysAimingHero && IHero::Instance) {
         pattern.Target = IHero::Instance->WorldPosition();

@@ -80,9 +80,10 @@ int MonsterData2::Health() const {
 
 // --- Its body ---
 
-// PENDING: summoned by a weapon or a dish, its body comes with that
+// PENDING: summoned by a dish, its body comes with that
 MonsterAsset MonsterData2::FindAsset() const {
-    return SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
+    const MonsterAsset own = SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
+    return own.Prefab || !Brought ? own : SceneEvent::LoadMonsterAsset(*Brought);
 }
 
 void MonsterData2::AddNeeds(MonsterNeeds& needs) const {

@@ -172,8 +172,9 @@ public:
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
-    // The body that the present stage has for this kind.
+    // The body that the present stage has for this kind, or who summons it.
     virtual MonsterAsset FindAsset() const;
+    Ref<Object> Brought;  // by a weapon in the hero's hand
 
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;
