@@ -46,10 +46,10 @@ void BuildPlatform(Object& prefab, int number) {
 }
 
 void BuildWater(Object& rig) {
-    constexpr float kSheet = 2;
+    constexpr float kSheet = 2, kSheetMiddle = 0.24f;  // wide; above the ground
     Object& water = Part(rig, "PoisonWater", {0, kGround});
     for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
-        Object& sheet = Part(water, "Sheet", {x, kSurface});
+        Object& sheet = Part(water, "Sheet", {x, kSheetMiddle});
         auto& look = sheet.Add<host::Sprite>();
         look.Show("boss/meat_turret/poison");
         look.Order = kPoisonOrder;
