@@ -273,6 +273,7 @@ const Art kArts[] = {
     {"DaggerDash", {25, -15, 0.03f, 0.35f, 0, "Dash"}, 30, -30, 0.7f, kPoison},
     {"SpearThrust", {-8, 8, 0.03f, 0.4f, 0, "Dash"}, -50, -40, 1, Color::Hex(0xff9a3c)},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
+    {"Whirlwind", {150, -210, 0.02f, 0.3f}, 60, -300, 1.1f, Color::Hex(0xffb08a)},
 };
 
 void AddArt(Object& figure, const Art& art) {
@@ -295,6 +296,9 @@ void AddArt(Object& figure, const Art& art) {
         .Turn(path + "/Swing", {{art.Blow.Strike, art.From}, {end, art.To}}, host::Between::Straight);
     if (std::string_view(art.Blow.Event) == "Dash") {
         clip.Call("Stop", art.Blow.Length - 0.05f);
+    }
+    if (art.Dish == "Whirlwind") {
+        clip.Loops();
     }
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }

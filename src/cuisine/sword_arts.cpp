@@ -4,6 +4,8 @@
 #include "cuisine/debuff.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace pellorin {
 namespace {
@@ -18,6 +20,7 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundJumperSlash, AnimationPriority::JumperSlash},
     {AnimationPriority::FallingSlash, AnimationPriority::FallingSlash},
     {AnimationPriority::EnSuiZan, AnimationPriority::EnSuiZan},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
@@ -83,6 +86,7 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
                    !hero.HeroAnimationGraph->QuickFall.IsPlaying() &&
                    !hero.HeroAnimationGraph->SwordArt.IsPlaying();
         case Kind::Dashing:
+        case Kind::Flashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
         case Kind::Lunging:
             return hero.IsDashing() && (hero.IsGrounded() || _counter >= 1);
@@ -96,15 +100,21 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
 void SwordArt::Play(quastel::HeroManager& hero) {
     HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     const Ranks& ranks = kRanks[static_cast<int>(_kind)];
-    if (!graph.TryPlayOnce(_clip, graph.HeroAnimations.Fall, 0, hero.IsGrounded() ? ranks.Ground : ranks.Air,
-                           _play)) {
+    const bool isBeside = _kind == Kind::Flashing;
+    const int layer = isBeside ? static_cast<int>(quastel::AnimationLayer::SubStrong) : 0;
+    if (!graph.TryPlayOnce(_clip, isBeside ? nullptr : graph.HeroAnimations.Fall, layer,
+                           hero.IsGrounded() ? ranks.Ground : ranks.Air, _play)) {
         return;
+    }
+    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
+    if (weapon && !weapon->SfxHitForSwordArt.empty()) {
+        AttackData2->Sfx = weapon->SfxHitForSwordArt;
     }
     if (!_sfx.empty()) {
         SoundInstance sound = CreateSound(_sfx);
         sound.Attach(hero.Owner());
         sound.Start();
-        graph.BindSfx(sound, _clip, 0);
+        graph.BindSfx(sound, _clip, layer);
     }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
@@ -112,11 +122,67 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     if (_kind == Kind::Rising || _kind == Kind::Lunging) {
         --_counter;
     }
-    if (_kind == Kind::Dashing) {
+    if (_kind == Kind::Dashing || isBeside) {
+        DashSlash = _play;
         hero.SwordDashingCounter = kDashingSeconds;
         hero.SwordDashBonusCounter = 0;
     } else if (_kind == Kind::Rising || _kind == Kind::Falling) {
         hero.StopDash();
+    }
+}
+
+// --- The whirlwind ---
+
+PerformWhirlwind::PerformWhirlwind()
+    : TriggerAttack(std::make_shared<pellorin::AttackData2>()), _share(std::make_shared<RangeScalar>(0.0f)) {
+    Range damage = RangeScalar::OfMainWeapon(0, 0);
+    damage.Reading = _share;
+    AttackData2->Damage = damage;
+    AttackData2->HitCooldown = 0.1f;
+    AttackData2->HitStuck = AttackData2->IsAxe = AttackData2->IsMelee = true;
+}
+
+void PerformWhirlwind::Equip(CuisineData& dish) {
+    TriggerAttack::Equip(dish);
+    Instance = this;
+    _dish = &dish;
+    const auto clips = dish.GetClips();
+    _clip = clips.empty() ? nullptr : clips.front();
+}
+
+void PerformWhirlwind::Update(float dt, CuisineData& dish) {
+    constexpr float kSeconds = 1;  // for which it goes on without full charges
+    TriggerAttack::Update(dt, dish);
+    _share->Scalar = dish.GetValueByLevel(1) / 100;
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero || !hero->HeroAnimationGraph || !_clip || hero->IsDead()) {
+        return;
+    }
+    HeroAnimationGraph& graph = *hero->HeroAnimationGraph;
+    if (static_cast<float>(dish.Stacks) >= dish.MaxStacks && UserStatus::Current().IsDoubleAxes()) {
+        if (!graph.IsActive(_clip, 0) && graph.TryReplace(0, _clip, AnimationPriority::Whirlwind, Playable)) {
+            graph.Queue.Clear(0);
+            graph.ClearLayer(static_cast<int>(quastel::AnimationLayer::SubMelee));
+            HeroAnimationGraph::AbortAttack = HeroAnimationGraph::Attack = Playable;
+        }
+        _durationCounter = kSeconds;
+        if (CuisineData2List_c2::AxeThrow.IsEquipt() && quastel::keys::Press(quastel::InputName::Down)) {
+            hero->SetVelocity({hero->Velocity().x, 0});
+        }
+    }
+    _durationCounter -= dt;
+    if (_durationCounter <= 0 && Playable.IsPlaying()) {
+        Playable.Pause();
+        graph.AnimationGraphBase::Replace(0, graph.HeroAnimations.Idle, AnimationPriority::Base);
+        dish.Stacks = 0;
+    }
+}
+
+void PerformWhirlwind::Stop() {
+    if (Instance && Playable.IsPlaying()) {
+        Instance->_dish->Stacks = 0;
+        Instance->_durationCounter = 0;
+        Playable.Pause();
     }
 }
 

@@ -13,11 +13,14 @@ namespace pellorin {
 // its dish's asset, in which the dish's parts on the hero strike.
 class SwordArt : public TriggerAttack {
 public:
+    static inline ClipPlayer DashSlash;  // the last one out of a dash
+
     enum class Kind {
         Rising,    // once for each landing
         Falling,   // in mid-air
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
+        Flashing,  // the same, beside whatever else he does
         Lunging,   // the same, in mid-air once for each landing
         Standing,  // at any time
         Hanging,   // at any time; he hangs in the air meanwhile
@@ -41,6 +44,25 @@ private:
     ClipPlayer _play;
     int _counter = 1;  // how often it can rise before he lands
     bool _falling = false;
+};
+
+// Two axes that have hit often enough whirl about him until the dish's charges run low, or he jumps or
+// dashes.
+class PerformWhirlwind : public TriggerAttack {
+public:
+    PerformWhirlwind();
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    static void Stop();
+
+private:
+    static inline PerformWhirlwind* Instance = nullptr;  // the dish that he has eaten last
+    static inline ClipPlayer Playable;
+
+    std::shared_ptr<RangeScalar> _share;
+    CuisineData* _dish = nullptr;
+    const Clip* _clip = nullptr;
+    float _durationCounter = 0;  // seconds until it ends
 };
 
 // The fourth different sword attack that hits, counted from the last time, brings a slash by nobody's hand.

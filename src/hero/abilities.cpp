@@ -1,6 +1,7 @@
 #include "hero/abilities.h"
 
 #include "cuisine/event_conditions.h"
+#include "cuisine/sword_arts.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -47,8 +48,7 @@ bool GroundDash::CanTrigger() {
 }
 
 void GroundDash::UpdateRuntime() {
-    // PENDING: not during the dash slash of the sword arts
-    if (!CanTrigger() || keys::Press(InputName::Down)) {
+    if (pellorin::SwordArt::DashSlash.IsPlaying() || !CanTrigger() || keys::Press(InputName::Down)) {
         return;
     }
     pellorin::HeroAnimationGraph& graph = *HeroManager::Instance->HeroAnimationGraph;
@@ -62,7 +62,7 @@ void GroundDash::UpdateRuntime() {
     if (Fx) {
         Fx->Play();
     }
-    // PENDING: a whirlwind of the sword arts stops
+    pellorin::PerformWhirlwind::Stop();
 }
 
 // --- In the air ---

@@ -1,6 +1,7 @@
 #include "hero/animation_delegate.h"
 
 #include "cuisine/event_conditions.h"
+#include "cuisine/sword_arts.h"
 #include "hero/keys.h"
 #include "world/water.h"
 
@@ -68,8 +69,9 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 
 // A second one within the first one's time can be hit.
 void HeroAnimationDelegate::BeginDodge() {
-    // PENDING: the dash slash of the sword arts can be hit
-    CanBeAttack(_untouchCounter > 0);
+    if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // who cuts can be hit
+        CanBeAttack(_untouchCounter > 0);
+    }
     _untouchCounter = kDodge;
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);

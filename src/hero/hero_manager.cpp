@@ -3,15 +3,16 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
+#include "cuisine/hero_conditions.h"
+#include "cuisine/sword_arts.h"
 #include "engine/asset_manager.h"
 #include "engine/input_manager.h"
-#include "cuisine/hero_conditions.h"
 #include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
-#include "tables/cuisines/cuisine_tables.h"
 #include "scene/scene_event.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev::quastel {
 namespace {
@@ -275,7 +276,7 @@ void HeroManager::SetWorldPosition(Vec2 position) {
 void HeroManager::PlayJump() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     HeroAnimationGraph->TryPlayOnce(clips.Jump, clips.Fall, 0, AnimationPriority::Jump, _jumping);
-    // PENDING: a whirlwind of the sword arts stops
+    pellorin::PerformWhirlwind::Stop();
 }
 
 void HeroManager::Dash(Vec2 velocity, float seconds) {

@@ -201,10 +201,10 @@ void HeroManager::StickToPlatform(float dt) {
 }
 
 void HeroManager::JumpOrSlide() {
-    // PENDING: nor during the jumper slash of the sword arts
     const pellorin::UserInput& input = *_engine->Input;
     bool jumps =
-        input.Jump.IsPressing() && !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
+        input.Jump.IsPressing() && !HeroAnimationGraph->SwordArt.IsPlaying() &&
+        !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
         // A swimmer's next stroke begins when the last one no longer lifts him.

@@ -1,5 +1,6 @@
 #include "hero/key_clips.h"
 
+#include "cuisine/sword_arts.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 
@@ -34,13 +35,13 @@ void InputToAnimatorTrigger::UpdateWith(HeroManager& hero) {
     bool rollsNow = HeroManager::IsGrounded() && !GroundDash::Instance;
     if (clip && clip != clips.Jump && (clip != clips.Roll || rollsNow)) {
         _play = graph.PlayOnce(static_cast<int>(layer), clip, clips.Idle);
-        // PENDING: a whirlwind of the sword arts stops
+        pellorin::PerformWhirlwind::Stop();
     }
 }
 
 bool InputToAnimatorTrigger::StopJump() {
-    // PENDING: also during the jumper slash of the sword arts
-    return !HeroManager::IsGrounded() && !HeroManager::Instance->InWater();
+    const HeroManager& hero = *HeroManager::Instance;
+    return hero.HeroAnimationGraph->SwordArt.IsPlaying() || (!HeroManager::IsGrounded() && !hero.InWater());
 }
 
 }  // namespace redev::quastel

@@ -58,6 +58,7 @@ struct WeaponRecord {
     std::vector<std::shared_ptr<WeaponHitCallback>> HitCallbacks;
     std::vector<std::shared_ptr<WeaponUnequipped>> Unequippings;
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
+    std::string SfxHitForSwordArt;                     // when a sword art hits; none: the art's own
     std::string SFX = "event:/Weapon/Barehand/Swing";  // of the other clips
     float MaxDuration = 1;                             // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;

@@ -546,7 +546,7 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>(), New<ComboInput>(Keys{InputName::Roll, InputName::MainAttack})};
-         dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 10.0f, 0.25f, 0.18f,
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Flashing, 10.0f, 0.25f, 0.18f,
                                        "event:/HeroSwordArt/LightlingDashSlash")};
      }},
     {"SwordFallingSlashRecipe",

@@ -202,8 +202,7 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.Conditions = {New<IsDoubleAxe>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(30)};
-         dish.Updaters = {New<LosingStacks>(1)};
-         // PENDING: the whirlwind
+         dish.Updaters = {New<LosingStacks>(1), New<PerformWhirlwind>()};
      }},
     {"StaffBurst",
      &Table::StaffBurst,

@@ -6,6 +6,7 @@
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/charge_light.h"
+#include "weapons/ice_axe.h"
 
 namespace pellorin {
 namespace {
@@ -82,9 +83,14 @@ void FillHammer() {
 void FillBlades() {
     std::ranges::for_each(kCharges, AddCharge);
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
+    Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;
     // Whom it wakes from a stun pays for it.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
+    const auto freeze = std::make_shared<IceAxeHitCallback>();
+    for (WeaponCombo& combo : Second::IceAxe.Combos) {
+        combo.AttackData_Any->CustomHit = freeze;
+    }
     FillHammer();
 }
 

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+
+// Freezes whom a hit strikes after so many others. It counts all hits of all blows that share it.
+class IceAxeHitCallback : public AttackDataHitCallback {
+public:
+    void Initialize(Object& prefab, bool isHero) override;
+    void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    std::shared_ptr<Fx> _freezingFx;
+    int _counter = 0;
+};
+
+}  // namespace pellorin
