@@ -1,7 +1,11 @@
 #include "bullets/boss_phases.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/defensive.h"
+#include "components/game/sfx.h"
+#include "framework/collections.h"
 #include "monsters/monster.h"
+#include "monsters/monster_data2.h"
 
 namespace pellorin {
 
@@ -33,8 +37,35 @@ float SpellSteps3::GetThreshold(int index) const {
     return sum;
 }
 
+float SpellSteps3::GetThresholdAfter(int fought) const {
+    return GetThreshold(CountOf(HealthSections) - fought);
+}
+
+void SpellSteps3::SpellCast() {
+    if (SpellCardFx* effects = SpellCardFx::Instance.Get()) {
+        const MonsterData2& kind = _monster->MonsterData;
+        effects->Launch(kind.SpellCardBackgroundFx.empty() ? SpellCardFx::SceneOf(kind.TachieIndex)
+                                                           : kind.SpellCardBackgroundFx);
+    }
+}
+
+void SpellSteps3::SpellBreak() {
+    if (SpellCardFx* effects = SpellCardFx::Instance.Get()) {
+        effects->SpellBreakWithSfx(_monster->WorldPosition());
+    }
+}
+
+// Who has a single section is no boss.
 void SpellSteps3::Break() {
-    // PENDING: the effect and the sound of a boss's defeat
+    if (HealthSections.size() < 2) {
+        return;
+    }
+    if (BossDefeatFx* effects = BossDefeatFx::Instance.Get()) {
+        effects->Defeat(_monster->WorldPosition());
+    }
+    if (const std::string& sound = _monster->MonsterData.DefeatSfx; !sound.empty()) {
+        Sfx::PlayOneShot(sound, _monster->WorldPosition());
+    }
 }
 
 }  // namespace pellorin

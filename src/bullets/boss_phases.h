@@ -23,10 +23,12 @@ public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input) override { return input * Scale; }
 };
 
-// The health of a monster, section by section: the last one comes first in the list. The monster owns it, and
-// tells it of its spell cards and of its death.
+// The health of a monster, section by section, and what one sees of a boss's fight: the last section comes
+// first in the list. The monster owns it, and tells it of its spell cards and of its death.
 class SpellSteps3 {
 public:
+    static constexpr int Index = 0;  // older attacks ask in which section it is; it never moves on
+
     std::vector<HealthSection> HealthSections;
     Ref<pellorin::DamageScaler> DamageScaler;
 
@@ -34,8 +36,11 @@ public:
     SpellSteps3(Monster& monster, std::vector<HealthSection> sections);
     ~SpellSteps3();
 
-    float GetThreshold(int index) const;  // the health of that many sections
-    void Break();                         // the monster has died
+    float GetThreshold(int index) const;       // the health of that many sections
+    float GetThresholdAfter(int fought) const;  // what is left of it after so many
+    void SpellCast();   // shows the picture behind the card
+    void SpellBreak();  // away with it, and with all bullets
+    void Break();       // the monster has died
 
 private:
     Ref<Monster> _monster;

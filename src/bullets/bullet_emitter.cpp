@@ -7,6 +7,7 @@
 #include "engine/extension.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "progress/user_status.h"
 #include "weapons/launching.h"
@@ -63,8 +64,10 @@ void BulletEmitter2::Launch(BulletHellFaction& faction, Vec2 position, BulletEmi
 
 int BulletEmitter2::RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoint,
                                    BulletEmitPattern& pattern) {
-    // PENDING: the dishes SplitBullet, DoubleBarrel and Shotgun give the hero's weapons more bullets
     pattern.CountResult = TruncateToInt(pattern.Count.GetValueBy(EmitPattern->Time));
+    if (Weapon && &faction == &BulletHellFaction::Hero) {
+        pattern.CountResult = Weapon->GetExtraBulletCount(static_cast<float>(pattern.CountResult));
+    }
     pattern.GunPoint = gunPoint;
     if (&faction == &BulletHellFaction::Monster && pattern.IsAwlaysAimingHero && IHero::Instance) {
         pattern.Target = IHero::Instance->WorldPosition();
@@ -109,6 +112,9 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         if (!pool.FxBulletEnd || (effect && !effect->IsValid())) {
             pool.FxBulletEnd = std::make_shared<Fx>(*end, kEndEffects, isHero, false, true);
         }
+    }
+    if (!isHero) {
+        _recordedFaction = &BulletHellFaction::Monster;  // its volleys may come by themselves from now on
     }
     pool.PrefabRoot = root;
     if (!pool.Initialized()) {
@@ -223,6 +229,14 @@ int BulletEmitter2::RecommendingScore(CuisineData&) const {
         }
     }
     return 0;
+}
+
+void BulletEmitter2::Enter(Monster& monster) {
+    RecordGunpoint = monster.WorldPosition();
+    _recordedFaction = &BulletHellFaction::Monster;
+    if (!IsInstalled()) {
+        Install(*monster.Asset.Prefab, false);
+    }
 }
 
 void BulletEmitter2::End(pellorin::BulletHellManager& manager, const BulletPara& bullet) {

@@ -2,6 +2,7 @@
 
 #include "bullets/bullet_motion.h"
 #include "bullets/emit_patterns.h"
+#include "bullets/spell_card.h"
 #include "cuisine/dish_parts.h"
 #include "weapons/weapon_parts.h"
 
@@ -16,6 +17,7 @@ class BulletEmitter2 : public WeaponOnKeyDown,
                        public ICuisineUpdater,
                        public IRecommendingScore,
                        public IBulletEnd,
+                       public ISpellCardContent,
                        public IColoredDescriber {
 public:
     static constexpr int kEndless = std::numeric_limits<int>::max();
@@ -46,7 +48,7 @@ public:
     virtual void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern);
     void Launch(BulletHellFaction& faction, Vec2 position) { Launch(faction, position, *EmitPattern); }
     // The clock of its pattern, and the volleys that come by themselves.
-    virtual void Update(float dt);
+    void Update(float dt) override;
     void Update(float dt, BulletEmitPattern& pattern, float rate);
 
     // --- Finding its bullets below the template of who shoots ---
@@ -63,6 +65,9 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
+
+    // --- As a part of a spell card: volleys from where the boss is as it begins ---
+    void Enter(Monster& monster) override;
 
     // --- Where a bullet ends ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;

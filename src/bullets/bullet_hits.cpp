@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "bullets/experience_bullets.h"
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
 #include "engine/asset_manager.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
-#include "progress/experience.h"
 
 namespace pellorin {
 namespace {
@@ -148,15 +148,15 @@ void HitOlderReceivers(BulletHellManager& pool) {
 
 // --- BulletClearer ---
 
-void BulletClearer::FixedUpdate() {
-    const float width = _scaler ? _scaler->LocalScale().x : 0;
+void BulletClearer::FixedUpdate(float) {
+    const float width = Owner().LocalScale().x;
     if (width < kSmallestSphere) {
         return;
     }
-    BulletHellFaction::CollideAll(width * 0.5f, _scaler->Position().XY(),
+    BulletHellFaction::CollideAll(width * 0.5f, Owner().Position().XY(),
                                   [](BulletHellManager& pool, int index) {
-                                      if (auto* experience = quastel::ExpManager::Instance()) {
-                                          experience->Generate(1, pool.Position[index]);
+                                      if (auto* orbs = quastel::ExpBulletHellManager::Instance.Get()) {
+                                          orbs->Shoot(pool.Position[index]);
                                       }
                                       pool.Disable(index);
                                   });

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "bullets/bullet_pool.h"
+#include "combat/defensive.h"
 
 // How bullets and those whom they hit meet.
 namespace pellorin {
@@ -64,14 +65,11 @@ private:
 // The creatures of the wild know nothing of bullets: this hits those whom the hero's bullets touch.
 void HitOlderReceivers(BulletHellManager& pool);
 
-// A sphere that grows and turns each bullet within it into experience.
-class BulletClearer {
+// Turns each bullet within a sphere into experience. Its object is the sphere, as wide as its scale; an
+// effect lets it grow.
+class BulletClearer : public Component {
 public:
-    explicit BulletClearer(Object& sphere) : _scaler(sphere) {}
-    void FixedUpdate();
-
-private:
-    Ref<Object> _scaler;  // as wide as its scale
+    void FixedUpdate(float) override;
 };
 
 }  // namespace pellorin

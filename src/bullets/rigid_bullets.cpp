@@ -83,6 +83,7 @@ void BulletRigidBody::Launch(Vec2 position, int health) {
     Owner().SetPosition(position);
     Rigidbody->Simulated = true;
     Health = health;
+    SetAttacking(true);
     Toggle(false);
     Alive = JustLaunched = true;
 }
@@ -97,25 +98,27 @@ void BulletRigidBody::Toggle(bool on) {
 
 void BulletRigidBody::Retire() {
     Alive = false;
+    SetAttacking(false);
     Rigidbody->Simulated = false;
     Owner().SetPosition(BattleArea::OuterSpace());
 }
 
-void BulletRigidBody::Die() {
-    if (_emitter->CollidingFx) {
-        _emitter->CollidingFx->Launch(Owner().Position().XY());
+void BulletRigidBody::SetAttacking(bool attacking) {
+    if (Offensive) {
+        Offensive->Owner().Get<host::Collider>()->SetEnabled(attacking);
     }
+}
+
+void BulletRigidBody::Die() {
+    _emitter->Burst(Owner().Position().XY());
     Retire();
 }
 
-void BulletRigidBody::Strike(bool isMeat) {
-    const Vec2 place = Owner().Position().XY();
+void BulletRigidBody::Strike(bool isMeat, Vec2 place) {
     for (const auto& callback : _emitter->CollidingCallbacks) {
         callback->Collide(*this);
     }
-    if (_emitter->CollidingFx) {
-        _emitter->CollidingFx->Launch(place);
-    }
+    _emitter->Burst(place);
     if (--Health <= 0) {
         Retire();
     }
@@ -132,7 +135,8 @@ void BulletRigidBody::PointTo(Vec2 direction) {
 
 void BulletRigidBody::Callback(const quastel::AttackFormulaBelt& belt) {
     if (Alive && belt.defensive && !belt.defensive->IsWeaknessSpot) {
-        Strike(belt.defensive->IsMeat());
+        Strike(belt.defensive->IsMeat(),
+               _emitter->BurstsInTarget ? belt.defensive->WolrdPosition() : Owner().Position().XY());
     }
 }
 
@@ -140,7 +144,7 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     if (!Alive) {
         return;
     }
-    Strike(false);
+    Strike(false, Owner().Position().XY());
     if (ColldingDelegate) {
         ColldingDelegate->Collide(*this, contact);
     }
@@ -215,7 +219,9 @@ void BulletEmitter2RigidBody::Install(WeaponData2Base& weapon) {
     if (!IsInstalled()) {
         BulletEmitter2::Install(weapon);
     }
-    AttackData()->Initialize(weapon);
+    if (AttackData()) {
+        AttackData()->Initialize(weapon);
+    }
 }
 
 std::vector<Ref<quastel::Offensive>> BulletEmitter2RigidBody::Offensives() const {
@@ -253,6 +259,13 @@ void BulletEmitter2RigidBody::Launch(BulletHellFaction& faction, Vec2 position, 
             bullet->Offensive->TriggerAttack()->Cooldown = TriggerCooldown;
             bullet->Offensive->AttackData->SetDamage2(Damage().Whole());
         }
+    }
+}
+
+void BulletEmitter2RigidBody::Burst(Vec2 place) {
+    const std::shared_ptr<FxItem> item = CollidingFx ? CollidingFx->Launch(place) : nullptr;
+    if (item && item->Offensive && Weapon && item->Offensive->Weapon != Weapon) {
+        Weapon->Add(*item->Offensive);
     }
 }
 

@@ -49,14 +49,16 @@ public:
     void Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero);
     void Launch(Vec2 position, int health);
     void Toggle(bool on);
-    void Retire();             // out of sight
-    void Die();                // with its end effect
-    void Strike(bool isMeat);  // it has hit something
+    void Retire();                         // out of sight
+    void Die();                            // with its end effect
+    void Strike(bool isMeat, Vec2 place);  // it has hit something there
     void PointTo(Vec2 direction);
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
+    void SetAttacking(bool attacking);  // at rest it looks for nobody
+
     BulletEmitter2RigidBody* _emitter = nullptr;  // makes it, and ends it
     float _ownTurn = 0;
 };
@@ -76,6 +78,7 @@ public:
     std::vector<std::shared_ptr<DeBuff>> DeBuffs;
     float TriggerCooldown = 0.2f;  // seconds until it may hit the same target again
     std::shared_ptr<Fx> CollidingFx = std::make_shared<Fx>();
+    bool BurstsInTarget = false;  // and not where it has hit him
     std::vector<std::shared_ptr<RigidBodyBulletCollidingCallback>> CollidingCallbacks;
     std::string CollidingSfx, CollidingToMeatSfx;
 
@@ -95,6 +98,7 @@ public:
     void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
     using BulletEmitter2::Update;
     void Update(float dt) override;
+    void Burst(Vec2 place);  // the effect of a bullet's end, which may attack for the weapon
 
 private:
     BulletRigidBody& Make(const Object& prefab, Object& root, bool isHero);

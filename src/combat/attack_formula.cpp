@@ -92,7 +92,10 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
         damage = damage * PainRelief(defender);
     }
     damage = attacker.Calculate(damage, defender, results);
-    // PENDING: the dishes SplitBullet and Shotgun weaken the hero's bullets
+    if (auto& dish = pellorin::CuisineData2List_c2::SplitBullet; attacker.IsHeroBullet() && dish.IsEquipt()) {
+        damage = damage * (1 - dish.GetValueByLevel(1) * 0.01f);
+    }
+    // PENDING: the dish Shotgun weakens the hero's bullets, too
     if (attacker.Log) {
         attacker.Print();
     }

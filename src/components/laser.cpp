@@ -12,6 +12,13 @@ constexpr Vec3 kOutOfSight{3423422, 3423422, 0};
 
 }  // namespace
 
+void Stretch(Object& beam, float length, Vec2 from, Vec2 to) {
+    const Vec2 way = to - from;
+    beam.SetAngles({0, 0, Degree(way)});
+    beam.SetLocalScale({way.Length() / length, 1, 1});
+    beam.SetPosition({from.x, from.y, 0});
+}
+
 Laser::Laser(const Object& picture) {
     Object& body = Copy(picture);
     const Object *head = body.Find("Head"), *end = body.Find("End");
@@ -38,10 +45,7 @@ Laser::~Laser() {
 
 void Laser::Update(Vec2 start, Vec2 end) {
     if (_root) {
-        const Vec2 way = end - start;
-        _root->SetLocalAngles({0, 0, Degree(way)});
-        _root->SetLocalScale({way.Length() / _magnitude, 1, 1});
-        _root->SetPosition({start.x, start.y, 0});
+        Stretch(*_root, _magnitude, start, end);
     }
 }
 

@@ -8,6 +8,8 @@ namespace content {
 // "CanvasInterative" with its BattleUiManager: bars, corner buttons, what hurt and death look like, the
 // panel of cut-scenes, the black cover. Beside it "CanvasThatDontIntreactWith", with the prompt.
 void BuildBattleHud();
+// The health of a boss, and how long his spell card can't be broken.
+void BuildBossHud();
 // Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
 void AddFlyingItem(host::Object& cover);
 // "CanvasOverlay", whose state "WhiteOut" ends a chapter.

@@ -2,6 +2,7 @@
 
 #include "combat/damage_records.h"
 #include "content/battle_hud.h"
+#include "content/boss_effects.h"
 #include "content/creatures.h"
 #include "content/debug_scene.h"
 #include "content/experience_orbs.h"
@@ -39,6 +40,8 @@ void BuildBattle(std::string_view) {
     BuildHitSparks();
     BuildInteractionScanner();
     BuildExperience();
+    BuildBossEffects();
+    BuildBossHud();
     BuildOlderFights();
     BuildKeyItemPopUp();
     BuildMusicManager();
@@ -61,6 +64,7 @@ void RegisterBattle() {
     RegisterNewerHud();
     RegisterDebug();
     RegisterMonsterAssets();
+    RegisterSpellCards();
     RegisterConversations();
     for (const char* empty : {"BattleManager", "uiScene"}) {
         host::RegisterScene(empty, BuildNothing);

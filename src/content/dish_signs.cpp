@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <string>
 
 #include "content/figure.h"
 #include "cuisine/cuisine_data.h"

@@ -1,5 +1,6 @@
 #include "content/experience_orbs.h"
 
+#include "bullets/experience_bullets.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
 #include "framework/game_side.h"
@@ -130,6 +131,17 @@ ExpManager& BuildExperience() {
     manager.ExpPoolOne = MakeOrbs(object, "ExpPoolOne", "fx/exp");
     manager.ExpPoolTen = MakeOrbs(object, "ExpPoolTen", "fx/exp_big");
     manager.EditorSetup();
+
+    constexpr int kGains = 4;
+    Object& swept = CreateObject("ExpBulletHellManager", &object);
+    auto& orbs = swept.Add<redev::quastel::ExpBulletHellManager>();
+    auto& shown = swept.Add<host::Swarm>();
+    shown.Image = host::FindPicture("fx/exp");
+    shown.Sorting = host::SortingLayer::Fx;
+    orbs.Shown = shown;
+    for (int i = 0; i < kGains; ++i) {
+        orbs.FxGain.emplace_back(MakeBurst(swept, "Collected", "fx/hit", 0.6f, kBurstSeconds, "Exp coin"));
+    }
 
     auto& dust = object.Add<OrbDust>();
     dust.Small = manager.ExpPoolOne;

@@ -9,11 +9,13 @@
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_template.h"
+#include "content/monsters/asset_scenes.h"
 #include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
 #include "weapons/staffs.h"
 #include "weapons/war_hammer.h"
 
@@ -195,6 +197,9 @@ void BuildWeapon(std::string_view name) {
     auto [clips, isNew] = made.try_emplace(key);
     if (isNew) {
         clips->second = MakeClips(scene);
+    }
+    if (weapon->Summon) {
+        BuildMonsterAssets(weapon->Summon->Key());
     }
     auto& list = host::CreateObject("Clips").Add<pellorin::Clips>();
     for (const Clip& clip : clips->second) {

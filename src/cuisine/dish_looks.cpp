@@ -1,5 +1,10 @@
 #include "cuisine/dish_looks.h"
 
+#include <stdexcept>
+
+#include "framework/game_side.h"
+#include "weapons/weapon_data2.h"
+
 namespace pellorin {
 
 void FxToggleAnimatorBoolInstance::Toggle(bool enabled) {
@@ -14,6 +19,20 @@ std::shared_ptr<FxToggle> FxToggleAnimatorBool::Create(Object& part) const {
         animator->Rebind();
     }
     return std::make_shared<FxToggleAnimatorBoolInstance>(animator, ParaName);
+}
+
+void FxToggleAnimatorBool::Equipped(WeaponData2Base& weapon) {
+    Object* part = IHero::Instance->Figure()->Find(Path);
+    if (!part) {
+        throw std::invalid_argument(weapon.Key() + ": the hero has no " + Path);
+    }
+    _fx = Create(*part);
+}
+
+void FxToggleAnimatorBool::Update(float, WeaponData2Base& weapon) {
+    if (_fx) {
+        _fx->Toggle(weapon.Active);
+    }
 }
 
 void FxAnimatorFloatInstance::Lerp(float rate) {

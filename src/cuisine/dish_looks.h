@@ -3,6 +3,7 @@
 #include "components/game/fx_pool.h"
 #include "host/animation/animator.h"
 #include "weapons/range.h"
+#include "weapons/weapon_parts.h"
 
 // How dishes and shields show their state on the hero: through parameters of animators below his own. The
 // tables name the path and the parameter; the instance is made when the part is on him, and does nothing once
@@ -21,9 +22,19 @@ private:
     std::string _parameter;
 };
 
-struct FxToggleAnimatorBool {
+// As a weapon's part it shows whether the weapon is switched on.
+class FxToggleAnimatorBool : public IWeaponUpdater, public IWeaponEquipping {
+public:
     std::string Path, ParaName;
+
+    FxToggleAnimatorBool(std::string path, std::string parameter)
+        : Path(std::move(path)), ParaName(std::move(parameter)) {}
     std::shared_ptr<FxToggle> Create(Object& part) const;  // it begins anew
+    void Equipped(WeaponData2Base& weapon) override;
+    void Update(float dt, WeaponData2Base& weapon) override;
+
+private:
+    std::shared_ptr<FxToggle> _fx;
 };
 
 class FxAnimatorFloatInstance {

@@ -161,10 +161,11 @@ void WhenHurt::Update(float dt, CuisineData&) {
 
 int WhenHurt::RecommendingScore(CuisineData&) const {
     // PENDING: shields that grow with charges speak for it
-    const UserStatus& status = UserStatus::Current();
-    auto isShield = [](const WeaponData2Base* weapon) { return weapon && weapon->IsShield(); };
-    return CountEaten<WhenHurt>() + isShield(status.MainWeapon()) + isShield(status.SubWeapon()) -
-           CountEaten<DontLosingHealth>();
+    const auto shields =
+        std::ranges::count_if(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
+            return weapon && weapon->IsShield();
+        });
+    return CountEaten<WhenHurt>() + static_cast<int>(shields) - CountEaten<DontLosingHealth>();
 }
 
 bool DontLosingHealth::Okay(CuisineData& dish) {

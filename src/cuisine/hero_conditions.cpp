@@ -6,6 +6,7 @@
 #include "hero/keys.h"
 #include "progress/user_status.h"
 #include "weapons/bows.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 namespace {
@@ -27,7 +28,11 @@ bool IsOfKind(const DishHit& hit, bool quastel::AttackData::*kind) {
 
 bool IsWeaponType::Okay(CuisineData&) {
     return std::ranges::any_of(UserStatus::Current().Weapons(),
-                               [this](const WeaponData2Base* weapon) { return weapon && weapon->*_weapon; });
+                               [this](const WeaponData2Base* weapon) { return weapon && Suits(*weapon); });
+}
+
+bool IsWeaponType::Suits(const WeaponData2Base& weapon) const {
+    return weapon.*_weapon;
 }
 
 bool IsWeaponType::HitOkay(const DishHit& hit, CuisineData&) {
@@ -37,22 +42,22 @@ bool IsWeaponType::HitOkay(const DishHit& hit, CuisineData&) {
 int IsWeaponType::RecommendingScore(CuisineData&) const {
     int score = 0;
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-        score += weapon && weapon->*_weapon ? kSuits : kOtherWeapon;
+        score += weapon && Suits(*weapon) ? kSuits : kOtherWeapon;
     }
     return score;
 }
 
-bool IsBowOrArrow::Okay(CuisineData&) {
-    return std::ranges::any_of(UserStatus::Current().Weapons(),
-                               [](const WeaponData2Base* weapon) { return weapon && IsBow(*weapon); });
+bool IsBowOrArrow::Suits(const WeaponData2Base& weapon) const {
+    return IsBow(weapon);
 }
 
-int IsBowOrArrow::RecommendingScore(CuisineData&) const {
-    int score = 0;
-    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-        score += weapon && IsBow(*weapon) ? kSuits : kOtherWeapon;
-    }
-    return score;
+bool IsShield::Suits(const WeaponData2Base& weapon) const {
+    return weapon.IsShield();
+}
+
+bool UsingShield::Okay(CuisineData&) {
+    const RaisingShield* shield = RaisingShield::Active();
+    return shield && shield->IsRaised();
 }
 
 bool WhenBowFullCharged::Okay(CuisineData&) {

@@ -22,6 +22,9 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 
+protected:
+    virtual bool Suits(const WeaponData2Base& weapon) const;
+
 private:
     WeaponKind _weapon;
     AttackKind _attack;  // none: no hit counts
@@ -57,14 +60,21 @@ struct IsSwordArt : IsWeaponType {
 };
 struct IsBowOrArrow : IsWeaponType {
     IsBowOrArrow() : IsWeaponType(nullptr, &quastel::AttackData::IsArrow) {}
-    bool Okay(CuisineData& dish) override;
-    int RecommendingScore(CuisineData& dish) const override;
+    bool Suits(const WeaponData2Base& weapon) const override;
 };
 class WhenBowFullCharged : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
-// PENDING: IsShield and UsingShield, once shields can be raised
+struct IsShield : IsWeaponType {
+    IsShield() : IsWeaponType(nullptr, &quastel::AttackData::IsShield) {}
+    bool Suits(const WeaponData2Base& weapon) const override;
+};
+// He holds one up.
+class UsingShield : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
 
 // As a condition of a dish it is asked about hits alone.
 class IsMelee : public ICuisineCondition, public IOffensiveCondition, public IRecommendingScore {

@@ -1,5 +1,6 @@
 #include "hero/hero_manager.h"
 
+#include "bullets/spell_card.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
@@ -303,7 +304,7 @@ void HeroManager::Die() {
     Dead = true;
     _ground = nullptr;
     pellorin::UserStatus::Current().KillMinions();
-    // PENDING: a spell card's music stops
+    pellorin::SpellCardData::StopBgm();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

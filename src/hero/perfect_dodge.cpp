@@ -1,5 +1,6 @@
 #include "hero/perfect_dodge.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/defensive.h"
 #include "components/game/music.h"
 #include "components/game/sfx.h"
@@ -84,8 +85,7 @@ void DefensiveDodgeAbort::Update(float dt) {
         DamageModuleCounter->Count = 0;
         _healthRecorded = health;
     }
-    // PENDING: while a boss's defeat shows, no hit on him counts
-    Defensive->ApplyingAborted = false;
+    Defensive->ApplyingAborted = pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped

@@ -102,7 +102,7 @@ void MonsterPlayCallbackMono::OnDisable() {
 }
 
 bool OnEnableCallback::IsCurrent() const {
-    return Data && Data->Monster && Data->Monster->CurrentAction == Data->Action;
+    return Data && Data->Monster && (!Data->Action || Data->Monster->CurrentAction == Data->Action);
 }
 
 void OnEnableCallback::OnEnable() {

@@ -95,7 +95,7 @@ private:
 };
 
 // Passes the moments of a part on to a callback of an action, as long as the action is the monster's own
-// latest.
+// latest; or to one of a spell card, which enables it while it runs.
 class OnEnableCallback : public Component {
 public:
     static constexpr int kOrder = 1'000'001;  // after the battle's frame: an attack moves the monster last

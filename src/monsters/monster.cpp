@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "bullets/boss_effects.h"
 #include "bullets/boss_phases.h"
 #include "bullets/bullet_hits.h"
+#include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
@@ -375,6 +377,10 @@ void Monster::MakeHealthSections() {
         scale = scale == 1 ? 0.1f : 1;
     }
     SpellSteps3 = std::make_shared<pellorin::SpellSteps3>(*this, std::move(sections));
+    if (MonsterData.SpellCards) {
+        SpellCards = MonsterData.SpellCards();
+        SpellCardFx::Load(MonsterData.SpellCardBackgroundFx);
+    }
 }
 
 void Monster::MakeSpikes() {

@@ -24,6 +24,7 @@ class DefensiveFx;
 namespace pellorin {
 
 class AttackData2;
+class BulletHellManager;
 class Cage;
 class CustomeAction2;
 class FxToggleGameObject;
@@ -39,6 +40,7 @@ class MovingMethodBase;
 class ShootAnimationEvent;
 class Shoot2;
 class Spawn;
+class SpellCardData;
 class SpellSteps3;
 class UniversalAnimationEvent;
 class DashAction;
@@ -126,11 +128,13 @@ struct MonsterMind {
 // What only bosses have.
 struct MonsterBoss {
     std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; the others have one
-    float SpellCardProgress = 0;
-    int spellCardIndex = 0;  // cards that it has cast
+    std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which it casts them
+    std::shared_ptr<SpellCardData> SpellCard;  // that it casts, from the way to the middle to its break
+    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // vanish with the next card
+    float SpellCardProgress = 0;  // how much of the card's health is gone, 0 to 1
+    int spellCardIndex = 0;       // cards that it has cast
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // has its turn before all else
-    // PENDING: the spell card that it casts, the talk before it, and the picture behind it
 };
 
 // What dishes do to a monster that has eaten them, or that the hero's dishes strengthen.
@@ -231,6 +235,11 @@ public:
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
     bool WillConsumeBullets() const;  // what hits it is used up
 
+    // --- Spell cards (monster_cards.cpp) ---
+    // The health at which the next card begins, or at which the present one breaks.
+    float GetNextHealthThreshold() const;
+    bool CanBreakCard() const;  // the present one has lasted long enough
+
     // --- Health, death and return (monster_death.cpp) ---
     bool IsDead() const;
     void Kill();
@@ -274,6 +283,15 @@ private:
     void UpdateFowardOffset();
     bool Braces();
     void Drop2();
+    void End(bool beaten);
+
+    // --- Spell cards ---
+    class TalkFirst;
+    void UpdateHealthSection();
+    void SpellCast();
+    void SpellBreak();
+    void UpdateSpellCard(float dt);
+    void UpdateWayToCenter(float dt);
 
     Vec2 _velocity;  // told last, for who has no body any more
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
@@ -281,13 +299,15 @@ private:
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;
     MonsterTransformState* _currentTransformingState = nullptr;
     float _transformCounter = 0;
+    float _spellCardDelayCounter = 0;  // seconds until the card begins, or the talk before it
+    std::shared_ptr<TalkFirst> _talkFirst;
     ClipPlayer _idle, _move, _jump, _feinting;
     Ref<HitFx> _hitFx;                // stops its clips after a hit
     std::vector<Ref<Object>> _loose;  // objects beside its body, which end with it
     std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
-    bool _dropped = false, _dead = false, _inRange = true, _stuning = false, _isHeroFaction = false;
+    bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stuning = false, _isHeroFaction = false;
 };
 
 }  // namespace pellorin

@@ -5,6 +5,7 @@
 #include <numeric>
 #include <ranges>
 
+#include "bullets/spell_card.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "localization/localization_manager.h"
@@ -79,9 +80,10 @@ int MonsterData2::Health() const {
 
 // --- Its body ---
 
-// PENDING: summoned by a weapon or a dish, its body comes with that
+// PENDING: summoned by a dish, its body comes with that
 MonsterAsset MonsterData2::FindAsset() const {
-    return SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
+    const MonsterAsset own = SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
+    return own.Prefab || !Brought ? own : SceneEvent::LoadMonsterAsset(*Brought);
 }
 
 void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
@@ -106,6 +108,9 @@ void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
     }
     if (DodgeSencor) {
         DodgeSencor->AddNeeds(needs);
+    }
+    for (const auto& card : SpellCards ? SpellCards() : std::vector<std::shared_ptr<SpellCardData>>()) {
+        card->AddNeeds(needs);
     }
     AddNumberedNeeds(needs);
 }

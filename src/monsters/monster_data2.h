@@ -139,7 +139,8 @@ struct MonsterKind {
     // --- Bosses ---
     bool IsBoss = false;  // the game knows where it is
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
-    std::string SpellCardBackgroundFx;  // a scene
+    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // deals new ones, in order
+    std::string SpellCardBackgroundFx;                                      // a scene
     std::string SpellCardBgm, DefeatSfx;
     bool ContinueBGM = false;  // after its death
 };
@@ -171,8 +172,9 @@ public:
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
-    // The body that the present stage has for this kind.
+    // The body that the present stage has for this kind, or who summons it.
     virtual MonsterAsset FindAsset() const;
+    Ref<Object> Brought;  // by a weapon in the hero's hand
 
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;

@@ -1,4 +1,5 @@
 #include "bullets/boss_phases.h"
+#include "bullets/spell_card.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "hero/animation_graph.h"
@@ -18,14 +19,18 @@
 // How a monster dies and comes back.
 namespace pellorin {
 
+// A boss without health stands until his card can be broken.
 bool Monster::IsDead() const {
-    return !Root || !Defensive || Defensive->CurrentHealth.value <= 0;
+    return _dead || !Root || !Defensive ||
+           (Defensive->CurrentHealth.value <= 0 && CanBreakCard() &&
+            (_killed || GetNextHealthThreshold() <= 0));
 }
 
 void Monster::Kill() {
     if (Defensive) {
         Defensive->CurrentHealth.SetRate(0);
         Defensive->CurrentHealth.value = 0;
+        _killed = true;
     }
 }
 
@@ -54,6 +59,11 @@ void Monster::KillAllEnemy() {
 }
 
 void Monster::Die() {
+    End(true);
+}
+
+// One that is only cleared away isn't beaten: nothing drops, and nobody has won.
+void Monster::End(bool beaten) {
     Graph->SetSpeed(1);
     HealthBarUpdater->Hide();
     _inRange = false;
@@ -63,7 +73,9 @@ void Monster::Die() {
         StickingStatus->Detach();
     }
     SetVelocity({});
-    Drop2();
+    if (beaten) {
+        Drop2();
+    }
     _dead = true;
     Play(Asset.Die);
     Disable(AllActions);
@@ -73,11 +85,18 @@ void Monster::Die() {
     Defensive->Deactivate();
     KillAllMinions();
     ResetMovingColliderLayer();
-    SpellSteps3->Break();
+    if (beaten) {
+        SpellSteps3->Break();
+    }
+    if (const auto card = std::exchange(SpellCard, nullptr); card && card->Runs()) {
+        beaten ? card->Die() : card->Exit();
+    }
     for (const auto& updater : ExtraUpdaters) {
         updater->Die();
     }
-    MonsterData.Died(*this);
+    if (beaten) {
+        MonsterData.Died(*this);
+    }
     MonsterList::Instance().Remove_(*this);
     for (const auto& plugIn : _delegates) {
         plugIn->Die(*this);
@@ -133,7 +152,7 @@ void Monster::Revive(Vec2 position) {
     ResetMovingColliderLayer();
     Defensive->CurrentHealth.SetRate(1);
     Defensive->Revive();
-    _dead = false;
+    _dead = _killed = false;
     _inRange = true;
     StandAt(*this, position);
     Defensive->ClearDeBuffs();
@@ -157,8 +176,7 @@ void Monster::Revive(Vec2 position) {
 
 void Monster::Destroy() {
     if (Root && !_dead) {
-        _dropped = true;  // it is cleared away, not beaten
-        Die();
+        End(false);
     }
     TakeAway();
 }

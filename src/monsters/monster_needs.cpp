@@ -32,8 +32,17 @@ void MonsterNeeds::BeginClip(std::string_view name) {
 }
 
 void MonsterNeeds::Add(BodyUse use, std::string_view path, bool strikes) {
-    if (!path.empty()) {
-        AddOnce(Parts, {std::string(path), use, IsBelowAnimator(use) && !_clips.empty() ? _clips.back() : "", strikes});
+    if (path.empty()) {
+        return;
+    }
+    const std::string clip = IsBelowAnimator(use) && !_clips.empty() ? _clips.back() : "";
+    auto known = std::ranges::find_if(Parts, [&](const Part& part) {
+        return part.Path == path && part.Use == use && part.Clip == clip;
+    });
+    if (known == Parts.end()) {
+        Parts.push_back({std::string(path), use, clip, strikes});
+    } else {
+        known->Strikes |= strikes;
     }
 }
 

@@ -41,6 +41,7 @@ enum class BodyUse {
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
     Particles,  // burst
     Point,      // its place counts
+    Rig,        // what a spell card brings into the room
 };
 constexpr bool IsBelowAnimator(BodyUse use) {
     return use <= BodyUse::Sensor;

@@ -50,7 +50,7 @@ void Monster::FixedUpdate(float dt) {
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    const bool dies = !_dead && Defensive->CurrentHealth.value <= 0;  // also where nobody sees it
+    const bool dies = !_dead && IsDead();  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         return;
     }
@@ -63,7 +63,7 @@ void Monster::FixedUpdate(float dt) {
         }
         return;
     }
-    // PENDING: spell cards begin and break at the marks of its health
+    UpdateHealthSection();
     if (IsDead()) {
         Die();
         return;
@@ -75,7 +75,11 @@ void Monster::FixedUpdate(float dt) {
     MovingTarget = UpdateMovingTarget();
     const Vec2 delta = MovingTarget - WorldPosition();
     MonsterData.Update(dt, delta, *this);
-    ActWithoutCard(dt, delta);
+    if (SpellCard) {
+        UpdateSpellCard(dt);
+    } else {
+        ActWithoutCard(dt, delta);
+    }
     TurnAround.FaceToRight = std::abs(std::remainder(RotatingRoot->LocalAngles().y, 360.0f)) < 90;
     PlayerQueue->Update();
     MonsterFormationUnit.CurrentPosition = WorldPosition();
@@ -290,8 +294,6 @@ ClipPlayer Monster::PlayOnce(const Clip* clip, int layer) {
 }
 
 void Monster::UpdateAnimationSpeed() {
-    SpellCardProgress = 0;
-    // PENDING: the speed of a boss that casts a spell card
     if (!_hitFx->Stops()) {
         Graph->SetSpeed(1 + kWoundedSpeed * Clamp01(1 - Defensive->CurrentHealth.rate()));
     }

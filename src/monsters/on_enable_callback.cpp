@@ -8,16 +8,21 @@ namespace pellorin {
 
 std::shared_ptr<MonsterAnimationOnEnableCallback> MonsterAnimationOnEnableCallback::For(
     pellorin::Monster& monster, Object& animated, CustomeAction2* action) const {
+    auto copy = Copy();
+    copy->Bind(monster, animated, action);
+    return copy;
+}
+
+void MonsterAnimationOnEnableCallback::Bind(pellorin::Monster& monster, Object& animated,
+                                            CustomeAction2* action) {
     Object* child = animated.Find(Path);
     if (!child) {
         throw std::invalid_argument(Path);
     }
-    auto copy = Copy();
-    copy->Monster = monster;
-    copy->Transform = *child;
-    copy->Action = action;
-    copy->Initialize();
-    return copy;
+    Monster = monster;
+    Transform = *child;
+    Action = action;
+    Initialize();
 }
 
 }  // namespace pellorin

@@ -45,6 +45,8 @@ public:
     // The copy for a monster. Throws where the child is missing.
     std::shared_ptr<MonsterAnimationOnEnableCallback> For(pellorin::Monster& monster, Object& animated,
                                                           CustomeAction2* action) const;
+    // Likewise without a copy, for one that belongs to that monster already.
+    void Bind(pellorin::Monster& monster, Object& animated, CustomeAction2* action);
 
 protected:
     MonsterAnimationOnEnableCallback(const MonsterAnimationOnEnableCallback&) = default;

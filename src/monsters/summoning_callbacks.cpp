@@ -79,10 +79,19 @@ void MonsterBulletLaunch::OnEnable() {
     }
 }
 
+void MonsterBulletLaunch::Enter(pellorin::Monster& monster) {
+    Bind(monster, monster.Animator->Owner(), nullptr);
+    OnEnable();
+}
+
 void MonsterBulletLaunch::Update(float dt) {
     BulletEmitter->EmitPattern->FaceToRight = Monster->FaceToRight();
     BulletEmitter->RecordGunpoint = Transform->Position().XY();
-    BulletEmitter->Update(dt);
+    if (Transform->IsActive()) {
+        BulletEmitter->Update(dt);
+    } else {
+        BulletEmitter->EmitPattern->Time += dt;  // a spell card's gun is silent, but gets on
+    }
 }
 
 void MonsterBulletLaunch::AddNeeds(MonsterNeeds& needs) const {

@@ -7,7 +7,7 @@
 // Moments of a clip that bring something: bullets, effects, other monsters.
 namespace pellorin {
 
-class MonsterBulletLaunch : public MonsterAnimationOnEnableCallback {
+class MonsterBulletLaunch : public MonsterAnimationOnEnableCallback, public ISpellCardContent {
 public:
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
@@ -17,6 +17,7 @@ public:
     std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
+    void Enter(pellorin::Monster& monster) override;  // a spell card shoots with it, whatever its clips do
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
     std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }

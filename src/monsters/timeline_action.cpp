@@ -100,6 +100,18 @@ void CustomeAction2Timeline::Removed() {
     }
 }
 
+// A spell card plays its own clips from now on.
+void CustomeAction2Timeline::Abort() {
+    if (IsDone()) {
+        return;
+    }
+    _time = _timelineEnd;
+    Playable = {};
+    for (const auto& node : _timeline) {
+        node->CutOff();
+    }
+}
+
 // --- Steps ---
 
 void TimelineNode3::Init() {

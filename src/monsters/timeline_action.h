@@ -8,18 +8,19 @@ namespace pellorin {
 class BulletEmitter2;
 
 // A step. Each monster has its own copy.
-class IMonsterTimelineActionNode {
+class TimelineNode {
 public:
     float Duration;                  // seconds
     Ref<pellorin::Monster> Monster;  // the copy knows
 
-    explicit IMonsterTimelineActionNode(float duration) : Duration(duration) {}
-    virtual ~IMonsterTimelineActionNode() = default;
-    virtual std::shared_ptr<IMonsterTimelineActionNode> Copy() const = 0;
+    explicit TimelineNode(float duration) : Duration(duration) {}
+    virtual ~TimelineNode() = default;
+    virtual std::shared_ptr<TimelineNode> Copy() const = 0;
     virtual void Init() {}  // once, before the first attack
     virtual void Enter() = 0;
     virtual void UpdateWith(float dt) = 0;  // also in the frame in which it is entered
     virtual void Exit() {}
+    virtual void CutOff() {}  // the attack has ended in the middle, in this step or in another one
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
@@ -27,11 +28,11 @@ public:
 class TimelineAction : public ActionData2 {
 public:
     std::vector<std::string> AnimationClipNames;
-    std::vector<std::shared_ptr<IMonsterTimelineActionNode>> Timeline;
+    std::vector<std::shared_ptr<TimelineNode>> Timeline;
     std::string EnterSfx;
 
     TimelineAction(std::vector<std::string> clips,
-                   std::vector<std::shared_ptr<IMonsterTimelineActionNode>> timeline)
+                   std::vector<std::shared_ptr<TimelineNode>> timeline)
         : AnimationClipNames(std::move(clips)), Timeline(std::move(timeline)) {
         AnimationClipName = AnimationClipNames.front();
     }
@@ -48,6 +49,7 @@ public:
     void Execute() override;
     void ActiveUpdateWith(float dt) override;
     void Removed() override;
+    void Abort() override;
 
 private:
     void PlayNextClip();
@@ -55,7 +57,7 @@ private:
 
     const std::string& _enterSfx;
     std::vector<const Clip*> _clips;
-    std::vector<std::shared_ptr<IMonsterTimelineActionNode>> _timeline;
+    std::vector<std::shared_ptr<TimelineNode>> _timeline;
     size_t _index = 0, _timelineNodeIndex = 0;  // of the next clip, of the present step
     float _time = 0, _timelineEnd = 0;          // seconds
     float _threshold = 0;                       // at which the present step ends
@@ -63,17 +65,17 @@ private:
 };
 
 // Shoots with several guns at once, or just waits.
-class TimelineNode3 : public IMonsterTimelineActionNode {
+class TimelineNode3 : public TimelineNode {
 public:
     std::string GunPoint;  // below the animated object
     std::vector<std::shared_ptr<BulletEmitter2>> BulletEmitters;
 
     TimelineNode3(float duration, std::string gunPoint = "",
                   std::vector<std::shared_ptr<BulletEmitter2>> emitters = {})
-        : IMonsterTimelineActionNode(duration),
+        : TimelineNode(duration),
           GunPoint(std::move(gunPoint)),
           BulletEmitters(std::move(emitters)) {}
-    std::shared_ptr<IMonsterTimelineActionNode> Copy() const override {
+    std::shared_ptr<TimelineNode> Copy() const override {
         return std::make_shared<TimelineNode3>(*this);
     }
     void Init() override;

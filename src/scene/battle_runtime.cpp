@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/corpses.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
@@ -79,7 +80,6 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
         LoadScene("_Example");
         co_return;
     }
-    // PENDING: the effects of a broken spell card and of a boss's defeat, and what they sweep from the air
     _interactables.CollectOpeners();
     co_await NextFrame();
 
@@ -277,7 +277,6 @@ void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>
 void BattleManager2Component::FixedUpdate() {
     BulletHellFaction::FixedUpdateAll();
     BattleArea.FixedUpdate();
-    // PENDING: the spheres of a broken spell and of a beaten boss sweep bullets away (BulletClearer)
 }
 
 // --- The end ---
@@ -297,6 +296,7 @@ void BattleManager2Component::OnDestroy() {
     UINavigatorInput::Instance().SetCurrent(nullptr);
     UINavigatorCursor::Clear();
     BulletHellFaction::ClearAll();
+    SpellCardData::Stop();
     Contents.SpawnersUpdater.Destory();
     Monster::Clear();
     MonsterList::Instance().Clear_();

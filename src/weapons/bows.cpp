@@ -115,15 +115,16 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
 }
 
 void BowReleasing::ApplyDamage(float rate, float speed) {
-    // PENDING: the dishes SplitBullet and SunlightYellowOverdraw change it, too
-    auto& dish = CuisineData2List_c1::BowChargeBuffRecipe;
-    const float bonus = dish.IsEquipt() && rate >= 1 ? std::trunc(dish.GetValueByLevel(0)) : 0;
+    // PENDING: the dish SunlightYellowOverdraw changes it, too
+    auto &full = CuisineData2List_c1::BowChargeBuffRecipe, &split = CuisineData2List_c2::SplitBullet;
+    const float bonus = (full.IsEquipt() && rate >= 1 ? std::trunc(full.GetValueByLevel(0)) : 0) -
+                        (split.IsEquipt() ? split.GetValueByLevel(1) : 0);
     const float damage = Lerp(Damage.BaseValue, Damage.To, rate) * (1 + bonus * 0.01f);
     for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
         if (!arrow || !arrow->JustLaunched) {
             continue;
         }
-        arrow->Rigidbody->GravityScale = 1;
+        arrow->Rigidbody->GravityScale = Gravity;
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;

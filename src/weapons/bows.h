@@ -33,6 +33,7 @@ public:
     float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units a second, hardly and fully drawn
     Range Damage;                            // likewise
     std::string GunpointPath;                // below the hero's animator
+    float Gravity = 1;                       // by which the arrows fall
 
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;

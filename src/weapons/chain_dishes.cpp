@@ -1,7 +1,11 @@
 #include "weapons/chain_dishes.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
+#include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
@@ -56,15 +60,20 @@ void ElectricChainEffect::Hide() {
     _counter = kSparkStep;
 }
 
-void ElectricChainEffect::Update(float dt, const RopeSimple& rope) {
+bool ElectricChainEffect::Prepare() {
     CuisineData& dish = Dishes::ElectricChainVruna;
-    if (!dish.IsEquipt() || !dish.Initialized()) {
-        Hide();
-        return;
-    }
-    if (!_node.Figure || !_end.Figure) {
+    const bool isEaten = dish.IsEquipt() && dish.Initialized();
+    if (isEaten && (!_node.Figure || !_end.Figure)) {
         _node = Make("ElectrcticNode");
         _end = Make("ElectrcticEnd");
+    }
+    return isEaten;
+}
+
+void ElectricChainEffect::Update(float dt, const RopeSimple& rope) {
+    if (!Prepare()) {
+        Hide();
+        return;
     }
     _counter -= dt;
     if (_counter < 0) {
@@ -179,9 +188,6 @@ void ChainLighteningEffect::Initialize() {
 }
 
 void ChainLighteningEffect::AddNode(Vec2 position) {
-    if (!_nodes.front().Trigger) {
-        Initialize();
-    }
     _index = (_index + 1) % kNodes;
     Node& node = _nodes[static_cast<size_t>(_index)];
     if (!node.Trigger) {
@@ -198,6 +204,9 @@ void ChainLighteningEffect::AddNode(Vec2 position) {
 }
 
 void ChainLighteningEffect::Update(float dt) {
+    if (!_nodes.front().Trigger && Dishes::ChainLightening.IsEquipt()) {
+        Initialize();
+    }
     if (_counter <= 0) {
         return;
     }

@@ -17,6 +17,7 @@ namespace pellorin {
 // it and updates it while the hook is out. The dish ElectricChainVruna.
 class ElectricChainEffect {
 public:
+    bool Prepare();  // makes it before it is needed; false: the dish isn't eaten
     void Update(float dt, const RopeSimple& rope);
     void Hide();
 

@@ -1,11 +1,14 @@
 #include "weapons/chain_hook.h"
 
+#include <algorithm>
+
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapons_in_progress.h"
+#include "weapons/attack_data2.h"
 
 namespace pellorin {
 namespace {

@@ -29,6 +29,10 @@ Values PoisonOf(const AttackData2* attack) {
     return poison ? Values{poison->Duration(), poison->TotalDamage()} : Values{};
 }
 
+const IncreasingHurting* HurtingOf(const AttackData2* attack) {
+    return attack ? dynamic_cast<const IncreasingHurting*>(attack->DeBuff.get()) : nullptr;
+}
+
 }  // namespace
 
 DescribingValueGiver ValueGiver(std::vector<DescribedValue> values) {
@@ -69,6 +73,16 @@ Values BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& wea
         values.insert(values.end(), charged.begin(), charged.end());
     }
     return values;
+}
+
+Values FireAxe(const WeaponData2Base& weapon) {
+    const IncreasingHurting* hurting = HurtingOf(weapon.AttackData_Any.get());
+    return hurting ? Values{hurting->Percent()} : Values{};
+}
+
+Values IncreaseHurtingPercentDuration(const WeaponData2Base& weapon) {
+    const IncreasingHurting* hurting = HurtingOf(BulletsOf(weapon));
+    return hurting ? Values{hurting->Percent(), hurting->Duration()} : Values{};
 }
 
 Values BowDurationAndMaxDamage(const WeaponData2Base& weapon) {

@@ -1,14 +1,18 @@
 #include "weapons/hooks.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "scene/battle_area.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/attack_data2.h"
 
 namespace pellorin {
 namespace {
@@ -82,6 +86,11 @@ void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _offensive->TriggerAttack()->SetEnabled(strikes);
 }
 
+void PullingHook::TurnHead(Vec2 way) {
+    _head->SetLocalAngles({0, 0, redev::Degree(way)});
+    _head->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // its eyes stay above
+}
+
 void PullingHook::HideHead() {
     if (_head) {
         _head->SetActive(false);
@@ -134,6 +143,7 @@ void PullingHook::Reward() {
 }
 
 void PullingHook::UpdateCounters(float dt) {
+    _electricChain.Prepare();
     _chainMeleeCounter -= dt;
     if (_pullingTo) {
         _chainShield.Update(dt);
@@ -205,7 +215,7 @@ void WeaponChainHookVruna::Launch(Vec2 from) {
     _velocity = (Aim() - from).Normalized() * kHookSpeed;
     _state = State::Flying;
     IsLanched = true;
-    _head->SetLocalAngles({0, 0, redev::Degree(_velocity)});
+    TurnHead(_velocity);
     ShowHead(from, true);
 }
 
@@ -281,7 +291,9 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    const bool arrived = (prey - hero.WorldPosition()).Length() < kArrived;
+    // The longest throw brings him only just there.
+    const float near = _pulling < 0 ? 2 * kArrived : kArrived;
+    const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
         Reward();
     }
@@ -297,7 +309,7 @@ void WeaponChainHookVruna::Fly(float dt, Vec2 hero) {
     }
     if (_state == State::Returning) {
         _velocity = way.Normalized() * -kHookSpeed;
-        _head->SetLocalAngles({0, 0, redev::Degree(way)});
+        TurnHead(way);
         if (way.Length() < std::max(kArrived, kHookSpeed * dt)) {
             Dock();
             return;
@@ -351,7 +363,7 @@ void ScorpionHook::Launch(Vec2) {
     _target = from + way * kThrow;
     _state = HookState::Go;
     IsLanched = true;
-    _head->SetLocalAngles({0, 0, redev::Degree(way)});
+    TurnHead(way);
     ShowHead(from, true);
 }
 

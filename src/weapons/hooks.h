@@ -47,6 +47,7 @@ protected:
 
     bool IsReady() const { return _head && _onHand; }
     void ShowHead(Vec2 place, bool strikes);
+    void TurnHead(Vec2 way);
     void ShowRope(float sag);
     void HideHead();
     void BeginPull(Object& to, int force);

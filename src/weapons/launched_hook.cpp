@@ -1,9 +1,12 @@
 #include "weapons/launched_hook.h"
 
+#include <utility>
+
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "weapons/attack_data2.h"
 
 namespace pellorin {
 namespace {

@@ -1,6 +1,7 @@
 #include "weapons/launching.h"
 
 #include "hero/hero_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -8,8 +9,8 @@ namespace pellorin {
 void WeaponBulletLaunch::Install() {
     WeaponAnimationCallback::Install();
     BulletEmitter->Install(*WeaponData);
-    if (auto& attacker = BulletEmitter->BulletHellManager->Offensive) {
-        attacker->SetIsHeroBullet(true);
+    if (BulletEmitter->AttackData()) {  // what it throws may be harmless
+        BulletEmitter->AttackData()->IsHeroBullet = true;
     }
     WeaponData->AddBulletEmitter(BulletEmitter);
 }
@@ -29,8 +30,14 @@ void WeaponBulletLaunch::Shoot() {
     BulletEmitter->Launch(BulletHellFaction::Hero, Transform->Position().XY());
 }
 
-int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* /*energy*/, float consumes) {
-    // PENDING: the dishes DoubleBarrel and Shotgun for clips, Capitalist for mana
+int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
+    auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
+    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && barrels.IsEquipt()) {
+        consumes += barrels.GetValueByLevel(0);
+    } else if (dynamic_cast<const Mana*>(energy) && power.IsEquipt()) {
+        consumes *= 1 + power.GetValueByLevel(1) * 0.01f;
+    }
+    // PENDING: with the dish Shotgun it is the whole clip
     return static_cast<int>(consumes);
 }
 

@@ -1,7 +1,6 @@
 #include "weapons/raising_shield.h"
 
 #include <algorithm>
-#include <array>
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
@@ -15,16 +14,9 @@ namespace {
 
 constexpr int kSparks = 5, kBroken = 10;
 
-struct Hand {
-    const WeaponData2Base* Weapon;
-    RaisingShield* Shield;  // none where it holds something else
-};
-std::array<Hand, 2> Hands() {
-    const UserStatus& status = UserStatus::Current();
-    auto hand = [](const WeaponData2Base* weapon) {
-        return Hand{weapon, weapon ? weapon->RaisingShield() : nullptr};
-    };
-    return {hand(status.MainWeapon()), hand(status.SubWeapon())};
+// None where he holds something else.
+RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
+    return weapon ? weapon->RaisingShield() : nullptr;
 }
 
 }  // namespace
@@ -47,17 +39,19 @@ void ShieldBlockedCallback::Blocked(const quastel::Defensive& hero) {
 
 RaisingShield* RaisingShield::Active() {
     RaisingShield* found = nullptr;
-    for (const Hand& hand : Hands()) {
-        if (hand.Shield && !hand.Shield->IsBroken() && (!found || hand.Shield->IsRaised())) {
-            found = hand.Shield;
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        pellorin::RaisingShield* shield = ShieldOf(weapon);
+        if (shield && !shield->IsBroken() && (!found || shield->IsRaised())) {
+            found = shield;
         }
     }
     return found;
 }
 
 bool RaisingShield::JustRaised() {
-    return std::ranges::any_of(Hands(), [](const Hand& hand) {
-        return hand.Shield && !hand.Shield->IsBroken() && hand.Weapon->IsKeyDown();
+    return std::ranges::any_of(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
+        const pellorin::RaisingShield* shield = ShieldOf(weapon);
+        return shield && !shield->IsBroken() && weapon->IsKeyDown();
     });
 }
 

@@ -109,6 +109,7 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
+    int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
     bool IsCharging() const;   // long enough to show it
     int ReadyStages() const;   // of its charges, that letting the key go would release by now
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_attacker.h"
+#include "bullets/rigid_bullets.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/trigger_attack.h"
@@ -50,6 +51,19 @@ std::string Numbered(const std::string& name, std::string_view usual, int index)
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
 }
 
+// What floats would stay for good without the weapon; what falls ends by itself.
+void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
+    for (const auto& emitter : emitters) {
+        if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
+            for (const Ref<BulletRigidBody>& body : bodies->Bullets) {
+                if (body && body->Alive && body->Rigidbody->GravityScale == 0) {
+                    body->Retire();
+                }
+            }
+        }
+    }
+}
+
 }  // namespace
 
 // --- Into the hand ---
@@ -70,6 +84,8 @@ void WeaponData2Base::UpdateLoading() {
     for (Object* root : _sceneLoader->GetRoots()) {
         if (const auto* clips = root->Get<Clips>()) {
             asset->Clips = clips->Array;
+        } else if (asset->Prefab && Summon && root->Name() == Summon->Key()) {
+            Summon->Brought = root;
         } else if (!asset->Prefab) {
             asset->Prefab = root;
         }
@@ -77,7 +93,6 @@ void WeaponData2Base::UpdateLoading() {
     _asset = std::move(asset);
     Initialize();
     Show();
-    // PENDING: the monster that it summons looks as its template says
     UserStatus::Current().Refresh();
     _sceneLoader->Deactivate();
 }
@@ -346,6 +361,7 @@ void WeaponData2Base::Hide() {
         host::Destroy(part.Get());
     }
     _hierarchy.clear();
+    CloseRifts(_bulletEmitters);
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();

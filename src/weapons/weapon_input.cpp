@@ -102,7 +102,6 @@ void WeaponData2Base::UpdateParts(float dt) {
     for (const auto& emitter : _bulletEmitters) {
         emitter->Update(dt);
     }
-    // PENDING: minions that went astray come back to the hero
     for (IWeaponUpdater* updater : _updaters) {
         updater->Update(dt, *this);
     }
@@ -179,7 +178,11 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     if (_chargingAnimation.IsPlaying()) {
         Graph().Playable().SetWeight(Number(layer), _poseWeight);
     }
-    // PENDING: its minions hold their fire while the stage says so
+    for (const Ref<Monster>& minion : Monsters) {
+        if (minion) {
+            minion->CeasingFire = stage.MinionCeasingFire;
+        }
+    }
     return false;
 }
 
@@ -288,6 +291,18 @@ float WeaponData2Base::GetAttackSpeed() const {
     }
     // PENDING: the dishes QuickDraw and Frenzy add to it
     return 1 + static_cast<float>(percent) * 0.01f;
+}
+
+int WeaponData2Base::GetExtraBulletCount(float count) const {
+    if (!DontSplitBullets) {
+        auto &split = CuisineData2List_c2::SplitBullet, &barrels = CuisineData2List_c2::DoubleBarrel;
+        count += split.IsEquipt() ? split.GetValueByLevel(0) : 0;
+        if (dynamic_cast<const WeaponEnergy::Clip*>(Energy.get()) && barrels.IsEquipt()) {
+            count += barrels.GetValueByLevel(0);
+        }
+        // PENDING: with the dish Shotgun it is the whole clip
+    }
+    return static_cast<int>(count);
 }
 
 }  // namespace pellorin

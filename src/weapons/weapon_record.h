@@ -16,6 +16,7 @@ namespace pellorin {
 
 class ImportantItem2;
 class MonsterData2;
+class MonsterData2;
 class WeaponAnimationCallback;
 
 enum class WeaponSlot { Main, Sub };
@@ -39,7 +40,8 @@ struct WeaponRecord {
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined;
     bool IsSword = false, IsAxe = false, IsDagger = false, IsSpear = false, IsStaff = false, IsScythe = false,
          IsChain = false;
-    std::string AnimationClipName;  // of the usual attack
+    MonsterData2* Summon = nullptr;  // whose body its scene brings along
+    std::string AnimationClipName;   // of the usual attack
     std::string AnimationReload;
     bool CanBeAbort = true;  // no new attack begins while the hero breaks one off
     std::vector<WeaponCombo> Combos;
@@ -76,6 +78,9 @@ std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 // The same of a blow, and of the second charge.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
+// By how much whom it hits is hurt more, in percent; the other one also tells for how long.
+std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
+std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);
 // Damage and cost of its spell, and the magic that a second of chanting brings.
 std::vector<DescribedValue> StaffDamageManaRecover(const WeaponData2Base& weapon);

@@ -50,7 +50,10 @@ public:
                 rides.emplace_back(map.Marks(place.Mark).front(), map.Marks(place.Mark).back());
             }
         }
-        return StageWalk(map, jumpsInAir || plan.Scene.starts_with("_Chpt"), rides);
+        const bool isLater = plan.Scene.starts_with("_Chpt");
+        StageWalk legs(map, jumpsInAir || isLater, rides);
+        legs._dives = isLater;
+        return legs;
     }
 
     // What the player does to get from one cell to another.
@@ -216,7 +219,7 @@ private:
             return;
         }
         const auto [column, row] = cell;
-        if (_map.IsWater(column, row)) {
+        if (_dives && _map.IsWater(column, row)) {
             found.try_emplace(WaterOf(cell), Move{.Swims = true});
         }
         const float x = static_cast<float>(column) + 0.5f, y = FloorAt(x, static_cast<float>(row));
@@ -333,4 +336,5 @@ private:
     std::vector<char> _cells;
     std::map<Cell, Cell> _rides;
     bool _jumpsInAir;
+    bool _dives = true;
 };

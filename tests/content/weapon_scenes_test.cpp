@@ -9,6 +9,8 @@
 #include "monsters/monster_needs.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/bows.h"
+#include "weapons/drinks.h"
+#include "weapons/guns.h"
 #include "weapons/launching.h"
 #include "weapons/play_animation_clip.h"
 #include "weapons/raising_shield.h"
@@ -40,6 +42,10 @@ public:
         for (const pellorin::WeaponCharge& charge : weapon.Charges) {
             AddAttack(charge.AttackData_Any);
         }
+        if (const auto* gun = dynamic_cast<const pellorin::WeaponData2Gun*>(&weapon)) {
+            Template.Add(BodyUse::Effect, gun->GunShotFx);
+            Parts = {gun->Gunpoint.Path, "Hand/" + gun->GunShotFxParent + "/" + gun->GunShotFx};
+        }
         for (const auto& callback : weapon.OnEnableToCallbacks) {
             Parts.push_back(callback->PathRelativeToAnimator);
             AddPart(*callback);
@@ -49,6 +55,14 @@ public:
         }
         for (const auto& action : weapon.OnKeyPress) {
             AddPart(*action);
+        }
+        if (const auto* hook = dynamic_cast<const pellorin::PullingHook*>(&weapon)) {
+            Parts.push_back(hook->OnHandSprite);
+            Template.Add(BodyUse::Effect, hook->PathHead);
+            Template.Add(BodyUse::Effect, hook->ChainNodePath);
+        }
+        if (const auto* hook = dynamic_cast<const pellorin::WeaponChainHookVruna*>(&weapon)) {
+            Clips.insert(Clips.end(), {hook->ChargingClip, hook->ThrowClip, hook->PullClip});
         }
         std::erase(Clips, "");
         std::erase(Parts, "");
@@ -63,7 +77,9 @@ private:
     void Add(const pellorin::BulletEmitter2& emitter) {
         if (const auto* bodies = dynamic_cast<const pellorin::BulletEmitter2RigidBody*>(&emitter)) {
             Template.Add(BodyUse::Bullet, bodies->PrefabPath_relateToRoot);
-            Template.Add(*bodies->CollidingFx);
+            if (bodies->CollidingFx) {
+                Template.Add(*bodies->CollidingFx);
+            }
         } else {
             Template.Add(emitter);
         }
@@ -77,6 +93,13 @@ private:
     void AddPart(const Part& part) {
         if (const auto* launch = dynamic_cast<const pellorin::WeaponBulletLaunch*>(&part)) {
             Add(*launch->BulletEmitter);
+        } else if (const auto* drink = dynamic_cast<const pellorin::WeaponKeyUp*>(&part)) {
+            Clips.push_back(drink->AnimationClip);
+            std::ranges::for_each(drink->OnEnable, [this](const auto& callback) { AddPart(*callback); });
+        } else if (const auto* heals =
+                       dynamic_cast<const pellorin::WeaponKeyUpOnEnableCallbackToHeal*>(&part)) {
+            Parts.push_back(heals->PathRelativeToAnimator);
+            Template.Add(heals->Fx);
         } else if (const auto* splash = dynamic_cast<const pellorin::SummonFxAt*>(&part)) {
             Add(splash->HeroSummonFx);
         } else if (const auto* spell = dynamic_cast<const pellorin::SummonFxAtHeroTarget*>(&part)) {

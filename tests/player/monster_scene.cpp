@@ -5,6 +5,7 @@
 
 #include <limits>
 
+#include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/paper_ground.h"
@@ -132,6 +133,22 @@ const player::BeforeGame kScenes([] {
     for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*"}) {
         host::RegisterScene(name, BuildPit);
     }
+});
+
+const player::StateSection kBoss("boss", [] {
+    Json state;
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->IsDead() && !monster->SpellCards.empty()) {
+            const host::Clip* clip = monster->Graph->Playable().Current(0).Played();
+            state.Add("key", monster->MonsterData.Key());
+            state.Add("health", monster->Defensive->CurrentHealth.value);
+            state.Add("card", monster->SpellCard ? monster->spellCardIndex : 0);
+            state.Add("shield", monster->SpellCard ? monster->SpellCard->ShieldRate() : 0.0f);
+            state.Add("clip", clip ? clip->Name() : std::string());
+            break;
+        }
+    }
+    return state;
 });
 
 const player::StateSection kMonsters("monsters", [] {

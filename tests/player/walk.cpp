@@ -173,7 +173,8 @@ std::string WalkHeroTo(std::string_view name) {
         }
         auto far = [&](const auto& next) {
             auto found = distances.find(next.first);
-            return found != distances.end() ? found->second : INT_MAX;
+            const bool isDive = next.first.first < 0;  // he only swims along the surface
+            return found != distances.end() && !isDive ? found->second : INT_MAX;
         };
         auto next = std::ranges::min_element(from->second, {}, far);
         GoTo(MiddleOf(here));

@@ -10,6 +10,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
 #include "content/monsters/moves.h"
+#include "content/monsters/poison.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -165,6 +166,7 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
+        strip.SetEnabled(!_kind.SpellCards);  // a boss's is on the display
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, _body.max.y + kAbove, 0});
     }
 
@@ -208,6 +210,9 @@ private:
                 break;
             case BodyUse::Spawn:
                 break;  // an effect's clip switches it
+            case BodyUse::Rig:
+                BuildPoison(_prefab);
+                break;
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -307,6 +312,9 @@ private:
         keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
+        if (_kind.SpellCards) {
+            keep("SpellBreak", {_moves.SpellBreak()});
+        }
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {
             const AttackParts parts = _attacks.Of(name);

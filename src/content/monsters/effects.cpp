@@ -18,10 +18,12 @@ using pellorin::BodyUse;
 // What a word in an effect's or a bullet's name looks like. The first that fits counts.
 struct Look {
     std::string_view Word, Picture;
-    float Size = 0;         // units that an effect is high; 0: as it is drawn
-    bool Grounded = false;  // stands on the ground, which is marked first
+    float Size = 0;                // units that an effect is high; 0: as it is drawn
+    bool Grounded = false;         // stands on the ground, which is marked first
+    std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
+    {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
     {"FirePillar", "fx/fire_pillar_1", 1.4f, true},
     {"IcePillar", "fx/ice_pillar", 0.95f, true},
     {"IceRain", "fx/ice_shard", 0.5f},
@@ -47,6 +49,9 @@ constexpr Look kEffects[] = {
     {"", "fx/blast", 0.9f},
 };
 constexpr Look kBullets[] = {
+    {.Word = "BulletBalloon", .Picture = "bullet/soft_big", .Figure = "meat_turret"},
+    {.Word = "Bullet2", .Picture = "bullet/soft_small", .Figure = "meat_turret"},
+    {.Word = "Bullet3", .Picture = "bullet/hard_small", .Figure = "meat_turret"},
     {"Ice", "bullet/hard_needle"}, {"Arrow", "bullet/hard_needle"}, {"Bone", "bullet/hard"},
     {"Missile", "bullet/homing"},  {"Small", "bullet/soft_small"},  {"Big", "bullet/soft_big"},
     {"Slash", "bullet/wave"},      {"Drip", "bullet/fall"},         {"Bomb", "bullet/fall"},
@@ -55,9 +60,10 @@ constexpr Look kBullets[] = {
 
 constexpr float kBodyOfBullet = 0.09f;  // units
 
-const Look& LookFor(std::span<const Look> looks, std::string_view name) {
-    return *std::ranges::find_if(looks,
-                                 [name](const Look& look) { return name.find(look.Word) != name.npos; });
+const Look& LookFor(std::span<const Look> looks, std::string_view name, std::string_view figure = {}) {
+    return *std::ranges::find_if(looks, [=](const Look& look) {
+        return name.find(look.Word) != name.npos && (look.Figure.empty() || look.Figure == figure);
+    });
 }
 
 host::Sprite& Show(Object& object, std::string_view picture, int order) {
@@ -171,7 +177,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
     const std::string& name = object.Name();
     switch (part.Use) {
         case BodyUse::Bullet:
-            Show(object, LookFor(kBullets, name).Picture, 10);
+            Show(object, LookFor(kBullets, name, figure).Picture, 10);
             if (part.Strikes) {  // a body that bounces
                 object.Add<host::CircleCollider>().Size = kBodyOfBullet;
             }

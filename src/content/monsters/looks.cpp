@@ -122,7 +122,7 @@ constexpr MonsterLook kLooks[] = {
     {"PlantBoss_2", "plant_boss_drill", Stabs, ""},
     {"PlantBoss_3", "plant_boss_arms", Strikes, ""},
     {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true},
-    {"MeatTurret", "meat_turret", Shoots, ""},
+    {"MeatTurret", "meat_turret", Shoots, "BackTin/Body/Barrel"},
     {"Lab_DroneBoss", "drone_boss", Shoots, ""},
     {"Lab_DroneBossPhase3", "drone_boss", Casts, ""},
     {"SimmerBoss", "simmer", Strikes, ""},

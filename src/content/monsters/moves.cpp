@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "content/figure.h"
+#include "content/monsters/boss_poses.h"
 #include "host/drawing/camera.h"
 
 namespace content {
@@ -57,7 +58,7 @@ struct Timing {
 };
 
 // What takes a third of the hero's health is announced longer, and leaves more time to strike back.
-Timing TimingOf(const AttackParts& parts) {
+Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
     if (!parts.Leaps.empty()) {  // strikes as it comes down
@@ -70,6 +71,16 @@ Timing TimingOf(const AttackParts& parts) {
         timing.Blow = timing.Hit = MonsterMoves::kRun;
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
+    }
+    return timing;
+}
+
+Timing TimingOf(const MonsterLook& look, std::string_view clip, const AttackParts& parts) {
+    Timing timing = UsualTiming(parts);
+    if (const BossTiming* own = BossTimingOf(look.Key, clip)) {
+        timing.Sign = own->Sign;
+        timing.Blow = own->Blow;
+        timing.Rest = own->Rest;
     }
     return timing;
 }
@@ -128,7 +139,8 @@ const host::AnimatorPlan* RisesUp() {
     return host::KeepPlan(plan);
 }
 
-MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts) : _look(look) {
+MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts)
+    : _look(look), _posed(PosesOf(look.Figure)) {
     const bool stands = std::ranges::any_of(parts, [](const FigurePart& part) {
         return part.Path.starts_with("Leg") || part.Path.starts_with("Foot");
     });
@@ -141,7 +153,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
             _legs.push_back(path);
         } else if (part.Path.starts_with("Wing")) {
             _wings.push_back(path);
-        } else if (part.Path != "Body") {
+        } else if (part.Path != "Body" && _posed.empty()) {
             _loose.push_back(path);
         }
     }
@@ -157,12 +169,18 @@ const Clip* MonsterMoves::Keep(Clip clip) const {
     return &clips.try_emplace(key, std::move(clip)).first->second;
 }
 
+// Posed figures hold theirs as the pose says.
+const std::vector<std::string>& MonsterMoves::Swung() const {
+    static const std::vector<std::string> none;
+    return _posed.empty() ? _tools : none;
+}
+
 void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     host::Object& figure = *animated.Find(kPose);
     figure.SetLocalPosition(Units(pose.Place));
     figure.SetLocalAngles({0, 0, pose.Turn});
     figure.SetLocalScale({pose.Size.x, pose.Size.y, 1});
-    for (const std::string& tool : _tools) {
+    for (const std::string& tool : Swung()) {
         animated.Find(tool)->SetLocalAngles({0, 0, pose.Tool});
     }
 }
@@ -170,7 +188,7 @@ void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
 // What hangs on it swings a little later than the body; wings never stop.
 void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     float later = 0;
-    for (const auto* parts : {&_loose, &_tools}) {
+    for (const auto* parts : {&_loose, &Swung()}) {
         for (const std::string& part : *parts) {
             const float swing = strength * 5;
             clip.Turn(part, {{0, swing * (1 - later)},
@@ -295,7 +313,7 @@ const Clip* MonsterMoves::Die() const {
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
     const Gesture gesture = GestureOf(parts.Style, parts.Variant);
-    const Timing timing = TimingOf(parts);
+    const Timing timing = TimingOf(_look, name, parts);
     const float sign = parts.Arrivals.empty() ? 0 : kVanish, hit = sign + timing.Sign;
     const float rest = hit + timing.Blow, end = rest + timing.Rest;
 
@@ -327,13 +345,28 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     strip.Show(end, {});
 
     Clip clip(name);
-    strip.Into(clip, _tools);
+    strip.Into(clip, Swung());
+    PoseParts(clip, _posed, sign, hit, rest, end);
     SwitchAll(clip, parts.Arrivals, 0.15f, 0.15f + kMoment);
     SwitchAll(clip, parts.Aims, sign, hit - kLocked);
     SwitchAll(clip, parts.Lines, sign, hit);
     SwitchAll(clip, parts.Hits, hit + timing.Until, hit + timing.Until + timing.Hit);
+    const auto moments = MomentsOf(_look.Key, name);
     for (const auto* some : {&parts.Shots, &parts.Leaps, &parts.Others}) {
-        SwitchAll(clip, *some, hit, rest);
+        for (const std::string& part : *some) {
+            if (std::ranges::find(moments, part, &BossMoment::Part) == moments.end()) {
+                clip.Switch(part, hit, rest);
+            }
+        }
+    }
+    std::map<std::string_view, std::vector<host::Key<bool>>> switched;
+    for (const BossMoment* moment : moments) {
+        auto& keys = switched.try_emplace(moment->Part, 1, host::Key<bool>{0, false}).first->second;
+        keys.push_back({moment->From, true});
+        keys.push_back({moment->To, false});
+    }
+    for (const auto& [part, keys] : switched) {
+        clip.Switch(part, keys);
     }
     SwitchAll(clip, parts.Halfway, (hit + rest) / 2, rest);
     SwitchAll(clip, parts.Farewells, end - kMoment, end);
@@ -344,6 +377,15 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     }
     clip.Switch(WarningOf(parts), sign, hit);
     return Keep(clip.Lasts(end));
+}
+
+// A card was broken: it stands there helpless.
+const Clip* MonsterMoves::SpellBreak() const {
+    constexpr float kHelpless = 1.5f;
+    Clip clip("SpellBreak");
+    clip.Scale(kPose, {{0, {1, 1}}, {0.06f, {1.16f, 0.8f}}, {0.16f, {0.94f, 1.06f}}, {0.26f, {1, 1}}});
+    PoseParts(clip, _posed, 0, 0, 0, kHelpless);
+    return Keep(clip.Lasts(kHelpless));
 }
 
 const Clip* MonsterMoves::Other(std::string_view name, const AttackParts& parts) const {

@@ -35,6 +35,7 @@ public:
     const host::Clip* Die() const;
     const host::Clip* Feint() const;  // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
+    const host::Clip* SpellBreak() const;
     // Any other clip that a record names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
@@ -48,7 +49,10 @@ private:
     void Walk(host::Clip& clip, float step) const;
     void Hop(host::Clip& clip, float step) const;
 
+    const std::vector<std::string>& Swung() const;
+
     const MonsterLook& _look;
+    const std::vector<const struct PosedPart*> _posed;  // of a boss
     float _middle;                                           // of the figure above its feet, in points
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };

@@ -118,7 +118,8 @@ void AddFire(Object& figure) {
     reach.Size = kFireReach;
     auto& flames = Bits(fire, "fx/ember", 0, Color{1, 1, 1, 1});
     flames.Loop = true;
-    flames.Rate = 40;
+    flames.Rate = 130;
+    flames.Size = {1.2f, 2.2f};
     flames.Radius = kFireReach;
     flames.Life = {0.3f, 0.6f};
     flames.Speed = {0.1f, 0.4f};

@@ -1,19 +1,58 @@
 // What guns, bows, staffs and bottles look like at work.
 
+#include <algorithm>
 #include <cmath>
 
+#include "content/bullets.h"
+#include "content/fight_looks.h"
+#include "content/hero_template.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
+#include "host/animation/animator.h"
+#include "host/animation/animator_plan.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "weapons/bows.h"
 
 namespace content {
 namespace {
 
+using host::Clip;
+using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr WeaponHold kHolds[] = {{"CrabBow_Recipe"}, {"MantisBow_Recipe"}, {"GoatLightlingBow_Recipe"}};
+// Level, or upright. The others lean.
+constexpr WeaponHold kHolds[] = {
+    {"CrabBow_Recipe"},
+    {"MantisBow_Recipe"},
+    {"GoatLightlingBow_Recipe"},
+    {"WindChaser"},
+    {"WaterBow"},
+    {"IceBow"},
+    {"ChargeBow"},
+    {"StarKiller"},
+    {"PeaGun"},
+    {"SlimeShooter"},
+    {"Smg_example_bullets"},
+    {"BugKiller"},
+    {"ShotGun"},
+    {"RockBuster"},
+    {"Smg_example"},
+    {"DarkFlameShotGun"},
+    {"FlameThrower"},
+    {"LaserRifle"},
+    {"MainHandShotgun"},
+    {"TargetDart"},
+    {"BouncingGun"},
+    {"LeechJar"},
+    {"TurretDrone"},
+    {"Weapon_C4"},
+    {"PowerBank"},
+    {"HealingOrb"},
+};
 
 constexpr WeaponShot kShots[] = {
     {"MorningTestical", "NutBullet", "weapon/MorningTestical", 0.7f, "EndFx", "Hand/Shoot"},
@@ -23,27 +62,139 @@ constexpr WeaponShot kShots[] = {
     {"SlimeShooter", "BulletSlimeSpit (1)", "fx/bullet_hero", 0.9f, nullptr, "Hand/HitFxLeft/GunPoint",
      nullptr, true},
     {"PeaGun", "Bullet", "ingredient/SinglePea", 0.5f, "EndFx", "Hand/GunPoint"},
+    {"RibbonOrb", "BulletCenter", "bullet/yours_round", 1, "EndFx", "Hand/GunPoint"},
+    {"PowerBank", "BulletCenter", "bullet/yours_round", 1.2f, "EndFx", "Hand/GunPoint"},
+    {"ShotGunAxe", "Bullet", "bullet/yours_round", 0.7f, "BulletEnd", "Hand/ShootAxe", nullptr, false,
+     "Hack"},
+    {"SolarFlare", "Bullet", "fx/ember", 1.6f, "BulletEnd", "Hand/ShootAxe", nullptr, false, "Combo_2"},
+    {"RifleSpear", "SpearBullet", "bullet/yours_bolt", 1, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
+     false, "Combo_2"},
+    {"IceSpear", "SpearBullet", "weapon/IceSpear", 0.9f, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
+     false, "Combo_2"},
+    {"Smg_example_bullets", "Bullet", "bullet/yours_bolt", 0.7f, "BulletEnd", "Hand/Shoot"},
+    {"BugKiller", "Bullet", "fx/blast_smoke", 0.5f, "BulletEnd", "Hand/ShootBugKiller"},
+    {"RockBuster", "BulletBig", "fx/flame_glob", 1.1f, nullptr, "Hand/Shoot"},
+    {"LaserRifle", "Bullet", "bullet/yours_bolt", 1, "BulletEnd", "Hand/ShootLaserRifle"},
+    {"TargetDart", "BulletSlimeSpit (1)", "weapon/TargetDart", 0.8f, "EndFx", "Hand/HitFxLeft/GunPoint",
+     nullptr, true},
+    {"BouncingGun", "Bullet", "weapon/BouncingGun", 0.8f, nullptr, "Hand/HitFxLeft/NearHit", nullptr, true},
+    {"MozzyJar", "FxFlying", "weapon/MozzyJar", 0.8f, nullptr, "GunPoint", nullptr, true},
+    {"LeechJar", "FxFlying", "weapon/LeechJar", 0.8f, nullptr, "GunPoint", nullptr, true},
+    {"TurretDrone", "FxFlying", "weapon/TurretDrone", 0.8f, nullptr, "GunPoint", nullptr, true},
+    {"GasolineBottle", "FxFlying", "weapon/GasolineBottle", 0.8f, "EndFx", "GunPoint", nullptr, true},
+    {"Weapon_C4", "Bomb", "weapon/Weapon_C4", 0.8f, nullptr, "Hand/Shoot", nullptr, true},
+    {"BlackFireSword", "Bullet", "fx/flame_glob", 1.3f, "BulletEnd", "Hand/ShootBlackFire", nullptr, false,
+     "Hack"},
+    {"GalacticEdge", "Bullet", "bullet/yours_wave", 1.5f, "BulletEnd", "Hand/ShootBlackFire", nullptr, false,
+     "Hack"},
+    {"StarPiercer", "Bullet", "bullet/yours_bolt", 2.4f, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
+     false, "Combo_2"},
     {"CrabBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"MantisBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"GoatLightlingBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"WindChaser", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"WaterBow", "Arrow", "fx/arrow", 1.3f, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"IceBow", "Arrow", "fx/ice_shard", 0.8f, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"ChargeBow", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
 constexpr WeaponFlash kFlashes[] = {
     {"FireStaff", "Explode", 3, 0.6f, 0xFF9A3C},
     {"RibbonStaff", "BulletCenter (1)", 3, 0.6f, 0xB8F5F0},
     {"GoatLightlingStaff", "BulletCenter", 2.4f, 0.5f, 0xFFE34D},
+    {"ExplodeStaff", "Explode", 3.6f, 0.7f, 0xFF9A3C},
+    {"WaterStaff", "Explode", 3, 0.6f, 0x6FD8F0},
+    {"EventHorizon_Staff", "Explode", 4, 0.8f, 0x7A6CF0},
     {"MushRoomPoisonVial", "EndFx", 2.4f, 0.5f, 0xC9A0DC},
     {"MushRoomPoisonVial", "MushroomVial_DotFx", 0.7f, 0, 0xC9A0DC},
     {"ToadPoisonVial", "EndFx", 2.4f, 0.5f, 0xA8DB4C},
     {"ToadPoisonVial", "FxHitPoison (4)(Clone)", 0.7f, 0, 0xA8DB4C},
     {"SlimeShooter", "EndFx", 2, 0.4f, 0xA8DB4C},
     {"PeaGun", "BulletLanchFx", 0.5f, 0, 0xFFF3D6},
+    {"BouncingGun", "EndFx", 3, 0.6f, 0xFFF3D6},
+    {"RockBuster", "BuletEnd", 3.4f, 0.7f, 0xFF9A3C},
+    {"TargetDart", "IncreasingHurting", 0.7f, 0, 0xF0512F},
+    {"BugKiller", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
+    {"DarkFlameShotGun", "FxHitPoison", 0.8f, 0, 0x9A6CF0},
+    {"ToxicStaff", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
 };
 
 constexpr WeaponSwing kSwings[] = {
-    {"HeroThrow", {130, -40, 0.12f, 0.35f}}, {"HeroMachineGun", {8, 0, 0.03f, 0.16f}},
-    {"MainHack", {30, 90, 0.08f, 0.4f}},     {"Chanting", {70, 85, 0.3f, 0.7f}},
-    {"Relase", {12, 0, 0.02f, 0.25f}},       {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "LaserEyeStaff"},
+    {"HeroThrow", {130, -40, 0.12f, 0.35f}},
+    {"MainHack", {30, 90, 0.08f, 0.4f}},
+    {"Chanting", {70, 85, 0.3f, 0.7f}},
+    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "RibbonOrb"},
+    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "LaserEyeStaff"},
+    {"Relase", {12, 0, 0.02f, 0.25f}},
+    {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
+};
+
+// --- Guns ---
+
+struct Gun {
+    const char *Key, *Clip;
+    float Seconds;      // from shot to shot
+    float Kick;         // units that it jumps back
+    const char* Part;   // of the hero: the clip switches it on, and the shot leaves it
+    const char* Flash;  // the picture at its muzzle
+    // Where the flash is the shot, it is as wide as it strikes.
+    const char* Shot = nullptr;
+    Vec2 Size = {1, 1};
+    uint32_t Tint = 0xFFFFFF;
+};
+constexpr Gun kGuns[] = {
+    {"SlimeShooter", "HeroThrow", 0.35f, 0.04f, "Hand/HitFxLeft/GunPoint", nullptr},
+    {"PeaGun", "HeroMachineGun", 0.16f, 0.03f, "Hand/GunPoint", "fx/flash_pistol"},
+    {"Smg_example_bullets", "Shoot", 0.1f, 0.03f, "Hand/Shoot", "fx/flash_pistol"},
+    {"BugKiller", "Shoot", 0.16f, 0.02f, "Hand/ShootBugKiller", nullptr},
+    {"RockBuster", "NormalShoot", 0.55f, 0.06f, "Hand/Shoot", "fx/flash_pistol"},
+    {"LaserRifle", "Shoot", 0.13f, 0.03f, "Hand/ShootLaserRifle", "fx/flash_beam"},
+    {"Smg_example",
+     "Shoot",
+     0.12f,
+     0.04f,
+     "Hand/HitFxLeft/smgExampleHit",
+     nullptr,
+     "smgExampleHit",
+     {2.6f, 0.8f}},
+    {"ShotGun", "Shoot", 0.6f, 0.08f, "Hand/HitFxLeft/smgExampleHit", nullptr, "smgExampleHit", {1.4f, 1.2f}},
+    {"DarkFlameShotGun",
+     "Shoot",
+     0.6f,
+     0.14f,
+     "Hand/HitFxLeft/smgExampleHit",
+     nullptr,
+     "smgExampleHit",
+     {1.3f, 1},
+     0xB08CFF},
+    {"MainHandShotgun",
+     "Shoot",
+     0.7f,
+     0.2f,
+     "Hand/HitFxRight/MainHandShotgun",
+     nullptr,
+     "MainHandShotgun",
+     {1.7f, 1.4f}},
+};
+
+const Gun* GunOf(std::string_view key) {
+    const Gun* gun = std::ranges::find(kGuns, key, &Gun::Key);
+    return gun != std::end(kGuns) ? gun : nullptr;
+}
+
+// What he aims with points there, and not behind him.
+class PointsWhereHeAims : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const auto* hero = redev::IHero::Instance.Get();
+        const Object* target = hero ? hero->LookingTarget() : nullptr;
+        if (target) {
+            Vec2 way = target->Position().XY() - Owner().Position().XY();
+            way.x *= hero->FacesRight() ? 1.0f : -1.0f;
+            Owner().SetLocalAngles({0, 0, way.x > 0 ? std::atan2(way.y, way.x) * host::kRadToDeg : 0});
+        }
+    }
 };
 
 // The string goes back with the arrow on it, as far as the bow is drawn; a full one glints.
@@ -89,16 +240,285 @@ private:
     float _full = 0;  // seconds
 };
 
+// Shows what the weapon is doing. It lies on what the hero holds, which bears the weapon's key.
+class WeaponSign : public host::Component {
+protected:
+    const pellorin::WeaponData2Base& Weapon() {
+        if (!_weapon) {
+            _weapon = pellorin::WeaponData2Base::FindByKey(Owner().Name());
+        }
+        return *_weapon;
+    }
+
+private:
+    const pellorin::WeaponData2Base* _weapon = nullptr;
+};
+
+// The light on it is as bright as its bow is drawn, or as it burns.
+class Glows : public WeaponSign {
+public:
+    void LateUpdate(float) override {
+        const float drawn = Weapon().DrawTheBowForce / Weapon().MaxDuration;
+        Owner().Find("Glow")->Get<host::Sprite>()->Tint.a = Weapon().Active ? 1 : drawn;
+    }
+};
+
+// --- What hurts where it appears ---
+
+// A picture that pops up, hurts as far as it reaches, and is gone.
+void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec2 size, float seconds,
+              Color tint = {1, 1, 1, 1}) {
+    Object& burst = AddChild(root, name);
+    Object& look = AddPicture(burst, "Look", picture, 0);
+    look.SetLocalScale({size.x, size.y, 1});
+    auto& sprite = *look.Get<host::Sprite>();
+    sprite.Sorting = host::SortingLayer::Fx;
+    sprite.Tint = tint;
+    const host::Area drawn = sprite.Bounds();
+    auto& shape = AddChild(burst, "Blast").Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = drawn.Size();
+    shape.Offset = drawn.Center();
+    burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip(root.Name() + " " + burst.Name())
+            .Switch("Blast", 0.015f, seconds * 0.6f)  // once it is turned to where he aims
+            .Switch("Look", 0, seconds)
+            .Scale("Look",
+                   {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
+}
+
+// Falls where a staff has called it, and goes on hurting for a while.
+void AddRain(Object& root, std::string_view picture, Color tint) {
+    constexpr float kSeconds = 2.5f, kHigh = 0.9f;
+    constexpr Vec2 kArea{1.1f, 1.6f};
+    Object& rain = AddChild(root, "Explode");
+    auto& drops = AddChild(rain, "Drops").Add<host::Particles>();
+    drops.Owner().SetLocalPosition({0, kHigh});
+    drops.Image = host::FindPicture(picture);
+    drops.Sorting = host::SortingLayer::Fx;
+    drops.Tint = tint;
+    drops.Rate = 40;
+    drops.Duration = kSeconds;
+    drops.Radius = kArea.x / 2;
+    drops.Life = {0.25f, 0.35f};
+    drops.Speed = {4, 5};
+    drops.Direction = {-95, -85};
+    drops.Size = {0.4f, 0.7f};
+    auto& shape = AddChild(rain, "Blast").Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = kArea;
+    rain.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
+}
+
+// Warmth that rises from who has drunk it.
+void AddRefreshment(Object& root) {
+    auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
+    warmth.Image = host::FindPicture("fx/glow_pale");
+    warmth.Sorting = host::SortingLayer::Fx;
+    warmth.Tint = Color::Hex(0xF0512F);
+    warmth.Rate = 0;
+    warmth.Burst = 16;
+    warmth.Duration = 0.1f;
+    warmth.Radius = 0.2f;
+    warmth.Life = {0.4f, 0.8f};
+    warmth.Speed = {0.4f, 0.9f};
+    warmth.Direction = {70, 110};
+    warmth.Size = {0.25f, 0.45f};
+    warmth.EndSize = 0.2f;
+}
+
+// --- Bodies ---
+
+// It floats, passes walls, and hurts whoever is in it.
+void MakeFloat(Object& bullet, float radius) {
+    bullet.Add<host::Body>().GravityScale = 0;
+    auto& shape = bullet.Add<host::CircleCollider>();
+    shape.IsTrigger = true;
+    shape.Size = radius / bullet.LocalScale().x;
+}
+
+void AddFlames(WeaponScene& scene) {
+    constexpr float kSeconds = 1;
+    Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
+    glob.Add<host::CircleCollider>().Size = 0.1f;
+    Object& fire = AddChild(scene.Root, "FireHit");
+    for (const char* tongue : {"Left", "Right"}) {
+        Object& flame = AddPicture(fire, tongue, "fx/flame_glob", 0);
+        flame.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    }
+    auto& shape = AddChild(fire, "Blast").Add<host::CircleCollider>();
+    shape.IsTrigger = true;
+    shape.Size = 0.25f;
+    Clip burns("Oil burns");
+    burns.Lasts(kSeconds).Switch("Blast", 0, kSeconds * 0.9f);
+    for (const auto& [tongue, x] : {std::pair{"Left", -0.1f}, {"Right", 0.1f}}) {
+        burns.Switch(tongue, 0, kSeconds)
+            .Move(tongue,
+                  {{0, {x, 0.05f}}, {0.3f, {x, 0.12f}}, {0.6f, {x * 1.3f, 0.04f}}, {kSeconds, {x, 0}}})
+            .Scale(tongue,
+                   {{0, {0.4f, 0.4f}}, {0.2f, {0.9f, 1.1f}}, {0.5f, {0.8f, 0.9f}}, {kSeconds, {0, 0}}})
+            .Turn(tongue, {{0, x * 200}, {kSeconds, x * -300}});
+    }
+    fire.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(burns));
+    AddPart(scene.Figure, "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint").SetLocalPosition({0.3f, 0});
+}
+
+// What sets the bombs off is in his hand as long as they lie.
+class HoldsRemote : public WeaponSign {
+public:
+    void LateUpdate(float) override {
+        Owner().Find("WeaponSprite")->SetActive(!Weapon().IsLanched);
+        Owner().Find("Remote")->SetActive(Weapon().IsLanched);
+    }
+};
+
+void AddBombs(WeaponScene& scene) {
+    scene.Root.Find("Bomb")->Add<host::Body>().Bounciness = 0.3f;
+    AddBurst(scene.Root, "Explode (1)", "fx/blast", {1, 1}, 0.3f);
+    AddPicture(scene.Held, "Remote", "weapon/Weapon_C4_remote", 6).SetActive(false);
+    scene.Held.Add<HoldsRemote>();
+}
+
+// --- Lanterns ---
+
+void AddBeam(Object& figure, std::string_view path) {
+    constexpr float kWide = 0.12f;
+    Object& beam = AddPart(figure, path);
+    beam.SetActive(true);
+    AddChild(beam, "Head");
+    AddChild(beam, "End").SetLocalPosition({1, 0});
+    Object& body = AddPicture(beam, "Body", "fx/beam", 0);
+    body.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {1, kWide};
+    shape.Offset = {0.5f, 0};
+    body.SetActive(false);
+    static const host::AnimatorPlan* plan = [] {
+        host::AnimatorPlan lantern("Lantern's beam");
+        lantern.Bool("Active");
+        lantern.State("Off", host::KeepClip(Clip("Beam off").Switch("Body", host::kForever)))
+            .Go("On", {host::When::Is("Active")});
+        lantern.State("On", host::KeepClip(Clip("Beam on").Switch("Body", 0)))
+            .Go("Off", {host::When::IsNot("Active")});
+        return host::KeepPlan(lantern);
+    }();
+    beam.Add<host::Animator>().Plan = plan;
+}
+
+// --- All of them ---
+
+constexpr Vec2 kLamp{0.2f, 0.04f}, kLampPlace = kHeroHand / kHeroPoints + kLamp;  // from hand and feet
+constexpr const char* kToxicEdge = "SwordHack (2)";                               // with which a staff cuts
+
+void AddGun(WeaponScene& scene, const Gun& gun) {
+    const float muzzle = scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Bounds().max.x;
+    if (gun.Shot) {
+        AddPart(scene.Figure, gun.Part);
+        AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f,
+                 Color::Hex(gun.Tint));
+    }
+    scene.Figure.Find(gun.Part)->SetLocalPosition({muzzle, 0});
+    if (!gun.Shot && gun.Flash) {
+        Object& flash = AddPicture(scene.Held, "Flash", gun.Flash, 7);
+        flash.SetLocalPosition({muzzle, 0});
+        flash.SetActive(false);
+    }
+}
+
 void AddParts(WeaponScene& scene) {
-    if (host::HasPicture("weapon/" + scene.Key + "_unstrung")) {
+    const std::string& key = scene.Key;
+    if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held);
+    }
+    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of his hands
+        belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
+    }
+    const Gun* gun = GunOf(key);
+    if (gun) {
+        AddGun(scene, *gun);
+    }
+    if (gun || IsBow(scene.Weapon) || key == "FlameThrower") {
+        scene.Held.Add<PointsWhereHeAims>();
+    }
+    const std::string glow = "weapon/" + key + "_glow";
+    if ((IsBow(scene.Weapon) || key == "FlameThrower") && host::HasPicture(glow)) {
+        AddPicture(scene.Held, "Glow", glow, 7);
+        scene.Held.Add<Glows>();
+    }
+    if (gun || key == "FlameThrower" || key == "HealingOrb" || key.starts_with("FireFlyLantern")) {
+        host::DestroyNow(scene.Held.Find("HitBox"));  // it strikes nobody by itself
+    }
+    if (key == "FireFlyLantern") {
+        AddBeam(scene.Figure, "Mask/Laser (2)");
+        AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint").SetLocalPosition(kLampPlace);
+    } else if (key == "FireFlyLanternTrinity") {
+        for (const char* beam : {"Mask/Laser (3)", "Mask/Laser (4)", "Mask/Laser (5)"}) {
+            AddBeam(scene.Figure, beam);
+        }
+        AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint").SetLocalPosition(kLamp);
+    } else if (key == "LaserEyeStaff") {
+        AddPart(scene.Figure, "Hand/Gunpoint");
+        AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
+    } else if (key == "HealingOrb") {
+        AddRefreshment(scene.Root);
+        AddPart(scene.Figure, "Hand/GunPoint");
+    } else if (key == "IceStaff") {
+        AddRain(scene.Root, "fx/ice_shard", {1, 1, 1, 1});
+    } else if (key == "ToxicStaff") {
+        AddRain(scene.Root, "fx/drop", Color::Hex(0xA8DB4C));
+        auto& edge = AddChild(scene.Held, kToxicEdge).Add<host::BoxCollider>();
+        edge.IsTrigger = true;
+        edge.Size = {scene.Reach, 0.4f};
+        edge.Offset = {scene.Reach / 2, 0};
+        edge.Owner().SetActive(false);
+    } else if (key == "BlackFireSword") {
+        scene.Root.Find("Bullet")->Get<host::Sprite>()->Tint = Color::Hex(0x9A6CF0);
+        MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
+    } else if (key == "GalacticEdge" || key == "StarPiercer") {
+        MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
+    } else if (key == "Weapon_C4") {
+        AddBombs(scene);
+    } else if (key == "FlameThrower") {
+        AddFlames(scene);
+    } else if (key == "MozzyJar" || key == "LeechJar" || key == "TurretDrone") {
+        AddChild(AddFlash(AddChild(scene.Root, "EndFx"), "EndFx", 1), "Spawn");
+    }
+}
+
+// Only the gun jumps, so that he runs while he shoots.
+void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
+    if (const Gun* gun = GunOf(scene.Key)) {
+        const std::string sprite = scene.InHand() + "/WeaponSprite";
+        Clip shot(gun->Clip);
+        shot.Lasts(gun->Seconds)
+            .Move(sprite, {{0, {}}, {0.02f, {-gun->Kick, 0}}, {gun->Seconds * 0.8f, {}}})
+            .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 60}, {gun->Seconds * 0.8f, 0}})
+            .Switch(gun->Part, 0.01f)
+            .Switch(scene.InHand() + "/Flash", 0.01f, 0.05f)
+            .Call("Attacking", 0);
+        clips.push_back(std::move(shot));
+    }
+    if (scene.Key == "ToxicStaff") {
+        clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
+                            .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
+    }
+    if (scene.Key == "HealingOrb") {
+        const std::string drink = scene.InHand();
+        clips.push_back(
+            Clip("HeroThrow")
+                .Lasts(0.6f)
+                .Move(drink, {{0, {}}, {0.12f, {-0.02f, 0.14f}}, {0.45f, {-0.02f, 0.16f}}, {0.6f, {}}})
+                .Turn(drink, {{0, 0}, {0.12f, 70}, {0.45f, 115}, {0.6f, 0}})
+                .Switch("Hand/GunPoint", 0.3f));
     }
 }
 
 }  // namespace
 
 const WeaponKind& Shots() {
-    static constexpr WeaponKind kind{kHolds, kShots, kFlashes, kSwings, AddParts};
+    static constexpr WeaponKind kind{kHolds, kShots, kFlashes, kSwings, AddParts, AddClips};
     return kind;
 }
 

@@ -246,10 +246,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_Leech,
      {{&IngredientDatas::LeechMeat, 6}},
      "若武器或召喚物會發射子彈，則每次射擊增加{0}顆子彈， 但每顆子彈傷害降低{1}%。",
-     {{0, {2, 70}}, {2000, {2, 68}}, {3000, {2, 66}}, {4000, {2, 64}}, {5000, {2, 60}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {2, 70}}, {2000, {2, 68}}, {3000, {2, 66}}, {4000, {2, 64}}, {5000, {2, 60}}}},
     {"CoronaVirus",
      &Table::CoronaVirus,
      "蝙蝠湯",
@@ -340,7 +337,6 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.DontColor = {1};
          dish.ConditonOkeyOffensivePipelines = {New<CapitalistEffect>("Fx")};
-         // PENDING: weapons take more mana
      }},
     {"ElectricChainVruna",
      &Table::ElectricChainVruna,
@@ -508,10 +504,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::Apple, 3}},
      "雙響砲：每次射擊增加{0}顆子彈與彈藥消耗，限彈匣槍械使用。",
      {{0, {1}}},
-     [](CuisineData& dish) {
-         dish.DontColor = {0};
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.DontColor = {0}; }},
     {"SwordGod",
      &Table::SwordGod,
      "元素聖代",

@@ -1,3 +1,4 @@
+#include "monsters/meat_turret.h"
 #include "tables/monsters/monster_rows.h"
 
 // What grows out of spoiled flesh.
@@ -64,6 +65,8 @@ void FillCentipede() {
 
 // --- The meat turret ---
 
+constexpr const char* kHeavyGun = "event:/Monster/MeatTurret/HeavyGun";
+
 void FillTurretBullets() {
     using Turret = MonsterData2MeatTurret;
     Turret::BulletHellNeedle =
@@ -96,34 +99,19 @@ void FillTurretBullets() {
                                       balloons);
 }
 
-void FillMeatTurret() {
-    FillTurretBullets();
+// Two jets that close like scissors, silence, and a burst.
+std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burstSound) {
     const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
-    const auto& lumps = MonsterData2MeatTurret::BulletHellParabola;
-    const auto& balloons = MeatTurretBallon::Intance;
-    const char* const machineGun = "event:/Monster/MeatTurret/MachineGun";
-    auto sweep = Lob<BulletEmitPattern_Parabola_FromLeftToRight>({.Count = RandomlyBetween(1, 3),
-                                                                  .UpForce = RandomlyBetween(3, 4),
-                                                                  .Speed = 0.8f,
-                                                                  .Noise = 0,
-                                                                  .Sfx = machineGun});
-    sweep->IndexMax = 60;
-    auto arm = Effect("Tetacle");
-    arm->AttackData = Attack(10);
-    auto tentacle = New<SummonFxAtGround_AlignToHeroX>("TantacleWanring", arm);
-    tentacle->EmistionRate_CounterPerSeconds = 1;
-    tentacle->Sfx = "event:/Monster/MeatTurret/Hands";
-
-    const char* const heavyGun = "event:/Monster/MeatTurret/HeavyGun";
-    auto heavy = New<TimelineAction>(
+    auto gun = New<TimelineAction>(
         std::vector<std::string>{"HeavyGun"},
-        std::vector<std::shared_ptr<IMonsterTimelineActionNode>>{
+        std::vector<std::shared_ptr<TimelineNode>>{
+            Fires(0.5f),  // the barrel goes up
             Fires(3, "HeavyGunPoint",
                   {Shots(20,
                          Aim({.Count = 2,
                               .Speed = OverTime(0.2f, 4, 3),
                               .Angle = OverTime(320, 40, 3),
-                              .Sfx = heavyGun}),
+                              .Sfx = kHeavyGun}),
                          needles)}),
             Fires(0.5f),
             Fires(0.2f, "HeavyGunPoint",
@@ -131,19 +119,102 @@ void FillMeatTurret() {
                          Aim({.Count = 2,
                               .Speed = OverTime(6, 3, 0.2f),
                               .Angle = OverTime(0, 10, 0.2f),
-                              .Sfx = heavyGun}),
+                              .Sfx = jetSound}),
                          needles),
                    Shots(0,
                          Aim({.Count = 30,
                               .Speed = RandomlyBetween(3, 5),
                               .Angle = 120,
-                              .AngleOffset = 180}),
-                         lumps)})});
-    heavy->Cooldown = 12;
-    heavy->EnterSfx = heavyGun;
+                              .AngleOffset = 180,
+                              .Sfx = burstSound}),
+                         MonsterData2MeatTurret::BulletHellParabola)}),
+            Fires(1.5f)});  // the barrel lies on the ground
+    gun->Cooldown = 12;
+    return gun;
+}
 
-    // PENDING: its three spell cards
+std::shared_ptr<BulletEmitPattern> SweepOfLumps(const char* sound) {
+    auto sweep = Lob<BulletEmitPattern_Parabola_FromLeftToRight>({.Count = RandomlyBetween(1, 3),
+                                                                  .UpForce = RandomlyBetween(3, 4),
+                                                                  .Speed = 0.8f,
+                                                                  .Noise = 0,
+                                                                  .Sfx = sound});
+    sweep->IndexMax = 60;
+    return sweep;
+}
+
+// Balloons that burst into slow thorns; poison that rises; a wheel of bones.
+std::vector<std::shared_ptr<SpellCardData>> MeatTurretCards() {
+    using Turret = MonsterData2MeatTurret;
+    const char* const heavyGun = "event:/Monster/MeatTurret/Spellcard_HeavyGun";
+    auto thorns = Shots(
+        0,
+        Aim({.Count = 5,
+             .Speed = 0.08f,
+             .Angle = 200,
+             .Acceleration = 1,
+             .Sfx = "event:/Monster/MeatTurret/AmmoExplode"}),
+        Turret::BulletHellNeedleSmall);
+    auto balloons = Shots(0, Towards({0, 1}, {.Count = 10, .Speed = RandomlyBetween(2, 3), .Angle = 150}),
+                          Bullets("BulletBalloon", "BulletEnd",
+                                  {.Damage = 6,
+                                   .MaxCount = 200,
+                                   .Rotating = Constant,
+                                   .MaxDistance = 2,
+                                   .BulletEnding = thorns}));
+    auto first = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"HeavyGun"}, {"HeavyGun"}, {"HeavyGun"}},
+        .OnEnableToCallbacks = {Shoot("[spellCardEmit]", balloons)},
+        .SfxEnter = "event:/Monster/MeatTurret/SpellCardGrowl"});
+    first->animationsData.resize(11, {"HeavyGun_SpellCard"});
+
+    auto poison = New<SpellCardDataMeatTurret2>(SpellCardKind{
+        .animationsData = {{"Tantacle", 0.8f}},
+        .OnEnableToCallbacks = {
+            Shoot("MachineGun_callback", Shots(20, SweepOfLumps(heavyGun), Turret::BulletHellParabola)),
+            Shoot("TantacleWanring",
+                  Shots(1, Aim({.Count = 11, .Speed = 1.5f, .Angle = 360, .Sfx = heavyGun}),
+                        Turret::BulletHellNeedle))}});
+
+    auto wheel = Shots(InTurn({{0.5f, OverTime(5, 20, 30)}, {0.8f, 0}}),
+                       Towards({1, 0}, {.Count = Delay(5, 8),
+                                        .Speed = 0.6f,
+                                        .Angle = 360,
+                                        .AngleOffset = OverTimeLooply(0, 360, 10)}),
+                       Bullets("Bullet3", "BoneBulletEnd",
+                               {.Damage = 7,
+                                .DamageToShield = 10,
+                                .MaxCount = 1000,
+                                .Take = 5,
+                                .Rotating = Constant,
+                                .CanBeAttack = false}));
+    auto third = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"Cast", 0.4f}},
+        .contents = {New<MonsterBulletLaunch>("Cast_callback", wheel),
+                     New<SpellTimeline>(HeavyGun("", kHeavyGun))}});
+    for (float speed : {0.4f, 0.44f, 0.48f, 0.52f, 0.56f, 0.6f}) {
+        third->animationsData.push_back({"Cast_loop_Spellcard", speed});
+    }
+    return {first, poison, third};
+}
+
+void FillMeatTurret() {
+    FillTurretBullets();
+    const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
+    const auto& lumps = MonsterData2MeatTurret::BulletHellParabola;
+    const auto& balloons = MeatTurretBallon::Intance;
+    const char* const machineGun = "event:/Monster/MeatTurret/MachineGun";
+    auto arm = Effect("Tetacle");
+    arm->AttackData = Attack(10);
+    auto tentacle = New<SummonFxAtGround_AlignToHeroX>("TantacleWanring", arm);
+    tentacle->EmistionRate_CounterPerSeconds = 1;
+    tentacle->Sfx = "event:/Monster/MeatTurret/Hands";
+
+    auto heavy = HeavyGun(kHeavyGun, "");
+    heavy->EnterSfx = kHeavyGun;
+
     List::MeatTurret.Set({
+        .Name = "集合體核心",
         .HealthSection = {3000, 300, 3000, 300, 3000, 300},
         .MovingMethodData = New<DontMove>(),
         .Minions = {&List::NewTypePolyp, &List::NewTypeCrawler},
@@ -157,7 +228,7 @@ void FillMeatTurret() {
                                lumps))}),
              Does("Tantacle", "", {.Cooldown = 10}, {tentacle}),
              Does("MachineGun", "MachineGun_Range", {.Cooldown = 5},
-                  {Shoot("MachineGun_callback", Shots(20, sweep, lumps))}),
+                  {Shoot("MachineGun_callback", Shots(20, SweepOfLumps(machineGun), lumps))}),
              Does("HandRight", "HandRight_Range", {.Weight = 3},
                   {Melee("HandRight_callback", 10), Summon("HandRight_callback", List::NewTypePolyp, 5)}),
              Does("Hand", "Hand_Range", {},
@@ -176,6 +247,7 @@ void FillMeatTurret() {
                          Shots(0, Aim({.Count = 50, .Speed = RandomlyBetween(1, 2), .Angle = 360, .Sfx = "event:/Monster/MeatTurret/Cast"}),
                                needles))})},
         .Sfxs = {{"Cast", "event:/Monster/MeatTurret/Cast"}},
+        .SpellCards = MeatTurretCards,
         .SpellCardBackgroundFx = "CancerMonsters",
         .SpellCardBgm = "event:/BGM/_Chpt_02_CancerBossRoom_MeatTurretSpellCard",
         .DefeatSfx = "event:/Monster/MeatTurret/Growl",

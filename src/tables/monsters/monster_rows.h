@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bullets/card_parts.h"
 #include "cuisine/poisons.h"
 #include "monsters/action_conditions.h"
 #include "monsters/boss_callbacks.h"

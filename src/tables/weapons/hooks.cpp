@@ -3,6 +3,8 @@
 #include "components/game/fx_pool.h"
 #include "tables/weapons/weapon_tables.h"
 #include "tables/weapons/weapons_in_progress.h"
+#include "weapons/attack_data2.h"
+#include "weapons/path.h"
 
 namespace pellorin {
 namespace {

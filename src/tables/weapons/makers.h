@@ -4,8 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "weapons/bows.h"
-#include "weapons/launching.h"
+#include "bullets/emit_patterns.h"
 #include "weapons/weapon_data2.h"
 
 // What the tables make weapons with.
@@ -24,7 +23,11 @@ enum WeaponKind {
     // Of attacks only.
     kHitStuck = 256,
     kCorpseHarvester = 512,
-    kIgnites = 1024,  // gasoline
+    kIgnites = 1024,        // gasoline
+    kSetsOffStaffs = 2048,  // the dish StaffBurst
+    kMagic = 4096,
+    kOnPurpose = 8192,  // as dishes count it
+    kShotgun = 16384,
 };
 
 // The usual attacks. Several numbers, or a clip of its own, make a chain of them.
@@ -68,27 +71,5 @@ std::shared_ptr<AttackData2> Record(int damage, int kinds, const char* hitFx = "
 // --- What shoots ---
 
 std::shared_ptr<BulletEmitPattern_Aim> Aimed(float speed);
-
-// A body that bursts where it hits.
-std::shared_ptr<BulletEmitter2RigidBody> Bursting(const char* bullet, float speed, float distance,
-                                                  std::shared_ptr<AttackData2> burst);
-
-// A staff: holding its key chants, a tap casts where he aims.
-struct Spell {
-    WeaponData2Base* Staff;
-    const char* Effect;
-    float Mana, ManaPerSecond;
-    int Damage;
-    float Cooldown;
-    bool Burns, Ignites;
-};
-void FillSpell(const Spell& row);
-
-struct Bow {
-    WeaponData2Base* Weapon;
-    float Seconds, MinSpeed, MaxSpeed;
-    int Damage;  // fully drawn
-};
-void FillBow(const Bow& row);
 
 }  // namespace pellorin

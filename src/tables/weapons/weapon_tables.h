@@ -2,8 +2,10 @@
 
 #include <span>
 
+#include "weapons/guns.h"
 #include "weapons/hooks.h"
 #include "weapons/staffs.h"
+#include "weapons/throwers.h"
 #include "weapons/war_hammer.h"
 
 // The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
@@ -34,16 +36,20 @@ struct WeaponDataChapter2 {
     static inline WeaponData2 DragonFireSword, ShotGunAxe, Smg_example_bullets, BugKiller, RifleSpear,
         WindChaser;
     static inline WeaponData2Staff ExplodeStaff;
-    static inline WeaponData2 BloodLetter, StrawManScythe, TargetDart, FireAxe, PepperShield, RockBuster,
-        ShotGun, StunMace;
+    static inline WeaponData2 BloodLetter, StrawManScythe, TargetDart, FireAxe, PepperShield, RockBuster;
+    static inline WeaponData2Gun ShotGun;
+    static inline WeaponData2 StunMace;
     static inline WeaponChainHookVruna ChainHook;
     static inline WeaponData2 WaterSword, CrawfishAxe, FishboneSpear, WaterBow;
     static inline WeaponData2Staff WaterStaff;
     static inline WeaponData2 LeechJar, SpiralShield, GasolineBottle, VirusSyringe, SubLightSaber, LightAxe,
-        PowerBank, TurretDrone, DroneScythe, Smg_example, BouncingGun;
+        PowerBank, TurretDrone, DroneScythe;
+    static inline WeaponData2Gun Smg_example;
+    static inline WeaponData2 BouncingGun;
     static inline WeaponData2Staff IceStaff;
-    static inline WeaponData2 IceBow, IceScythe, IceAxe, IceShield, IceSpear, BlackFireSword,
-        DarkFlameShotGun, NightsEdge, HealingOrb;
+    static inline WeaponData2 IceBow, IceScythe, IceAxe, IceShield, IceSpear, BlackFireSword;
+    static inline WeaponData2Gun DarkFlameShotGun;
+    static inline WeaponData2 NightsEdge, HealingOrb;
 
     static std::span<const WeaponRow> Rows();
 };
@@ -51,12 +57,15 @@ struct WeaponDataChapter2 {
 struct WeaponDataChapter3 {
     static inline WeaponData2 LaserRifle, TrueLightSaber;
     static inline WeaponData2Staff ToxicStaff;
-    static inline WeaponData2 AxeSpear, ChargeBow, BoneShield, Weapon_C4, MainHandShotgun;
+    static inline WeaponData2 AxeSpear, ChargeBow, BoneShield;
+    static inline pellorin::Weapon_C4 Weapon_C4;
+    static inline WeaponData2Gun MainHandShotgun;
     static inline pellorin::ScorpionHook ScorpionHook;
     static inline WeaponData2 SharkPickaxe;
     static inline WeaponDataWarHammer WarHammer;
-    static inline WeaponData2 MainHandShield, FlameThrower, GalacticEdge,
-        StarPiercer, SolarFlare, TheOblivion;
+    static inline WeaponData2 MainHandShield;
+    static inline pellorin::FlameThrower FlameThrower;
+    static inline WeaponData2 GalacticEdge, StarPiercer, SolarFlare, TheOblivion;
     static inline WeaponData2Staff EventHorizon_Staff;
     static inline WeaponData2 TheDeath, StarKiller, StarScream;
 

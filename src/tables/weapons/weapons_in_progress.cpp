@@ -3,6 +3,7 @@
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/weapons/tuning.h"
+#include "weapons/attack_data2.h"
 
 namespace pellorin {
 namespace {

@@ -1,0 +1,104 @@
+#include "bullets/boss_effects.h"
+
+#include <array>
+
+#include "combat/battle_manager.h"
+#include "components/game/sfx.h"
+#include "host/scene/routine.h"
+#include "host/scene/scene.h"
+#include "progress/user_status.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kBursts = 5;
+constexpr float kBetweenBursts = 0.2f, kAfterBreak = 2;  // seconds
+constexpr std::string_view kShake = "CameraShakeSpellBreak";
+
+void Restart(const Ref<Object>& effect) {
+    effect->SetActive(false);
+    effect->SetActive(true);
+}
+
+}  // namespace
+
+// --- SpellCardFx ---
+
+std::string_view SpellCardFx::SceneOf(TachieIndex older) {
+    constexpr std::array<std::string_view, 3> kScenes{"SpellCardGolem", "SpellCardGrill", "SpellCardWanCai"};
+    return kScenes[static_cast<size_t>(older)];
+}
+
+void SpellCardFx::Load(std::string_view scene) {
+    if (!host::FindScene(scene) && !host::IsSceneComing(scene) && host::IsSceneKnown(scene)) {
+        host::LoadSceneBeside(scene);
+    }
+}
+
+void SpellCardFx::Launch(std::string_view scene) {
+    Clear();
+    Sfx::PlayOneShot("event:/BossUniversalSFX/SpellCardCast", {});
+    Load(scene);
+    _scene = scene;
+    Update(0);
+}
+
+void SpellCardFx::Update(float) {
+    const host::Scene* loaded = _scene.empty() || _shown ? nullptr : host::FindScene(_scene);
+    if (loaded && !loaded->Roots().empty()) {
+        _shown = *loaded->Roots().front();
+        _shown->SetActive(true);
+    }
+}
+
+void SpellCardFx::Clear() {
+    _scene.clear();
+    if (_shown) {
+        _shown->SetActive(false);
+    }
+    _shown = nullptr;
+}
+
+void SpellCardFx::SpellBreak(Vec2 position) {
+    Clear();
+    SpellBreakFx->SetPosition(position);
+    Restart(SpellBreakFx);
+    quastel::BattleManager::Instance().CameraShake(kShake);
+}
+
+void SpellCardFx::SpellBreakWithSfx(Vec2 position) {
+    Sfx::PlayOneShot("event:/BossUniversalSFX/SpellCardBreak", position);
+    SpellBreak(position);
+}
+
+// --- BossDefeatFx ---
+
+void BossDefeatFx::Fields(FieldList& fields) {
+    fields.Add("Burst", Burst).Add("FxBreak", FxBreak).Add("End", End);
+}
+
+void BossDefeatFx::Defeat(Vec2 position) {
+    Owner().SetPosition(position);
+    StartRoutine([this] { return Defeating(); });
+}
+
+Routine BossDefeatFx::Defeating() {
+    co_await NextFrame();
+    Defating = true;
+    if (SpellCardFx::Instance) {
+        SpellCardFx::Instance->Clear();
+    }
+    quastel::BattleManager::Instance().CameraShake(kShake);
+    for (int i = 0; i < kBursts; ++i) {
+        Restart(Burst);
+        co_await Seconds(kBetweenBursts);
+    }
+    Restart(FxBreak);
+    co_await Seconds(kAfterBreak);
+    Restart(End);
+    Defating = false;
+    UserStatus::Current().ExtraCuisine.clear();
+    // PENDING: the buff shop closes
+}
+
+}  // namespace pellorin

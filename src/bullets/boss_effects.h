@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/scene/object.h"
+#include "monsters/monster_data2.h"
+
+// What one sees of a boss's fight besides himself. Both lie in the battle's scene.
+namespace pellorin {
+
+// The picture behind a spell card, and the burst when the card breaks. Each picture is a scene of its own,
+// which bosses load beforehand.
+class SpellCardFx : public Component {
+public:
+    static inline Ref<SpellCardFx> Instance;
+    Ref<Object> SpellBreakFx;  // its part "Sphere" grows, and clears bullets away
+
+    void Fields(FieldList& fields) override { fields.Add("SpellBreakFx", SpellBreakFx); }
+    void OnEnable() override { Instance = *this; }
+    void Update(float) override;
+
+    static void Load(std::string_view scene);
+    static std::string_view SceneOf(TachieIndex older);  // of bosses who name none
+    void Launch(std::string_view scene);                 // as soon as it is loaded
+    void Clear();
+    void SpellBreak(Vec2 position);
+    void SpellBreakWithSfx(Vec2 position);
+
+private:
+    std::string _scene;  // that is to be shown
+    Ref<Object> _shown;
+};
+
+// A boss is beaten: blasts, then the break of all bullets, then a tag at his toe. Nothing hurts the hero
+// meanwhile.
+class BossDefeatFx : public Component {
+public:
+    static inline Ref<BossDefeatFx> Instance;
+    static inline bool Defating = false;
+    Ref<Object> Burst, FxBreak, End;  // each plays when it is switched on
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Instance = *this; }
+    void OnDisable() override { Defating = false; }
+
+    void Defeat(Vec2 position);
+
+private:
+    Routine Defeating();
+};
+
+}  // namespace pellorin

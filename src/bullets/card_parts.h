@@ -1,0 +1,87 @@
+#pragma once
+
+#include "bullets/spell_card.h"
+#include "monsters/monster.h"
+#include "monsters/moving_method.h"
+#include "monsters/timeline_action.h"
+
+// What the cards of many bosses are made of.
+namespace pellorin {
+
+// --- Where a clip switches a part on ---
+
+// The part turns after the hero; a gun on it aims.
+class RotateTowardHero : public MonsterAnimationOnEnableCallback {
+public:
+    float AnglePerSeconds = 10;  // the seconds that it takes to get there
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override {}
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Aim, Path); }
+
+private:
+    float _currentAngle = 0, _vel = 0;  // degrees
+};
+
+// The boss moves in another way as long as the part is on.
+class ChangeMovingMethod : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<MovingMethodData> MovingMethod;
+
+    ChangeMovingMethod(std::string path, std::shared_ptr<MovingMethodData> method)
+        : MonsterAnimationOnEnableCallback(std::move(path)), MovingMethod(std::move(method)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override { _movingMethod = MovingMethod->CreateMovingMethod(); }
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    std::shared_ptr<MovingMethodBase> _originMovingMethod, _movingMethod;
+};
+
+// --- As long as the card runs ---
+
+// The boss's clips get slower or faster, from the beginning on.
+class AnimationSpeed : public SpellCardUpdator {
+public:
+    float From = 1, To = 1, Duration = 1;  // seconds
+
+    AnimationSpeed(float from, float to, float seconds) : From(from), To(to), Duration(seconds) {}
+    void Enter(SpellCardData&) override { _counter = Duration; }
+    void Update(SpellCardData& card, float dt) override;
+    void Exit(SpellCardData& card) override { card.Monster->AnimationScalar = 1; }
+
+private:
+    float _counter = 0;
+};
+
+// The card breaks by itself.
+class AutoBreak : public SpellCardUpdator {
+public:
+    float Duration;  // seconds
+
+    explicit AutoBreak(float seconds) : Duration(seconds) {}
+    void Enter(SpellCardData&) override { _counter = Duration; }
+    void Update(SpellCardData& card, float dt) override;
+
+private:
+    float _counter = 0;
+};
+
+// An attack that runs by the clock, as often as its rest allows. The clips of the card wait meanwhile.
+class SpellTimeline : public ISpellCardContent {
+public:
+    explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}
+    void Enter(Monster& monster) override;
+    void Update(float dt) override;
+    bool Occupies() const override { return !_action->IsDone(); }
+    void AddNeeds(MonsterNeeds& needs) const override { _timeline->AddNeeds(needs); }
+
+private:
+    std::shared_ptr<TimelineAction> _timeline;
+    std::shared_ptr<CustomeAction2> _action;
+};
+
+}  // namespace pellorin

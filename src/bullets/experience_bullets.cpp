@@ -1,0 +1,95 @@
+#include "bullets/experience_bullets.h"
+
+#include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "host/base/random.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr size_t kMost = 2000;                          // more count at once
+constexpr float kScatter = 1.6f, kScatterSeconds = 0.35f;  // units a second, and for how long
+constexpr float kPull = 14, kFastest = 9;               // units a second more each second, and at most
+constexpr float kArrived = 0.15f;                       // units
+constexpr float kHealth = 0.5f;
+constexpr float kBetweenEffects = 0.01f;  // seconds of real time
+
+}  // namespace
+
+void ExpBulletHellManager::OnEnable() {
+    Instance = *this;
+    _places.reserve(kMost);
+    _flights.reserve(kMost);
+    _turns.assign(kMost, 0);
+    _sizes.assign(kMost, 1);
+}
+
+void ExpBulletHellManager::Shoot(Vec2 worldPosition) {
+    if (_places.size() == kMost) {
+        Gain(1);
+        return;
+    }
+    _places.push_back(worldPosition);
+    _flights.push_back({host::RandomInDisc() * kScatter});
+}
+
+// First they scatter, then they come, faster and faster.
+void ExpBulletHellManager::Update(float dt) {
+    const IHero* hero = IHero::Instance.Get();
+    int arrived = 0;
+    for (size_t i = 0; i < _places.size();) {
+        Flight& flight = _flights[i];
+        flight.Time += dt;
+        const Vec2 way = hero ? hero->WorldPosition() - _places[i] : Vec2{};
+        if (hero && flight.Time > kScatterSeconds) {
+            flight.Velocity = way.Normalized() * std::min(kPull * (flight.Time - kScatterSeconds), kFastest);
+        }
+        if (hero && flight.Time > kScatterSeconds &&
+            way.Length() < std::max(kArrived, flight.Velocity.Length() * dt)) {
+            ++arrived;
+            _places[i] = _places.back();
+            _flights[i] = _flights.back();
+            _places.pop_back();
+            _flights.pop_back();
+            continue;
+        }
+        _places[i] += flight.Velocity * dt;
+        ++i;
+    }
+    if (arrived > 0) {
+        Gain(arrived);
+    }
+    _counter -= Time().UnscaledDelta;
+    if (_counter < 0 && _isHit) {
+        Fx();
+    }
+    Shown->Copies = {.Places = _places,
+                     .Turns = std::span(_turns).first(_places.size()),
+                     .Sizes = std::span(_sizes).first(_places.size())};
+}
+
+void ExpBulletHellManager::Gain(int orbs) {
+    if (QSManager::Instance) {
+        QSManager::Instance->UserData.Exp += orbs;
+    }
+    _isHit = true;
+    Defensive* body = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    if (body && body->IsAlive()) {
+        body->CurrentHealth.value += kHealth * static_cast<float>(orbs);
+        body->CurrentHealth.clamp();
+    }
+}
+
+void ExpBulletHellManager::Fx() {
+    _counter = kBetweenEffects;
+    _isHit = false;
+    if (!FxGain.empty() && IHero::Instance) {
+        FxManager& gain = *FxGain[_index++ % FxGain.size()];
+        gain.Owner().SetPosition(IHero::Instance->WorldPosition());
+        gain.Toggle(true);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "host/drawing/swarm.h"
+
+namespace redev::quastel {
+
+// What becomes of bullets that are swept from the air: each turns into an orb, which flies to the hero and
+// gives him a point of experience and half a point of health. There may be a thousand at once, so they are
+// plain numbers, drawn as one. Lies in the battle's scene.
+class ExpBulletHellManager : public Component {
+public:
+    static inline Ref<ExpBulletHellManager> Instance;
+    Ref<host::Swarm> Shown;
+    std::vector<Ref<FxManager>> FxGain;  // play in turn where orbs reach him
+
+    void Fields(FieldList& fields) override { fields.Add("Shown", Shown).Add("FxGain", FxGain); }
+    void OnEnable() override;
+    void Update(float dt) override;
+
+    void Shoot(Vec2 worldPosition);
+    int Count() const { return static_cast<int>(_places.size()); }
+
+private:
+    struct Flight {
+        Vec2 Velocity;
+        float Time = 0;  // seconds
+    };
+
+    void Gain(int orbs);
+    void Fx();
+
+    std::vector<Vec2> _places;
+    std::vector<float> _turns, _sizes;  // as the painter wants them
+    std::vector<Flight> _flights;
+    size_t _index = 0;   // of the next effect
+    float _counter = 0;  // seconds until there may be another one
+    bool _isHit = false;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,165 @@
+#include "bullets/spell_card.h"
+
+#include <algorithm>
+
+#include "components/game/sfx.h"
+#include "monsters/figure_events.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_method.h"
+#include "scene/scene_event.h"
+
+namespace pellorin {
+
+void SpellCardData::Enter(pellorin::Monster& monster) {
+    Monster = monster;
+    StartSpellCardBgm(monster.MonsterData.SpellCardBgm);
+    if (!SfxEnter.empty()) {
+        Sfx::PlayOneShot(SfxEnter, monster.WorldPosition());
+    }
+    durationCounter = static_cast<float>(MinDurationInSeconds);
+    BindCallbacks();
+    for (const Ref<OnEnableCallback>& relay : _onEnableComponent) {
+        relay->SetEnabled(true);
+    }
+    _playAnimationSequenceLoop.AnimationData = animationsData;
+    _playAnimationSequenceLoop.Reset(monster);
+    for (const auto& content : contents) {
+        content->Enter(monster);
+    }
+    for (const auto& updator : Updators) {
+        updator->Enter(*this);
+    }
+}
+
+void SpellCardData::BindCallbacks() {
+    if (!_onEnableComponent.empty()) {
+        return;
+    }
+    for (const auto& callback : OnEnableToCallbacks) {
+        callback->Bind(*Monster, Monster->Animator->Owner(), nullptr);
+        auto& relay = callback->Transform->Add<OnEnableCallback>();
+        relay.SetEnabled(false);
+        relay.Data = callback;
+        _onEnableComponent.emplace_back(relay);
+    }
+}
+
+void SpellCardData::Update(float dt) {
+    durationCounter = std::max(durationCounter - dt, 0.0f);
+    if (std::ranges::none_of(contents, [](const auto& content) { return content->Occupies(); })) {
+        _playAnimationSequenceLoop.UpdateWith(*Monster);
+    }
+    for (const auto& content : contents) {
+        content->Update(dt);
+    }
+    if (DontMove) {
+        Monster->SetVelocity({});
+    }
+    for (const auto& updator : Updators) {
+        updator->Update(*this, dt);
+    }
+    UpdateBgm(dt);
+}
+
+void SpellCardData::Leave() {
+    _playAnimationSequenceLoop.Stop();
+    for (const Ref<OnEnableCallback>& relay : _onEnableComponent) {
+        if (relay) {
+            relay->SetEnabled(false);
+        }
+    }
+    for (const auto& content : contents) {
+        content->Exit();
+    }
+}
+
+void SpellCardData::Exit() {
+    StopBgm();
+    Leave();
+    for (const auto& updator : Updators) {
+        updator->Exit(*this);
+    }
+}
+
+void SpellCardData::Die() {
+    if (!Monster->MonsterData.ContinueBGM) {
+        StopBgm();
+    }
+    Leave();
+    for (const auto& updator : Updators) {
+        updator->Die(*this);
+    }
+    Stop();
+}
+
+float SpellCardData::ShieldRate() const {
+    return std::min(durationCounter / static_cast<float>(std::max(MinDurationInSeconds, 1)), 1.0f);
+}
+
+// Its clips switch on what belongs to its callbacks.
+void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
+    if (ToCenterDelay) {
+        needs.AddClip(ToCenterDelay->AnimationClip);
+    }
+    for (const SpellCardAnimationData& clip : animationsData) {
+        needs.AddClip(clip.clipName);
+    }
+    needs.BeginClip(animationsData.empty() ? "" : animationsData.back().clipName);
+    for (const auto& callback : OnEnableToCallbacks) {
+        callback->AddNeeds(needs);
+    }
+    for (const auto& content : contents) {
+        content->AddNeeds(needs);
+    }
+    for (const auto& updator : Updators) {
+        updator->AddNeeds(needs);
+    }
+    needs.EndClip();
+    if (MovingMethod) {
+        MovingMethod->AddNeeds(needs);
+    }
+}
+
+// --- Music ---
+
+namespace {
+
+SoundInstance music;
+std::string played;  // its path
+
+}  // namespace
+
+void SpellCardData::StartSpellCardBgm(std::string_view path) {
+    if (path.empty()) {
+        return;
+    }
+    if (SceneEvent::Current) {
+        SceneEvent::Current->SetBGMVolume(0);
+    }
+    if (!music.IsValid() || played != path) {
+        Stop();
+        music = host::SoundExists(path) ? host::CreateSound(path) : SoundInstance();
+        music.Start();
+        played = path;
+    }
+    music.SetVolume(0);
+}
+
+void SpellCardData::UpdateBgm(float dt) {
+    if (music.IsValid()) {
+        music.SetVolume(std::min(music.Volume() + dt, 1.0f));
+    }
+}
+
+void SpellCardData::StopBgm() {
+    music.SetVolume(0);
+}
+
+void SpellCardData::Stop() {
+    music.FadeOut();
+    music.Release();
+    music = {};
+}
+
+}  // namespace pellorin

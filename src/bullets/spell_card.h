@@ -1,0 +1,97 @@
+#pragma once
+
+#include <limits>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "bullets/clip_loop.h"
+#include "monsters/on_enable_callback.h"
+
+// The timed attacks of bosses that fill the room with bullets. A record's function deals the cards anew for
+// each boss, so everything in a card belongs to it and may keep what it needs. Four things make up a card:
+// clips that loop, callbacks at the parts that they switch on, contents and updators.
+namespace pellorin {
+
+class Dialogues2;
+class MovingMethodData;
+class OnEnableCallback;
+class SpellCardData;
+
+// Runs as long as the card: a gun, an attack that begins again and again.
+class ISpellCardContent {
+public:
+    virtual ~ISpellCardContent() = default;
+    virtual void Enter(Monster& monster) = 0;
+    virtual void Exit() {}
+    virtual void Update(float dt) = 0;  // in each step of the boss
+    virtual bool Occupies() const { return false; }  // a clip of its own plays; the card's wait
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
+};
+
+// What a card does in its own way. `card.Monster` is the boss.
+class SpellCardUpdator {
+public:
+    virtual ~SpellCardUpdator() = default;
+    virtual void Enter(SpellCardData& /*card*/) {}
+    virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
+    virtual void Exit(SpellCardData& /*card*/) {}
+    virtual void Die(SpellCardData& card) { Exit(card); }  // in place of it, if the boss has died
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
+};
+
+// The boss goes to the middle of the picture first.
+struct ToCenterDelay {
+    int Duration = 0;           // seconds
+    std::string AnimationClip;  // none: it idles
+};
+
+// What the table tells of a card.
+struct SpellCardKind {
+    std::vector<SpellCardAnimationData> animationsData;  // none: the boss idles
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
+    std::vector<std::shared_ptr<ISpellCardContent>> contents;
+    std::vector<std::shared_ptr<SpellCardUpdator>> Updators;
+    int MinDurationInSeconds = 20;  // for which it can't be broken
+    std::shared_ptr<MovingMethodData> MovingMethod;  // from then on; none: as before
+    std::shared_ptr<pellorin::ToCenterDelay> ToCenterDelay;
+    bool DontMove = false;
+    const Dialogues2* TalkSomethingFirst = nullptr;
+    std::string SfxEnter;
+};
+
+// One card of one boss. The boss casts it at a mark of his health and drives it until it breaks.
+class SpellCardData : public SpellCardKind {
+public:
+    Ref<pellorin::Monster> Monster;
+    float durationCounter = std::numeric_limits<float>::infinity();  // seconds until it can be broken
+
+    explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
+    virtual ~SpellCardData() = default;
+
+    bool Runs() const { return static_cast<bool>(Monster); }
+    virtual void Enter(pellorin::Monster& monster);
+    virtual void Update(float dt);
+    void Exit();  // it is broken
+    void Die();   // the boss has died in it
+    float ShieldRate() const;  // how much is left of the time in which it can't be broken, 0 to 1
+    virtual void AddNeeds(MonsterNeeds& needs) const;
+
+    // --- The music of all cards. It goes on unheard between them. ---
+    static void StartSpellCardBgm(std::string_view path);  // the stage falls silent
+    static void UpdateBgm(float dt);                       // fades it in
+    static void StopBgm();                                 // unheard until the next card
+    static void Stop();                                    // for good
+
+protected:
+    virtual void Leave();  // whichever way it ends
+
+private:
+    void BindCallbacks();
+
+    PlayAnimationSequenceLoop _playAnimationSequenceLoop;
+    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // on while it runs
+};
+
+}  // namespace pellorin

@@ -1,0 +1,92 @@
+#include "content/monsters/poison.h"
+
+#include <string>
+
+#include "content/figure.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::Vec2;
+
+constexpr float kGround = -0.17f;                  // of the room, from the turret's place
+constexpr float kRoom = 8, kBehind = 0.8f;         // units: how wide it is, and how much lies behind him
+constexpr float kRises = 2.5f;                     // seconds, in full view
+constexpr float kSurface = 0.37f;                  // above the ground
+constexpr float kFirst = 2.45f, kDistance = 1.3f;  // of the platforms, from his middle
+constexpr float kLow = 0.55f, kHigh = 0.95f;       // where one stands on them, above the ground
+constexpr Vec2 kBoard{1.24f, 0.1f};
+constexpr float kWalkingLine = 0.09f;  // above a platform's middle
+constexpr int kFloats = 4, kPoisonOrder = 14;
+
+Object& Part(Object& parent, std::string_view name, Vec2 place) {
+    Object& part = host::CreateObject(name, &parent);
+    part.SetLocalPosition(place);
+    return part;
+}
+
+void BuildPlatform(Object& prefab, int number) {
+    Object& platform = Part(prefab, "Platform" + std::to_string(number), {});
+    auto& look = platform.Add<host::Sprite>();
+    look.Show("boss/meat_turret/platform_" + std::to_string(number));
+    look.Order = kPoisonOrder - 1;
+    platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& board = platform.Add<host::BoxCollider>();
+    board.Size = kBoard;
+    board.Offset = {0, kWalkingLine - kBoard.y / 2};
+    platform.Add<host::OneWayPlatform>();
+    platform.SetActive(false);
+}
+
+void BuildWater(Object& rig) {
+    constexpr float kSheet = 2;
+    Object& water = Part(rig, "PoisonWater", {0, kGround});
+    for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
+        Object& sheet = Part(water, "Sheet", {x, kSurface});
+        auto& look = sheet.Add<host::Sprite>();
+        look.Show("boss/meat_turret/poison");
+        look.Order = kPoisonOrder;
+    }
+    Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2});
+    auto& box = trigger.Add<host::BoxCollider>();
+    box.IsTrigger = true;
+    box.Size = {kRoom, kSurface * 0.8f};
+    trigger.SetActive(false);
+}
+
+}  // namespace
+
+void BuildPoison(Object& prefab) {
+    Object& rig = *prefab.Find("PlatformAnimator");
+    rig.SetActive(false);
+    BuildWater(rig);
+    Object& platforms = Part(rig, "Platforms", {0, kGround});
+    host::Clip rises("Poison rises"), floats("Poison stands");
+    rises.Scale("PoisonWater", {{0, {1, 0}}, {kRises, {1, 1}}}, host::Between::Straight);
+    rises.Switch("PoisonWater/TriggerAttack", kRises);
+    floats.Loops().Scale("PoisonWater", {{0, {1, 1}}, {1.5f, {1, 0.93f}}, {3, {1, 1}}});
+    floats.Switch("PoisonWater/TriggerAttack", 0);
+    for (int i = 0; i < kFloats; ++i) {
+        const std::string name = "Platform" + std::to_string(i + 1);
+        const float x = kFirst + kDistance * static_cast<float>(i);
+        const float y = (i % 2 == 0 ? kLow : kHigh) - kWalkingLine;
+        Part(platforms, name, {x, 0});
+        rises.Move("Platforms/" + name, {{0, {x, -kWalkingLine - 0.02f}}, {kRises, {x, y}}},
+                   host::Between::Straight);
+        floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
+        BuildPlatform(prefab, i + 1);
+    }
+    host::AnimatorPlan plan("Poison");
+    plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
+    plan.State("Stands", host::KeepClip(floats));
+    rig.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace content

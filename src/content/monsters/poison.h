@@ -1,0 +1,11 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// The poison of the meat turret's card, and what floats on it, as templates below `prefab`. It fills the room
+// before him up to the other wall.
+void BuildPoison(host::Object& prefab);
+
+}  // namespace content

@@ -1,0 +1,158 @@
+#include "bullets/boss_phases.h"
+#include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
+#include "combat/defensive.h"
+#include "debug/debug_manager.h"
+#include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/game_side.h"
+#include "hero/animation_graph.h"
+#include "monsters/cage.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_method.h"
+#include "scene/battle_area.h"
+#include "scene/scene_event.h"
+#include "ui/chapter/battle_ui_manager.h"
+
+// How a boss casts its spell cards. Its health has a section before each card and one in it. Where such a
+// section ends, the health stands still until the card begins or breaks.
+namespace pellorin {
+namespace {
+
+constexpr float kInCard = 0.1f;  // of a hit, that counts in a card
+constexpr float kBeforeTalk = 2;  // seconds
+
+}  // namespace
+
+// Holds the display while the boss has something to say; then the card begins.
+class Monster::TalkFirst : public quastel::ITalkingCallback {
+public:
+    explicit TalkFirst(Monster& monster) : _monster(monster) {
+        if (auto* display = quastel::BattleUiManager::Instance()) {
+            display->Pause();
+        }
+    }
+
+    void EndOfDialogue() override {
+        if (auto* display = quastel::BattleUiManager::Instance()) {
+            display->UnPause();
+        }
+        if (_monster && _monster->SpellCard) {
+            _monster->SpellCard->Enter(*_monster);
+        }
+    }
+
+private:
+    Ref<Monster> _monster;
+};
+
+bool Monster::CanBreakCard() const {
+    return !SpellCard || SpellCard->durationCounter <= 0;
+}
+
+float Monster::GetNextHealthThreshold() const {
+    const int cast = 2 * spellCardIndex;  // sections that are over with the present card
+    return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
+}
+
+void Monster::UpdateHealthSection() {
+    if (SpellCards.empty() || _killed) {
+        return;
+    }
+    float& health = Defensive->CurrentHealth.value;
+    const float threshold = GetNextHealthThreshold();
+    if (DebugManager::CanSkip()) {
+        health = threshold - 1;
+        if (SpellCard) {
+            SpellCard->durationCounter = 0;
+        }
+    }
+    if (health >= threshold) {
+        return;
+    }
+    health = threshold;
+    if (SpellCard && CanBreakCard() && threshold > 0) {
+        SpellBreak();
+    } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
+        SpellCast();
+    }
+}
+
+void Monster::SpellCast() {
+    for (const auto& bullets : std::exchange(SpellBulletHells, {})) {
+        BulletHellFaction::Remove(*bullets);
+    }
+    SpellCard = SpellCards[static_cast<size_t>(spellCardIndex++)];
+    SpellSteps3->DamageScaler->Scale = kInCard;
+    SpellSteps3->SpellCast();
+    if (SpellCard->MovingMethod) {
+        MovingMethod2 = SpellCard->MovingMethod->CreateMovingMethod();
+    }
+    Disable(AllActions);
+    for (const auto& action : AllActions) {
+        action->Abort();
+    }
+    CurrentAction = nullptr;
+    Play(Asset.Idle);
+    quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    if (hero && hero->Cage) {
+        std::exchange(hero->Cage, nullptr)->DeActivate();
+    }
+    MonsterData.SpellCasting(*this);
+    if (const auto& way = SpellCard->ToCenterDelay) {
+        _spellCardDelayCounter = static_cast<float>(way->Duration);
+        const Clip* clip = FindClip(way->AnimationClip);
+        Play(clip ? clip : Asset.Idle);
+    } else if (!SpellCard->TalkSomethingFirst) {
+        SpellCard->Enter(*this);
+    }
+}
+
+void Monster::UpdateSpellCard(float dt) {
+    if (!SpellCard->Runs()) {
+        UpdateWayToCenter(dt);
+        return;
+    }
+    SpellCard->Update(dt);
+    const float end = GetNextHealthThreshold(), all = SpellSteps3->GetThresholdAfter(2 * spellCardIndex - 1);
+    SpellCardProgress = all > end ? 1 - (Defensive->CurrentHealth.value - end) / (all - end) : 1;
+}
+
+// Then it may have something to say.
+void Monster::UpdateWayToCenter(float dt) {
+    const bool onItsWay = _spellCardDelayCounter > 0;
+    _spellCardDelayCounter -= dt;
+    if (_spellCardDelayCounter > 0) {
+        if (MovingMethod2 && !_talkFirst) {
+            MovingMethod2->ForceUpdate(*this, (BattleArea::DownLeft + BattleArea::UpRight) / 2 - WorldPosition(),
+                                       dt);
+        }
+        return;
+    }
+    SetVelocity({});
+    if (!SpellCard->TalkSomethingFirst) {
+        SpellCard->Enter(*this);
+    } else if (!_talkFirst) {
+        _talkFirst = std::make_shared<TalkFirst>(*this);
+        _spellCardDelayCounter = kBeforeTalk;
+    } else if (onItsWay) {
+        quastel::TalkingUIManager::Instance->Talk(*SpellCard->TalkSomethingFirst, _talkFirst.get());
+    }
+}
+
+void Monster::SpellBreak() {
+    SpellSteps3->SpellBreak();
+    SpellSteps3->DamageScaler->Scale = 1;
+    SpellCardProgress = 0;
+    PlayOnce(Asset.SpellBreak ? Asset.SpellBreak : Asset.Die);
+    Enable(AllActions);
+    Graph->SetSpeed(1);
+    std::exchange(SpellCard, nullptr)->Exit();
+    if (SceneEvent::Current) {
+        ++SceneEvent::Current->SpellBreaks;
+        SceneEvent::Current->BGMFadeIn();
+    }
+}
+
+}  // namespace pellorin

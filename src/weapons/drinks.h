@@ -1,0 +1,28 @@
+#pragma once
+
+#include "weapons/animation_callbacks.h"
+
+// What the hero does with a weapon when he lets its key go, and what he drinks.
+namespace pellorin {
+
+// Plays a clip of the weapon, and what the clip then sets off.
+class WeaponKeyUp : public IWeaponKeyUpBase {
+public:
+    std::string AnimationClip;
+    std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnable;
+    int RequiredMana = 0;  // that must be there; the clip's callbacks take it
+
+    void KeyUp(float dt, WeaponData2Base& weapon) override;
+};
+
+// All that is left of the weapon's energy becomes health, as far as a percentage.
+class WeaponKeyUpOnEnableCallbackToHeal : public WeaponAnimationCallback {
+public:
+    int Percent = 0;
+    pellorin::Fx Fx;
+
+    using WeaponAnimationCallback::WeaponAnimationCallback;
+    void OnEnable() override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,56 @@
+#include "weapons/guns.h"
+
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "weapons/launching.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kFlashes = 10;
+
+}  // namespace
+
+void OnEnableToLaunchSmgEffect::OnEnable() {
+    Object& prefab = *WeaponData->Asset()->Prefab;
+    if (!_flashes || !_flashes->IsValid()) {
+        WeaponData->AttackData_Any->IsHeroBullet = true;
+        _flashes = std::make_unique<Fx>();
+        _flashes->AttackData = WeaponData->AttackData_Any;
+        _flashes->Path = std::make_shared<RelativeToPrefab>(FlashPath);
+        _flashes->Max = kFlashes;
+        _flashes->Install(prefab, true);
+    }
+    const Vec2 gunPoint = GunPoint.GetChild(prefab)->Position().XY();
+    const float ahead = host::Distance(Transform->Position().XY(), gunPoint);
+    _pattern.Target = IHero::Instance->LookingTarget()->Position().XY();
+    _pattern.CountResult = WeaponData->GetExtraBulletCount(1);
+    _pattern.GunPoint = gunPoint;
+    for (int i = 0; i < _pattern.CountResult; ++i) {
+        const Vec2 way = _pattern.GetVelocity(i).Normalized();
+        const std::shared_ptr<FxItem> flash = _flashes->Launch(gunPoint + way * ahead);
+        if (!flash || !flash->Transform) {
+            return;
+        }
+        flash->Transform->SetLocalAngles({0, 0, redev::Degree(way)});
+        if (flash->Offensive && flash->Offensive->Weapon != WeaponData) {
+            WeaponData->Add(*flash->Offensive);
+        }
+    }
+    if (WeaponEnergy* energy = WeaponData->Energy.get()) {
+        energy->Consume(WeaponBulletLaunch::GetConsumes(energy, 1));
+        energy->Clamp();
+    }
+}
+
+void WeaponData2Gun::Initialize() {
+    if (OnEnableToCallbacks.empty()) {
+        auto shot = std::make_shared<OnEnableToLaunchSmgEffect>("Hand/" + GunShotFxParent + "/" + GunShotFx);
+        shot->GunPoint = Gunpoint;
+        shot->FlashPath = GunShotFx;
+        OnEnableToCallbacks = {shot};
+    }
+    WeaponData2::Initialize();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "bullets/emit_patterns.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/weapon_data2.h"
+
+// Guns whose shot is its own flash: it hurts whoever stands in it, and no bullet flies on.
+namespace pellorin {
+
+// Lets a flash burst before the gun for each bullet of a shot, in a fan around where the hero aims. The clip
+// that shoots switches its part on.
+class OnEnableToLaunchSmgEffect : public WeaponAnimationCallback {
+public:
+    RelativeToHeroAnimator GunPoint;
+    std::string FlashPath;  // below the weapon's template
+
+    using WeaponAnimationCallback::WeaponAnimationCallback;
+    void OnEnable() override;
+
+private:
+    BulletEmitPattern_Aim _pattern;
+    std::unique_ptr<Fx> _flashes;
+};
+
+class WeaponData2Gun : public WeaponData2 {
+public:
+    std::string GunShotFx = "smgExampleHit", GunShotFxParent = "HitFxLeft";  // the flash, and at which hand
+    RelativeToHeroAnimator Gunpoint;
+
+    using WeaponData2::WeaponData2;
+
+protected:
+    void Initialize() override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "host/scene/object.h"
+#include "weapons/path.h"
+#include "weapons/weapon_parts.h"
+
+// Weapons that burn until they are switched off: lanterns with their beams, sabres.
+namespace pellorin {
+
+class ToggleWeaponActive : public WeaponOnKeyDown {
+public:
+    void OnKeyDown(float dt, WeaponData2Base& weapon) override;
+};
+
+// A beam from the weapon to where the hero aims. Those of one weapon circle that point together.
+class WeaponLaser : public IWeaponUpdater {
+public:
+    RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;
+    int Index = 0;   // its place among the weapon's beams
+    int Radius = 0;  // how wide it circles; 0 doesn't
+
+    void Update(float dt, WeaponData2Base& weapon) override;
+
+    static Vec2 Offset(int index, float radius, float seconds);  // from the point
+
+private:
+    Ref<Object> _body, _head, _end, _gunPoint;
+    float _length = 1;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,214 @@
+#include "weapons/minions.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "components/game/sfx.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "monsters/monster.h"
+#include "progress/growing_status.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/tuning.h"
+#include "tables/weapons/weapon_tables.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kOfTheDead = 0.5f;  // how much of a corpse's health a minion gets
+
+// The dish SkeletonMastery; its first number is a count, the second a percentage of their health.
+float Mastery(int value) {
+    auto& dish = CuisineData2List_c2::SkeletonMastery;
+    return dish.IsEquipt() ? dish.GetValueByLevel(value) : 0;
+}
+
+Vec2 BesideHero() {
+    return quastel::HeroManager::Instance ? quastel::HeroManager::Instance->WorldPosition() : Vec2{};
+}
+
+}  // namespace
+
+// --- KillToSummon2 ---
+
+int KillToSummon2::Count() const {
+    return Max.Whole() + static_cast<int>(Mastery(0));
+}
+
+float KillToSummon2::Cap() const {
+    return static_cast<float>(MaxHealth +
+                              static_cast<int>(Mastery(1) * static_cast<float>(MaxHealth) * 0.01f));
+}
+
+void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
+    minion.Body = Monster::MakeParked(_monster, true);
+    weapon.Monsters.emplace_back(*minion.Body);
+    PeoplesHammer::Append(*minion.Body);
+    for (const Ref<quastel::Offensive>& offensive : minion.Body->Offensives) {
+        if (offensive) {
+            offensive->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
+        }
+    }
+}
+
+void KillToSummon2::Gather(WeaponData2Base& weapon) {
+    const auto count = static_cast<size_t>(Count());
+    if (_minions.size() != count) {
+        KillAll(weapon);
+        _minions.resize(count);
+    }
+    if (std::ranges::all_of(_minions, [](const Minion& each) { return each.Body && each.Body->IsValid(); })) {
+        return;
+    }
+    weapon.Monsters.clear();
+    for (Minion& minion : _minions) {
+        Make(minion, weapon);
+        if (minion.Lives && minion.Body->IsValid()) {
+            minion.Body->Defensive->CurrentHealth.SetMax(minion.MaxHealth);
+            minion.Body->Revive(BesideHero());
+            minion.Body->SetSizeScalar(minion.Size);
+        }
+    }
+}
+
+void KillToSummon2::KillAll(WeaponData2Base& weapon) {
+    for (const Minion& minion : _minions) {
+        if (minion.Body && minion.Body->IsValid()) {
+            minion.Body->Kill();
+        }
+    }
+    _minions.clear();
+    weapon.Monsters.clear();
+}
+
+void KillToSummon2::Update(float, WeaponData2Base&) {
+    for (Minion& minion : _minions) {
+        if (!minion.Body || !minion.Body->IsValid()) {
+            continue;
+        }
+        minion.Lives = !minion.Body->IsDead();
+        if (minion.Lives && !minion.Body->IsInRange()) {
+            minion.Body->SetWorldPosition(BesideHero());
+        }
+    }
+}
+
+void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
+    const quastel::Defensive* dead = belt.defensive.Get();
+    if (!dead || !dead->IsCorpse) {
+        return;
+    }
+    Gather(weapon);
+    if (_minions.empty()) {
+        return;
+    }
+    if (!_growth.IsValid() && GrowthFx && weapon.Asset() && weapon.Asset()->Prefab) {
+        _growth.Path = GrowthFx;
+        _growth.Install(*weapon.Asset()->Prefab, false);
+    }
+    _index = (_index + 1) % _minions.size();
+    Minion& minion = _minions[_index];
+    if (minion.Body->IsValid()) {
+        Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
+        Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
+    }
+}
+
+void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
+    Monster& body = *minion.Body;
+    auto& gauge = body.Defensive->CurrentHealth;
+    const float cap = Cap(), least = static_cast<float>(BasicHealth);
+    if (body.IsDead()) {
+        gauge.SetMax(std::min(health + least, cap));
+        body.Revive(place);
+    } else {
+        gauge.value += health;
+        gauge.SetMax(std::min(std::max(gauge.max, gauge.value), cap));
+        _growth.Launch(body.WorldPosition());
+    }
+    const float grown = cap > least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
+    minion = {minion.Body, gauge.max, std::lerp(MinScale, MaxScale, grown), true};
+    body.SetSizeScalar(minion.Size);
+}
+
+// --- Taken up and put away ---
+
+namespace {
+
+std::vector<KillToSummon2*> GroupsOf(const WeaponData2Base& weapon) {
+    std::vector<KillToSummon2*> groups;
+    for (const auto& callback : weapon.HitCallbacks) {
+        if (auto* group = dynamic_cast<KillToSummon2*>(callback.get())) {
+            groups.push_back(group);
+        }
+    }
+    return groups;
+}
+
+}  // namespace
+
+void ReInstantiatedMinions::Equipped(WeaponData2Base& weapon) {
+    for (KillToSummon2* group : GroupsOf(weapon)) {
+        group->Gather(weapon);
+    }
+}
+
+void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
+    for (KillToSummon2* group : GroupsOf(weapon)) {
+        group->KillAll(weapon);
+    }
+}
+
+// --- ReleasingMonsters ---
+
+void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
+    const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
+    if (_monsters.size() != size || !_monsters.front()->IsValid()) {
+        for (const auto& monster : _monsters) {
+            monster->Destroy();
+        }
+        _monsters.clear();
+        while (_monsters.size() < size) {
+            _monsters.push_back(Monster::MakeParked(*MonsterData, true));
+        }
+    }
+    for (int i = 0; i < Count; ++i) {
+        _index = (_index + 1) % _monsters.size();
+        Monster& monster = *_monsters[_index];
+        if (!monster.IsValid()) {
+            continue;
+        }
+        const Vec2 place = part.Position().XY() + host::RandomInDisc() * PositionNoise;
+        if (monster.IsDead()) {
+            const float health = static_cast<float>(Health) * (1 + Mastery(1) * 0.01f);
+            if (health > 0) {
+                monster.Defensive->CurrentHealth.SetMax(health);
+            }
+            monster.Revive(place);
+        } else if (Fifo || !monster.IsInRange()) {
+            monster.SetWorldPosition(place);
+        }
+    }
+}
+
+// --- PeoplesHammer ---
+
+quastel::DamageTypes PeoplesHammer::Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                              quastel::Defensive&) {
+    const bool drivesThem = UserStatus::Current().SubWeapon() == &WeaponDataChapter2::StunMace;
+    return drivesThem ? damage * (1 + StunMaceEffect::IncreaseMinionDamagePercent * 0.01f) : damage;
+}
+
+void PeoplesHammer::Append(Monster& monster) {
+    for (const Ref<quastel::Offensive>& offensive : monster.Offensives) {
+        if (offensive) {
+            offensive->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
+        }
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "components/game/fx_pool.h"
+#include "monsters/monster_data2.h"
+#include "weapons/range.h"
+#include "weapons/weapon_parts.h"
+
+// Monsters that fight on the hero's side because of what he holds. They are made once, dead and parked, and
+// revived where they are needed.
+namespace pellorin {
+
+// A scythe's group. Each blow at a corpse raises one of them there, or feeds one that lives.
+class KillToSummon2 : public WeaponHitCallback, public IWeaponUpdater {
+public:
+    static constexpr std::string_view SfxSummon = "event:/Weapon/StrawManScythe/Summon";
+
+    Range Max = 2;
+    int BasicHealth = 300, MaxHealth = 1000;
+    float MinScale = 1, MaxScale = 1.5f;
+    std::shared_ptr<PathBase> GrowthFx;  // below the weapon's template; none shows nothing
+
+    explicit KillToSummon2(MonsterData2& monster) : _monster(monster) {}
+
+    void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
+    void Update(float dt, WeaponData2Base& weapon) override;  // who went astray comes back to the hero
+
+    // Makes the group, or in a new stage those whose bodies ended with the last one: who lived then stands
+    // beside the hero, as large and strong as he was.
+    void Gather(WeaponData2Base& weapon);
+    void KillAll(WeaponData2Base& weapon);
+
+private:
+    struct Minion {
+        std::shared_ptr<Monster> Body;
+        float MaxHealth = 0;  // what it has eaten so far
+        float Size = 1;
+        bool Lives = false;
+    };
+
+    void Make(Minion& minion, WeaponData2Base& weapon);
+    void Feed(Minion& minion, float health, Vec2 place);
+    int Count() const;
+    float Cap() const;
+
+    MonsterData2& _monster;
+    std::vector<Minion> _minions;
+    size_t _index = 0;
+    Fx _growth;
+};
+
+// The weapon is taken up, perhaps in another stage than before.
+class ReInstantiatedMinions : public IWeaponEquipping {
+public:
+    void Equipped(WeaponData2Base& weapon) override;
+};
+
+class KillAllMinions : public WeaponUnequipped {
+public:
+    void UnEquipping(WeaponData2Base& weapon) override;
+};
+
+// Where a thrown thing bursts, some monsters come out of it.
+class ReleasingMonsters : public IFxOnEnable {
+public:
+    MonsterData2* MonsterData = nullptr;
+    int Count = 1, MaxCount = 10;
+    bool Fifo = false;        // the oldest one comes along, though it lives
+    float PositionNoise = 0;  // units
+    int Health = 0;           // 0: as its kind has
+
+    void Callback(Fx& fx, FxItem& item, Object& part) override;
+
+private:
+    std::vector<std::shared_ptr<Monster>> _monsters;
+    size_t _index = 0;
+};
+
+// With a certain mace in the other hand, minions strike harder.
+class PeoplesHammer : public quastel::IOffensivePipeNode {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    static void Append(Monster& monster);
+};
+
+}  // namespace pellorin

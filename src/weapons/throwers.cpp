@@ -1,0 +1,101 @@
+#include "weapons/throwers.h"
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "components/game/sfx.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+
+namespace pellorin {
+
+// --- Weapon_C4 ---
+
+void Weapon_C4::UpdateWith(float dt, MainEngine&) {
+    UpdateOnEnableToCallbacks();
+    UpdateParts(dt);
+    IsLanched = std::ranges::any_of(Bombs->Bullets, [](const auto& bomb) { return bomb && bomb->Alive; });
+    _keys = GetInput();
+    if (_keys.Down && IsLanched) {
+        Explode();
+    } else if (_keys.Down) {
+        PlayClip();
+    }
+}
+
+void Weapon_C4::Explode() {
+    if (!_explosions || !_explosions->IsValid()) {
+        _explosions = std::make_unique<Fx>();
+        _explosions->AttackData = AttackData_Any;
+        _explosions->Path = std::make_shared<RelativeToPrefab>(ExplosionPath);
+        _explosions->Install(*Asset()->Prefab, true, nullptr);
+    }
+    for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
+        if (!bomb) {
+            continue;
+        }
+        const Vec2 place = bomb->Owner().Position().XY();
+        const std::shared_ptr<FxItem> blast = _explosions->Launch(place);
+        if (blast && blast->Offensive) {
+            Add(*blast->Offensive);
+        }
+        Sfx::PlayOneShot("event:/Weapon/Weapon_C4/C4Explode", place);
+        bomb->Retire();
+    }
+    quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
+}
+
+void Weapon_C4::UnEquip() {
+    WeaponData2::UnEquip();
+    for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
+        if (bomb) {
+            bomb->Retire();
+        }
+    }
+}
+
+// --- FlameThrower ---
+
+void FlameThrower::Attached(quastel::HeroManager&) {
+    Globs->Install(*this);
+}
+
+void FlameThrower::UpdateWith(float dt, MainEngine&) {
+    constexpr float kInterval = 0.1f;  // seconds from glob to glob
+    Globs->Update(dt);
+    _cooldown -= dt;
+    _keys = GetInput();
+    Active = _keys.Pressing;
+    if (!Active) {
+        _roar.FadeOut();
+        return;
+    }
+    if (_cooldown <= 0) {
+        _cooldown = kInterval;
+        Globs->OnKeyDown(dt, *this);
+    }
+    if (!_roar.IsPlaying()) {
+        _roar = CreateSound(SFXs.at("Shoot"));
+        _roar.Start();
+        _roar.Release();
+    }
+}
+
+void FlameThrower::Render(float, MainEngine&) {
+    if (!quastel::HeroManager::CanControlled()) {
+        Active = false;
+        _roar.FadeOut();
+    }
+}
+
+void FlameThrower::Hide() {
+    _roar.FadeOut();
+    WeaponData2::Hide();
+}
+
+void FlameThrower::Destroy() {
+    _roar.FadeOut();
+    WeaponData2::Destroy();
+}
+
+}  // namespace pellorin
