@@ -1,7 +1,6 @@
 #include "weapons/ice_axe.h"
 
 #include "combat/attack_formula.h"
-#include "combat/defensive.h"
 #include "components/game/fx_pool.h"
 #include "tables/weapons/tuning.h"
 

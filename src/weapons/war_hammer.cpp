@@ -39,8 +39,8 @@ void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
 }
 
 void WeaponDataWarHammer::Raise() {
-    _isRaised = Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack,
-                                    _raising);
+    _isRaised =
+        Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack, _raising);
     auto& dish = CuisineData2List_c2::AutoCharge;
     _raising.SetSpeed(1 + (dish.IsEquipt() ? dish.GetValueByLevel(0) * 0.01f : 0));
 }

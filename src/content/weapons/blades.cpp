@@ -1,5 +1,5 @@
-// How blades and fists strike. One knows them by their rhythm: daggers tick, swords gallop, spears march, axes
-// fall late, scythes take their time.
+// How blades and fists strike. One knows them by their rhythm: daggers tick, swords gallop, spears march,
+// axes fall late, scythes take their time.
 
 #include <algorithm>
 
@@ -86,10 +86,8 @@ struct Pose {
     Vec2 Place;  // units from where he holds it otherwise
 };
 constexpr Pose kPoses[] = {
-    {&Record::IsSpear, 4, {-0.24f, 0.04f}},
-    {&Record::IsAxe, 125, {-0.06f, 0.14f}},
-    {&Record::IsSword, 172, {-0.16f, 0.06f}},
-    {&Record::IsDagger, 165, {-0.14f, 0.06f}},
+    {&Record::IsSpear, 4, {-0.24f, 0.04f}},   {&Record::IsAxe, 125, {-0.06f, 0.14f}},
+    {&Record::IsSword, 172, {-0.16f, 0.06f}}, {&Record::IsDagger, 165, {-0.14f, 0.06f}},
     {nullptr, 120, {-0.1f, 0.14f}},
 };
 
@@ -105,8 +103,9 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     return Clip(name)
         .Lasts(2 * kTremble)
         .Loops()
-        .Turn(scene.InHand(),
-              {{0, pose->Degrees - shake}, {kTremble, pose->Degrees + shake}, {2 * kTremble, pose->Degrees - shake}})
+        .Turn(scene.InHand(), {{0, pose->Degrees - shake},
+                               {kTremble, pose->Degrees + shake},
+                               {2 * kTremble, pose->Degrees - shake}})
         .Move(scene.InHand(),
               {{0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}});
 }
@@ -115,14 +114,15 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
 void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
     constexpr float kUp = 140;
     constexpr Vec2 kOverhead{-0.1f, 0.22f};
-    clips.push_back(Clip("Charging_0")
-                        .Lasts(1)
-                        .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
-                        .Move(scene.InHand(), {{0, {}},
-                                               {0.1f, {0.05f, -0.05f}},
-                                               {0.35f, {0, 0.08f}},
-                                               {0.6f, {0, 0.05f}},
-                                               {0.95f, kOverhead}}));
+    clips.push_back(
+        Clip("Charging_0")
+            .Lasts(1)
+            .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
+            .Move(scene.InHand(), {{0, {}},
+                                   {0.1f, {0.05f, -0.05f}},
+                                   {0.35f, {0, 0.08f}},
+                                   {0.6f, {0, 0.05f}},
+                                   {0.95f, kOverhead}}));
     clips.push_back(Clip("Charging_1")
                         .Lasts(0.5f)
                         .Loops()
@@ -181,14 +181,15 @@ constexpr int kBehind = 1;  // his body
 // A ring and sparks, as many as there are stages so far.
 void AddStage(WeaponScene& scene, int stage) {
     constexpr float kSeconds = 0.3f;
-    static const host::AnimatorPlan* plan = host::PlanOf(
-        *host::KeepClip(Clip("Charge's stage")
-                            .Switch("Ring", 0, kSeconds)
-                            .Switch("Sparks", 0, kSeconds)
-                            .Scale("Ring", {{0, {0.15f, 0.15f}}, {0.2f, {0.5f, 0.5f}}, {kSeconds, {0.55f, 0.55f}}})
-                            .Drive("Ring", &host::Sprite::Tint,
-                                   {{0, {1, 1, 1, 1}}, {0.15f, {1, 1, 1, 0.8f}}, {kSeconds, {1, 1, 1, 0}}})
-                            .Scale("Sparks", {{0, {0.3f, 0.3f}}, {0.06f, {1.2f, 1.2f}}, {0.2f, {1, 1}}, {kSeconds, {0, 0}}})));
+    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
+        Clip("Charge's stage")
+            .Switch("Ring", 0, kSeconds)
+            .Switch("Sparks", 0, kSeconds)
+            .Scale("Ring", {{0, {0.15f, 0.15f}}, {0.2f, {0.5f, 0.5f}}, {kSeconds, {0.55f, 0.55f}}})
+            .Drive("Ring", &host::Sprite::Tint,
+                   {{0, {1, 1, 1, 1}}, {0.15f, {1, 1, 1, 0.8f}}, {kSeconds, {1, 1, 1, 0}}})
+            .Scale("Sparks",
+                   {{0, {0.3f, 0.3f}}, {0.06f, {1.2f, 1.2f}}, {0.2f, {1, 1}}, {kSeconds, {0, 0}}})));
     const std::string number = std::to_string(stage);
     Object& flash = AddChild(scene.Held, "Stage " + number);
     flash.SetLocalPosition({scene.Reach * 0.7f, 0});
@@ -212,8 +213,8 @@ void AddGlow(WeaponScene& scene) {
         }
         picture = WeaponPicture(scene.Key);
     }
-    Object& glow = AddPicture(scene.Held, pellorin::ChargeLight::kGlow, picture,
-                              scene.Weapon.MainHand() ? 6 : kBehind);
+    Object& glow =
+        AddPicture(scene.Held, pellorin::ChargeLight::kGlow, picture, scene.Weapon.MainHand() ? 6 : kBehind);
     if (charges) {
         glow.Get<host::Sprite>()->Tint.a = 0;
     } else {
@@ -224,16 +225,16 @@ void AddGlow(WeaponScene& scene) {
 // Ice about whom the axe has frozen, until it breaks.
 void AddIce(Object& root) {
     constexpr float kFrozen = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozen + 0.25f;
-    static const host::AnimatorPlan* plan = host::PlanOf(
-        *host::KeepClip(Clip("Freezing")
-                            .Switch("Block", 0, kFrozen)
-                            .Scale("Block", {{0, {0.3f, 0.2f}}, {0.06f, {0.55f, 0.6f}}, {0.12f, {0.5f, 0.5f}}})
-                            .Switch("Left", kFrozen, kSeconds)
-                            .Switch("Right", kFrozen, kSeconds)
-                            .Move("Left", {{kFrozen, {-0.1f, 0}}, {kSeconds, {-0.5f, 0.2f}}})
-                            .Move("Right", {{kFrozen, {0.1f, 0.1f}}, {kSeconds, {0.5f, 0.3f}}})
-                            .Turn("Left", {{kFrozen, 0}, {kSeconds, 200}})
-                            .Turn("Right", {{kFrozen, 0}, {kSeconds, -200}})));
+    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
+        Clip("Freezing")
+            .Switch("Block", 0, kFrozen)
+            .Scale("Block", {{0, {0.3f, 0.2f}}, {0.06f, {0.55f, 0.6f}}, {0.12f, {0.5f, 0.5f}}})
+            .Switch("Left", kFrozen, kSeconds)
+            .Switch("Right", kFrozen, kSeconds)
+            .Move("Left", {{kFrozen, {-0.1f, 0}}, {kSeconds, {-0.5f, 0.2f}}})
+            .Move("Right", {{kFrozen, {0.1f, 0.1f}}, {kSeconds, {0.5f, 0.3f}}})
+            .Turn("Left", {{kFrozen, 0}, {kSeconds, 200}})
+            .Turn("Right", {{kFrozen, 0}, {kSeconds, -200}})));
     Object& ice = AddChild(root, "FreezingFx");
     AddPicture(ice, "Block", "fx/ice_block", 0).SetLocalPosition({0, -0.3f});
     AddPicture(ice, "Left", "fx/ice_shard", 0);
@@ -275,7 +276,8 @@ void AddParts(WeaponScene& scene) {
         Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // of its light blow
         light.SetName("HammerHit");
     }
-    if (std::ranges::any_of(kSwings, [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
+    if (std::ranges::any_of(kSwings,
+                            [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
         AddWave(scene);
     }
     if (scene.Key == "SubLightSaber") {
@@ -291,7 +293,8 @@ void AddParts(WeaponScene& scene) {
 }  // namespace
 
 const WeaponKind& Blades() {
-    static constexpr WeaponKind kind{.Flashes = kFlashes, .Swings = kSwings, .AddParts = AddParts, .AddClips = AddClips};
+    static constexpr WeaponKind kind{
+        .Flashes = kFlashes, .Swings = kSwings, .AddParts = AddParts, .AddClips = AddClips};
     return kind;
 }
 
