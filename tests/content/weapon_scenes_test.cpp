@@ -144,7 +144,7 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         for (const Object* object : host::ActiveScene().Roots()) {
             if (const auto* found = object->Get<pellorin::Clips>()) {
                 clips = found;
-            } else {
+            } else if (!root) {  // behind it lie the bodies of whom it summons
                 root = object;
                 figure = object->Find("HeroModel");
             }

@@ -41,6 +41,21 @@ void AddGasoline(WeaponScene& scene) {
     pillar.Add<host::Animator>().Plan = plan;
 }
 
+// What shows on whom a blade has cut.
+constexpr WeaponFlash kFlashes[] = {
+    {"SnailDagger", "FxHit", 0.7f, 0, 0xF0512F},
+    {"SpiderDagger", "Bleeding", 0.7f, 0, 0xF0512F},
+    {"SwineDagger", "Bleeding", 0.7f, 0, 0xF0512F},
+    {"VirusSyringe", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
+    {"TheOblivion", "FxHitPoison", 0.7f, 0, 0x9A6CF0},
+    {"BloodLetter", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
+    {"BloodLetter", "Bleed", 0.7f, 0, 0xF0512F},
+    {"FireAxe", "IncreasingHurting", 0.7f, 0, 0xF0512F},
+    {"FireAxe", "IncreasingHurtingActive", 0.5f, 0, 0xFF9A3C},
+    {"TargetDart", "IncreasingHurtingActive", 0.5f, 0, 0xFF9A3C},
+    {"MantisScythe", "HealingFx", 0.9f, 0, 0xB8F5F0},
+};
+
 void AddParts(WeaponScene& scene) {
     if (scene.Key == "GasolineBottle") {
         AddGasoline(scene);
@@ -50,7 +65,7 @@ void AddParts(WeaponScene& scene) {
 }  // namespace
 
 const WeaponKind& Summons() {
-    static constexpr WeaponKind kind{.AddParts = AddParts};
+    static constexpr WeaponKind kind{.Flashes = kFlashes, .AddParts = AddParts};
     return kind;
 }
 

@@ -1,7 +1,9 @@
 // Who fights beside the hero, what burns on the ground, and what his blades leave in a wound.
 
+#include "cuisine/poisons.h"
 #include "tables/monsters/monster_list.h"
 #include "tables/weapons/makers.h"
+#include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/launching.h"
 #include "weapons/minions.h"
@@ -98,6 +100,35 @@ void FillGasoline() {
     ThrownBy(Second::GasolineBottle)->CollidingCallbacks = {puddles};
 }
 
+// --- What blades leave in a wound ---
+
+void Leave(AttackData2& attack, std::shared_ptr<DeBuff> wound, const char* shown) {
+    wound->FxActivePath = shown;
+    attack.DeBuff = std::move(wound);
+}
+
+void FillWounds() {
+    constexpr const char *kBleeds = "Bleeding", *kPoisoned = "FxHitPoison";
+    const auto bleeds = [](int damage) { return std::make_shared<DaggerDot>(SnailDagger::Duration, damage); };
+    Leave(*First::SnailDagger.AttackData_Any, bleeds(SnailDagger::TotalDamage), "FxHit");
+    Leave(*First::SpiderDagger.AttackData_Any, bleeds(200), kBleeds);
+    Leave(*First::SwineDagger.AttackData_Any, bleeds(300), kBleeds);
+    Leave(*Second::VirusSyringe.AttackData_Any, std::make_shared<PoisonMainWeapon1>(700, 10.0f), kPoisoned);
+    Leave(*Third::TheOblivion.AttackData_Any, std::make_shared<PoisonMainWeapon1>(500, 4.0f), kPoisoned);
+    Leave(*Second::BloodLetter.AttackData_Any, std::make_shared<PoisonMainWeapon1>(300, 10.0f), kPoisoned);
+    Leave(*Second::BloodLetter.Charges[1].AttackData_Any, std::make_shared<PoisonMainWeapon2>(400, 10.0f),
+          "Bleed");
+
+    auto open = std::make_shared<IncreasingHurting>(20, 3.0f);
+    open->FxDuringPrefabsPath = "IncreasingHurtingActive";
+    Leave(*Second::FireAxe.AttackData_Any, open, "IncreasingHurting");
+
+    First::PipiSpear.AttackData_Any->DeBuff = std::make_shared<Burn>();
+    for (size_t combo : {1, 2}) {
+        First::PipiSword.Combos[combo].AttackData_Any->DeBuff = std::make_shared<Burn>();
+    }
+}
+
 }  // namespace
 
 void FillSummons() {
@@ -108,6 +139,7 @@ void FillSummons() {
         FillBrood(brood);
     }
     FillGasoline();
+    FillWounds();
 }
 
 }  // namespace pellorin
