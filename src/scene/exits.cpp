@@ -1,5 +1,7 @@
 #include "scene/exits.h"
 
+#include <algorithm>
+
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "components/game/music.h"
@@ -28,6 +30,15 @@ constexpr float kWhite = 15, kClosingScreen = 9;
 constexpr float kStun = 2;  // at the most, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
+
+// PENDING: the escort's stage and the plant boss's room. Until then one passes them, either way.
+struct Gap {
+    std::string_view Stage, Before, Behind;
+};
+constexpr Gap kGaps[] = {
+    {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
+    {"_Chpt02_06_PlantRebel_BossRoom", "_Chpt02_05_PlantRebel_2", "_Chpt02_07_0_LakeTrain"},
+};
 
 void SetPause(bool pause) {
     if (QSManager::Instance) {
@@ -94,6 +105,9 @@ void ExitTo::Update(float dt) {
 }
 
 std::string ExitTo::Target() const {
+    if (const Gap* gap = std::ranges::find(kGaps, SceneName, &Gap::Stage); gap != std::end(kGaps)) {
+        return std::string(EntranceName == "ExitTail" ? gap->Before : gap->Behind);
+    }
     const ISavedGame* game = ISavedGame::Instance;
     const bool isHard = game && game->Difficulty() > 1 && !game->VineBossDefeated();
     return SceneName == kVineRoom && isHard ? std::string(kHardVineRoom) : SceneName;
