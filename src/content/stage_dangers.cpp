@@ -84,7 +84,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
 
 Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     constexpr Vec2 kSize{1.2f, 0.14f};
-    constexpr float kRests = 0.8f;  // seconds at each end
+    constexpr float kRests = 1.6f;  // seconds at each end
     const std::string_view top = path.substr(0, path.find('/'));
     Object& root = host::CreateObject(top);
     root.SetPosition(from);
