@@ -21,6 +21,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
+constexpr Vec2 kOutOfSight{0, -100};
 constexpr int kBeforeHero = 20, kBehindHero = -5;
 
 // --- At the hero ---
@@ -49,7 +50,7 @@ void MakeEffect(const Effect& effect) {
         clip.Switch("Picture", 0, effect.Lasts);
     }
     root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(clip)));
-    root.SetActive(false);
+    root.SetPosition(kOutOfSight);
 }
 
 // The white out of which the last stage appears.
@@ -117,10 +118,7 @@ void BuildNeededEffects(const pellorin::StageNeeds& needs) {
 
 Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::Area& area) {
     const size_t slash = path.find('/');
-    Object* root = FindOrMakePart(stage, path.substr(0, slash));
-    if (!root) {
-        root = &host::CreateObject(path.substr(0, slash));
-    }
+    Object& root = FindOrMakeRoot(stage, path.substr(0, slash));
     const std::string_view name = path.substr(slash + 1);
     Object& made = PlaceArea(name, area);
     const Vec2 size = area.max - area.min;
@@ -135,7 +133,7 @@ Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::
             AddWind(made, "Strong", size, wind, true);
         }
     }
-    made.SetParent(root);
+    made.SetParent(&root);
     return made;
 }
 

@@ -6,7 +6,7 @@
 namespace content {
 
 // Makes what a stage's description shows at the hero: the flash of a portal, the trail of a sweet, the ice that
-// holds him. They lie switched off in the stage; who needs one copies it or moves it to him.
+// holds him. They lie far below the stage; who needs one copies it.
 void BuildNeededEffects(const pellorin::StageNeeds& needs);
 
 // An area in which wind blows or the sand is hot, as its name says. It lies below its root, by which the

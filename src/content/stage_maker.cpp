@@ -221,6 +221,7 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
 void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
     host::Object& made = MakeDescribed(stage, name, marks);
     if (const size_t slash = name.rfind('/'); slash != name.npos) {
+        FindOrMakeRoot(made.InScene(), name.substr(0, name.find('/')));
         made.SetName(name.substr(slash + 1));
         made.SetParent(FindOrMakePart(made.InScene(), name.substr(0, slash)));
     }
