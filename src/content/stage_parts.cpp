@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "content/stage_actors.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
 #include "host/drawing/camera.h"
@@ -68,10 +69,14 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
     if (animator.Plan) {
         return;
     }
+    const StageActor* actor = FindActor(object.InScene().Name(), object.Path());
+    if (actor) {
+        actor->Dress(object);
+    }
     host::AnimatorPlan plan(object.InScene().Name() + ":" + object.Path());
     plan.State("Waits");
     for (const std::string& state : states) {
-        plan.State(state);
+        plan.State(state, actor ? host::KeepClip(actor->Act(state)) : nullptr);
     }
     animator.Plan = host::KeepPlan(std::move(plan));
 }

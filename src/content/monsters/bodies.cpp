@@ -6,6 +6,7 @@
 #include "components/ik.h"
 #include "content/figure.h"
 #include "content/monsters/attacks.h"
+#include "content/monsters/boss_poses.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
@@ -219,6 +220,21 @@ private:
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
         }
+        if (const BossPart* own = BossPartOf(_look.Key, part.Path)) {
+            Arrange(object, *own);
+        }
+    }
+
+    void Arrange(Object& object, const BossPart& own) {
+        object.SetLocalPosition(own.Place);
+        if (Object* glow = _animated.Find(GlowOf(own.Part))) {
+            glow->SetLocalPosition(own.Place);
+        }
+        if (!own.Picture.empty() && !object.Get<host::Sprite>()) {
+            auto& picture = object.Add<host::Sprite>();
+            picture.Show(own.Picture);
+            picture.Order = kArcOrder;
+        }
     }
 
     // Its hand is the object, and pulls the bones along.
@@ -242,6 +258,10 @@ private:
     }
 
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
+        if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
+            Box(object, own->Size, {});
+            return;
+        }
         const Area blow = DrawnBlow(part.Clip);
         Box(object, blow.Size(), blow.Center());
         Object& arc = host::CreateObject("Arc", &object);
@@ -318,10 +338,13 @@ private:
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {
             const AttackParts parts = _attacks.Of(name);
-            if (!parts.Empty()) {
+            const bool attacks = !parts.Empty() || BossTimingOf(_look.Key, name);
+            if (attacks) {
                 AddSound(WarningOf(parts));
             }
-            all.push_back(parts.Empty() ? _moves.Other(name, parts) : _moves.Attack(name, parts));
+            all.push_back(name == "Idle" ? _moves.Idle()
+                          : attacks      ? _moves.Attack(name, parts)
+                                         : _moves.Other(name, parts));
         }
         keep("Clips", all);
     }
