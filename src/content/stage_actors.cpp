@@ -14,7 +14,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -8, kBefore = 4;  // where the hero walks
+constexpr int kBelowGround = -12, kBefore = 4;  // where the hero walks
 
 // A part that only its clips show.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
@@ -83,7 +83,7 @@ void DressPlants(Object& actor) {
 
 // They pop up on the board; later they jump down, climb on one another and are squeezed into one.
 Clip ActPlants(std::string_view state) {
-    constexpr float kHop = 0.4f, kSqueeze = 3.2f, kOne = 3.6f;
+    constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
     Clip clip("Plants " + std::string(state));
     MoveShutters(clip, state, "PlantBossStart");
     float later = 0;
@@ -115,7 +115,7 @@ Clip ActPlants(std::string_view state) {
 // --- The second body bores its way up ---
 
 void DressDrill(Object& actor) {
-    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBehind);
+    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
 }
 
 Clip ActDrill(std::string_view state) {
@@ -141,7 +141,7 @@ Clip ActDrill(std::string_view state) {
 // --- The train ---
 
 void DressTrain(Object& actor) {
-    Piece(actor, "Train", "prop/new_town_train", {}, kBehind - 4);
+    Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
 }
 
 Clip ActTrain(std::string_view) {
@@ -154,8 +154,8 @@ Clip ActTrain(std::string_view) {
 
 constexpr StageActor kActors[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants, ActPlants},
-    {"_Chpt02_06_PlantRebel_BossRoom", "Getter2", DressDrill, ActDrill},
-    {"_Chpt02_06_PlantRebel_BossRoom", "StartingPerformance_PlantREbelEnd", DressTrain, ActTrain},
+    {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill, ActDrill},
+    {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain, ActTrain},
 };
 
 }  // namespace

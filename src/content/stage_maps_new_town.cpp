@@ -113,8 +113,8 @@ const StagePlans& NewTownStages() {
     {"_Chpt02_06_PlantRebel_BossRoom", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Station"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'p', "FightClub/StartingPerformance"},
-      {'m', "FightClub/SpawningPoint"}, {'m', "Getter2"}, {'e', "PlantRebel_End"},
-      {'t', "StartingPerformance_PlantREbelEnd"}},
+      {'m', "FightClub/SpawningPoint"}, {'m', "FightClub/Getter2"}, {'e', "PlantRebel_End"},
+      {'t', "PlantRebel_End/StartingPerformance_PlantREbelEnd"}},
      R"(
 ##..............................................##
 ##..............................................##

@@ -94,6 +94,13 @@ public:
         for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
         }
+        for (const BossPart& own : PartsOf(_look.Key)) {
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
+                Object& sign = At(_animated, own.Part);
+                Arrange(sign, own);
+                sign.SetActive(false);
+            }
+        }
         MakeClips();
         _asset.Add<host::Sprite>().Show(MarkerPicture(_look));
         return _asset;
@@ -201,7 +208,8 @@ private:
                 Box(object, size * 1.5f, middle);
                 break;
             case BodyUse::Range: {
-                const Area range = RangeOf(part.Path);
+                const BossPart* own = BossPartOf(_look.Key, part.Path);
+                const Area range = own ? Area{own->Size * -0.5f, own->Size * 0.5f} : RangeOf(part.Path);
                 Box(object, range.Size(), range.Center());
                 object.SetActive(true);
                 break;

@@ -134,16 +134,28 @@ constexpr BossMoment kMoments[] = {
     {"PlantBoss_3", "DaiSeitsuSamOroshi", "Hurrican/Rotator/ShooterBack", 0.8f, 2.8f},
     {"PlantBoss_3", "SpellCardLoop", "SpellArmNodeShooter", 0.5f, 2.9f},
     {"PlantBoss_3", "SpellCardLoop", "SpellArmNodeShooter2", 0.5f, 2.9f},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, 1.7f},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, 2.9f},
     {"PlantBoss_3", "SpellCardLoopFall", "SpellArmNodeShooter", 0.6f, 4.7f},
     {"PlantBoss_3", "SpellCardLoopFall", "SpellArmNodeShooter2", 0.6f, 4.7f},
-    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/SpellCardFall", 1.6f, 1.8f},
-    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.4f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/Fist", 0.6f, 2.4f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/SpellCardShoot", 1.1f, 1.7f},
+    {"PlantBoss_3", "SpellCardLoopFall", "MarkFront", 1, 1.6f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/SpellCardFall", 1.6f, 2},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
+    {"PlantBoss_3", "SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
 };
 
+constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr BossPart kParts[] = {
+    // from afar he shoots now and then, and comes closer in between
+    {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
+    {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
+    {"PlantBoss", "Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
     {"PlantBoss_1", "Root/Shoot", {0.5f, 0.87f}},
     {"PlantBoss_1", "Root/[RotatingRoot]", {0.5f, 0.87f}},
     {"PlantBoss_2", "Root/SpellCardBulletEmitter", {0, 0.5f}},
@@ -155,6 +167,10 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Root/HandFront/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
     {"PlantBoss_3", "Root/HandBack/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
     {"PlantBoss_3", "Root/HandFront/SpellCardShoot", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+    {"PlantBoss_3", "Root/HandFront/Fist", {}, "boss/plant_boss/fist"},
+    {"PlantBoss_3", "Root/HandBack/Fist", {}, "boss/plant_boss/fist"},
+    {"PlantBoss_3", "MarkFront", {2.2f, kFloor}, "boss/mark_up"},
+    {"PlantBoss_3", "MarkBack", {-2.2f, kFloor}, "boss/mark_up"},
     {"PlantBoss_3", "Hurrican/Rotator/Shooter", {1, 0}},
     {"PlantBoss_3", "Hurrican/Rotator/ShooterBack", {-1, 0}},
     {"PlantBoss_3", "SpellArmNodeShooter", {0.3f, 0.6f}},
@@ -182,6 +198,24 @@ constexpr BossKey kKeys[] = {
     {"PlantBoss_3", "GetterArm", "Root/HandBack", 0.5f, {-0.3f, 0.4f}},
     {"PlantBoss_3", "GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
     {"PlantBoss_3", "GetterArm", "Root/HandBack", 1, {-0.3f, 0.4f}},
+    // thrown high, they come down beside him, one after the other
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 0.6f, {0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 2, {2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 2.4f, {0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 2.2f, {-0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 2.7f, {-1.4f, 2.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+    // pillars of leaves go out and come back
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.7f, {0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, {-0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.3f, {-1.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.9f, {-0.7f, 0}},
 };
 
 // Its place in the world of one boss and clip.
@@ -230,6 +264,13 @@ const BossPart* BossPartOf(std::string_view boss, std::string_view part) {
     const auto found = std::ranges::find_if(
         kParts, [=](const BossPart& row) { return row.Boss == boss && row.Part == part; });
     return found == std::end(kParts) ? nullptr : found;
+}
+
+std::vector<BossPart> PartsOf(std::string_view boss) {
+    std::vector<BossPart> parts;
+    std::ranges::copy_if(kParts, std::back_inserter(parts),
+                         [=](const BossPart& part) { return part.Boss == boss; });
+    return parts;
 }
 
 void MoveParts(host::Clip& clip, std::string_view boss) {

@@ -44,9 +44,10 @@ struct BossPart {
     std::string_view Boss, Part;
     host::Vec2 Place;  // units from its parent
     std::string_view Picture = {};
-    host::Vec2 Size = {};  // of its hit box; none: as large as the blow is drawn
+    host::Vec2 Size = {};  // of a hit box or a range; none: as far as the blow is drawn
 };
 const BossPart* BossPartOf(std::string_view boss, std::string_view part);
+std::vector<BossPart> PartsOf(std::string_view boss);
 
 // Moves such parts as the clip says.
 void MoveParts(host::Clip& clip, std::string_view boss);

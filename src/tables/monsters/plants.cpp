@@ -117,6 +117,7 @@ void FillVegetables() {
 
 // --- The boss, who comes back in another form each time ---
 
+constexpr const char* kBossName = "綜合霸王鮮果";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard";
 
 void FillBossBullets() {
@@ -152,6 +153,7 @@ void FillFirstForm() {
     auto thorns = Falling(1, "Bullet3", "BulletEnd3", {.MaxCount = 20, .Take = 3, .Rotating = Fletching});
     thorns->BulletEndSfx = "event:/Monster/PlantBoss/PhaseI/Shoot3BulletEnd";
     List::PlantBoss.Set({
+        .Name = kBossName,
         .HealthSection = {3000},
         .FormationPositon = Zombie,
         .MovingSpeed = 1.6f,
@@ -204,6 +206,7 @@ void FillDrillForm() {
     auto spiral = Aim<BulletEmitPatternConstantOverTime>({.Count = 5, .Speed = 0.7f, .Angle = 360});
     spiral->TimeScalar = OverTime(0, 10, 2);
     List::PlantBoss_2.Set({
+        .Name = kBossName,
         .HealthSection = {3000, 100},
         .MovingMethodData = Walks(3),
         .WillUpdateEvenOutOfRange = true,
@@ -272,6 +275,7 @@ void FillArmsForm() {
     const auto& grip = PlantBossData_3::GetterArmAttackData;
     const auto& radishes = PlantBossData_3::RadishBullets;
     List::PlantBoss_3.Set({
+        .Name = kBossName,
         .HealthSection = {3000, 300},
         .MovingSpeed = 1,
         .Delegates = {arms},
@@ -319,6 +323,7 @@ std::vector<std::shared_ptr<SpellCardData>> BeamCard() {
 
 void FillLastForm() {
     List::PlantBoss_1.Set({
+        .Name = kBossName,
         .HealthSection = {1, 200},
         .MovingMethodData = Floats(2, {.OnlyMoveWhenCanAct = true, .DieToFall = true}),
         .SpellCards = BeamCard,
