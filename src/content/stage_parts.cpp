@@ -4,9 +4,9 @@
 #include <map>
 
 #include "content/stage_actors.h"
+#include "content/stage_base.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -26,7 +26,7 @@ constexpr int kHintOrder = 20;
 void MakeArena(Object& object) {
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
-    area.Size = host::kScreenSize / host::kPointsPerUnit;
+    area.Size = kView * 2;
 }
 
 void Equip(Object& object, Use use) {
@@ -69,14 +69,10 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
     if (animator.Plan) {
         return;
     }
-    const StageActor* actor = FindActor(object.InScene().Name(), object.Path());
-    if (actor) {
-        actor->Dress(object);
-    }
     host::AnimatorPlan plan(object.InScene().Name() + ":" + object.Path());
     plan.State("Waits");
     for (const std::string& state : states) {
-        plan.State(state, actor ? host::KeepClip(actor->Act(state)) : nullptr);
+        plan.State(state);
     }
     animator.Plan = host::KeepPlan(std::move(plan));
 }
@@ -113,6 +109,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
             actors[object].push_back(need.State);
         }
     }
+    DressActors(stage);
     for (const auto& [object, states] : actors) {
         MakeActor(*object, states);
     }

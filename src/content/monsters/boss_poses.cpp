@@ -30,11 +30,25 @@ constexpr PosedPart kPoses[] = {
 
     // knife up; it sticks
     {"plant_boss_blade", "BladeBody", {{0, 15}}, {{0, 15}, -8}, {{0, 15}, 6}},
-    {"plant_boss_blade", "BladeBody/Head", {{0, 80}}, {{0, 80}}, {{0, 80}, 10}, "boss/plant_boss/head", "", "boss/plant_boss/head_hurt"},
+    {"plant_boss_blade",
+     "BladeBody/Head",
+     {{0, 80}},
+     {{0, 80}},
+     {{0, 80}, 10},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
     {"plant_boss_blade", "BladeBody/Blade", {{-39.5f, 51}, 22}, {{-29.5f, 56}, -64}, {{-39.5f, 44}, 24}},
     // drill up; it sticks
     {"plant_boss_drill", "DrillBody", {{0, 17}}, {{0, 17}, -12}, {{0, 17}, 8}},
-    {"plant_boss_drill", "DrillBody/Head", {{3, 71}}, {{3, 71}}, {{3, 71}, 8}, "boss/plant_boss/head", "", "boss/plant_boss/head_hurt"},
+    {"plant_boss_drill",
+     "DrillBody/Head",
+     {{3, 71}},
+     {{3, 71}},
+     {{3, 71}, 8},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
     {"plant_boss_drill", "DrillBody/Drill", {{-39, 37}, 4}, {{-27, 37}, -24}, {{-39, 32}, 6}},
     // arms up; they hang
     {"plant_boss_arms", "ArmsBody", {{0, 17}}, {{0, 20}}, {{0, 17}}},
@@ -42,12 +56,33 @@ constexpr PosedPart kPoses[] = {
     {"plant_boss_arms", "ArmsBody/Arm2", {{45, 29}, -196}, {{45, 29}, -150}, {{45, 29}, -196}},
     {"plant_boss_arms", "ArmsBody/Arm3", {{-43, 61}, -36}, {{-43, 61}, -80}, {{-43, 61}, 38}},
     {"plant_boss_arms", "ArmsBody/Arm4", {{-45, 30}, 14}, {{-45, 30}, -40}, {{-45, 30}, 16}},
-    {"plant_boss_arms", "ArmsBody/Head", {{0, 73}}, {{0, 73}}, {{0, 73}, -10}, "boss/plant_boss/head", "", "boss/plant_boss/head_hurt"},
+    {"plant_boss_arms",
+     "ArmsBody/Head",
+     {{0, 73}},
+     {{0, 73}},
+     {{0, 73}, -10},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
     // the eye wide; the flower droops
     {"plant_boss_beam", "BeamBody", {{0, 16}}, {{0, 16}, -6}, {{0, 16}}},
-    {"plant_boss_beam", "BeamBody/Head", {{18.5f, 64}}, {{18.5f, 64}}, {{18.5f, 64}, -8}, "boss/plant_boss/head", "", "boss/plant_boss/head_hurt"},
+    {"plant_boss_beam",
+     "BeamBody/Head",
+     {{18.5f, 64}},
+     {{18.5f, 64}},
+     {{18.5f, 64}, -8},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
     {"plant_boss_beam", "BeamBody/Stalk", {{-20.5f, 64}}, {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
-    {"plant_boss_beam", "BeamBody/Stalk/Beam", {{-48, 60}}, {{-48, 60}, 10}, {{-48, 60}, 14}, "boss/plant_boss/beam", "boss/plant_boss/beam_hot", ""},
+    {"plant_boss_beam",
+     "BeamBody/Stalk/Beam",
+     {{-48, 60}},
+     {{-48, 60}, 10},
+     {{-48, 60}, 14},
+     "boss/plant_boss/beam",
+     "boss/plant_boss/beam_hot",
+     ""},
 };
 
 // In place of the figure's own one.
@@ -56,10 +91,10 @@ struct BossSign {
     PosedPart::At Sign;
 };
 constexpr BossSign kSigns[] = {
-    {"PlantBoss", "Melee2", "BladeBody/Blade", {{-30, 40}, 78}},          // low, it comes up
-    {"PlantBoss", "Melee3", "BladeBody/Blade", {{-14, 60}, -128}},        // far behind the head
-    {"PlantBoss", "DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},      // level
-    {"PlantBoss", "Shoot1", "BladeBody/Blade", {{-39.5f, 51}, 40}},       // the head comes up
+    {"PlantBoss", "Melee2", "BladeBody/Blade", {{-30, 40}, 78}},      // low, it comes up
+    {"PlantBoss", "Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
+    {"PlantBoss", "DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
+    {"PlantBoss", "Shoot1", "BladeBody/Blade", {{-39.5f, 51}, 40}},   // the head comes up
     {"PlantBoss", "Shoot1", "BladeBody/Head", {{-8, 94}}},
     {"PlantBoss", "Shoot2", "BladeBody/Blade", {{-39.5f, 51}, 60}},
     {"PlantBoss", "Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
@@ -67,11 +102,11 @@ constexpr BossSign kSigns[] = {
     {"PlantBoss", "Shoot3", "BladeBody/Head", {{6, 96}, -26}},
     {"PlantBoss_2", "Shoot", "DrillBody/Drill", {{-30, 44}, -8}},
     {"PlantBoss_2", "Shoot", "DrillBody/Head", {{-4, 84}}},
-    {"PlantBoss_2", "Trample", "DrillBody/Drill", {{-34, 40}, 34}},       // into the floor
+    {"PlantBoss_2", "Trample", "DrillBody/Drill", {{-34, 40}, 34}},  // into the floor
     {"PlantBoss_2", "Slash", "DrillBody/Drill", {{-24, 48}, -66}},
-    {"PlantBoss_2", "DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},     // level, drawn back
+    {"PlantBoss_2", "DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},  // level, drawn back
     {"PlantBoss_3", "Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
-    {"PlantBoss_3", "Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},            // one points
+    {"PlantBoss_3", "Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
     {"PlantBoss_3", "Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
     {"PlantBoss_3", "Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
 };

@@ -138,8 +138,8 @@ constexpr MonsterLook kLooks[] = {
 float HeightOf(std::span<const FigurePart> figure, std::string_view path) {
     float height = 0;
     for (const FigurePart& part : figure) {
-        const bool holds = path.starts_with(part.Path) &&
-                           (path.size() == part.Path.size() || path[part.Path.size()] == '/');
+        const bool holds =
+            path.starts_with(part.Path) && (path.size() == part.Path.size() || path[part.Path.size()] == '/');
         height += holds ? part.Place.y : 0;
     }
     return height / host::kPointsPerUnit;

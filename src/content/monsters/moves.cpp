@@ -404,7 +404,8 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;
     for (const BossMoment& moment : MomentsOf(_look.Key, clip.Name())) {
-        auto& keys = switched.try_emplace(std::string(moment.Part), 1, host::Key<bool>{0, false}).first->second;
+        auto& keys =
+            switched.try_emplace(std::string(moment.Part), 1, host::Key<bool>{0, false}).first->second;
         keys.push_back({moment.From, true});
         keys.push_back({moment.To, false});
         fired[std::string(moment.Part)].push_back(moment.From);
@@ -419,8 +420,8 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
             clip.Switch(line, fired[part].front() - kLine, fired[part].front());
             std::erase(parts.Lines, line);
         }
-        for (auto* some : {&parts.Arrivals, &parts.Aims, &parts.Hits, &parts.Shots, &parts.Leaps, &parts.Others,
-                           &parts.Halfway, &parts.Farewells}) {
+        for (auto* some : {&parts.Arrivals, &parts.Aims, &parts.Hits, &parts.Shots, &parts.Leaps,
+                           &parts.Others, &parts.Halfway, &parts.Farewells}) {
             std::erase(*some, part);
         }
     }

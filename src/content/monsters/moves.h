@@ -54,7 +54,7 @@ private:
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
-    const std::vector<PosedPart> _posed;  // of a boss
+    const std::vector<PosedPart> _posed;                     // of a boss
     float _middle;                                           // of the figure above its feet, in points
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };

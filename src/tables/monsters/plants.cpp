@@ -121,9 +121,8 @@ constexpr const char* kBossName = "綜合霸王鮮果";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard";
 
 void FillBossBullets() {
-    PlantBoss2::PlantBossBulletLinner =
-        Bullets("Bullet", "BulletEnd2",
-                {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
+    PlantBoss2::PlantBossBulletLinner = Bullets(
+        "Bullet", "BulletEnd2", {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
     const auto seeking = [](const char* bullet, const BulletsRow& row) {
         auto bullets = Bullets<BulletHellManagerSlerper>(bullet, "BulletEnd2", row);
         bullets->Lerping = 0.06f;
@@ -241,14 +240,15 @@ std::vector<std::shared_ptr<SpellCardData>> ArmsCard() {
     const auto burst = Towards({1, 0}, {.Speed = 1, .NoiseDegree = 360});
     auto card = New<SpellCardData>(SpellCardKind{
         .animationsData = {{"DaiSeitsuSamOroshi"}},
-        .OnEnableToCallbacks =
-            {Melee("Root/HandFront/SpellCardShoot", 5),
-             Shoot("Hurrican/Rotator/ShooterBack", Shots(30, storm(360), Arms::StormDebrisBack)),
-             Shoot("Hurrican/Rotator/Shooter", Shots(30, storm(0), Arms::StormDebris)),
-             Shoot("SpellArmNodeShooter", Shots(20, upwards, Arms::ArmBullet)),
-             Shoot("SpellArmNodeShooter2", Shots(20, upwards, Arms::ArmBulletBack)),
-             Shoot("Root/HandFront/SpellCardFall", Shots(30, burst, Arms::StormDebris)),
-             Shoot("Root/HandBack/SpellCardFall (1)", Shots(30, burst, Arms::StormDebrisBack))},
+        .OnEnableToCallbacks = {Melee("Root/HandFront/SpellCardShoot", 5),
+                                Shoot("Hurrican/Rotator/ShooterBack",
+                                      Shots(30, storm(360), Arms::StormDebrisBack)),
+                                Shoot("Hurrican/Rotator/Shooter", Shots(30, storm(0), Arms::StormDebris)),
+                                Shoot("SpellArmNodeShooter", Shots(20, upwards, Arms::ArmBullet)),
+                                Shoot("SpellArmNodeShooter2", Shots(20, upwards, Arms::ArmBulletBack)),
+                                Shoot("Root/HandFront/SpellCardFall", Shots(30, burst, Arms::StormDebris)),
+                                Shoot("Root/HandBack/SpellCardFall (1)",
+                                      Shots(30, burst, Arms::StormDebrisBack))},
         .ToCenterDelay = New<ToCenterDelay>(2)});
     for (float speed : {0.5f, 0.6f, 0.7f}) {
         card->animationsData.push_back({"SpellCardLoop", speed});
@@ -310,10 +310,10 @@ std::vector<std::shared_ptr<SpellCardData>> BeamCard() {
     eye->AnglePerSeconds = 2;
     auto card = New<SpellCardData>(SpellCardKind{
         .animationsData = {{"GetterBeammmmmmMu"}},
-        .OnEnableToCallbacks = {Shoot("Root/Shoot", Spirals(20, 10, 10, "")),
-                                Shoot("Root/Shoot",
-                                      Spirals(-20, 5, 7, "event:/Monster/PlantBoss/PhaseFinal/SpellcardBarrage")),
-                                Melee("Root/[RotatingRoot]/Beam", Attack(20, {.DamageToShield = 20})), eye},
+        .OnEnableToCallbacks =
+            {Shoot("Root/Shoot", Spirals(20, 10, 10, "")),
+             Shoot("Root/Shoot", Spirals(-20, 5, 7, "event:/Monster/PlantBoss/PhaseFinal/SpellcardBarrage")),
+             Melee("Root/[RotatingRoot]/Beam", Attack(20, {.DamageToShield = 20})), eye},
         .ToCenterDelay = New<ToCenterDelay>(2),
         .DontMove = true});
     card->animationsData.resize(12, {"BeammmmMuuuuuLoop"});
