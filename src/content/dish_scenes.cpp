@@ -59,7 +59,7 @@ const Flash kFlashes[] = {
     {"Capitalist", "Fx", kMagic},
     {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
-    {"CorpseExplode", "Explode", kWhite, 1.6f, 0.7f, "worn/CorpseExplode_Explode"},
+    {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
     {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
     {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave"},
     {"FiolaR", "SlashFx", kWhite, 1, 0, "worn/FiolaR_SlashFx"},

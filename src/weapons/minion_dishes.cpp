@@ -109,6 +109,7 @@ void SkeletonSpikeEffect::AppendTo(Monster& minion) {
         return;
     }
     Object& spike = Copy(*dish.GetAsset()->Find("Spike"), minion.Root.Get());
+    spike.SetName("Spike");
     spike.SetLocalPosition({});
     spike.Add<SkeletonSpike>().Monster = minion;
     auto attack = std::make_shared<AttackData2>();

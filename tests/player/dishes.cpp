@@ -49,14 +49,16 @@ const StateSection kDishes("dishes", [] {
 const StateSection kAllies("allies", [] {
     host::Json state;
     int count = 0;
-    bool supervised = false;
+    bool supervised = false, spiked = false;
     for (const auto& monster : pellorin::Monster::monsters) {
         const bool helps = monster && monster->isHeroFaction() && !monster->IsDead();
         count += helps;
         supervised = supervised || (helps && monster->SupervisingDuration > 0);
+        spiked = spiked || (helps && monster->Root->Find("Spike"));
     }
     state.Add("count", count);
     state.Add("supervised", supervised);
+    state.Add("spiked", spiked);
     return state;
 });
 
