@@ -35,7 +35,9 @@ struct Flash {
     float Size = 1;
     float Reach = 0;  // units, in which it hurts
     const char* Picture = nullptr;  // its own
+    float Height = 0;               // units, from where it is launched
 };
+constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
 constexpr Color kWhite{1, 1, 1, 1};
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Flash kFlashes[] = {
@@ -61,7 +63,7 @@ const Flash kFlashes[] = {
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
     {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
     {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
-    {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave"},
+    {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave", kHeroFeet},
     {"FiolaR", "SlashFx", kWhite, 1, 0, "worn/FiolaR_SlashFx"},
     {"SwordGod", "Active", Color::Hex(0xfff07a), 2},
 };
@@ -506,7 +508,6 @@ struct Sign {
     float Height = 0;  // units
     float Reach = 0;   // units, in which it hurts
 };
-constexpr float kHeroFeet = -0.24f;  // from the place where he is
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
     {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
@@ -599,7 +600,9 @@ void BuildDish(std::string_view scene) {
         if (flash.Dish == key) {
             Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
             if (flash.Picture) {
-                shown.Find("Star")->Get<host::Sprite>()->Show(flash.Picture);
+                Object& star = *shown.Find("Star");
+                star.Get<host::Sprite>()->Show(flash.Picture);
+                star.SetLocalPosition({0, flash.Height / flash.Size});
             }
         }
     }

@@ -466,6 +466,7 @@ const DishRow kRows[] = {
      "使用刀劍類武器在衝刺時攻擊，能發動劍技：瞬閃。傷害隨著所持武器成長，最低造成{0}點傷害。",
      {{0, {30, 10}}, {2000, {60, 3}}, {3000, {100, 3}}, {4000, {150, 3}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll}), New<IsSword>()};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 30.0f, 0.5f, 0.5f,
                                        "event:/HeroSwordArt/KatanaDashSlash")};
