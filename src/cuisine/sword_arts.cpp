@@ -253,7 +253,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
 }
 
 void PerformWhirlwind::Stop() {
-    if (Instance && Playable.IsPlaying()) {
+    if (Instance) {
         Instance->_dish->Stacks = 0;
         Instance->_durationCounter = 0;
         Playable.Pause();

@@ -76,8 +76,8 @@ private:
     float _addingDamageCounter = 0;  // seconds
 };
 
-// Two axes that have hit often enough whirl about him until the dish's charges run low, or he jumps or
-// dashes.
+// Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash takes
+// them all.
 class PerformWhirlwind : public TriggerAttack {
 public:
     PerformWhirlwind();
