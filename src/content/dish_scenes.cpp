@@ -40,6 +40,7 @@ struct Flash {
 constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
 constexpr Color kWhite{1, 1, 1, 1};
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
+const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
@@ -48,6 +49,11 @@ const Flash kFlashes[] = {
     {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
     {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
     {"CrabWaterArrowBuffRecipe", "EndFx", Color::Hex(0xb8f5f0), 0.7f},
+    {"MushroomHeadRecipe", "EndFx", kSpores, 0.7f},
+    {"MushroomHeadRecipe", "FxHitPoison", kSpores},
+    {"ThunderArrowRecipe", "Thunder", kWhite, 1, 0.3f, "worn/ThunderArrowRecipe_Thunder"},
+    {"ShieldEmp", "AttackFx", kWhite, 1, 0.6f, "worn/ShieldEmp_AttackFx"},
+    {"ShieldBuff", "Work", kWhite, 0.8f, 0, "worn/ShieldBuff_Work"},
     {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
@@ -74,6 +80,7 @@ enum class Shows {
     WhileItWorks,
     WhenCalled,  // by what makes it strike
     Striking,
+    Bashing,  // with a shield
     Dashing,
     Much,    // the higher the rate that the dish tells, the larger
     Little,  // the lower
@@ -115,6 +122,34 @@ const Worn kWorn[] = {
      kWater,
      0.3f,
      Shows::Striking},
+    {"BowChargeBuffRecipe", "Hand/BowChargeFx/FxCharged", "worn/BowChargeBuffRecipe_FxCharged", {0.1f, 0}},
+    {"ThunderArrowRecipe", "Mask/ThunderArrowFx", "fx/charge_1", {0.2f, 0.1f}, 0.4f},
+    {"Frenzy", "Mask/Fx", "fx/ember", {0.24f, 0.16f}, 1.5f, {1, 1, 1, 1}, 0, Shows::Much, "Lerp"},
+    {"ShieldSmashRecipe",
+     "HitFx_DontMoveWithHand/ShieldSmash",
+     "worn/ShieldSmashRecipe_Wave",
+     {0.45f, 0.2f},
+     1,
+     {1, 1, 1, 1},
+     0.4f,
+     Shows::Bashing},
+    {"ShieldEmp", "Mask/Active", "fx/charge_ring", kMiddle, 0.6f, kMagic, 0, Shows::WhenCalled},
+    {"ShieldEmp",
+     "Mask/KouChoku",
+     "fx/charge_ring",
+     kMiddle,
+     0.3f,
+     {0.6f, 0.6f, 0.6f, 0.5f},
+     0,
+     Shows::WhenCalled},
+    {"ShieldBuff",
+     "Hand/Active",
+     "worn/ShieldBuff_Active",
+     {0.12f, 0},
+     0.8f,
+     {1, 1, 1, 1},
+     0,
+     Shows::WhenCalled},
     {"DashingAttackRecipe",
      "DashingAttackFx",
      "fx/swing",
@@ -214,11 +249,12 @@ void Wear(Object& figure, const Worn& worn) {
     }
     if (worn.When == Shows::WhenCalled) {
         part.SetActive(false);
-    } else if (worn.When == Shows::Striking || worn.When == Shows::Dashing) {
+    } else if (worn.When == Shows::Striking || worn.When == Shows::Bashing || worn.When == Shows::Dashing) {
         using pellorin::ShownWhile;
         auto& shown = part.Add<ShownWhile>();
-        shown.When =
-            worn.When == Shows::Striking ? ShownWhile::Moment::Striking : ShownWhile::Moment::Dashing;
+        shown.When = worn.When == Shows::Striking  ? ShownWhile::Moment::Striking
+                     : worn.When == Shows::Bashing ? ShownWhile::Moment::Bashing
+                                                   : ShownWhile::Moment::Dashing;
         shown.Part = picture;
         picture.SetActive(false);
     } else if (worn.When != Shows::WhileItWorks) {
@@ -274,17 +310,18 @@ struct Art {
     float From, To;  // degrees through which the cut sweeps
     float Size;
     Color Tint;
-    float Dash = 0;                      // units a second, meanwhile
-    const char* Picture = "fx/swing";    // of the cut
-    const char* Element = nullptr;       // what of the dish SwordGod cuts along
+    float Dash = 0;                    // units a second, meanwhile
+    const char* Picture = "fx/swing";  // of the cut
+    float Ahead = 0;                   // units, of that picture from his middle
+    const char* Element = nullptr;     // what of the dish SwordGod cuts along
 };
 const Art kArts[] = {
     {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c), 0,
-     "fx/swing", "JumperSlashBig"},
-    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", "Ensuizan"},
+     "fx/swing", 0, "JumperSlashBig"},
+    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", 0, "Ensuizan"},
     {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
     {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a), 0,
-     "fx/swing", "DashSlashBig/LightlingDashSlash"},
+     "fx/swing", 0, "DashSlashBig/LightlingDashSlash"},
     {"SwordFallingSlashRecipe",
      {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
      20,
@@ -293,9 +330,11 @@ const Art kArts[] = {
      Color::Hex(0xcfe0f0),
      0,
      "fx/swing",
+     0,
      "FallingIceSlash"},
     {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
     {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
+    {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
     {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
 };
@@ -307,7 +346,7 @@ void AddArt(Object& figure, const Art& art) {
     cut.SetActive(false);
     Object& swing = PlaceProp(art.Picture, {}, 9, 0, &cut);
     swing.SetName("Swing");
-    swing.SetLocalPosition({});
+    swing.SetLocalPosition({art.Ahead, 0});
     swing.SetLocalScale({art.Size, art.Size, 1});
     swing.Get<host::Sprite>()->Tint = art.Tint;
     auto& shape = cut.Add<host::CircleCollider>();
@@ -487,6 +526,44 @@ void AddOil(Object& root) {
     shape.IsTrigger = true;
 }
 
+// A little water before his hand, which takes shots while it is whole.
+void AddWaterShield(Object& figure) {
+    static const host::AnimatorPlan* plan = [] {
+        host::AnimatorPlan water("Water shield");
+        water.Bool("On/Off", true);
+        water.State("Whole", host::KeepClip(host::Clip("Water shield, whole").Switch("Picture", {{0, true}})))
+            .Go("Broken", {host::When::IsNot("On/Off")});
+        water
+            .State("Broken",
+                   host::KeepClip(host::Clip("Water shield, broken").Switch("Picture", {{0, false}})))
+            .Go("Whole", {host::When::Is("On/Off")});
+        return host::KeepPlan(water);
+    }();
+    Object& water = MakePath(figure, "Hand/WaterShield (1)/Sprite");
+    water.SetLocalPosition({0.22f, 0});
+    Object& picture = PlaceProp("worn/WaterShieldRecipe_Shield", {}, 9, 0, &water);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    auto& shape = MakePath(water, "DamagerReciever").Add<host::CircleCollider>();
+    shape.Size = 0.25f;
+    shape.IsTrigger = true;
+    water.Add<host::Animator>().Plan = plan;
+}
+
+// What grows on his head puffs behind him.
+void AddMushroom(Object& root, Object& figure) {
+    AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud", 1);
+    MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
+}
+
+// Ripples around an arrow.
+void AddRipples(Object& root) {
+    Object& ripples = PlaceProp("worn/SunlightYellowOverdraw_Decoration", {}, 9, 0,
+                                &MakePath(root, "MantisBow_ArrowPowerUp"));
+    ripples.SetName("Decoration");
+    ripples.SetLocalPosition({});
+}
+
 // A unit of lightning, which is stretched from point to point.
 void AddLightning(Object& root) {
     Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
@@ -510,6 +587,7 @@ struct Sign {
 };
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
+    {"WeaknessSpot", "Mark", "worn/WeaknessSpot_Mark", 12, 0, 0.15f},
     {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
     {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
@@ -560,6 +638,15 @@ void BuildDish(std::string_view scene) {
     }
     if (key == "ChainLightening") {
         AddLightning(root);
+    }
+    if (key == "WaterShieldRecipe") {
+        AddWaterShield(figure);
+    }
+    if (key == "MushroomHeadRecipe") {
+        AddMushroom(root, figure);
+    }
+    if (key == "SunlightYellowOverdraw") {
+        AddRipples(root);
     }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);

@@ -16,10 +16,16 @@ float RangeScalar::GetValueBy(const Range& range, float) {
     return range.BaseValue + (range.By ? Scalar * range.By->GetLerping() : 0);
 }
 
-Range RangeScalar::OfMainWeapon(float base, float scalar) {
-    Range range = base;
-    range.By = std::make_shared<MainWeaponFirstAttack>();
+Range RangeScalar::Of(std::shared_ptr<const By> source, float scalar) {
+    Range range;
+    range.By = std::move(source);
     range.Reading = std::make_shared<RangeScalar>(scalar);
+    return range;
+}
+
+Range RangeScalar::OfMainWeapon(float base, float scalar) {
+    Range range = Of(std::make_shared<MainWeaponFirstAttack>(), scalar);
+    range.BaseValue = base;
     return range;
 }
 
@@ -91,9 +97,10 @@ void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt
 void ShownWhile::Update(float) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     bool shows = hero && When == Moment::Dashing && hero->IsDashing();
-    if (hero && When == Moment::Striking) {
+    if (hero && When != Moment::Dashing) {
         for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-            shows = shows || (weapon && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
+            const bool counts = weapon && (When == Moment::Striking || weapon->IsShield());
+            shows = shows || (counts && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
                                   return melee && melee->Owner().IsActive();
                               }));
         }

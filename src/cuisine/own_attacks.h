@@ -14,6 +14,7 @@ public:
 
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
+    static Range Of(std::shared_ptr<const By> source, float scalar);
     // That share of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
@@ -61,10 +62,10 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Shows a part of the hero only while he strikes, or while he dashes.
+// Shows a part of the hero only while he strikes, by whatever he holds or by a shield, or while he dashes.
 class ShownWhile : public Component {
 public:
-    enum class Moment { Striking, Dashing };
+    enum class Moment { Striking, Bashing, Dashing };
     Moment When = Moment::Striking;
     Ref<Object> Part;
 

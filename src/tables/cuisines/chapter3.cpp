@@ -16,7 +16,6 @@ using Table = CuisineData2List_c3;
 
 constexpr int kExp = 1000;
 
-// PENDING: ShieldBuff waits for shields that are raised
 const DishRow kRows[] = {
     {"Hecarim",
      &Table::Hecarim,
