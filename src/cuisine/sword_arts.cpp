@@ -1,7 +1,7 @@
 #include "cuisine/sword_arts.h"
 
 #include "cuisine/cuisine_data.h"
-#include "cuisine/debuff.h"
+#include "cuisine/poisons.h"
 #include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -42,16 +42,27 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 }  // namespace
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
-    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {}
+    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
+    AttackData2->IsSword = kind != Kind::Turning;  // that one is the water's
+    AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
+    if (kind == Kind::Rising) {
+        auto fire = std::make_shared<Burn>();
+        fire->FxActivePath = "FxHitFire";
+        fire->AttackData().Sfx = "event:/Hit/Burn";
+        AttackData2->DeBuff = fire;
+    }
+}
 
 void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = AttackData2->IsSword;
+            attack->IsSwordArt = !_sfx.empty();  // each has its own
         }
     }
-    if (AttackData2->DeBuff) {
+    if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
+        fire->Equip(dish);
+    } else if (AttackData2->DeBuff) {
         AttackData2->DeBuff->Cuisine = &dish;
     }
     const auto clips = dish.GetClips();
