@@ -112,9 +112,9 @@ constexpr MonsterLook kLooks[] = {
     {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
     {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
     {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
-    {"Wasp", "wasp", Flies, "Wing", 1, true},
+    {"Wasp", "wasp_hero", Flies, "Wing", 1, true},
     {"SimpleRibbon", "mosquito", Flies, "Wing"},
-    {"RedRibbon", "hopper", Leaps, "Leg", 1, true},
+    {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
     {"PlantBoss", "plant_boss_blade", Strikes, ""},
