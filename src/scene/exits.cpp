@@ -37,7 +37,6 @@ struct Gap {
 };
 constexpr Gap kGaps[] = {
     {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
-    {"_Chpt02_06_PlantRebel_BossRoom", "_Chpt02_05_PlantRebel_2", "_Chpt02_07_0_LakeTrain"},
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "_Chpt02_10_DroneLab_2", "_Chpt02_12_DroneLab_NickleRoom"},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "_Chpt02_16_HighWay", "_Chpt02_18_GovermentBase"},
     {"_Chpt03_00_DeepRuin_PutridBoss", "_Chpt03_00_DeepRuin_2", "_Chpt03_01_NickleShip"},
