@@ -2,10 +2,13 @@
 
 #include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -78,6 +81,17 @@ void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, Cu
     if (item && item->Offensive) {
         item->Offensive->Cuisine = &dish;
         dish.Add(*item->Offensive);
+    }
+}
+
+void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
+    constexpr double kBetweenStops = 1;  // seconds without a hit
+    constexpr float kStop = 0.1f;        // seconds
+    quastel::BattleManager::Instance().CameraShake("Hit");
+    const double now = Time().Now;
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
+        hero->DefensiveFx->HitStuck(kStop);
     }
 }
 

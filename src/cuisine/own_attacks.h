@@ -47,6 +47,16 @@ private:
     Fx _fx;
 };
 
+// A hit by such a record shakes the camera; now and then the hero stops for a moment, too.
+class HitToShakeCamera : public AttackDataHitCallback {
+public:
+    void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+    void Initialize(Object&, bool) override {}
+
+private:
+    double _lastHit = 0;  // when
+};
+
 // The lightning of thunder arrows has struck.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:

@@ -14,6 +14,8 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/cuisines/dish_rows.h"
+#include "tables/monsters/monster_list.h"
+#include "weapons/minion_dishes.h"
 
 namespace pellorin {
 namespace {
@@ -491,6 +493,7 @@ const DishRow kRows[] = {
      "使用刀劍類武器在衝刺時攻擊，能發動劍技：瞬閃。傷害隨著所持武器成長，最低造成{0}點傷害。",
      {{0, {30, 10}}, {2000, {60, 3}}, {3000, {100, 3}}, {4000, {150, 3}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll}), New<IsSword>()};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 30.0f, 0.5f, 0.5f,
                                        "event:/HeroSwordArt/KatanaDashSlash")};
@@ -538,9 +541,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::RedRibbonLarva, 1}, {&IngredientDatas::PoppyFlower, 1}},
      "吸引{0}隻小蝶仙幫助戰鬥",
      {{0, {3, 10}}, {1000, {4, 10}}, {3000, {5, 10}}, {5000, {6, 10}}},
-     [](CuisineData&) {
-         // PENDING: they come
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<SpawningMinions>(MonsterDataList::RedRibbon)}; }},
     {"WaspHiveBuffRecipe",
      &Table::WaspHiveBuffRecipe,
      "蜂王乳",
@@ -549,9 +550,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::HiveHoney, 1}, {&IngredientDatas::WaspQueenLarva, 1}},
      "產生{0}隻小黃蜂幫助你攻擊敵人",
      {{0, {5, 10}}, {1000, {7, 3}}, {2000, {9, 3}}, {3000, {15, 3}}, {6000, {20, 3}}},
-     [](CuisineData&) {
-         // PENDING: they come
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<SpawningMinions>(MonsterDataList::Wasp)}; }},
     {"GuavaTreeHeadRecipe",
      &Table::GuavaTreeHeadRecipe,
      "蜜釀芭樂乾",
