@@ -387,6 +387,7 @@ void AddWhirlwind(Object& figure) {
     GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurn})
                  .Switch(path, {{0, true}})
                  .Scale(path + "/Picture", {{0, {1, 1}}, {kTurn / 2, {-1, 1}}, {kTurn, {1, 1}}})
+                 .Scale("Hand", {{0, {0, 0}}})
                  .Loops());
 }
 

@@ -247,7 +247,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     if (static_cast<float>(dish.Stacks) >= dish.MaxStacks && UserStatus::Current().IsDoubleAxes()) {
         if (!graph.IsActive(_clip, 0) && graph.TryReplace(0, _clip, AnimationPriority::Whirlwind, Playable)) {
             graph.Queue.Clear(0);
-            graph.ClearLayer(static_cast<int>(quastel::AnimationLayer::SubMelee));
+            graph.Replace(static_cast<int>(quastel::AnimationLayer::SubMelee), nullptr);
             HeroAnimationGraph::AbortAttack = HeroAnimationGraph::Attack = Playable;
         }
         _durationCounter = kSeconds;

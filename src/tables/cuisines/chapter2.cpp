@@ -207,6 +207,7 @@ const DishRow kRows[] = {
      "雙持斧頭並以高速擊中時，發動「旋風斬」高速造成每下{0}+主手武器{1}%點傷害，進入忘我的境界。",
      {{0, {5, 65}}, {2000, {8, 78}}, {4000, {10, 91}}, {6000, {12, 104}}, {8000, {15, 130}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsDoubleAxe>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(30)};
          dish.Updaters = {New<LosingStacks>(1), New<PerformWhirlwind>()};
