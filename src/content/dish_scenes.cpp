@@ -9,6 +9,7 @@
 #include "content/hero_clips.h"
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
+#include "cuisine/sword_arts.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -258,6 +259,7 @@ struct Art {
     float From, To;  // degrees through which the cut sweeps
     float Size;
     Color Tint;
+    float Dash = 0;  // units a second, meanwhile
 };
 const Art kArts[] = {
     {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c)},
@@ -270,8 +272,8 @@ const Art kArts[] = {
      -60,
      1,
      Color::Hex(0xcfe0f0)},
-    {"DaggerDash", {25, -15, 0.03f, 0.35f, 0, "Dash"}, 30, -30, 0.7f, kPoison},
-    {"SpearThrust", {-8, 8, 0.03f, 0.4f, 0, "Dash"}, -50, -40, 1, Color::Hex(0xff9a3c)},
+    {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
     {"Whirlwind", {150, -210, 0.02f, 0.3f}, 60, -300, 1.1f, Color::Hex(0xffb08a)},
 };
@@ -290,6 +292,9 @@ void AddArt(Object& figure, const Art& art) {
     shape.Size = 0.6f * art.Size;
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
+    if (art.Dash > 0) {
+        cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
+    }
     host::Clip clip = MakeBlow(art.Dish, art.Blow);
     const float end = art.Blow.Length - 0.1f;
     clip.Switch(path, art.Blow.Strike, end)
@@ -382,6 +387,19 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
+// What isn't worn but stands in the world, where the dish puts it.
+struct Sign {
+    std::string_view Dish, Name;
+    int Order;         // 12: before whom it hovers over; -4: behind all
+    float Height = 0;  // units
+};
+constexpr float kHeroFeet = -0.24f;  // from the place where he is
+constexpr Sign kSigns[] = {
+    {"CoronaVirus", "Mark", 12},
+    {"MagicField", "Field", -4, kHeroFeet},
+    {"MagicField", "FieldStatic", -4, kHeroFeet},
+};
+
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
@@ -419,6 +437,14 @@ void BuildDish(std::string_view scene) {
     for (const Worn& worn : kWorn) {
         if (worn.Dish == key) {
             Wear(figure, worn);
+        }
+    }
+    for (const Sign& sign : kSigns) {
+        if (sign.Dish == key) {
+            const std::string picture = "worn/" + std::string(key) + "_" + std::string(sign.Name);
+            Object& place = host::CreateObject(sign.Name, &root);
+            place.SetLocalPosition({});
+            PlaceProp(picture, {}, sign.Order, 0, &place).SetLocalPosition({0, sign.Height});
         }
     }
     for (const Flash& flash : kFlashes) {

@@ -201,4 +201,13 @@ void JumpFromGround::Update(float dt, CuisineData&) {
     }
 }
 
+const std::shared_ptr<SpearThrustData> SpearThrustData::Instance = std::make_shared<SpearThrustData>();
+
+void SpearThrustData::Refill() {
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (hero && (quastel::HeroManager::IsGrounded() || hero->InWater() || hero->IsWallClimbing)) {
+        Energy = 1;
+    }
+}
+
 }  // namespace pellorin

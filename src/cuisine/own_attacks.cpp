@@ -24,21 +24,29 @@ void TriggerAttack::Equip(CuisineData& dish) {
     if (_last) {
         return;
     }
-    for (const EquippingAsset& part : dish.EquippingAssets) {
-        std::vector<Collider*> shapes;
-        if (part.Copy) {
-            part.Copy->CollectBelow(shapes, true);
+    std::vector<Collider*> shapes;
+    if (!Path.empty()) {
+        if (const Object* part = IHero::Instance->Figure()->Find(Path)) {
+            part->CollectBelow(shapes, true);
         }
-        for (Collider* shape : shapes) {
-            _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
-            _last->Apply(AttackData2);
-            dish.Add(*_last);
+    } else {
+        for (const EquippingAsset& part : dish.EquippingAssets) {
+            if (part.Copy) {
+                part.Copy->CollectBelow(shapes, true);
+            }
         }
+    }
+    for (Collider* shape : shapes) {
+        _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
+        _last->Apply(AttackData2);
+        dish.Add(*_last);
     }
 }
 
 void TriggerAttack::Update(float, CuisineData& dish) {
-    AttackData2->Damage.BaseValue = dish.GetValueByLevel(0);
+    if (Index != kOwn) {
+        AttackData2->Damage.BaseValue = dish.GetValueByLevel(Index);
+    }
 }
 
 AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {

@@ -21,7 +21,11 @@ public:
 // Whatever has a shape among what the dish hangs on the hero strikes whom it touches, as long as it is shown.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
+    static constexpr int kOwn = -1;
+
     std::shared_ptr<pellorin::AttackData2> AttackData2;
+    std::string Path;  // on the hero, of the only part that it takes; none: all of them
+    int Index = 0;     // of the dish's number that is its damage; kOwn: the record has its own
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
     void Equip(CuisineData& dish) override;

@@ -225,12 +225,12 @@ void WeaponData2Base::PlayClip() {
         PlayReload();
         return;
     }
+    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
+        return;
+    }
     if (Combos.empty()) {
         ReplaceOffensiveSetting(*this);
         Play(AnimationLayer, UsualClip(), OnEnableToCallbacks);
-        return;
-    }
-    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
         return;
     }
     _comboIndex %= CountOf(Combos);

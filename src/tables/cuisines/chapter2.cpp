@@ -2,6 +2,8 @@
 #include "cuisine/event_conditions.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
+#include "cuisine/infection.h"
+#include "cuisine/mana_field.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
@@ -188,7 +190,8 @@ const DishRow kRows[] = {
          cut->IsDagger = cut->IsIntentionalAttack = true;
          cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsDagger>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsDagger>(),
+                           New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, cut)};
      }},
     {"Whirlwind",
@@ -256,9 +259,7 @@ const DishRow kRows[] = {
      "近戰擊中使目標獲得疫病載體，使之受到的所有傷害增加{0}%。 "
      "疫病載體附著的敵人死亡後，會將身上的所有持續傷害轉移到附近另一個敵人身上。",
      {{0, {15}}, {2000, {30}}, {4000, {50}}, {6000, {70}}, {8000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<CoronaVirus>()}; }},
     {"AutoCharge",
      &Table::AutoCharge,
      "烤吸鰻",
@@ -411,7 +412,8 @@ const DishRow kRows[] = {
          auto thrust = Record(100, 0.5f, 0.25f);
          thrust->IsSpear = true;
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsSpear>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsSpear>(),
+                           New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, thrust)};
      }},
     {"ChainLightening",
@@ -533,9 +535,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::SnowFlake, 4}, {&IngredientDatas::Apple, 1}},
      "魔力湧泉：魔力充滿的瞬間產生一個法陣，身處其中將會每秒恢復{0}魔力。",
      {{0, {8}}, {2000, {12}}, {3000, {15}}, {4000, {20}}, {5000, {25}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<ManaField>()}; }},
     {"SerialCorpseExplode",
      &Table::SerialCorpseExplode,
      "死冥血花湯",
