@@ -204,4 +204,13 @@ public:
     void Played() { --Energy; }
 };
 
+// After a dodge the next shots come quicker, until the clip is empty.
+class QuickDraw : public ICuisineCondition {
+public:
+    static inline int Counter = 0;  // such shots that are left
+    static void Refill();           // he has dodged
+    static int Use();               // by how many percent the next shot is quicker
+    bool Okay(CuisineData&) override { return Counter > 0; }
+};
+
 }  // namespace pellorin

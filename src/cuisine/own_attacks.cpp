@@ -1,10 +1,13 @@
 #include "cuisine/own_attacks.h"
 
 #include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -13,10 +16,16 @@ float RangeScalar::GetValueBy(const Range& range, float) {
     return range.BaseValue + (range.By ? Scalar * range.By->GetLerping() : 0);
 }
 
-Range RangeScalar::OfMainWeapon(float base, float scalar) {
-    Range range = base;
-    range.By = std::make_shared<MainWeaponFirstAttack>();
+Range RangeScalar::Of(std::shared_ptr<const By> source, float scalar) {
+    Range range;
+    range.By = std::move(source);
     range.Reading = std::make_shared<RangeScalar>(scalar);
+    return range;
+}
+
+Range RangeScalar::OfMainWeapon(float base, float scalar) {
+    Range range = Of(std::make_shared<MainWeaponFirstAttack>(), scalar);
+    range.BaseValue = base;
     return range;
 }
 
@@ -68,6 +77,17 @@ void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, Cu
     }
 }
 
+void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
+    constexpr double kBetweenStops = 1;  // seconds without a hit
+    constexpr float kStop = 0.1f;        // seconds
+    quastel::BattleManager::Instance().CameraShake("Hit");
+    const double now = Time().Now;
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
+        hero->DefensiveFx->HitStuck(kStop);
+    }
+}
+
 void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData&) {
     if (belt.offensive->AttackData && belt.offensive->AttackData->IsArrow) {
         ThunderArrowRecipeCondition::Stack = 0;
@@ -77,9 +97,10 @@ void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt
 void ShownWhile::Update(float) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     bool shows = hero && When == Moment::Dashing && hero->IsDashing();
-    if (hero && When == Moment::Striking) {
+    if (hero && When != Moment::Dashing) {
         for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-            shows = shows || (weapon && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
+            const bool counts = weapon && (When == Moment::Striking || weapon->IsShield());
+            shows = shows || (counts && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
                                   return melee && melee->Owner().IsActive();
                               }));
         }

@@ -14,6 +14,7 @@ public:
 
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
+    static Range Of(std::shared_ptr<const By> source, float scalar);
     // That share of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
@@ -45,16 +46,26 @@ private:
     Fx _fx;
 };
 
+// A hit by such a record shakes the camera; now and then the hero stops for a moment, too.
+class HitToShakeCamera : public AttackDataHitCallback {
+public:
+    void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+    void Initialize(Object&, bool) override {}
+
+private:
+    double _lastHit = 0;  // when
+};
+
 // The lightning of thunder arrows has struck.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Shows a part of the hero only while he strikes, or while he dashes.
+// Shows a part of the hero only while he strikes, by whatever he holds or by a shield, or while he dashes.
 class ShownWhile : public Component {
 public:
-    enum class Moment { Striking, Dashing };
+    enum class Moment { Striking, Bashing, Dashing };
     Moment When = Moment::Striking;
     Ref<Object> Part;
 

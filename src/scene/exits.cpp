@@ -31,13 +31,12 @@ constexpr float kStun = 2;  // at the most, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
-// PENDING: the escort's stage and the plant boss's room. Until then one passes them, either way.
+// PENDING: the escort's stage. Until then one passes it, either way.
 struct Gap {
     std::string_view Stage, Before, Behind;
 };
 constexpr Gap kGaps[] = {
     {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
-    {"_Chpt02_06_PlantRebel_BossRoom", "_Chpt02_05_PlantRebel_2", "_Chpt02_07_0_LakeTrain"},
 };
 
 void SetPause(bool pause) {

@@ -15,6 +15,7 @@
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
+#include "weapons/minion_dishes.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -71,6 +72,9 @@ void KillToSummon2::Gather(WeaponData2Base& weapon) {
             minion.Body->Defensive->CurrentHealth.SetMax(minion.MaxHealth);
             minion.Body->Revive(BesideHero());
             minion.Body->SetSizeScalar(minion.Size);
+            if (minion.MaxHealth >= static_cast<float>(MaxHealth)) {
+                SkeletonSpikeEffect::AppendTo(*minion.Body);
+            }
         }
     }
 }
@@ -111,6 +115,7 @@ void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormu
     Minion& minion = _minions[_index];
     if (minion.Body->IsValid()) {
         Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
+        CorpseExplode::Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
         Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
     }
 }
@@ -124,7 +129,11 @@ void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
         body.Revive(place);
     } else {
         gauge.value += health;
-        gauge.SetMax(std::min(std::max(gauge.max, gauge.value), cap));
+        const float grown = std::max(gauge.max, gauge.value);
+        gauge.SetMax(std::min(grown, cap));
+        if (grown > cap) {
+            SkeletonSpikeEffect::AppendTo(body);
+        }
         _growth.Launch(body.WorldPosition());
     }
     const float grown = cap > least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;

@@ -310,7 +310,6 @@ void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
     UserStatus::Current().AppendEffect(offensive);
     offensive.AddHitCallbackDistincly(Unowned<quastel::IHitCallback2>(*this));
     offensive.ImpalerCounter = 0;
-    // PENDING: the dish Impaler
 }
 
 void WeaponData2Base::Add(quastel::Offensive& offensive) {
@@ -318,7 +317,6 @@ void WeaponData2Base::Add(quastel::Offensive& offensive) {
         SubOffensive.emplace_back(offensive);
     }
     offensive.Weapon = this;
-    // PENDING: the dish Frenzy
 }
 
 void WeaponData2Base::AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) {

@@ -44,13 +44,13 @@ struct CuisineData2List_c3 {
     static inline pellorin::Hecarim Hecarim;
     static inline CuisineOraOraPunchMain OraOraPunchMain;
     static inline CuisineData SummonGeneral;
-    static inline CuisineDataBase FallingHammer;
+    static inline pellorin::FallingHammer FallingHammer;
     static inline pellorin::OnlyShield OnlyShield;
     static inline CuisineData DotShield;
-    static inline CuisineDataBase PunchKick;
+    static inline CuisineData PunchKick;
     static inline CuisineHokutoShinken HokutoShinken;
     static inline pellorin::ShotgunBuff ShotgunBuff;
-    static inline CuisineDataBase ShieldBuff;
+    static inline pellorin::ShieldBuff ShieldBuff;
     static inline MagicianRed MagiciansRed;
 
     static std::span<const DishRow> Rows();
