@@ -597,7 +597,7 @@ constexpr Sign kSigns[] = {
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
     {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
     {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
-    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
+    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.2f, 0.3f},
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 
