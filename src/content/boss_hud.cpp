@@ -12,12 +12,15 @@ using host::Vec2;
 
 constexpr int kOrder = 104;  // below the newer display
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{524, 8};
-constexpr float kAboveEdge = 24;  // of the screen, in points
+constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // Whose face is in the circle.
 constexpr std::pair<const char*, const char*> kPortraits[] = {
     {"MeatTurret", "boss/meat_turret/body"},
+    {"PlantBoss_1", "boss/plant_boss/head"},
+    {"PlantBoss_2", "boss/plant_boss/head"},
+    {"PlantBoss_3", "boss/plant_boss/head"},
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {

@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <map>
 
+#include "content/stage_actors.h"
+#include "content/stage_base.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -25,7 +26,7 @@ constexpr int kHintOrder = 20;
 void MakeArena(Object& object) {
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
-    area.Size = host::kScreenSize / host::kPointsPerUnit;
+    area.Size = kView * 2;
 }
 
 void Equip(Object& object, Use use) {
@@ -62,16 +63,25 @@ void Equip(Object& object, Use use) {
     }
 }
 
-// Actors that nobody has drawn yet stand still in each of their states.
+// Actors that nobody has drawn yet stand still in each of their states, as all do in those that they lack.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
-    if (animator.Plan) {
+    const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
+    if (animator.Plan && std::ranges::all_of(states, isKnown)) {
         return;
     }
-    host::AnimatorPlan plan(object.InScene().Name() + ":" + object.Path());
-    plan.State("Waits");
+    const std::string name = object.InScene().Name() + ":" + object.Path();
+    host::AnimatorPlan plan(name);
+    if (animator.Plan) {
+        plan = *animator.Plan;
+        plan.Name = name;
+    } else {
+        plan.State("Waits");
+    }
     for (const std::string& state : states) {
-        plan.State(state);
+        if (!isKnown(state)) {
+            plan.State(state);
+        }
     }
     animator.Plan = host::KeepPlan(std::move(plan));
 }
@@ -96,6 +106,11 @@ Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
     return part;
 }
 
+Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
+    Object* root = FindOrMakePart(stage, name);
+    return root ? *root : host::CreateObject(name);
+}
+
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
@@ -108,6 +123,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
             actors[object].push_back(need.State);
         }
     }
+    DressActors(stage);
     for (const auto& [object, states] : actors) {
         MakeActor(*object, states);
     }

@@ -4,6 +4,10 @@
 #include "cuisine/shields.h"
 #include "host/drawing/sprite.h"
 
+namespace redev::quastel {
+class HeroManager;
+}
+
 // Dishes that are abilities. There is one of each, in the third chapter's table: the attack formula, the hero
 // and his weapons ask it whether it is eaten, and then for its numbers.
 namespace pellorin {
@@ -53,6 +57,22 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
+// Shields strike harder. One that has just gone up heals by what it is hit with, and more.
+class ShieldBuff : public CuisineDataBase {
+public:
+    void Raised();
+    void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
+    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // he is hit
+    void Update(float dt) override;
+
+protected:
+    void Initialize() override;
+
+private:
+    std::shared_ptr<Fx> _fx;
+    float _counter = 0;  // seconds for which it still counts as just raised
+};
+
 // Bare hands strike many times at once.
 class CuisineOraOraPunchMain : public CuisineDataBase {
 public:
@@ -60,6 +80,24 @@ public:
 
 protected:
     void Initialize() override;
+};
+
+// A war hammer takes him down out of the air, and shakes the ground where it lands.
+class FallingHammer : public CuisineDataBase {
+public:
+    bool IsFalling() const { return _isFalling; }
+    bool Fall(quastel::HeroManager& hero);  // takes his whole frame while he does; else false
+    void Update(float dt) override;
+
+protected:
+    void Initialize() override;
+
+private:
+    void Land(quastel::HeroManager& hero);
+
+    Fx _shockWave;
+    const host::Clip* _hit = nullptr;
+    bool _isFalling = false;
 };
 
 // Bare hands leave marks, which burst together once the enemy has had a moment's peace.

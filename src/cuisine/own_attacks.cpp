@@ -1,10 +1,14 @@
 #include "cuisine/own_attacks.h"
 
+#include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -13,10 +17,16 @@ float RangeScalar::GetValueBy(const Range& range, float) {
     return range.BaseValue + (range.By ? Scalar * range.By->GetLerping() : 0);
 }
 
-Range RangeScalar::OfMainWeapon(float base, float scalar) {
-    Range range = base;
-    range.By = std::make_shared<MainWeaponFirstAttack>();
+Range RangeScalar::Of(std::shared_ptr<const By> source, float scalar) {
+    Range range;
+    range.By = std::move(source);
     range.Reading = std::make_shared<RangeScalar>(scalar);
+    return range;
+}
+
+Range RangeScalar::OfMainWeapon(float base, float scalar) {
+    Range range = Of(std::make_shared<MainWeaponFirstAttack>(), scalar);
+    range.BaseValue = base;
     return range;
 }
 
@@ -24,21 +34,32 @@ void TriggerAttack::Equip(CuisineData& dish) {
     if (_last) {
         return;
     }
-    for (const EquippingAsset& part : dish.EquippingAssets) {
-        std::vector<Collider*> shapes;
-        if (part.Copy) {
-            part.Copy->CollectBelow(shapes, true);
+    std::vector<Collider*> shapes;
+    if (!Path.empty()) {
+        if (const Object* part = IHero::Instance->Figure()->Find(Path)) {
+            part->CollectBelow(shapes, true);
         }
-        for (Collider* shape : shapes) {
-            _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
-            _last->Apply(AttackData2);
-            dish.Add(*_last);
+    } else {
+        for (const EquippingAsset& part : dish.EquippingAssets) {
+            if (part.Copy) {
+                part.Copy->CollectBelow(shapes, true);
+            }
+        }
+    }
+    for (Collider* shape : shapes) {
+        _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
+        _last->Apply(AttackData2);
+        dish.Add(*_last);
+        if (AttackData2->RemoveBullets) {
+            shape->Owner().GetOrAdd<BulletAttacker>().Damage = std::numeric_limits<int>::max();
         }
     }
 }
 
 void TriggerAttack::Update(float, CuisineData& dish) {
-    AttackData2->Damage.BaseValue = dish.GetValueByLevel(0);
+    if (Index != kOwn) {
+        AttackData2->Damage.BaseValue = dish.GetValueByLevel(Index);
+    }
 }
 
 AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {
@@ -48,15 +69,29 @@ AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellori
     }
 }
 
-void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    if (Object* asset = dish.GetAsset(); asset && !_fx.IsValid()) {
-        _fx.Install(*asset, true);
+void AppendingFxWhenHit::Equip(CuisineData& dish) {
+    if (!_fx.IsValid()) {
+        _fx.Install(*dish.GetAsset(), true);
     }
+}
+
+void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     _fx.AttackData->Damage = dish.GetValueByLevel(0);
     const auto item = _fx.Launch(belt.defensive->WolrdPosition());
     if (item && item->Offensive) {
         item->Offensive->Cuisine = &dish;
         dish.Add(*item->Offensive);
+    }
+}
+
+void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
+    constexpr double kBetweenStops = 1;  // seconds without a hit
+    constexpr float kStop = 0.1f;        // seconds
+    quastel::BattleManager::Instance().CameraShake("Hit");
+    const double now = Time().Now;
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
+        hero->DefensiveFx->HitStuck(kStop);
     }
 }
 
@@ -69,9 +104,10 @@ void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt
 void ShownWhile::Update(float) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     bool shows = hero && When == Moment::Dashing && hero->IsDashing();
-    if (hero && When == Moment::Striking) {
+    if (hero && When != Moment::Dashing) {
         for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-            shows = shows || (weapon && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
+            const bool counts = weapon && (When == Moment::Striking || weapon->IsShield());
+            shows = shows || (counts && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
                                   return melee && melee->Owner().IsActive();
                               }));
         }

@@ -35,6 +35,13 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
+// As strong as the dish's charges.
+class GainShieldByStacks : public Shield {
+public:
+    void Update(float dt, CuisineData& dish) override;
+    using quastel::DefensiveModule::Update;
+};
+
 // Of hits, and it goes again with time. It is a dish's effect and one of its callbacks at once.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:

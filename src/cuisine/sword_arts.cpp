@@ -1,7 +1,8 @@
 #include "cuisine/sword_arts.h"
 
 #include "cuisine/cuisine_data.h"
-#include "cuisine/debuff.h"
+#include "cuisine/poisons.h"
+#include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "progress/user_status.h"
@@ -24,6 +25,7 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
 constexpr float kHangs = 0.9f;  // of his speed is left after each frame
@@ -40,16 +42,27 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 }  // namespace
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
-    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {}
+    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
+    AttackData2->IsSword = kind != Kind::Turning;  // that one is the water's
+    AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
+    if (kind == Kind::Rising) {
+        auto fire = std::make_shared<Burn>();
+        fire->FxActivePath = "FxHitFire";
+        fire->AttackData().Sfx = "event:/Hit/Burn";
+        AttackData2->DeBuff = fire;
+    }
+}
 
 void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = AttackData2->IsSword;
+            attack->IsSwordArt = !_sfx.empty();  // each has its own
         }
     }
-    if (AttackData2->DeBuff) {
+    if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
+        fire->Equip(dish);
+    } else if (AttackData2->DeBuff) {
         AttackData2->DeBuff->Cuisine = &dish;
     }
     const auto clips = dish.GetClips();
@@ -64,7 +77,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
     }
     const float rise = hero->Velocity().y;
     if ((hero->IsGrounded() && rise >= 0 && _falling) || hero->IsWallClimbing || hero->InWater()) {
-        _counter = 1;
+        RisesLeft = 1;
     }
     if (_clip && !hero->IsDead() && !_play.IsPlaying() && IsMoment(*hero) && dish.IsConditionOkay()) {
         Play(*hero);
@@ -78,7 +91,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
 bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
     switch (_kind) {
         case Kind::Rising:
-            return _counter >= 1 && !hero.HeroAnimationGraph->SwordArt.IsPlaying();
+            return RisesLeft >= 1 && !hero.HeroAnimationGraph->SwordArt.IsPlaying();
         case Kind::Falling:
             return !hero.IsGrounded();
         case Kind::Turning:
@@ -88,8 +101,9 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
         case Kind::Dashing:
         case Kind::Flashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
+        case Kind::Kicking:
         case Kind::Lunging:
-            return hero.IsDashing() && (hero.IsGrounded() || _counter >= 1);
+            return hero.IsDashing();
         case Kind::Standing:
         case Kind::Hanging:
             return true;
@@ -118,9 +132,12 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
+        --RisesLeft;
+    } else if (_kind == Kind::Lunging || _kind == Kind::Kicking) {
+        SpearThrustData::Instance->Played();
     }
-    if (_kind == Kind::Rising || _kind == Kind::Lunging) {
-        --_counter;
+    if (_kind == Kind::Kicking) {
+        hero.AfterImagePlay();
     }
     if (_kind == Kind::Dashing || isBeside) {
         DashSlash = _play;
@@ -128,6 +145,74 @@ void SwordArt::Play(quastel::HeroManager& hero) {
         hero.SwordDashBonusCounter = 0;
     } else if (_kind == Kind::Rising || _kind == Kind::Falling) {
         hero.StopDash();
+    }
+}
+
+void DashDuringEnabled::OnEnable() {
+    constexpr float kUntilItEnds = 10;  // seconds
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    const bool left = quastel::keys::Press(quastel::InputName::Left);
+    const bool right = quastel::keys::Press(quastel::InputName::Right) || hero->FacesRight();
+    hero->Dash({left || !right ? -Speed : Speed, 0}, kUntilItEnds);
+}
+
+void DashDuringEnabled::OnDisable() {
+    if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
+        hero->StopDash();
+    }
+}
+
+// --- DevilMayCry ---
+
+void DevilMayCry::Equip(CuisineData& dish) {
+    _dish = &dish;
+    if (!_colliders.empty() && _colliders.front()) {
+        return;
+    }
+    std::vector<Collider*> colliders;
+    std::vector<Sprite*> sprites;
+    for (const EquippingAsset& part : dish.EquippingAssets) {
+        part.Copy->CollectBelow(colliders, true);
+        part.Copy->CollectBelow(sprites, true);
+    }
+    _colliders.assign(colliders.begin(), colliders.end());
+    _sprites.assign(sprites.begin(), sprites.end());
+    _fxActive = Fx::TryCreate(dish.GetAsset()->Find("Active"), 5);
+}
+
+void DevilMayCry::Update(float dt, CuisineData&) {
+    _addingDamageCounter -= dt;
+    const auto enable = [this](const auto& parts) {
+        for (const auto& part : parts) {
+            if (part) {
+                part->SetEnabled(_addingDamageCounter > 0);
+            }
+        }
+    };
+    enable(_colliders);
+    enable(_sprites);
+}
+
+void DevilMayCry::Callback(const quastel::AttackFormulaBelt& belt) {
+    constexpr int kOpens = 4, kAll = 8;
+    constexpr float kSeconds = 2.5f;
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero || !_dish || !_dish->IsEquipt() || !belt.offensive || !belt.offensive->IsSwordArt ||
+        belt.offensive->Cuisine == _dish || belt.offensive == _last) {
+        return;
+    }
+    _last = belt.offensive;
+    _count = (_count + 1) % kAll;
+    if (_count == kOpens) {
+        _addingDamageCounter = kSeconds;
+        SwordArt::RisesLeft = 1;
+        hero->RefillDashingCount();
+        if (_fxActive) {
+            _fxActive->Launch(hero->WorldPosition());
+        }
     }
 }
 
@@ -179,7 +264,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
 }
 
 void PerformWhirlwind::Stop() {
-    if (Instance && Playable.IsPlaying()) {
+    if (Instance) {
         Instance->_dish->Stacks = 0;
         Instance->_durationCounter = 0;
         Playable.Pause();

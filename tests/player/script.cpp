@@ -11,10 +11,10 @@
 #include <stdexcept>
 #include <vector>
 
+#include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
 #include "growth.h"
-#include "combat/defensive.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
@@ -195,6 +195,16 @@ void WaitUntil(std::string_view text) {
             throw LineFailed(condition.Found());
         }
         StepFrame();
+    }
+}
+
+// Through a conversation, as somebody does who doesn't read it.
+void Hear(std::string_view text) {
+    constexpr double kBetween = 0.1;  // seconds
+    WaitUntil(fmt::format("{} talk.shows == true", text));
+    for (const Condition shows("talk.shows == true"); shows.Holds();) {
+        TapKey(KeyCode::Return);
+        Step(kBetween);
     }
 }
 
@@ -385,11 +395,11 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},      {"hold", Hold},     {"release", Release}, {"type", Type},     {"wait", Wait},
-    {"until", WaitUntil},  {"expect", Expect}, {"point", Point},     {"load", Load},     {"shot", Shoot},
-    {"state", WriteState}, {"plug", Plug},     {"pad", PressPad},    {"walk", Walk},     {"eat", EatDish},
-    {"give", Give},        {"mark", Mark},     {"record", Record},   {"stroll", Stroll}, {"debug", Debug},
-    {"take", TakeWeapon},  {"strike", Strike}, {"film", Roll},
+    {"press", Press}, {"hold", Hold},        {"release", Release}, {"type", Type},     {"wait", Wait},
+    {"hear", Hear},   {"until", WaitUntil},  {"expect", Expect},   {"point", Point},   {"load", Load},
+    {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
+    {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
+    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
 };
 
 void Run(std::string_view line) {

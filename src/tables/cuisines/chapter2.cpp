@@ -1,15 +1,23 @@
 #include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/guards.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
+#include "cuisine/infection.h"
+#include "cuisine/lerp_sources.h"
+#include "cuisine/mana_field.h"
 #include "cuisine/own_attacks.h"
+#include "cuisine/phantom_slash.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
+#include "cuisine/shot_effects.h"
 #include "cuisine/sword_arts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/cuisines/dish_rows.h"
+#include "weapons/minion_dishes.h"
+#include "weapons/puddles.h"
 
 namespace pellorin {
 namespace {
@@ -51,10 +59,7 @@ const DishRow kRows[] = {
      &CookBooks::GrillCusineMenu_01,
      {{&IngredientDatas::BloodLotus, 2}, {&IngredientDatas::Rice, 2}},
      "屍體爆炸：以鐮刀收割靈魂時，於靈魂處產生爆炸，造成與靈魂等值{0}%的傷害。",
-     {{0, {50}}, {2000, {70}}, {4000, {100}}, {6000, {200}}, {8000, {400}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {50}}, {2000, {70}}, {4000, {100}}, {6000, {200}}, {8000, {400}}}},
     {"PoppyPoisonRecipe",
      &Table::PoppyPoisonRecipe,
      "臭臭草茶",
@@ -105,7 +110,11 @@ const DishRow kRows[] = {
      {{&IngredientDatas::BloodLotus, 2}},
      "代替死亡一次，並產生{0}點 的爆炸傷害；此能力有冷卻時間。",
      {{0, {300}}, {1200, {450}}, {2000, {600}}, {2500, {800}}, {3000, {1000}}, {3500, {1500}}},
-     [](CuisineData& dish) { dish.Effects = {New<LastLife>("Explode")}; }},
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {LastLife::Instance};
+         dish.Effects = {LastLife::Instance};
+     }},
     {"StunHit",
      &Table::StunHit,
      "醍醐灌鼎",
@@ -123,9 +132,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::WaterMelonMeat, 10}},
      "衝刺之後提高射擊速度{0}%{1}次，並將武器彈匣恢復至全滿。",
      {{0, {30, 2}}, {700, {31, 2}}, {800, {32, 2}}, {1200, {34, 3}}, {1500, {35, 4}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Conditions = {New<QuickDraw>()}; }},
     {"Sacrifice",
      &Table::Sacrifice,
      "鳳梨披薩",
@@ -133,10 +140,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_Pizza,
      {{&IngredientDatas::Pineapple, 14}},
      "使靈魂破碎的禁忌料理。玩家裝備鐮刀並受到傷害時，剝落與損失生命{0}%等值的靈魂碎片，供鐮刀收割。",
-     {{0, {600}}, {1500, {1000}}, {2000, {1500}}, {3000, {2000}}, {5000, {4000}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {600}}, {1500, {1000}}, {2000, {1500}}, {3000, {2000}}, {5000, {4000}}}},
     {"SpearRain",
      &Table::SpearRain,
      "燒番麥",
@@ -170,8 +174,10 @@ const DishRow kRows[] = {
      "波紋箭走：通過特殊的呼吸法，拉滿弓超過1秒後，射出的箭矢增加{0}%"
      "傷害、可貫穿敵人並直線飛行，並且能在牆壁之間來回彈射。",
      {{0, {20}}, {1000, {30}}, {2000, {35}}, {3000, {40}}, {4000, {45}}, {5000, {50}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {SunlightYellowOverdraw::Instance};
+         dish.Effects = {SunlightYellowOverdraw::Instance};
      }},
     {"DaggerDash",
      &Table::DaggerDash,
@@ -188,7 +194,8 @@ const DishRow kRows[] = {
          cut->IsDagger = cut->IsIntentionalAttack = true;
          cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsDagger>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsDagger>(),
+                            New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, cut)};
      }},
     {"Whirlwind",
@@ -212,8 +219,21 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ChiliPepper, 2}, {&IngredientDatas::Corn, 1}, {&IngredientDatas::Tomato, 1}},
      "按「下」+副手攻擊，在瞄準位置製造魔法辣油，辣油受到魔法攻擊後會引爆，造成{0}點傷害。",
      {{0, {100}}, {2000, {120}}, {3000, {150}}, {4000, {180}}, {5000, {200}}, {6000, {300}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         auto oil = New<CuisineSummonDefenceAtHeroTarget>();
+         auto burns = New<IgniteToSummon>();
+         burns->IsStaffBurst = true;
+         burns->Fx = New<Fx>();
+         burns->Fx->Path = New<RelativeToPrefab>("BulletFirePillar");
+         oil->SummonDefensive.Path = New<RelativeToPrefab>("GasolineRemaining");
+         oil->SummonDefensive.MaxCount = 1;
+         oil->SummonDefensive.CanHitByHero = true;
+         oil->SummonDefensive.DefensiveModule = burns;
+         auto combo = New<ComboInput>(Keys{InputName::SubAttack, InputName::Down});
+         combo->OrSpecialInput = true;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {combo};
+         dish.Effects = {oil};
      }},
     {"ChainShield",
      &Table::ChainShield,
@@ -256,9 +276,7 @@ const DishRow kRows[] = {
      "近戰擊中使目標獲得疫病載體，使之受到的所有傷害增加{0}%。 "
      "疫病載體附著的敵人死亡後，會將身上的所有持續傷害轉移到附近另一個敵人身上。",
      {{0, {15}}, {2000, {30}}, {4000, {50}}, {6000, {70}}, {8000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<CoronaVirus>()}; }},
     {"AutoCharge",
      &Table::AutoCharge,
      "烤吸鰻",
@@ -289,7 +307,12 @@ const DishRow kRows[] = {
      {{0, {10, 10}}, {2000, {20, 10}}, {4000, {30, 10}}, {6000, {60, 10}}, {8000, {150, 10}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto wave = New<AttackData2>();
+         wave->Damage = RangeScalar::Of(New<ByShieldSmash>(), 10);
+         wave->IsMelee = wave->IsShield = true;
+         wave->CanAttackBullet = false;
+         dish.Conditions = {New<IsShield>()};
+         dish.Effects = {New<TriggerAttack>(wave)};
      }},
     {"Supervise",
      &Table::Supervise,
@@ -300,8 +323,16 @@ const DishRow kRows[] = {
      "裝備鐮刀時，「下」＋「攻擊」可鞭打自身的召喚物促進其工作意願，提升召喚物{0}%攻擊速度與{1}%"
      "移動速度持續數秒。",
      {{0, {50, 16}}, {2000, {150, 25}}, {3000, {200, 30}}, {4000, {300, 50}}, {5000, {400, 100}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         auto whip = New<AttackData2>(3);
+         whip->HitCooldown = 0.6f;
+         whip->ToHeroMinions = true;
+         whip->CustomHit = New<SuperviseEffectHitCallback>();
+         auto lash = New<SwordArt>(SwordArt::Kind::Standing, whip);
+         lash->Index = TriggerAttack::kOwn;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsScythe>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Down})};
+         dish.Effects = {lash};
      }},
     {"Impaler",
      &Table::Impaler,
@@ -311,9 +342,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ChainFishMeat, 3}, {&IngredientDatas::PiranhaMeat, 5}},
      "穿刺：同一發弓箭箭矢，每穿透一個目標，提升{0}%傷害，最多{1}%。",
      {{0, {10, 20}}, {2000, {12, 30}}, {4000, {20, 40}}, {6000, {50, 50}}, {8000, {60, 60}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<ImpalerEffect>()}; }},
     {"FiolaR",
      &Table::FiolaR,
      "鏈魚鱗片握壽司",
@@ -323,8 +352,10 @@ const DishRow kRows[] = {
      "幻影瞬閃：數秒不使用劍攻擊將累積能量，以另一個近戰攻擊與瞬閃同時擊中敵人，發動幻影瞬閃將斬擊 {0}% "
      "傷害擴散至周圍的敵人。",
      {{0, {50}}, {2500, {70}}, {3000, {100}}, {4000, {150}}, {5000, {200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<FiolaRReady>()};
+         dish.Effects = {New<FiolRHit>()};
      }},
     {"Capitalist",
      &Table::Capitalist,
@@ -371,10 +402,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_BoneSpike,
      {{&IngredientDatas::DroneSkin, 5}},
      "骨刺靈氣：召喚物成長到最大時，獲得額外的骨頭刺針，刺傷碰撞到的敵人，造成{0}點傷害。",
-     {{0, {30}}, {2000, {40}}, {3000, {55}}, {4000, {69}}, {5000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {30}}, {2000, {40}}, {3000, {55}}, {4000, {69}}, {5000, {90}}}},
     {"WeaknessSpot",
      &Table::WeaknessSpot,
      "串燒鐵蛋",
@@ -383,9 +411,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::DroneEye, 3}, {&IngredientDatas::DroneSkin, 3}},
      "弱點狙擊：顯示敵人的弱點，以弓箭擊中該點，將增加該弓箭{0}%傷害",
      {{0, {15}}, {2000, {20}}, {3000, {30}}, {4000, {40}}, {5000, {50}}, {6000, {60}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<WeaknessSpotEffect>()}; }},
     {"ShieldEmp",
      &Table::ShieldEmp,
      "鐵板豆腐",
@@ -396,7 +422,10 @@ const DishRow kRows[] = {
      {{0, {50, 60}}, {1500, {60, 66}}, {2000, {70, 72}}, {3000, {80, 90}}, {5000, {100, 120}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {ShieldEmpEffect::Instance};
+         dish.Effects = {ShieldEmpEffect::Instance};
+         dish.CuisineDefensiveHitCallbacks = {ShieldEmpEffect::Instance};
      }},
     {"SpearThrust",
      &Table::SpearThrust,
@@ -411,7 +440,8 @@ const DishRow kRows[] = {
          auto thrust = Record(100, 0.5f, 0.25f);
          thrust->IsSpear = true;
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsSpear>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsSpear>(),
+                            New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, thrust)};
      }},
     {"ChainLightening",
@@ -465,8 +495,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::RabbitMeat, 5}},
      "每次以彈藥類槍械武器開槍擊中，增加{0}%開槍速度，最多{1}%。 效果隨時間消失。",
      {{0, {5, 50}}, {2000, {6, 57}}, {3000, {7, 64}}, {4000, {8, 71}}, {5000, {9, 75}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.Effects = {New<FrenzyEffect>()};
+         dish.FxStacks = {"Mask/Fx", "Lerp"};
      }},
     {"ShieldDash",
      &Table::ShieldDash,
@@ -483,7 +514,15 @@ const DishRow kRows[] = {
       {5000, {50, 200, 200}}},
      [](CuisineData& dish) {
          dish.DontColor = {1, 2};
-         // PENDING: what it does
+         auto dash = New<AttackData2>();
+         dash->Damage = RangeScalar::Of(New<ShieldShield>(), 2);
+         dash->HitCooldown = 0.25f;
+         dash->HitStuck = dash->IsShield = dash->IsMelee = true;
+         dash->PipelineNodes = {New<IncreaseDamageIfTargetStunning>(200)};
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {SpearThrustData::Instance, New<IsShield>(),
+                            New<ComboInput>(Keys{InputName::SubAttack, InputName::Roll})};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, dash)};
      }},
     {"SkeletonMastery",
      &Table::SkeletonMastery,
@@ -492,10 +531,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_NecroNoodle,
      {{&IngredientDatas::WendigoMeat, 2}, {&IngredientDatas::RabbitMeat, 2}},
      "鐮刀招喚物增加{0}隻最大數量、{1}%最大生命。",
-     {{0, {1, 10}}, {2000, {2, 20}}, {4000, {3, 60}}, {6000, {4, 100}}, {8000, {5, 200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {1, 10}}, {2000, {2, 20}}, {4000, {3, 60}}, {6000, {4, 100}}, {8000, {5, 200}}}},
     {"DoubleBarrel",
      &Table::DoubleBarrel,
      "蘋果派",
@@ -523,7 +559,21 @@ const DishRow kRows[] = {
       {5000, {50, 100, 40, 100, 30, 100, 50, 100}}},
      [](CuisineData& dish) {
          dish.DontColor = {1, 3, 5, 7};
-         // PENDING: what it does
+         const auto element = [](const char* path, int index, float share, float hitCooldown, bool hitStuck) {
+             auto record = Record(0, share, hitCooldown);
+             record->IsSword = true;
+             record->HitStuck = hitStuck;
+             auto attack = New<TriggerAttack>(record);
+             attack->Path = std::string("HitFx_DontMoveWithHand/") + path;
+             attack->Index = index;
+             return attack;
+         };
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsSword>()};
+         dish.Effects = {element("FallingIceSlash", 0, 0.3f, 0.2f, false),
+                         element("JumperSlashBig", 2, 0.3f, 0.2f, false),
+                         element("DashSlashBig/LightlingDashSlash", 4, 0.3f, 0.2f, false),
+                         element("Ensuizan", 6, 0.5f, 0.25f, true), New<DevilMayCry>()};
      }},
     {"MagicField",
      &Table::MagicField,
@@ -533,9 +583,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::SnowFlake, 4}, {&IngredientDatas::Apple, 1}},
      "魔力湧泉：魔力充滿的瞬間產生一個法陣，身處其中將會每秒恢復{0}魔力。",
      {{0, {8}}, {2000, {12}}, {3000, {15}}, {4000, {20}}, {5000, {25}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<ManaField>()}; }},
     {"SerialCorpseExplode",
      &Table::SerialCorpseExplode,
      "死冥血花湯",
@@ -543,10 +591,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_CorpseExplode,
      {{&IngredientDatas::PaulseDroneBattery, 2}},
      "屍體爆炸也可以引爆附近的靈魂，觸發連鎖反應。",
-     {},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {}},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 // Who fights beside the hero, what burns on the ground, and what his blades leave in a wound.
 
 #include "cuisine/poisons.h"
+#include "monsters/stage_monsters.h"
 #include "tables/monsters/monster_list.h"
 #include "tables/weapons/makers.h"
 #include "tables/weapons/tuning.h"
@@ -24,10 +25,9 @@ struct Reaper {
     float Most;  // at a time
     int MaxHealth;
     float MinScale, MaxScale;
-    const char* Growth = nullptr;
 };
 const Reaper kReapers[] = {
-    {&First::MantisScythe, &MonsterDataList::MantisZombie, 2, 200, 0.7f, 1, "HealingFx"},
+    {&First::MantisScythe, &MonsterDataList::MantisZombie, 2, 200, 0.7f, 1},
     {&First::Scythe, &MonsterDataList::Skeleton, 4, 800, 0.85f, 1.1f},
     {&Second::StrawManScythe, &MonsterDataList::StrawMan, 2, 1000, 0.7f, 1},
     {&Second::DroneScythe, &MonsterDataList::FlyingDrone_Hero, 6, 500, 0.3f, 0.6f},
@@ -42,9 +42,6 @@ void FillReaper(const Reaper& row) {
     group->MaxHealth = row.MaxHealth;
     group->MinScale = row.MinScale;
     group->MaxScale = row.MaxScale;
-    if (row.Growth) {
-        group->GrowthFx = std::make_shared<RelativeToPrefab>(row.Growth);
-    }
     row.Weapon->Summon = row.Minion;
     row.Weapon->HitCallbacks.push_back(group);
     row.Weapon->Updaters.push_back(group);
@@ -60,7 +57,6 @@ struct Brood {
     int Count, Most, Health;
 };
 const Brood kBroods[] = {
-    {&First::MozzyJar, &MonsterDataList::Mozzy_Hero, 1, 3, 0},
     {&Second::LeechJar, &MonsterDataList::SmallLeech, 3, 10, 0},
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
@@ -72,6 +68,11 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
 }
 
 // They come out where the thrown thing bursts.
+void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
+    weapon.Summon = &monster;
+    ThrownBy(weapon)->CollidingFx->SetOnEnable({{"Spawn", std::move(brood)}});
+}
+
 void FillBrood(const Brood& row) {
     auto brood = std::make_shared<ReleasingMonsters>();
     brood->MonsterData = row.Monster;
@@ -80,8 +81,7 @@ void FillBrood(const Brood& row) {
     brood->Fifo = true;
     brood->PositionNoise = 0.3f;
     brood->Health = row.Health;
-    row.Weapon->Summon = row.Monster;
-    ThrownBy(*row.Weapon)->CollidingFx->SetOnEnable({{"Spawn", brood}});
+    Release(*row.Weapon, *row.Monster, brood);
 }
 
 // --- A bottle that leaves puddles, which burn ---
@@ -138,6 +138,8 @@ void FillSummons() {
     for (const Brood& brood : kBroods) {
         FillBrood(brood);
     }
+    MonsterData2& mosquito = MonsterDataList::Mozzy_Hero;
+    Release(First::MozzyJar, mosquito, std::make_shared<MonsterPool>(mosquito));
     FillGasoline();
     FillWounds();
 }
