@@ -200,7 +200,7 @@ const Worn kWorn[] = {
 const host::AnimatorPlan* RatePlan(const Worn& worn) {
     constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
     const std::string rate = worn.Rate;
-    host::AnimatorPlan plan("Dish " + std::string(worn.Path));
+    host::AnimatorPlan plan("Dish " + std::string(worn.Dish));
     plan.Float(rate, worn.When == Shows::Much ? 0.0f : 1.0f);
     for (int i = 0; i < 4; ++i) {
         const float size = worn.Size * kSizes[worn.When == Shows::Much ? i : 3 - i];
