@@ -51,6 +51,7 @@ public:
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData&) override {}  // eating something else takes none of it
     using quastel::DefensiveModule::Update;
 
 private:
