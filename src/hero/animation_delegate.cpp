@@ -4,6 +4,7 @@
 #include "cuisine/sword_arts.h"
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
+#include "weapons/chain_hook.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -74,9 +75,9 @@ void HeroAnimationDelegate::BeginDodge() {
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
-    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    pellorin::CountMove();
     pellorin::QuickDraw::Refill();
-    // PENDING: the dishes LikeAMonkey and ExtraChain count dodges
+    pellorin::ExtraChain::Instance().Launch();
 }
 
 void HeroAnimationDelegate::Roll() {
@@ -116,8 +117,7 @@ void HeroAnimationDelegate::RealJump() {
     _untouchCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;
-    ++pellorin::ThunderArrowRecipeCondition::Stack;
-    // PENDING: the dish LikeAMonkey counts jumps
+    pellorin::CountMove();
 }
 
 void HeroAnimationDelegate::SendAttack(int) {
