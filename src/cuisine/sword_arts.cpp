@@ -2,6 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "cuisine/debuff.h"
+#include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "progress/user_status.h"
@@ -89,7 +90,7 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
         case Kind::Flashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
         case Kind::Lunging:
-            return hero.IsDashing() && (hero.IsGrounded() || _counter >= 1);
+            return hero.IsDashing();
         case Kind::Standing:
         case Kind::Hanging:
             return true;
@@ -118,9 +119,9 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
-    }
-    if (_kind == Kind::Rising || _kind == Kind::Lunging) {
         --_counter;
+    } else if (_kind == Kind::Lunging) {
+        SpearThrustData::Instance->Played();
     }
     if (_kind == Kind::Dashing || isBeside) {
         DashSlash = _play;
@@ -128,6 +129,23 @@ void SwordArt::Play(quastel::HeroManager& hero) {
         hero.SwordDashBonusCounter = 0;
     } else if (_kind == Kind::Rising || _kind == Kind::Falling) {
         hero.StopDash();
+    }
+}
+
+void DashDuringEnabled::OnEnable() {
+    constexpr float kUntilItEnds = 10;  // seconds
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    const bool left = quastel::keys::Press(quastel::InputName::Left);
+    const bool right = quastel::keys::Press(quastel::InputName::Right) || hero->FacesRight();
+    hero->Dash({left || !right ? -Speed : Speed, 0}, kUntilItEnds);
+}
+
+void DashDuringEnabled::OnDisable() {
+    if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
+        hero->StopDash();
     }
 }
 
@@ -179,7 +197,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
 }
 
 void PerformWhirlwind::Stop() {
-    if (Instance && Playable.IsPlaying()) {
+    if (Instance) {
         Instance->_dish->Stacks = 0;
         Instance->_durationCounter = 0;
         Playable.Pause();
