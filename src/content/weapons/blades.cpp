@@ -257,13 +257,15 @@ void AddSlash(WeaponScene& scene, std::string_view path) {
         {"BlackFireSword", 0x6A4BB8}, {"GalacticEdge", 0xB08CFF}, {"SolarFlare", 0xFF9A3C}};
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
         Clip("Burning cut")
-            .Scale("", {{0, {0.7f, 0.7f}}, {0.08f, {1.2f, 1.2f}}, {0.25f, {1.2f, 1.1f}}, {kSeconds, {0, 0}}})));
+            .Scale("", {{0, {0.5f, 0.5f}}, {0.08f, {0.8f, 0.8f}}, {0.25f, {0.85f, 0.7f}}, {kSeconds, {0.7f, 0}}})));
     Object& slash = AddPart(scene.Figure, path);
+    slash.SetLocalPosition({0.2f, 0});
     slash.Add<host::Animator>().Plan = plan;
     auto& fire = slash.Add<host::Sprite>();
     fire.Show("fx/swing");
-    fire.Order = 7;
+    fire.Order = kBehind;
     fire.Tint = host::Color::Hex(std::ranges::find(kFires, scene.Key, &Fire::Key)->Tint);
+    fire.Tint.a = 0.8f;
 }
 
 void AddWave(WeaponScene& scene) {
