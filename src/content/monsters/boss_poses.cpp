@@ -191,6 +191,7 @@ constexpr BossMoment kMoments[] = {
 
 constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr BossPart kParts[] = {
+    {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
     {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
