@@ -2,6 +2,7 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/defensive.h"
+#include "combat/nearest_monsters.h"
 #include "components/game/sfx.h"
 #include "framework/collections.h"
 #include "monsters/monster.h"
@@ -14,12 +15,12 @@ SpellSteps3::SpellSteps3(Monster& monster, std::vector<HealthSection> sections)
     DamageScaler = CreateObject("DamageScaler").Add<pellorin::DamageScaler>();
     quastel::Defensive& defender = *monster.Defensive;
     defender.PostModules->AppendDistincly(*DamageScaler);
-    // PENDING: more health in a new game plus (MonsterHealthCalculate)
     defender.CurrentHealth.SetMax(0);
     for (HealthSection& section : HealthSections) {
         section.HealthResult = section.HealthOriginal;
         defender.CurrentHealth.SetMax(defender.CurrentHealth.max + section.HealthResult);
     }
+    defender.CurrentHealth.SetMax(quastel::MonsterHealthCalculate(defender.CurrentHealth.max));
     defender.CurrentHealth.SetRate(1);
 }
 

@@ -202,6 +202,11 @@ void BulletEmitter2::Equip(CuisineData& dish) {
     Install(*dish.GetAsset(), true);
     _gunPoint = FindGunPoint();
     _recordedFaction = &BulletHellFaction::Hero;
+    for (const auto& debuff : BulletHellManager->Debuffes) {
+        if (auto* poison = dynamic_cast<Poison*>(debuff.get())) {
+            poison->Equip(dish);
+        }
+    }
     for (const Ref<quastel::Offensive>& attacker : Offensives()) {
         if (attacker) {
             dish.Add(*attacker);
@@ -216,7 +221,9 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
+        if (BulletHellManager->Debuffes.empty()) {  // else the dish's numbers are those of the poison
+            AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
+        }
         AimWithHero();
         Update(dt);
     }

@@ -3,6 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
+#include "cuisine/hurt_effects.h"
 #include "debug/debug_manager.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -26,6 +27,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
                              : DamageTypes::OfMass(record->Damage);
     if (offensive.IsFromHero) {
         pellorin::CuisineData2List_c3::ShotgunBuff.Hit(offensive, defensive, damage);
+        pellorin::CuisineData2List_c3::ShieldBuff.Hit(offensive, damage);
         if (record->RemovingControl && defensive.StunDuration > 0) {
             defensive.StunDuration = 0;
             damage.Mass += static_cast<float>(record->RemovingControl->Damage);
@@ -109,6 +111,9 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     }
     effectiveness = Effectiveness(raw, damage.Sum());
     Result = defender.DefensivePipeline(damage, attacker);
+    if (isHero) {
+        Result = pellorin::LastLife::Instance->Save(Result, defender);
+    }
 
     _delayApplyingCounter = defender.DelayApplyingDuration;
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;

@@ -22,6 +22,7 @@ void DamageNumber::Refresh(float number, Vec3 position) {
     Owner().SetActive(false);
     Owner().SetActive(true);
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
+    Text->Style.Tint = number > 0 ? Tint : Nothing;
     Owner().SetPosition(position);
 }
 

@@ -12,8 +12,11 @@ namespace redev::quastel {
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
+    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // the other one when a hit came to nothing
 
-    void Fields(FieldList& fields) override { fields.Add("Text", Text); }
+    void Fields(FieldList& fields) override {
+        fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing);
+    }
     void Start() override { Owner().SetParent(nullptr); }
     void Refresh(float number, Vec3 position);
 };

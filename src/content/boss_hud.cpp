@@ -12,7 +12,7 @@ using host::Vec2;
 
 constexpr int kOrder = 104;  // below the newer display
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{524, 8};
-constexpr float kAboveEdge = 24;  // of the screen, in points
+constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // Whose face is in the circle.

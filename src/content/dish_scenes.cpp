@@ -9,6 +9,7 @@
 #include "content/hero_clips.h"
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
+#include "cuisine/sword_arts.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -30,9 +31,12 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;  // units, in which it hurts
+    float Reach = 0;                // units, in which it hurts
+    const char* Picture = nullptr;  // its own
 };
+constexpr Color kWhite{1, 1, 1, 1};
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
+const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
@@ -41,6 +45,11 @@ const Flash kFlashes[] = {
     {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
     {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
     {"CrabWaterArrowBuffRecipe", "EndFx", Color::Hex(0xb8f5f0), 0.7f},
+    {"MushroomHeadRecipe", "EndFx", kSpores, 0.7f},
+    {"MushroomHeadRecipe", "FxHitPoison", kSpores},
+    {"ThunderArrowRecipe", "Thunder", kWhite, 1, 0.3f, "worn/ThunderArrowRecipe_Thunder"},
+    {"ShieldEmp", "AttackFx", kWhite, 1, 0.6f, "worn/ShieldEmp_AttackFx"},
+    {"ShieldBuff", "Work", kWhite, 0.8f, 0, "worn/ShieldBuff_Work"},
     {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
@@ -62,6 +71,7 @@ enum class Shows {
     WhileItWorks,
     WhenCalled,  // by what makes it strike
     Striking,
+    Bashing,  // with a shield
     Dashing,
     Much,    // the higher the rate that the dish tells, the larger
     Little,  // the lower
@@ -103,6 +113,34 @@ const Worn kWorn[] = {
      kWater,
      0.3f,
      Shows::Striking},
+    {"BowChargeBuffRecipe", "Hand/BowChargeFx/FxCharged", "worn/BowChargeBuffRecipe_FxCharged", {0.1f, 0}},
+    {"ThunderArrowRecipe", "Mask/ThunderArrowFx", "fx/charge_1", {0.2f, 0.1f}, 0.4f},
+    {"Frenzy", "Mask/Fx", "fx/ember", {0.24f, 0.16f}, 1.5f, {1, 1, 1, 1}, 0, Shows::Much, "Lerp"},
+    {"ShieldSmashRecipe",
+     "HitFx_DontMoveWithHand/ShieldSmash",
+     "worn/ShieldSmashRecipe_Wave",
+     {0.45f, 0.2f},
+     1,
+     {1, 1, 1, 1},
+     0.4f,
+     Shows::Bashing},
+    {"ShieldEmp", "Mask/Active", "fx/charge_ring", kMiddle, 0.6f, kMagic, 0, Shows::WhenCalled},
+    {"ShieldEmp",
+     "Mask/KouChoku",
+     "fx/charge_ring",
+     kMiddle,
+     0.3f,
+     {0.6f, 0.6f, 0.6f, 0.5f},
+     0,
+     Shows::WhenCalled},
+    {"ShieldBuff",
+     "Hand/Active",
+     "worn/ShieldBuff_Active",
+     {0.12f, 0},
+     0.8f,
+     {1, 1, 1, 1},
+     0,
+     Shows::WhenCalled},
     {"DashingAttackRecipe",
      "DashingAttackFx",
      "fx/swing",
@@ -202,11 +240,12 @@ void Wear(Object& figure, const Worn& worn) {
     }
     if (worn.When == Shows::WhenCalled) {
         part.SetActive(false);
-    } else if (worn.When == Shows::Striking || worn.When == Shows::Dashing) {
+    } else if (worn.When == Shows::Striking || worn.When == Shows::Bashing || worn.When == Shows::Dashing) {
         using pellorin::ShownWhile;
         auto& shown = part.Add<ShownWhile>();
-        shown.When =
-            worn.When == Shows::Striking ? ShownWhile::Moment::Striking : ShownWhile::Moment::Dashing;
+        shown.When = worn.When == Shows::Striking  ? ShownWhile::Moment::Striking
+                     : worn.When == Shows::Bashing ? ShownWhile::Moment::Bashing
+                                                   : ShownWhile::Moment::Dashing;
         shown.Part = picture;
         picture.SetActive(false);
     } else if (worn.When != Shows::WhileItWorks) {
@@ -258,6 +297,9 @@ struct Art {
     float From, To;  // degrees through which the cut sweeps
     float Size;
     Color Tint;
+    float Dash = 0;                    // units a second, meanwhile
+    const char* Picture = "fx/swing";  // of the cut
+    float Ahead = 0;                   // units, of that picture from his middle
 };
 const Art kArts[] = {
     {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c)},
@@ -270,8 +312,9 @@ const Art kArts[] = {
      -60,
      1,
      Color::Hex(0xcfe0f0)},
-    {"DaggerDash", {25, -15, 0.03f, 0.35f, 0, "Dash"}, 30, -30, 0.7f, kPoison},
-    {"SpearThrust", {-8, 8, 0.03f, 0.4f, 0, "Dash"}, -50, -40, 1, Color::Hex(0xff9a3c)},
+    {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
+    {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
     {"Whirlwind", {150, -210, 0.02f, 0.3f}, 60, -300, 1.1f, Color::Hex(0xffb08a)},
 };
@@ -281,15 +324,18 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    Object& swing = PlaceProp("fx/swing", {}, 9, 0, &cut);
+    Object& swing = PlaceProp(art.Picture, {}, 9, 0, &cut);
     swing.SetName("Swing");
-    swing.SetLocalPosition({});
+    swing.SetLocalPosition({art.Ahead, 0});
     swing.SetLocalScale({art.Size, art.Size, 1});
     swing.Get<host::Sprite>()->Tint = art.Tint;
     auto& shape = cut.Add<host::CircleCollider>();
     shape.Size = 0.6f * art.Size;
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
+    if (art.Dash > 0) {
+        cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
+    }
     host::Clip clip = MakeBlow(art.Dish, art.Blow);
     const float end = art.Blow.Length - 0.1f;
     clip.Switch(path, art.Blow.Strike, end)
@@ -369,6 +415,44 @@ void AddCurrent(Object& root, Object& figure) {
     }
 }
 
+// A little water before his hand, which takes shots while it is whole.
+void AddWaterShield(Object& figure) {
+    static const host::AnimatorPlan* plan = [] {
+        host::AnimatorPlan water("Water shield");
+        water.Bool("On/Off", true);
+        water.State("Whole", host::KeepClip(host::Clip("Water shield, whole").Switch("Picture", {{0, true}})))
+            .Go("Broken", {host::When::IsNot("On/Off")});
+        water
+            .State("Broken",
+                   host::KeepClip(host::Clip("Water shield, broken").Switch("Picture", {{0, false}})))
+            .Go("Whole", {host::When::Is("On/Off")});
+        return host::KeepPlan(water);
+    }();
+    Object& water = MakePath(figure, "Hand/WaterShield (1)/Sprite");
+    water.SetLocalPosition({0.22f, 0});
+    Object& picture = PlaceProp("worn/WaterShieldRecipe_Shield", {}, 9, 0, &water);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    auto& shape = MakePath(water, "DamagerReciever").Add<host::CircleCollider>();
+    shape.Size = 0.25f;
+    shape.IsTrigger = true;
+    water.Add<host::Animator>().Plan = plan;
+}
+
+// What grows on his head puffs behind him.
+void AddMushroom(Object& root, Object& figure) {
+    AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud", 1);
+    MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
+}
+
+// Ripples around an arrow.
+void AddRipples(Object& root) {
+    Object& ripples = PlaceProp("worn/SunlightYellowOverdraw_Decoration", {}, 9, 0,
+                                &MakePath(root, "MantisBow_ArrowPowerUp"));
+    ripples.SetName("Decoration");
+    ripples.SetLocalPosition({});
+}
+
 // A unit of lightning, which is stretched from point to point.
 void AddLightning(Object& root) {
     Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
@@ -381,6 +465,22 @@ void AddLightning(Object& root) {
     shape.Offset = {0.5f, 0};
     shape.IsTrigger = true;
 }
+
+// What isn't worn but stands in the world, where the dish puts it.
+struct Sign {
+    std::string_view Dish, Name;
+    const char* Picture;
+    int Order;         // 12: before whom it hovers over; -4: behind all
+    float Height = 0;  // units
+    float Reach = 0;   // units, in which it hurts
+};
+constexpr float kHeroFeet = -0.24f;  // from the place where he is
+constexpr Sign kSigns[] = {
+    {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
+    {"WeaknessSpot", "Mark", "worn/WeaknessSpot_Mark", 12, 0, 0.15f},
+    {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
+    {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
+};
 
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
@@ -405,6 +505,15 @@ void BuildDish(std::string_view scene) {
     if (key == "ChainLightening") {
         AddLightning(root);
     }
+    if (key == "WaterShieldRecipe") {
+        AddWaterShield(figure);
+    }
+    if (key == "MushroomHeadRecipe") {
+        AddMushroom(root, figure);
+    }
+    if (key == "SunlightYellowOverdraw") {
+        AddRipples(root);
+    }
     if (key == "GuavaTreeHeadRecipe") {
         AddGuava(root);
     }
@@ -421,9 +530,25 @@ void BuildDish(std::string_view scene) {
             Wear(figure, worn);
         }
     }
+    for (const Sign& sign : kSigns) {
+        if (sign.Dish == key) {
+            Object& place = host::CreateObject(sign.Name, &root);
+            place.SetLocalPosition({});
+            Object& shown = PlaceProp(sign.Picture, {}, sign.Order, 0, &place);
+            shown.SetLocalPosition({0, sign.Height});
+            if (sign.Reach > 0) {
+                auto& shape = shown.Add<host::CircleCollider>();
+                shape.Size = sign.Reach;
+                shape.IsTrigger = true;
+            }
+        }
+    }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
-            AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
+            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
+            if (flash.Picture) {
+                shown.Find("Star")->Get<host::Sprite>()->Show(flash.Picture);
+            }
         }
     }
 }

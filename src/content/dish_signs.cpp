@@ -6,6 +6,7 @@
 
 #include "content/figure.h"
 #include "cuisine/cuisine_data.h"
+#include "cuisine/hero_conditions.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "progress/stomach.h"
@@ -28,15 +29,28 @@ constexpr float kBetween = 25;                                      // degrees f
 constexpr float kStarTurns = 60;                                    // degrees a second
 constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
 
-// Of older dishes the first ingredient shows.
-void ShowSignOf(const CuisineDataBase& dish, host::Sprite& sign) {
-    const std::string own = "worn/" + dish.Key() + "_Sign";
-    const bool hasOwn = host::HasPicture(own);
+// Of older dishes the first ingredient shows. A hat grows out of his head without a pick.
+void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
+    auto& sign = *pick.Find("Sign")->Get<host::Sprite>();
+    const std::string own = "worn/" + dish.Key() + "_Sign", hat = "worn/" + dish.Key() + "_Hat";
+    const bool hasOwn = host::HasPicture(own), isHat = host::HasPicture(hat);
     sign.Image = hasOwn                          ? host::FindPicture(own)
+                 : isHat                         ? host::FindPicture(hat)
                  : dish.Ingredients3.Count() > 0 ? dish.Ingredients3[0].Ingredient->IconSprite()
                                                  : nullptr;
-    const float size = hasOwn ? 1 : kIngredientSize;
+    const float size = hasOwn || isHat ? 1 : kIngredientSize;
     sign.Owner().SetLocalScale({size, size, 1});
+    sign.Owner().SetLocalPosition({0, isHat ? kPick : kSign});
+    pick.Find("Stick")->SetActive(!isHat);
+}
+
+// Ready are also those that wait for nothing but the player's keys.
+bool IsReady(CuisineDataBase& dish) {
+    auto* data = dynamic_cast<CuisineData*>(&dish);
+    return data && !data->Conditions.empty() &&
+           std::ranges::all_of(data->Conditions, [&](const auto& condition) {
+               return dynamic_cast<pellorin::ComboInput*>(condition.get()) || condition->Okay(*data);
+           });
 }
 
 class DishSigns : public host::Component {
@@ -68,9 +82,8 @@ public:
         }
         _turn = std::fmod(_turn + kStarTurns * dt, 360.0f);
         for (size_t i = 0; i < count; ++i) {
-            auto* dish = dynamic_cast<CuisineData*>(_eaten[i]);
             Object& star = *Pick(i).Find("Ready");
-            star.SetActive(dish && !dish->Conditions.empty() && dish->IsConditionOkay());
+            star.SetActive(IsReady(*_eaten[i]));
             star.SetLocalAngles({0, 0, _turn});
         }
     }
@@ -84,9 +97,8 @@ private:
             if (i < count) {
                 const float angle = (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kBetween;
                 pick.SetLocalAngles({0, 0, angle});
-                Object& sign = *pick.Find("Sign");
-                sign.SetLocalAngles({0, 0, -angle});  // upright
-                ShowSignOf(*_eaten[static_cast<size_t>(i)], *sign.Get<host::Sprite>());
+                pick.Find("Sign")->SetLocalAngles({0, 0, -angle});  // upright
+                ShowSignOf(*_eaten[static_cast<size_t>(i)], pick);
             }
         }
     }

@@ -29,7 +29,8 @@ constexpr float kNumberSize = 52;  // points, before the spawner makes them smal
 constexpr float kNumberSeconds = 0.6f;
 constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
-const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C);
+const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
+            kNothing = Color::Hex(0xC9D6DE);
 
 // Flies up to a side, stays to be read, and fades.
 const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float lift) {
@@ -57,11 +58,12 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
         number.Add<host::Animator>().Plan = sides[i % 2];
         auto& digits = CreateObject("Digits", &number).Add<host::Label>();
         digits.Style.Size = kNumberSize;
-        digits.Style.Tint = color;
         digits.Style.Outline = kNumberSize / 12;
         digits.Style.Bold = true;
         auto& shown = number.Add<DamageNumber>();
         shown.Text = digits;
+        shown.Tint = color;
+        shown.Nothing = kNothing;
         pool.Instances.emplace_back(shown);
     }
     auto& spawner = object.Add<DamageNumberManager>();

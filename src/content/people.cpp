@@ -65,6 +65,8 @@ constexpr Look kLooks[] = {
     {"Dia_iBot", "npc/talk/idump", "npc/idump"},
     {"Dia_Picture", "npc/talk/photo", "prop/notice"},
     {"BananaDia", "npc/talk/banana", "npc/banana"},
+    {"BananaDia_old", "npc/talk/banana_old", "npc/banana_old"},
+    {"MeatTurretBoss", "npc/talk/meat_core", nullptr},
     {"CarrotDia", "npc/talk/carrot", "npc/carrot"},
     {"PotatoDia", "npc/talk/potato", "npc/potato"},
     {"JujubeDia", "npc/talk/melon", "npc/melon"},

@@ -11,7 +11,6 @@
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
-#include "scene/battle_area.h"
 #include "scene/camera_controller.h"
 #include "scene/scene_host.h"
 
@@ -21,13 +20,10 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
-constexpr float kViewWidth = pellorin::BattleArea::kHalfSize.x;
-constexpr Vec2 kView{kViewWidth, kViewWidth* host::kScreenSize.y / host::kScreenSize.x};
 constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
-constexpr float kCameraAhead = 105 * kViewWidth * 2 / host::kScreenSize.x;  // screen points
-constexpr float kCameraDown = 150 * kViewWidth * 2 / host::kScreenSize.x;
+constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
+constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
 
 struct Shake {
     const char* Name;

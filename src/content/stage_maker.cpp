@@ -159,6 +159,11 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Trigger, MakeArea},
     {pellorin::Use::Area, MakeArea},
+    {pellorin::Use::CameraRange,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         const Vec2 middle = (marks.front() + marks.back()) / 2;
+         return PlaceArea(what.Path, {middle - kView, middle + kView});
+     }},
     {pellorin::Use::Spike,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
     {pellorin::Use::Step,

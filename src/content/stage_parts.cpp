@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <map>
 
+#include "content/stage_actors.h"
+#include "content/stage_base.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -25,7 +26,7 @@ constexpr int kHintOrder = 20;
 void MakeArena(Object& object) {
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
-    area.Size = host::kScreenSize / host::kPointsPerUnit;
+    area.Size = kView * 2;
 }
 
 void Equip(Object& object, Use use) {
@@ -108,6 +109,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
             actors[object].push_back(need.State);
         }
     }
+    DressActors(stage);
     for (const auto& [object, states] : actors) {
         MakeActor(*object, states);
     }

@@ -16,6 +16,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
+#include "weapons/animation_callbacks.h"
 #include "weapons/staffs.h"
 #include "weapons/war_hammer.h"
 
@@ -257,12 +258,25 @@ static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip)
            (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
 }
 
+// Whom a quick blow hits may stop it for a moment. Its clip is shorter by that, and so it keeps its rhythm.
+static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip) {
+    constexpr float kHitStop = 0.1f;
+    const pellorin::AttackData2* attack = weapon.AttackData_Any.get();
+    for (int i = 0; const auto& combo : weapon.Combos) {
+        if (combo.GetAnimationName(i++) == clip) {
+            attack = combo.AttackData_Any.get();
+        }
+    }
+    return attack && attack->HitStuck ? kHitStop : 0;
+}
+
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                const char* thrownFrom) {
     constexpr float kThrust = 0.25f;                    // units that a spear or a dagger goes ahead
     constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
+    blow.Length -= SecondsStopped(scene.Weapon, name);
     const std::string weapon = scene.InHand();
     const float hit = blow.Strike + kBlowSwing;
     const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
@@ -280,6 +294,11 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
         .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike, hit + 0.03f);
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
+    }
+    for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
+        if (dynamic_cast<const pellorin::WorldSpaceEffect*>(callback.get())) {
+            clip.Switch(callback->PathRelativeToAnimator, at.Contact, blow.Length);
+        }
     }
     if (!thrusts && blow.From < blow.To) {  // upwards: the trail lies on the other side
         const float size = scene.Reach * kTrailSize;

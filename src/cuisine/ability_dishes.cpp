@@ -10,6 +10,8 @@
 #include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/status_bars.h"
 #include "weapons/attack_data2.h"
+#include "weapons/raising_shield.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 namespace {
@@ -88,6 +90,15 @@ private:
     OnlyShield& _dish = CuisineData2List_c3::OnlyShield;
 };
 
+class ShieldBuffHit : public quastel::DefensiveModule {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
+                                   quastel::Defensive& defensive) override {
+        CuisineData2List_c3::ShieldBuff.Restore(damage, defensive.WolrdPosition());
+        return damage;
+    }
+};
+
 // Each hit hurts by the dish's second number more.
 class GlassCannonDefensive : public quastel::DefensiveModule {
 public:
@@ -104,7 +115,7 @@ public:
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules() {
     static const std::vector<std::shared_ptr<quastel::DefensiveModule>> modules = {
         std::make_shared<HeroLog>(), std::make_shared<GlassCannonDefensive>(),
-        std::make_shared<OnlyShieldShield>()};
+        std::make_shared<OnlyShieldShield>(), std::make_shared<ShieldBuffHit>()};
     return modules;
 }
 
@@ -144,6 +155,42 @@ void ShotgunBuff::Hit(const quastel::Offensive& attacker, quastel::Defensive& ta
     }
     target.PushingForce = quastel::AttackFormulaBelt::DefensivePushingForce(PushingForce);
     target.PushingDuration = kPushSeconds;
+}
+
+// --- ShieldBuff ---
+
+void ShieldBuff::Initialize() {
+    _fx = Fx::TryCreate(GetAsset()->Find("Work"));
+}
+
+void ShieldBuff::Raised() {
+    constexpr float kJustRaised = 0.5f;
+    _counter = IsEquipt() ? kJustRaised : 0;
+}
+
+void ShieldBuff::Update(float dt) {
+    _counter -= dt;
+    if (Object* spines = FindEquippingAsset("Active")) {
+        spines->SetActive(_counter > 0);
+    }
+}
+
+void ShieldBuff::Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage) {
+    const bool isBlow = attacker.AttackData2->IsShield ||
+                        (attacker.AttackData2->IsMelee && attacker.Weapon && attacker.Weapon->IsShield());
+    damage.Mass += isBlow && IsEquipt() ? GetValueByLevel(0) : 0;
+}
+
+void ShieldBuff::Restore(const quastel::DamageTypes& damage, Vec2 place) {
+    RaisingShield* raised = RaisingShield::Active();
+    if (_counter <= 0 || !IsEquipt() || !raised || !raised->IsRaised()) {
+        return;
+    }
+    raised->Shield->Value = std::min(raised->Shield->Value + damage.Sum() * (1 + GetValueByLevel(1) / 100),
+                                     static_cast<float>(raised->AbsorbDamageMax));
+    if (_fx) {
+        _fx->Launch(place);
+    }
 }
 
 // --- CuisineOraOraPunchMain ---

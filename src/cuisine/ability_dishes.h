@@ -53,6 +53,22 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
+// Shields strike harder. One that has just gone up heals by what it is hit with, and more.
+class ShieldBuff : public CuisineDataBase {
+public:
+    void Raised();
+    void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
+    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // he is hit
+    void Update(float dt) override;
+
+protected:
+    void Initialize() override;
+
+private:
+    std::shared_ptr<Fx> _fx;
+    float _counter = 0;  // seconds for which it still counts as just raised
+};
+
 // Bare hands strike many times at once.
 class CuisineOraOraPunchMain : public CuisineDataBase {
 public:

@@ -1,5 +1,7 @@
 #include "cuisine/cuisine_data.h"
 
+#include "bullets/bullet_emitter.h"
+#include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
 #include "engine/extension.h"
 #include "localization/localization_manager.h"
@@ -208,12 +210,19 @@ void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-// Of its effects. What its callbacks leave doesn't count.
+// What its callbacks leave doesn't count.
 bool CuisineData::HasDot() const {
-    return std::ranges::any_of(Effects, [](const auto& effect) {
-        const auto* appender = dynamic_cast<const DebuffAppender*>(effect.get());
-        return appender && Has<Poison>(appender->Debuffes);
-    });
+    const auto poisons = [](const auto& part) {
+        if (const auto* appender = dynamic_cast<const DebuffAppender*>(part.get())) {
+            return Has<Poison>(appender->Debuffes);
+        }
+        if (const auto* shots = dynamic_cast<const BulletEmitter2*>(part.get())) {
+            return Has<Poison>(shots->BulletHellManager->Debuffes);
+        }
+        const auto* blow = dynamic_cast<const TriggerAttack*>(part.get());
+        return blow && dynamic_cast<const Poison*>(blow->AttackData2->DeBuff.get());
+    };
+    return std::ranges::any_of(Effects, poisons) || std::ranges::any_of(Updaters, poisons);
 }
 
 void CuisineData::Add(quastel::Offensive& offensive) {

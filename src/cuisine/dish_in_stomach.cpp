@@ -143,14 +143,34 @@ quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
 
 // --- The usual kind ---
 
+namespace {
+
+// Two dishes may give their parts the same name, and so each looks among its own first. These hang somewhere
+// along the path.
+Object* FindPart(const CuisineData& dish, std::string_view path) {
+    for (size_t from = 0; from < path.size();) {
+        const size_t end = std::min(path.find('/', from), path.size());
+        if (Object* own = dish.FindEquippingAsset(path.substr(from, end - from))) {
+            Object* part = end == path.size() ? own : own->Find(path.substr(end + 1));
+            if (part) {
+                return part;
+            }
+        }
+        from = end + 1;
+    }
+    return FindOnHero(path);
+}
+
+}  // namespace
+
 void CuisineData::Initialize() {
-    Object* active = FindOnHero(ActiveFxPath);
+    Object* active = FindPart(*this, ActiveFxPath);
     if (ActiveFxPath.empty() && !EquippingAssets.empty()) {
         active = EquippingAssets.front().Copy.Get();
     }
     FxActive = nullptr;
     if (FxToggleData) {
-        if (Object* part = FindOnHero(FxToggleData->Path)) {
+        if (Object* part = FindPart(*this, FxToggleData->Path)) {
             FxActive = FxToggleData->Create(*part);
         }
     }
@@ -160,7 +180,7 @@ void CuisineData::Initialize() {
         FxActive = std::make_shared<FxToggleGameObject>(*active);
     }
     for (const auto& rate : {FxStacks, FxLerping}) {
-        Object* part = rate ? FindOnHero(rate->Path) : nullptr;
+        Object* part = rate ? FindPart(*this, rate->Path) : nullptr;
         if (part && !(_fxRate && _fxRate->IsValid())) {
             _fxRate = rate->CreateController(*part);
         }

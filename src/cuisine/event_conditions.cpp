@@ -4,6 +4,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 #include "weapons/weapon_data2.h"
 
@@ -162,9 +163,8 @@ void WhenHurt::Update(float dt, CuisineData&) {
 int WhenHurt::RecommendingScore(CuisineData&) const {
     // PENDING: shields that grow with charges speak for it
     const auto shields =
-        std::ranges::count_if(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
-            return weapon && weapon->IsShield();
-        });
+        std::ranges::count_if(UserStatus::Current().Weapons(),
+                              [](const WeaponData2Base* weapon) { return weapon && weapon->IsShield(); });
     return CountEaten<WhenHurt>() + static_cast<int>(shields) - CountEaten<DontLosingHealth>();
 }
 
@@ -199,6 +199,40 @@ void JumpFromGround::Update(float dt, CuisineData&) {
     if (_usedCounter > 0 && (_usedCounter -= dt) <= 0) {
         _active = false;
     }
+}
+
+const std::shared_ptr<SpearThrustData> SpearThrustData::Instance = std::make_shared<SpearThrustData>();
+
+void SpearThrustData::Refill() {
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (hero && (quastel::HeroManager::IsGrounded() || hero->InWater() || hero->IsWallClimbing)) {
+        Energy = 1;
+    }
+}
+
+void QuickDraw::Refill() {
+    CuisineData& dish = CuisineData2List_c2::QuickDraw;
+    if (!dish.IsEquipt()) {
+        return;
+    }
+    for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
+        if (weapon && dynamic_cast<WeaponEnergy::Clip*>(weapon->Energy.get())) {
+            weapon->Energy->Fill();
+        }
+    }
+    IHero::Instance->AnimationGraph()->ClearLayer(static_cast<int>(quastel::AnimationLayer::Reload));
+    if (Counter < 1) {
+        Counter = static_cast<int>(dish.GetValueByLevel(1));
+    }
+}
+
+int QuickDraw::Use() {
+    CuisineData& dish = CuisineData2List_c2::QuickDraw;
+    if (Counter <= 0 || !dish.IsEquipt()) {
+        return 0;
+    }
+    --Counter;
+    return static_cast<int>(dish.GetValueByLevel(0));
 }
 
 }  // namespace pellorin

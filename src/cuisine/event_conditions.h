@@ -191,4 +191,26 @@ public:
     bool Okay(CuisineData&) override { return Stack >= MaxStack; }
 };
 
+// The leaps with a dagger, a spear or a shield. In mid-air there is one for all of them, until he lands,
+// swims or climbs.
+class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {
+public:
+    static const std::shared_ptr<SpearThrustData> Instance;
+    int Energy = 1;
+
+    bool Okay(CuisineData&) override { return Energy > 0; }
+    void Update(float, CuisineData&) override { Refill(); }
+    void Refill();
+    void Played() { --Energy; }
+};
+
+// After a dodge the next shots come quicker, until the clip is empty.
+class QuickDraw : public ICuisineCondition {
+public:
+    static inline int Counter = 0;  // such shots that are left
+    static void Refill();           // he has dodged
+    static int Use();               // by how many percent the next shot is quicker
+    bool Okay(CuisineData&) override { return Counter > 0; }
+};
+
 }  // namespace pellorin

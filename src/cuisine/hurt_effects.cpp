@@ -1,6 +1,6 @@
 #include "cuisine/hurt_effects.h"
 
-#include "cuisine/cuisine_data.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 #include "weapons/energy.h"
 
@@ -8,24 +8,34 @@ namespace pellorin {
 
 using quastel::DamageTypes;
 
-LastLife::LastLife(std::string explosion) {
-    _explodeFx.Path = std::make_shared<RelativeToPrefab>(std::move(explosion));
+const std::shared_ptr<LastLife> LastLife::Instance = std::make_shared<LastLife>();
+
+LastLife::LastLife() {
+    _explodeFx.Path = std::make_shared<RelativeToPrefab>("Explode");
 }
 
-DamageTypes LastLife::Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive& defensive) {
-    float& health = defensive.CurrentHealth.value;
-    if (_counter > 0 || health <= 1 || damage.Sum() < health || !Cuisine || !Cuisine->IsEquipt()) {
+void LastLife::Equip(CuisineData& dish) {
+    if (!_explodeFx.IsValid()) {
+        _explodeFx.Install(*dish.GetAsset(), true);
+    }
+}
+
+bool LastLife::Okay(CuisineData&) {
+    return _counter <= 0 && IHero::Instance && IHero::Instance->Defender()->CurrentHealth.value > 1;
+}
+
+DamageTypes LastLife::Save(DamageTypes damage, quastel::Defensive& hero) {
+    CuisineData& dish = CuisineData2List_c2::LastLifeRecipe;
+    float& health = hero.CurrentHealth.value;
+    if (std::ceil(damage.Sum()) < health || _counter > 0 || health <= 1 || !dish.IsEquipt()) {
         return damage;
     }
     _counter = 1;
     health = 1;
-    if (Object* asset = Cuisine->GetAsset(); asset && !_explodeFx.IsValid()) {
-        _explodeFx.Install(*asset, true);
-    }
-    _explodeFx.AttackData->Damage = Cuisine->GetValueByLevel(0);
-    const auto item = _explodeFx.Launch(defensive.WolrdPosition());
+    _explodeFx.AttackData->Damage = dish.GetValueByLevel(0);
+    const auto item = _explodeFx.Launch(hero.WolrdPosition());
     if (item && item->Offensive) {
-        Cuisine->Add(*item->Offensive);
+        dish.Add(*item->Offensive);
     }
     return {};
 }

@@ -7,15 +7,16 @@
 namespace pellorin {
 
 // Takes the hit that would kill him, leaves him a last bit of health, and explodes. Who has no more than that
-// isn't saved.
-class LastLife : public quastel::DefensiveModule, public IEffect, public ICuisineUpdater {
+// isn't saved. The attack formula asks the only one after all shields.
+class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
-    explicit LastLife(std::string explosion);
-    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
-                                   quastel::Defensive& defensive) override;
-    void Equip(CuisineData& dish) override { Cuisine = &dish; }
+    static const std::shared_ptr<LastLife> Instance;
+
+    LastLife();
+    bool Okay(CuisineData& dish) override;
+    void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData&) override { _counter -= dt; }
-    using quastel::DefensiveModule::Update;
+    quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);  // what is left
 
 private:
     Fx _explodeFx;

@@ -2,6 +2,7 @@
 
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "weapons/raising_shield.h"
 
 namespace pellorin {
 
@@ -14,6 +15,16 @@ float MainWeaponFirstAttack::GetLerping() const {
     const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
     const AttackData2* attack = weapon ? weapon->FirstAttackData() : nullptr;
     return attack ? static_cast<float>(attack->Damage) : 0;
+}
+
+float ShieldShield::GetLerping() const {
+    const WeaponData2Base* weapon = UserStatus::Current().SubWeapon();
+    const RaisingShield* shield = weapon ? weapon->RaisingShield() : nullptr;
+    return shield ? static_cast<float>(shield->AbsorbDamageMax) : 0;
+}
+
+float ByShieldSmash::GetLerping() const {
+    return std::exchange(ShieldSmash::Charge, 0.0f);
 }
 
 float CusineCookedPercent::GetLerping() const {

@@ -16,6 +16,18 @@ public:
     float GetLerping() const override;
 };
 
+// How much his shield can take, when it is full.
+class ShieldShield : public By {
+public:
+    float GetLerping() const override;
+};
+
+// What his shields have taken since the last time. Reading it uses it up.
+class ByShieldSmash : public By {
+public:
+    float GetLerping() const override;
+};
+
 // How many of all dishes were cooked.
 class CusineCookedPercent : public By {
 public:

@@ -13,10 +13,16 @@ float RangeScalar::GetValueBy(const Range& range, float) {
     return range.BaseValue + (range.By ? Scalar * range.By->GetLerping() : 0);
 }
 
-Range RangeScalar::OfMainWeapon(float base, float scalar) {
-    Range range = base;
-    range.By = std::make_shared<MainWeaponFirstAttack>();
+Range RangeScalar::Of(std::shared_ptr<const By> source, float scalar) {
+    Range range;
+    range.By = std::move(source);
     range.Reading = std::make_shared<RangeScalar>(scalar);
+    return range;
+}
+
+Range RangeScalar::OfMainWeapon(float base, float scalar) {
+    Range range = Of(std::make_shared<MainWeaponFirstAttack>(), scalar);
+    range.BaseValue = base;
     return range;
 }
 
@@ -24,21 +30,29 @@ void TriggerAttack::Equip(CuisineData& dish) {
     if (_last) {
         return;
     }
-    for (const EquippingAsset& part : dish.EquippingAssets) {
-        std::vector<Collider*> shapes;
-        if (part.Copy) {
-            part.Copy->CollectBelow(shapes, true);
+    std::vector<Collider*> shapes;
+    if (!Path.empty()) {
+        if (const Object* part = IHero::Instance->Figure()->Find(Path)) {
+            part->CollectBelow(shapes, true);
         }
-        for (Collider* shape : shapes) {
-            _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
-            _last->Apply(AttackData2);
-            dish.Add(*_last);
+    } else {
+        for (const EquippingAsset& part : dish.EquippingAssets) {
+            if (part.Copy) {
+                part.Copy->CollectBelow(shapes, true);
+            }
         }
+    }
+    for (Collider* shape : shapes) {
+        _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
+        _last->Apply(AttackData2);
+        dish.Add(*_last);
     }
 }
 
 void TriggerAttack::Update(float, CuisineData& dish) {
-    AttackData2->Damage.BaseValue = dish.GetValueByLevel(0);
+    if (Index != kOwn) {
+        AttackData2->Damage.BaseValue = dish.GetValueByLevel(Index);
+    }
 }
 
 AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {
@@ -69,9 +83,10 @@ void ThunderArrowHitConsume::OkayCallback(const quastel::AttackFormulaBelt& belt
 void ShownWhile::Update(float) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     bool shows = hero && When == Moment::Dashing && hero->IsDashing();
-    if (hero && When == Moment::Striking) {
+    if (hero && When != Moment::Dashing) {
         for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-            shows = shows || (weapon && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
+            const bool counts = weapon && (When == Moment::Striking || weapon->IsShield());
+            shows = shows || (counts && std::ranges::any_of(weapon->OffensivesMelees, [](const auto& melee) {
                                   return melee && melee->Owner().IsActive();
                               }));
         }

@@ -14,6 +14,7 @@ public:
 
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
+    static Range Of(std::shared_ptr<const By> source, float scalar);
     // That share of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
@@ -21,7 +22,11 @@ public:
 // Whatever has a shape among what the dish hangs on the hero strikes whom it touches, as long as it is shown.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
+    static constexpr int kOwn = -1;
+
     std::shared_ptr<pellorin::AttackData2> AttackData2;
+    std::string Path;  // on the hero, of the only part that it takes; none: all of them
+    int Index = 0;     // of the dish's number that is its damage; kOwn: the record has its own
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
     void Equip(CuisineData& dish) override;
@@ -47,10 +52,10 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Shows a part of the hero only while he strikes, or while he dashes.
+// Shows a part of the hero only while he strikes, by whatever he holds or by a shield, or while he dashes.
 class ShownWhile : public Component {
 public:
-    enum class Moment { Striking, Dashing };
+    enum class Moment { Striking, Bashing, Dashing };
     Moment When = Moment::Striking;
     Ref<Object> Part;
 

@@ -134,6 +134,10 @@ int IncreasingHurtingDaggerDash::Percent() const {
     return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(2)) : 0;
 }
 
+int IncreasingHurtingCoronaVirus::Percent() const {
+    return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(0)) : 0;
+}
+
 void DebuffAppender::Equip(CuisineData& dish) {
     _dish = &dish;
     for (const auto& debuff : Debuffes) {

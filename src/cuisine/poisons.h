@@ -126,6 +126,11 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
+// By its first one, until its target dies or is left.
+struct IncreasingHurtingCoronaVirus : IncreasingHurting {
+    IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
+    int Percent() const override;
+};
 
 // Leaves debuffs with each hit, while the dish works if it is a dish's.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {

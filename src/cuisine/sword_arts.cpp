@@ -1,7 +1,8 @@
 #include "cuisine/sword_arts.h"
 
 #include "cuisine/cuisine_data.h"
-#include "cuisine/debuff.h"
+#include "cuisine/poisons.h"
+#include "cuisine/event_conditions.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "progress/user_status.h"
@@ -40,16 +41,27 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 }  // namespace
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
-    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {}
+    : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
+    AttackData2->IsSword = kind != Kind::Turning;  // that one is the water's
+    AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
+    if (kind == Kind::Rising) {
+        auto fire = std::make_shared<Burn>();
+        fire->FxActivePath = "FxHitFire";
+        fire->AttackData().Sfx = "event:/Hit/Burn";
+        AttackData2->DeBuff = fire;
+    }
+}
 
 void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = AttackData2->IsSword;
+            attack->IsSwordArt = !_sfx.empty();  // each has its own
         }
     }
-    if (AttackData2->DeBuff) {
+    if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
+        fire->Equip(dish);
+    } else if (AttackData2->DeBuff) {
         AttackData2->DeBuff->Cuisine = &dish;
     }
     const auto clips = dish.GetClips();
@@ -89,7 +101,7 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
         case Kind::Flashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
         case Kind::Lunging:
-            return hero.IsDashing() && (hero.IsGrounded() || _counter >= 1);
+            return hero.IsDashing();
         case Kind::Standing:
         case Kind::Hanging:
             return true;
@@ -118,9 +130,9 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
-    }
-    if (_kind == Kind::Rising || _kind == Kind::Lunging) {
         --_counter;
+    } else if (_kind == Kind::Lunging) {
+        SpearThrustData::Instance->Played();
     }
     if (_kind == Kind::Dashing || isBeside) {
         DashSlash = _play;
@@ -128,6 +140,23 @@ void SwordArt::Play(quastel::HeroManager& hero) {
         hero.SwordDashBonusCounter = 0;
     } else if (_kind == Kind::Rising || _kind == Kind::Falling) {
         hero.StopDash();
+    }
+}
+
+void DashDuringEnabled::OnEnable() {
+    constexpr float kUntilItEnds = 10;  // seconds
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    const bool left = quastel::keys::Press(quastel::InputName::Left);
+    const bool right = quastel::keys::Press(quastel::InputName::Right) || hero->FacesRight();
+    hero->Dash({left || !right ? -Speed : Speed, 0}, kUntilItEnds);
+}
+
+void DashDuringEnabled::OnDisable() {
+    if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
+        hero->StopDash();
     }
 }
 
@@ -179,7 +208,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
 }
 
 void PerformWhirlwind::Stop() {
-    if (Instance && Playable.IsPlaying()) {
+    if (Instance) {
         Instance->_dish->Stacks = 0;
         Instance->_durationCounter = 0;
         Playable.Pause();

@@ -21,7 +21,7 @@ public:
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
         Flashing,  // the same, beside whatever else he does
-        Lunging,   // the same, in mid-air once for each landing
+        Lunging,   // the same; it uses up the leap in mid-air
         Standing,  // at any time
         Hanging,   // at any time; he hangs in the air meanwhile
     };
@@ -46,8 +46,18 @@ private:
     bool _falling = false;
 };
 
-// Two axes that have hit often enough whirl about him until the dish's charges run low, or he jumps or
-// dashes.
+// Drives him on for as long as its object is shown, which the clip of an art switches.
+class DashDuringEnabled : public Component {
+public:
+    float Speed = 0;  // units a second
+
+    void Fields(FieldList& fields) override { fields.Add("Speed", Speed); }
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+// Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash takes
+// them all.
 class PerformWhirlwind : public TriggerAttack {
 public:
     PerformWhirlwind();

@@ -75,7 +75,8 @@ void HeroAnimationDelegate::BeginDodge() {
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
     ++pellorin::ThunderArrowRecipeCondition::Stack;
-    // PENDING: the dishes LikeAMonkey, QuickDraw and ExtraChain count dodges
+    pellorin::QuickDraw::Refill();
+    // PENDING: the dishes LikeAMonkey and ExtraChain count dodges
 }
 
 void HeroAnimationDelegate::Roll() {

@@ -139,7 +139,6 @@ void HeroManager::Control(float dt) {
     }
     RefillDashes();
     StickToPlatform(dt);
-    // PENDING: mana fields and infections
     for (const Ref<InputToAnimatorTrigger>& clip : _keyClips) {
         clip->UpdateWith(*this);
     }

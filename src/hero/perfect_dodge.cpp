@@ -5,6 +5,7 @@
 #include "components/game/music.h"
 #include "components/game/sfx.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/guards.h"
 #include "hero/keys.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
@@ -121,9 +122,10 @@ void DefensiveDodgeAbort::Abort() {
         mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
         mana.Clamp();
     }
-    // PENDING: the dishes LikeAMonkey and ShieldEmp get their share
+    // PENDING: the dish LikeAMonkey gets its share
     if (pellorin::RaisingShield::JustRaised()) {
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
+        pellorin::ShieldEmpEffect::Instance->Launch(Defensive->WolrdPosition());
         if (ParryFx) {
             ParryFx->Toggle(true);
         }

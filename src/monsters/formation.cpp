@@ -127,7 +127,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     Vec2 nearest = target;
     float least = std::numeric_limits<float>::infinity();
     for (const Ref<Defensive>& enemy : quastel::FactionManager::Instance().Monsters) {
-        if (!enemy || enemy->IsDead() || enemy->IsCorpse || !enemy->Active) {
+        if (!enemy || enemy->IsDead() || enemy->IsCorpse || enemy->IsWeaknessSpot || !enemy->Active) {
             continue;
         }
         const Vec2 place = enemy->WolrdPosition();

@@ -24,6 +24,8 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
     rig.SetActive(true);
     _rootTransform = rig;
     _waterTransform = *rig.Find("PoisonWater");
+    _tin = *rig.Find("Platforms/Tin");
+    _ground = monster.WorldPosition();
     quastel::Offensive::Create(*rig.Find("PoisonWater/TriggerAttack")->Get<Collider>(), false, kPoison);
     for (size_t i = 0; i < _platforms.size(); ++i) {
         const std::string number = std::to_string(i + 1);
@@ -49,6 +51,7 @@ void SpellCardDataMeatTurret2::Follow() {
     for (const PlatformData& platform : _platforms) {
         platform.Transform->SetPosition(platform.FollowingTarget->Position());
     }
+    Monster->SetWorldPosition({_ground.x, _ground.y + _tin->LocalPosition().y});
 }
 
 void SpellCardDataMeatTurret2::Leave() {
@@ -62,6 +65,7 @@ void SpellCardDataMeatTurret2::Leave() {
         host::Destroy(platform.Transform.Get());
     }
     host::Destroy(_rootTransform.Get());
+    Monster->SetWorldPosition(_ground);
 }
 
 void SpellCardDataMeatTurret2::AddNeeds(MonsterNeeds& needs) const {

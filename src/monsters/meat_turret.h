@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// The card in which poison fills the room. Whoever stands on the floor is hurt; four things float on it. What
-// moves them is a copy of the template's "PlatformAnimator".
+// The card in which poison fills the room, over the planks. Whoever stands in it is hurt; four things float
+// on it, and so does the boss in his tin. What moves them is a copy of the template's "PlatformAnimator".
 class SpellCardDataMeatTurret2 : public SpellCardData {
 public:
     using SpellCardData::SpellCardData;
@@ -27,7 +27,8 @@ private:
     void Follow();
 
     std::array<PlatformData, 4> _platforms;
-    Ref<Object> _rootTransform, _waterTransform;
+    Ref<Object> _rootTransform, _waterTransform, _tin;
+    Vec2 _ground;  // where the boss stands
     SoundInstance _positionWaterSfx;
 };
 

@@ -2,6 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "components/game/sfx.h"
+#include "cuisine/shot_effects.h"
 #include "hero/hero_manager.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
@@ -39,7 +40,9 @@ void BowDrawing::Pressing(WeaponData2Base& weapon, float dt) {
     if (!weapon.FxPulling) {
         weapon.FxPulling = Fx::TryCreate(weapon.Asset()->Prefab->Find(FxPullingPath), 1);
     }
-    // PENDING: the dish SunlightYellowOverdraw charges while the bow is fully drawn
+    if (weapon.DrawTheBowForce >= weapon.MaxDuration) {
+        SunlightYellowOverdraw::Instance->Charge(dt);
+    }
     weapon.DrawTheBowForce = std::min(weapon.DrawTheBowForce + dt, weapon.MaxDuration);
     Graph().BowForceRate = RateOf(weapon);
 }
@@ -75,7 +78,6 @@ void BowReleasing::Equipped(WeaponData2Base& weapon) {
     for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
         arrow->Offensive->AttackData->IsArrow = true;
         arrow->Offensive->IsBasicWeaponAttack = true;
-        // PENDING: the dish Impaler
     }
 }
 
@@ -115,10 +117,10 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
 }
 
 void BowReleasing::ApplyDamage(float rate, float speed) {
-    // PENDING: the dish SunlightYellowOverdraw changes it, too
+    SunlightYellowOverdraw& overdraw = *SunlightYellowOverdraw::Instance;
     auto &full = CuisineData2List_c1::BowChargeBuffRecipe, &split = CuisineData2List_c2::SplitBullet;
     const float bonus = (full.IsEquipt() && rate >= 1 ? std::trunc(full.GetValueByLevel(0)) : 0) -
-                        (split.IsEquipt() ? split.GetValueByLevel(1) : 0);
+                        (split.IsEquipt() ? split.GetValueByLevel(1) : 0) + overdraw.AddingPercent();
     const float damage = Lerp(Damage.BaseValue, Damage.To, rate) * (1 + bonus * 0.01f);
     for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
         if (!arrow || !arrow->JustLaunched) {
@@ -128,8 +130,11 @@ void BowReleasing::ApplyDamage(float rate, float speed) {
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;
+        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // of its last flight
+        overdraw.Tune(*arrow);
         arrow->JustLaunched = false;
     }
+    overdraw.Release();
 }
 
 }  // namespace pellorin

@@ -4,6 +4,7 @@
 #include "monsters/monster_data2.h"
 #include "weapons/bows.h"
 #include "weapons/launching.h"
+#include "weapons/minions.h"
 #include "weapons/summoned_fx.h"
 #include "weapons/weapon_data2.h"
 
@@ -63,7 +64,13 @@ Values ClipAndDamge(const WeaponData2Base& weapon) {
 }
 
 Values DurationAndDamage(const WeaponData2Base& weapon) {
-    return PoisonOf(weapon.OnEnableToCallbacks.empty() ? weapon.AttackData_Any.get() : BulletsOf(weapon));
+    const AttackData2* bullets = BulletsOf(weapon);
+    return PoisonOf(bullets ? bullets : weapon.AttackData_Any.get());
+}
+
+Values ScytheMinionCount(const WeaponData2Base& weapon) {
+    const auto* group = First<KillToSummon2>(weapon.HitCallbacks);
+    return group ? Values{group->Max.Whole()} : Values{};
 }
 
 Values BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon) {

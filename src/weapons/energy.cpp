@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cuisine/event_conditions.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
@@ -65,7 +66,9 @@ void WeaponEnergy::Update() {
 
 void WeaponEnergy::Clip::Consume(int value) {
     WeaponEnergy::Consume(value);
-    // PENDING: the dish QuickDraw begins anew with an empty clip
+    if (Value() < 1) {
+        QuickDraw::Counter = 0;
+    }
 }
 
 const Object* WeaponEnergy::Clip::DefaultNotEnoughFx() const {

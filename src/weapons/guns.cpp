@@ -37,10 +37,6 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
             WeaponData->Add(*flash->Offensive);
         }
     }
-    if (WeaponEnergy* energy = WeaponData->Energy.get()) {
-        energy->Consume(WeaponBulletLaunch::GetConsumes(energy, 1));
-        energy->Clamp();
-    }
 }
 
 void WeaponData2Gun::Initialize() {
@@ -48,7 +44,7 @@ void WeaponData2Gun::Initialize() {
         auto shot = std::make_shared<OnEnableToLaunchSmgEffect>("Hand/" + GunShotFxParent + "/" + GunShotFx);
         shot->GunPoint = Gunpoint;
         shot->FlashPath = GunShotFx;
-        OnEnableToCallbacks = {shot};
+        OnEnableToCallbacks = {shot, std::make_shared<Consume>(shot->PathRelativeToAnimator, 1)};
     }
     WeaponData2::Initialize();
 }

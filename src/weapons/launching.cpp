@@ -60,6 +60,13 @@ bool WeaponBulletLaunch::TryPay(WeaponData2Base& weapon, float consumes,
     return true;
 }
 
+void Consume::OnEnable() {
+    if (WeaponEnergy* energy = WeaponData->Energy.get()) {
+        energy->Consume(WeaponBulletLaunch::GetConsumes(energy, static_cast<float>(_consume)));
+        energy->Clamp();
+    }
+}
+
 void WeaponChargeKeyUpToShootBullet::Initialize(WeaponData2Base& weapon, Object& heroAnimator) {
     _gunPoint = GunpointPath.GetChild(heroAnimator);
     BulletEmitter->Install(weapon);

@@ -27,6 +27,16 @@ public:
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 
+// The weapon's energy goes down when the attack's clip switches the part on.
+class Consume : public WeaponAnimationCallback {
+public:
+    Consume(std::string path, int amount) : WeaponAnimationCallback(std::move(path)), _consume(amount) {}
+    void OnEnable() override;
+
+private:
+    int _consume;
+};
+
 // A bullet leaves the gun when a charged attack is let go.
 class WeaponChargeKeyUpToShootBullet : public WeaponChargeKeyUp {
 public:

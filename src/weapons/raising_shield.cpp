@@ -5,8 +5,10 @@
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
+#include "cuisine/guards.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -94,6 +96,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         return;
     }
     ShowGuard(weapon);
+    ShieldEmpEffect::Instance->Held();
     if (begins) {
         Announce(weapon);
     }
@@ -107,7 +110,8 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
 }
 
 void RaisingShield::Announce(const WeaponData2Base& weapon) {
-    // PENDING: the dishes ShieldEmp and ShieldBuff begin to work
+    ShieldEmpEffect::Instance->Raised();
+    CuisineData2List_c3::ShieldBuff.Raised();
     if (_fxActive) {
         _fxActive->Launch(IHero::Instance->WorldPosition());
     }

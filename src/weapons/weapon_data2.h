@@ -194,7 +194,6 @@ public:
     using WeaponData2Base::WeaponData2Base;
 
     bool WillChopDuratingCharging = false;  // a held attack that missed doesn't keep quick ones back
-    bool CorpseHarvest = false;
 
     void UpdateWith(float dt, MainEngine& engine) override;
 };

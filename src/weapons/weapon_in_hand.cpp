@@ -268,7 +268,6 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
-    // PENDING: infections follow its hits
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugManager::Offensive = offensive;
@@ -311,7 +310,6 @@ void WeaponData2Base::DecorateOffensive(quastel::Offensive& offensive) {
     UserStatus::Current().AppendEffect(offensive);
     offensive.AddHitCallbackDistincly(Unowned<quastel::IHitCallback2>(*this));
     offensive.ImpalerCounter = 0;
-    // PENDING: infections, and the dish Impaler
 }
 
 void WeaponData2Base::Add(quastel::Offensive& offensive) {
@@ -319,7 +317,6 @@ void WeaponData2Base::Add(quastel::Offensive& offensive) {
         SubOffensive.emplace_back(offensive);
     }
     offensive.Weapon = this;
-    // PENDING: the dish Frenzy
 }
 
 void WeaponData2Base::AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) {

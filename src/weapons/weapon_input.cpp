@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "bullets/bullet_emitter.h"
+#include "cuisine/event_conditions.h"
 #include "cuisine/hero_conditions.h"
+#include "cuisine/shot_effects.h"
 #include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -225,12 +227,12 @@ void WeaponData2Base::PlayClip() {
         PlayReload();
         return;
     }
+    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
+        return;
+    }
     if (Combos.empty()) {
         ReplaceOffensiveSetting(*this);
         Play(AnimationLayer, UsualClip(), OnEnableToCallbacks);
-        return;
-    }
-    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
         return;
     }
     _comboIndex %= CountOf(Combos);
@@ -251,7 +253,7 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
     ClipPlayer player;
     if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {
         _playable = player;
-        _playable.SetSpeed(GetAttackSpeed());
+        _playable.SetSpeed(layer == quastel::AnimationLayer::Reload ? 1 : GetAttackSpeed());
         _pressed = false;
         if (Log) {
             LogMessage(clip->Name());
@@ -277,7 +279,6 @@ void WeaponData2Base::PlayReload() {
     }
     _reloading = Play(quastel::AnimationLayer::Reload, _reloadClip, {});
     if (_reloading.Valid()) {
-        _reloading.SetSpeed(1);
         _reloading.SetDuration(_reloadClip->Length() * kReloadPart);
     }
 }
@@ -289,7 +290,9 @@ float WeaponData2Base::GetAttackSpeed() const {
         IsMelee() && pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
         percent += static_cast<int>(dish.GetValueByLevel(1));
     }
-    // PENDING: the dishes QuickDraw and Frenzy add to it
+    if (dynamic_cast<const WeaponEnergy::Clip*>(Energy.get())) {
+        percent += QuickDraw::Use() + FrenzyEffect::IncreaseShootingSpeedPercent();
+    }
     return 1 + static_cast<float>(percent) * 0.01f;
 }
 

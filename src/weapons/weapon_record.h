@@ -16,7 +16,6 @@ namespace pellorin {
 
 class ImportantItem2;
 class MonsterData2;
-class MonsterData2;
 class WeaponAnimationCallback;
 
 enum class WeaponSlot { Main, Sub };
@@ -60,8 +59,8 @@ struct WeaponRecord {
     std::vector<std::shared_ptr<WeaponHitCallback>> HitCallbacks;
     std::vector<std::shared_ptr<WeaponUnequipped>> Unequippings;
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
-    std::string SfxHitForSwordArt;                     // when a sword art hits; none: the art's own
     std::string SFX = "event:/Weapon/Barehand/Swing";  // of the other clips
+    std::string SfxHitForSwordArt = "event:/Hit/SwordHitDefault";
     float MaxDuration = 1;                             // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;
     bool Log = false;
@@ -78,6 +77,7 @@ std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 // The same of a blow, and of the second charge.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
+std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // at most
 // By how much whom it hits is hurt more, in percent; the other one also tells for how long.
 std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
 std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);

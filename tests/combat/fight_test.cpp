@@ -7,6 +7,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/faction.h"
 #include "combat/hurt_modules.h"
+#include "combat/nearest_monsters.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/poisons.h"
 #include "host/app.h"
@@ -220,6 +221,18 @@ struct Poisoned : pellorin::DeBuff {
     void Execute(quastel::Defensive&) override { ++Ticks; }
     void Removed(quastel::Defensive&) override { ++Ends; }
 };
+
+TEST_F(FightTest, TheNearestMonsterLives) {
+    Target({1, 0}, 0);
+    Target({1.5f, 0}).IsWeaknessSpot = true;
+    Defensive &far = Target({4, 0}), &near = Target({2, 0});
+    std::vector<Ref<Defensive>> list;
+    FindNearestMonster::Find({}, list, 4);
+    EXPECT_EQ(list, (std::vector<Ref<Defensive>>{near, far}));
+    FindNearestMonster::Find({}, list, 3.9f);
+    EXPECT_EQ(list.size(), 1);
+    EXPECT_EQ(FindNearestMonster::First({-5, 0}, 5), nullptr);
+}
 
 TEST_F(FightTest, ADebuffTicksOnceASecondAndIsRenewedByItsKind) {
     Defensive& target = Target();

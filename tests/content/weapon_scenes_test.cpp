@@ -7,6 +7,7 @@
 #include "host_fixture.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_needs.h"
+#include "tables/monsters/monster_list.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/bows.h"
 #include "weapons/drinks.h"
@@ -95,7 +96,7 @@ private:
             Add(*launch->BulletEmitter);
         } else if (const auto* drink = dynamic_cast<const pellorin::WeaponKeyUp*>(&part)) {
             Clips.push_back(drink->AnimationClip);
-            std::ranges::for_each(drink->OnEnable, [this](const auto& callback) { AddPart(*callback); });
+            std::ranges::for_each(drink->OnEnable, [this](const auto& callback) { this->AddPart(*callback); });
         } else if (const auto* heals =
                        dynamic_cast<const pellorin::WeaponKeyUpOnEnableCallbackToHeal*>(&part)) {
             Parts.push_back(heals->PathRelativeToAnimator);
@@ -126,6 +127,7 @@ class WeaponScenes : public host::HostTest {
 protected:
     void SetUp() override {
         HostTest::SetUp();
+        pellorin::RegisterMonsters();
         pellorin::RegisterWeapons();
         WeaponData2Base::InitializeDataOnly();
         RegisterWeaponScenes();

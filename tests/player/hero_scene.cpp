@@ -3,6 +3,9 @@
 // another stage with him, F8 floods the yard, F9 makes the
 // game hard, for the second time.
 
+#include <algorithm>
+
+#include "combat/attack_formula.h"
 #include "content/hero_template.h"
 #include "content/paper_ground.h"
 #include "engine/main_engine.h"
@@ -19,6 +22,7 @@ namespace {
 using host::Json;
 using host::Object;
 using host::Ref;
+using redev::quastel::AttackFormulaManager;
 using redev::quastel::HeroManager;
 
 constexpr std::string_view kMap = R"(
@@ -133,6 +137,9 @@ const player::StateSection kHero("hero", [] {
     state.Add("clip", clip ? clip->Name() : "");
     state.Add("in_water", hero->InWater());
     state.Add("ear_in_water", hero->EarInWater());
+    state.Add("struck", std::ranges::any_of(AttackFormulaManager::Instance().Belts, [&](const auto& hit) {
+                  return hit.defensive == hero->Defensive;  // it doesn't count yet
+              }));
     state.Add("can_move", HeroManager::CanControlled());
     return state;
 });

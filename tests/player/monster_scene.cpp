@@ -173,6 +173,7 @@ const player::StateSection kMonsters("monsters", [] {
         one.Add("x", nearest->WorldPosition().x);
         one.Add("y", nearest->WorldPosition().y);
         one.Add("health", nearest->Defensive->CurrentHealth.value);
+        one.Add("stun", nearest->Defensive->StunDuration);
         const host::Clip* clip = nearest->Graph->Playable().Current(0).Played();
         one.Add("clip", clip ? clip->Name() : std::string());
         one.Add("facing", std::string(nearest->FaceToRight() ? "right" : "left"));

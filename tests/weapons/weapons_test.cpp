@@ -27,20 +27,31 @@ TEST(Weapons, TellTheNumbersThatTheyUse) {
     RegisterMonsters();
     RegisterWeapons();
     using First = WeaponDataChapter1;
+    using Second = WeaponDataChapter2;
     for (auto [weapon, numbers] : {std::pair<WeaponData2Base*, const char*>{&First::WoodRod, "6 "},
                                    {&First::SubGrassSword, "5 "},
                                    {&First::CrabBow_Recipe, "0.8 40 "},
                                    {&First::RibbonStaff, "40 4 9 "},
                                    {&First::WaterElementalShield, "12 0.5 "},
-                                   {&First::MozzyJar, "4 120 "}}) {
+                                   {&First::MozzyJar, "4 120 "},
+                                   {&First::SwineDagger, "10 300 "},
+                                   {&First::Scythe, "4 "},
+                                   {&Second::Smg_example_bullets, "30 12 "},
+                                   {&Second::BloodLetter, "10 300 10 400 "},
+                                   {&Second::TargetDart, "50 2 "},
+                                   {&Second::FireAxe, "20 "},
+                                   {&Second::DarkFlameShotGun, "10 600 "},
+                                   {&WeaponDataChapter3::ToxicStaff, "3 4 11 "}}) {
         std::string told;
         for (const DescribedValue& value : weapon->DescribingValues(*weapon)) {
             told += value.Text + " ";
         }
         EXPECT_EQ(told, numbers);
     }
-    for (WeaponData2Base* weapon : WeaponData2Base::Chapters[0]) {
-        EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << weapon->Name;
+    for (const auto& chapter : WeaponData2Base::Chapters) {
+        for (WeaponData2Base* weapon : chapter) {
+            EXPECT_EQ(weapon->DescriptionFormated().find('{'), std::string::npos) << weapon->Name;
+        }
     }
 }
 

@@ -17,11 +17,12 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGround = -0.17f;                  // of the room, from the turret's place
-constexpr float kRoom = 8, kBehind = 0.8f;         // units: how wide it is, and how much lies behind him
+constexpr float kRoom = 8, kBehind = 0.7f;         // units: how wide it is, and how much lies behind him
 constexpr float kRises = 2.5f;                     // seconds, in full view
-constexpr float kSurface = 0.37f;                  // above the ground
+constexpr float kSurface = 1.12f;                  // above the ground, and above the room's planks
 constexpr float kFirst = 2.45f, kDistance = 1.3f;  // of the platforms, from his middle
-constexpr float kLow = 0.55f, kHigh = 0.95f;       // where one stands on them, above the ground
+constexpr float kLow = 1.3f, kHigh = 1.7f;         // where one stands on them, above the ground
+constexpr float kTin = 0.95f;                      // by which he rises in it
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
@@ -46,7 +47,7 @@ void BuildPlatform(Object& prefab, int number) {
 }
 
 void BuildWater(Object& rig) {
-    constexpr float kSheet = 2, kSheetMiddle = 0.24f;  // wide; above the ground
+    constexpr float kSheet = 2, kSheetMiddle = 0.62f;  // wide; above the ground
     Object& water = Part(rig, "PoisonWater", {0, kGround});
     for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
         Object& sheet = Part(water, "Sheet", {x, kSheetMiddle});
@@ -57,7 +58,7 @@ void BuildWater(Object& rig) {
     Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2});
     auto& box = trigger.Add<host::BoxCollider>();
     box.IsTrigger = true;
-    box.Size = {kRoom, kSurface * 0.8f};
+    box.Size = {kRoom, kSurface - 0.04f};
     trigger.SetActive(false);
 }
 
@@ -73,6 +74,9 @@ void BuildPoison(Object& prefab) {
     rises.Switch("PoisonWater/TriggerAttack", kRises);
     floats.Loops().Scale("PoisonWater", {{0, {1, 1}}, {1.5f, {1, 0.93f}}, {3, {1, 1}}});
     floats.Switch("PoisonWater/TriggerAttack", 0);
+    Part(platforms, "Tin", {});
+    rises.Move("Platforms/Tin", {{0, {}}, {kRises, {0, kTin}}}, host::Between::Straight);
+    floats.Move("Platforms/Tin", {{0, {0, kTin}}, {1.5f, {0, kTin - 0.05f}}, {3, {0, kTin}}});
     for (int i = 0; i < kFloats; ++i) {
         const std::string name = "Platform" + std::to_string(i + 1);
         const float x = kFirst + kDistance * static_cast<float>(i);

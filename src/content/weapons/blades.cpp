@@ -9,6 +9,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "tables/weapons/tuning.h"
+#include "weapons/animation_callbacks.h"
 #include "weapons/charge_light.h"
 
 namespace content {
@@ -21,44 +22,44 @@ using Record = pellorin::WeaponRecord;
 
 constexpr WeaponSwing kSwings[] = {
     // Swords, and whatever has no rhythm of its own.
-    {"Combo_0", {110, -50, 0.07f, 0.38f}},
-    {"Combo_1", {-110, 47, 0.07f, 0.54f}},
-    {"Combo_2", {150, -80, 0.16f, 0.46f}},
-    {"Hack", {100, -60, 0.08f, 0.46f}},
+    {"Combo_0", {110, -50, 0.07f, 0.36f}},
+    {"Combo_1", {-110, 47, 0.07f, 0.52f}},
+    {"Combo_2", {150, -80, 0.16f, 0.44f}},
+    {"Hack", {100, -60, 0.08f, 0.44f}},
     {"Combo_0", {110, -50, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
     {"Combo_1", {-110, 47, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
     {"Hack", {110, -60, 0.04f, 0.28f}, nullptr, "TrueLightSaber"},
 
-    {"HeroChopDagger", {25, -15, 0.04f, 0.22f}},
-    {"Hack", {25, -15, 0.04f, 0.22f}, &Record::IsDagger},
-    {"Combo_0", {25, -15, 0.04f, 0.22f}, &Record::IsDagger},
+    {"HeroChopDagger", {25, -15, 0.04f, 0.2f}},
+    {"Hack", {25, -15, 0.04f, 0.2f}, &Record::IsDagger},
+    {"Combo_0", {25, -15, 0.04f, 0.2f}, &Record::IsDagger},
 
-    {"OneHandSpear", {-8, 8, 0.12f, 0.46f}},
-    {"Combo_0", {-8, 8, 0.12f, 0.46f}, &Record::IsSpear},
-    {"Combo_1", {16, -2, 0.12f, 0.46f}, &Record::IsSpear},
-    {"Combo_2", {-8, 8, 0.12f, 0.46f}, &Record::IsSpear},
+    {"OneHandSpear", {-8, 8, 0.12f, 0.44f}},
+    {"Combo_0", {-8, 8, 0.12f, 0.44f}, &Record::IsSpear},
+    {"Combo_1", {16, -2, 0.12f, 0.44f}, &Record::IsSpear},
+    {"Combo_2", {-8, 8, 0.12f, 0.44f}, &Record::IsSpear},
 
-    {"HeroChopAxe", {150, -70, 0.24f, 0.58f}},
-    {"Combo_0", {150, -70, 0.24f, 0.58f}, &Record::IsAxe},
-    {"Combo_1", {-120, 50, 0.24f, 0.58f}, &Record::IsAxe},
-    {"Combo_2", {170, -80, 0.24f, 0.58f}, &Record::IsAxe},
-    {"Hack", {170, -80, 0.24f, 0.58f}, nullptr, "ShotGunAxe"},
-    {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "SharkPickaxe"},
-    {"Hack", {150, -80, 0.24f, 0.58f}, nullptr, "StunMace"},
-    {"Hack", {140, -70, 0.16f, 0.46f}, &Record::IsAxe},  // hatchets of the other hand are quicker
-    {"HeroAxeChopLeft", {140, -70, 0.16f, 0.46f}},
-    {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.46f}},
+    {"HeroChopAxe", {150, -70, 0.24f, 0.56f}},
+    {"Combo_0", {150, -70, 0.24f, 0.56f}, &Record::IsAxe},
+    {"Combo_1", {-120, 50, 0.24f, 0.56f}, &Record::IsAxe},
+    {"Combo_2", {170, -80, 0.24f, 0.56f}, &Record::IsAxe},
+    {"Hack", {170, -80, 0.24f, 0.56f}, nullptr, "ShotGunAxe"},
+    {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "SharkPickaxe"},
+    {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "StunMace"},
+    {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // hatchets of the other hand are quicker
+    {"HeroAxeChopLeft", {140, -70, 0.16f, 0.44f}},
+    {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.44f}},
     // A halberd hews, thrusts and hews.
-    {"Combo_0", {150, -70, 0.24f, 0.58f}, nullptr, "AxeSpear"},
-    {"Combo_1", {-8, 8, 0.12f, 0.58f}, nullptr, "AxeSpear"},
-    {"Combo_2", {170, -80, 0.24f, 0.58f}, nullptr, "AxeSpear"},
+    {"Combo_0", {150, -70, 0.24f, 0.56f}, nullptr, "AxeSpear"},
+    {"Combo_1", {-8, 8, 0.12f, 0.56f}, nullptr, "AxeSpear"},
+    {"Combo_2", {170, -80, 0.24f, 0.56f}, nullptr, "AxeSpear"},
 
     // The hammer comes down at once, or takes its weight along.
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
 
-    {"Hack", {170, -110, 0.26f, 0.68f}, &Record::IsScythe},
-    {"Hack", {170, -110, 0.26f, 0.68f}, nullptr, "MantisScythe"},
+    {"Hack", {170, -110, 0.26f, 0.66f}, &Record::IsScythe},
+    {"Hack", {170, -110, 0.26f, 0.66f}, nullptr, "MantisScythe"},
 
     {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},
@@ -245,6 +246,28 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
+// The hero's own one shows nothing; it says where the cut is left behind, and when.
+void AddSlash(WeaponScene& scene, std::string_view path) {
+    constexpr float kSeconds = 0.45f;
+    struct Fire {
+        std::string_view Key;
+        uint32_t Tint;
+    };
+    constexpr Fire kFires[] = {
+        {"BlackFireSword", 0x6A4BB8}, {"GalacticEdge", 0xB08CFF}, {"SolarFlare", 0xFF9A3C}};
+    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
+        Clip("Burning cut")
+            .Scale("", {{0, {0.5f, 0.5f}}, {0.08f, {0.8f, 0.8f}}, {0.25f, {0.85f, 0.7f}}, {kSeconds, {0.7f, 0}}})));
+    Object& slash = AddPart(scene.Figure, path);
+    slash.SetLocalPosition({0.2f, 0});
+    slash.Add<host::Animator>().Plan = plan;
+    auto& fire = slash.Add<host::Sprite>();
+    fire.Show("fx/swing");
+    fire.Order = kBehind;
+    fire.Tint = host::Color::Hex(std::ranges::find(kFires, scene.Key, &Fire::Key)->Tint);
+    fire.Tint.a = 0.8f;
+}
+
 void AddWave(WeaponScene& scene) {
     Object& wave = AddPart(scene.Figure, kWave);
     wave.SetActive(false);
@@ -279,6 +302,11 @@ void AddParts(WeaponScene& scene) {
     if (std::ranges::any_of(kSwings,
                             [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
         AddWave(scene);
+    }
+    for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
+        if (dynamic_cast<const pellorin::WorldSpaceEffect*>(callback.get())) {
+            AddSlash(scene, callback->PathRelativeToAnimator);
+        }
     }
     if (scene.Key == "SubLightSaber") {
         Object& whirl = AddChild(scene.Held, "Effect");

@@ -95,7 +95,7 @@ constexpr WeaponShot kShots[] = {
     {"WindChaser", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"WaterBow", "Arrow", "fx/arrow", 1.3f, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"IceBow", "Arrow", "fx/ice_shard", 0.8f, "ArrowEndFx", nullptr, "Gunpoint", true},
-    {"ChargeBow", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"ChargeBow", "Arrow", "fx/arrow", 1, "BuletEnd", nullptr, "Gunpoint", true},
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 

@@ -1,6 +1,7 @@
 #include "bullets/rigid_bullets.h"
 #include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/guards.h"
 #include "cuisine/guavas.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hero_effects.h"
@@ -26,6 +27,28 @@ std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     auto attack = New<AttackData2>(damage);
     attack->HitCooldown = cooldown;
     return attack;
+}
+
+// A cloud a second, which hardly moves and outlasts whom it poisons.
+std::shared_ptr<BulletEmitter2> Spores() {
+    auto clouds = New<BulletHellManagerLinner>();
+    clouds->Take = 10;
+    clouds->MaxCount = 6;
+    clouds->CanBeAttack = false;
+    clouds->AttackData->Damage = 1;
+    clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
+    clouds->BulletEndPrefabPath = "EndFx";
+    clouds->BulletPrefabPath = "Bullet_MushroomCloud";
+    auto upwards = New<BulletEmitPattern_Aim>();
+    upwards->Speed = 0.08f;
+    upwards->AngleOffset = 90;
+    auto spores = New<BulletEmitter2>();
+    spores->BulletName = "孢子毒雲";
+    spores->GunpointPath = "Mask/ProjectileShooter";
+    spores->EmissionRateCountPerSeconds = 1;
+    spores->EmitPattern = upwards;
+    spores->BulletHellManager = clouds;
+    return spores;
 }
 
 std::shared_ptr<BulletEmitter2RigidBody> WaterArrows() {
@@ -236,9 +259,7 @@ const DishRow kRows[] = {
       {&IngredientDatas::MushroomSpore_Young, 1}},
      "長出一朵香菇，向身後釋放孢子毒雲；{0}秒內共造成{1}傷害",
      {{0, {5, 50}}, {1000, {5, 100}}, {3000, {5, 200}}, {5000, {5, 300}}},
-     [](CuisineData&) {
-         // PENDING: the spores
-     }},
+     [](CuisineData& dish) { dish.Updaters = {Spores()}; }},
     {"BiggerHackBuffRecipe",
      &Table::BiggerHackBuffRecipe,
      "燒烤魎光菇",
@@ -247,7 +268,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::GlowshRoom, 3}},
      "讓武器的攻擊範圍變大、並提升槍矛類武器{0}%傷害",
      {{0, {10, 50}}, {1000, {20, 50}}, {2000, {30, 50}}, {3000, {40, 50}}, {4000, {50, 50}}},
-     [](CuisineData& dish) { dish.Effects = {New<IncreaseWeaponSize>(20), New<IncreaseDamageToSpear>()}; }},
+     [](CuisineData& dish) {
+         dish.Effects = {New<IncreaseWeaponSize>(20), New<IncreaseDamageToSpear>()};
+     }},
     {"SwordJumperSlashRecipe",
      &Table::SwordJumperSlashRecipe,
      "火龍能量飲",
@@ -270,8 +293,12 @@ const DishRow kRows[] = {
      {{&IngredientDatas::SlimeGlue, 1}, {&IngredientDatas::PipiShrimp, 1}},
      "獲得一個小水盾，阻擋最多{0}點自身前方的彈幕攻擊，若承受過多子彈，水盾會短暫消失。",
      {{0, {50, 50}}, {1000, {60, 50}}, {2000, {65, 50}}, {3000, {70, 50}}},
-     [](CuisineData&) {
-         // PENDING: the shield
+     [](CuisineData& dish) {
+         auto shield = New<DefensiveData>();
+         shield->Path = "Hand/WaterShield (1)/Sprite/DamagerReciever";
+         shield->AliveFxToggles = {{"Hand/WaterShield (1)/Sprite", "On/Off"}};
+         dish.ActiveFxPath = "none";
+         dish.Effects = {shield};
      }},
     {"EnSuiZanRecipe",
      &Table::EnSuiZanRecipe,
@@ -476,7 +503,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::PoppyFruit, 3}},
      "損失的生命越多，受到的傷害越低。最高减少{0}%受到傷害。",
      {{0, {50, 10}}, {2000, {53, 10}}, {3000, {55, 10}}, {5000, {60, 10}}},
-     [](CuisineData& dish) { dish.FxLerping = {"Mask/ParentToMask", "HealthRate", New<HeroHealthRate>()}; }},
+     [](CuisineData& dish) {
+         dish.FxLerping = {"Mask/ParentToMask", "HealthRate", New<HeroHealthRate>()};
+     }},
     {"SpearMasterRecipe",
      &Table::SpearMasterRecipe,
      "烤榴槤殼",
@@ -487,8 +516,8 @@ const DishRow kRows[] = {
      {{0, {20, 10}}, {1000, {30, 10}}, {2000, {40, 10}}, {3000, {50, 10}}, {5000, {70, 10}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "non";
-         dish.Conditions = {New<IsSpear>()};
-         // PENDING: more damage behind a raised shield
+         dish.Conditions = {New<UsingShield>(), New<IsSpear>()};
+         dish.Effects = {New<IncreaseDamage>()};
      }},
     {"WeightAttackRecipe",
      &Table::WeightAttackRecipe,
@@ -498,7 +527,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::DurianMeat, 1}},
      "下墜時，增加近戰傷害{0}%",
      {{0, {30, 10}}, {1000, {50, 3}}, {2000, {69, 3}}, {3000, {100, 3}}},
-     [](CuisineData& dish) { dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()}; }},
+     [](CuisineData& dish) {
+         dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()};
+     }},
     {"RibbonSummonRecipe",
      &Table::RibbonSummonRecipe,
      "酥烤蝶仙",
@@ -657,8 +688,11 @@ const DishRow kRows[] = {
      {{0, {40}}, {1000, {69, 3}}, {2000, {100, 3}}, {3000, {200, 3}}, {5000, {300, 3}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "Mask/ThunderArrowFx";
-         dish.Conditions = {New<ThunderArrowRecipeCondition>()};
-         // PENDING: the lightning
+         dish.Conditions = {New<IsBowOrArrow>(), New<ThunderArrowRecipeCondition>()};
+         auto lightning = Attack(40);
+         lightning->CanIgniteGasoline = true;
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Thunder", lightning),
+                                                        New<ThunderArrowHitConsume>()};
      }},
 };
 

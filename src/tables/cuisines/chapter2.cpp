@@ -1,10 +1,15 @@
 #include "cuisine/charge_effects.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/guards.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
+#include "cuisine/infection.h"
+#include "cuisine/lerp_sources.h"
+#include "cuisine/mana_field.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
+#include "cuisine/shot_effects.h"
 #include "cuisine/sword_arts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -105,7 +110,11 @@ const DishRow kRows[] = {
      {{&IngredientDatas::BloodLotus, 2}},
      "代替死亡一次，並產生{0}點 的爆炸傷害；此能力有冷卻時間。",
      {{0, {300}}, {1200, {450}}, {2000, {600}}, {2500, {800}}, {3000, {1000}}, {3500, {1500}}},
-     [](CuisineData& dish) { dish.Effects = {New<LastLife>("Explode")}; }},
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {LastLife::Instance};
+         dish.Effects = {LastLife::Instance};
+     }},
     {"StunHit",
      &Table::StunHit,
      "醍醐灌鼎",
@@ -123,9 +132,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::WaterMelonMeat, 10}},
      "衝刺之後提高射擊速度{0}%{1}次，並將武器彈匣恢復至全滿。",
      {{0, {30, 2}}, {700, {31, 2}}, {800, {32, 2}}, {1200, {34, 3}}, {1500, {35, 4}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Conditions = {New<QuickDraw>()}; }},
     {"Sacrifice",
      &Table::Sacrifice,
      "鳳梨披薩",
@@ -170,8 +177,10 @@ const DishRow kRows[] = {
      "波紋箭走：通過特殊的呼吸法，拉滿弓超過1秒後，射出的箭矢增加{0}%"
      "傷害、可貫穿敵人並直線飛行，並且能在牆壁之間來回彈射。",
      {{0, {20}}, {1000, {30}}, {2000, {35}}, {3000, {40}}, {4000, {45}}, {5000, {50}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {SunlightYellowOverdraw::Instance};
+         dish.Effects = {SunlightYellowOverdraw::Instance};
      }},
     {"DaggerDash",
      &Table::DaggerDash,
@@ -188,7 +197,8 @@ const DishRow kRows[] = {
          cut->IsDagger = cut->IsIntentionalAttack = true;
          cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsDagger>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsDagger>(),
+                            New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, cut)};
      }},
     {"Whirlwind",
@@ -256,9 +266,7 @@ const DishRow kRows[] = {
      "近戰擊中使目標獲得疫病載體，使之受到的所有傷害增加{0}%。 "
      "疫病載體附著的敵人死亡後，會將身上的所有持續傷害轉移到附近另一個敵人身上。",
      {{0, {15}}, {2000, {30}}, {4000, {50}}, {6000, {70}}, {8000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<CoronaVirus>()}; }},
     {"AutoCharge",
      &Table::AutoCharge,
      "烤吸鰻",
@@ -289,7 +297,12 @@ const DishRow kRows[] = {
      {{0, {10, 10}}, {2000, {20, 10}}, {4000, {30, 10}}, {6000, {60, 10}}, {8000, {150, 10}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         auto wave = New<AttackData2>();
+         wave->Damage = RangeScalar::Of(New<ByShieldSmash>(), 10);
+         wave->IsMelee = wave->IsShield = true;
+         wave->CanAttackBullet = false;
+         dish.Conditions = {New<IsShield>()};
+         dish.Effects = {New<TriggerAttack>(wave)};
      }},
     {"Supervise",
      &Table::Supervise,
@@ -311,9 +324,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ChainFishMeat, 3}, {&IngredientDatas::PiranhaMeat, 5}},
      "穿刺：同一發弓箭箭矢，每穿透一個目標，提升{0}%傷害，最多{1}%。",
      {{0, {10, 20}}, {2000, {12, 30}}, {4000, {20, 40}}, {6000, {50, 50}}, {8000, {60, 60}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<ImpalerEffect>()}; }},
     {"FiolaR",
      &Table::FiolaR,
      "鏈魚鱗片握壽司",
@@ -383,9 +394,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::DroneEye, 3}, {&IngredientDatas::DroneSkin, 3}},
      "弱點狙擊：顯示敵人的弱點，以弓箭擊中該點，將增加該弓箭{0}%傷害",
      {{0, {15}}, {2000, {20}}, {3000, {30}}, {4000, {40}}, {5000, {50}}, {6000, {60}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<WeaknessSpotEffect>()}; }},
     {"ShieldEmp",
      &Table::ShieldEmp,
      "鐵板豆腐",
@@ -396,7 +405,10 @@ const DishRow kRows[] = {
      {{0, {50, 60}}, {1500, {60, 66}}, {2000, {70, 72}}, {3000, {80, 90}}, {5000, {100, 120}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         // PENDING: what it does
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {ShieldEmpEffect::Instance};
+         dish.Effects = {ShieldEmpEffect::Instance};
+         dish.CuisineDefensiveHitCallbacks = {ShieldEmpEffect::Instance};
      }},
     {"SpearThrust",
      &Table::SpearThrust,
@@ -411,7 +423,8 @@ const DishRow kRows[] = {
          auto thrust = Record(100, 0.5f, 0.25f);
          thrust->IsSpear = true;
          dish.ActiveFxPath = "none";
-         dish.Conditions = {New<IsSpear>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
+         dish.Conditions = {SpearThrustData::Instance, New<IsSpear>(),
+                            New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, thrust)};
      }},
     {"ChainLightening",
@@ -465,8 +478,9 @@ const DishRow kRows[] = {
      {{&IngredientDatas::RabbitMeat, 5}},
      "每次以彈藥類槍械武器開槍擊中，增加{0}%開槍速度，最多{1}%。 效果隨時間消失。",
      {{0, {5, 50}}, {2000, {6, 57}}, {3000, {7, 64}}, {4000, {8, 71}}, {5000, {9, 75}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.Effects = {New<FrenzyEffect>()};
+         dish.FxStacks = {"Mask/Fx", "Lerp"};
      }},
     {"ShieldDash",
      &Table::ShieldDash,
@@ -483,7 +497,15 @@ const DishRow kRows[] = {
       {5000, {50, 200, 200}}},
      [](CuisineData& dish) {
          dish.DontColor = {1, 2};
-         // PENDING: what it does
+         auto dash = New<AttackData2>();
+         dash->Damage = RangeScalar::Of(New<ShieldShield>(), 2);
+         dash->HitCooldown = 0.25f;
+         dash->HitStuck = dash->IsShield = dash->IsMelee = true;
+         dash->PipelineNodes = {New<IncreaseDamageIfTargetStunning>(200)};
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {SpearThrustData::Instance, New<IsShield>(),
+                            New<ComboInput>(Keys{InputName::SubAttack, InputName::Roll})};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Lunging, dash)};
      }},
     {"SkeletonMastery",
      &Table::SkeletonMastery,
@@ -533,9 +555,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::SnowFlake, 4}, {&IngredientDatas::Apple, 1}},
      "魔力湧泉：魔力充滿的瞬間產生一個法陣，身處其中將會每秒恢復{0}魔力。",
      {{0, {8}}, {2000, {12}}, {3000, {15}}, {4000, {20}}, {5000, {25}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<ManaField>()}; }},
     {"SerialCorpseExplode",
      &Table::SerialCorpseExplode,
      "死冥血花湯",

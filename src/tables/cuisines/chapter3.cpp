@@ -11,7 +11,7 @@ using Table = CuisineData2List_c3;
 
 constexpr int kExp = 1000;
 
-// PENDING: FallingHammer, PunchKick and ShieldBuff wait for hammers, kicks and shields that are raised
+// PENDING: FallingHammer and PunchKick wait for hammers and kicks
 const DishRow kRows[] = {
     {"Hecarim",
      &Table::Hecarim,

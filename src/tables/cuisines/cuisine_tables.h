@@ -50,7 +50,7 @@ struct CuisineData2List_c3 {
     static inline CuisineDataBase PunchKick;
     static inline CuisineHokutoShinken HokutoShinken;
     static inline pellorin::ShotgunBuff ShotgunBuff;
-    static inline CuisineDataBase ShieldBuff;
+    static inline pellorin::ShieldBuff ShieldBuff;
     static inline MagicianRed MagiciansRed;
 
     static std::span<const DishRow> Rows();

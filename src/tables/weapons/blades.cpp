@@ -5,6 +5,7 @@
 #include "tables/weapons/makers.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
+#include "weapons/animation_callbacks.h"
 #include "weapons/charge_light.h"
 #include "weapons/ice_axe.h"
 
@@ -63,6 +64,17 @@ void AddCharge(const Charge& row) {
     charge.AttackData_Any->ControlDuration = row.Stun;
 }
 
+// A cut that goes on burning where it was made.
+struct Slash {
+    WeaponData2* Weapon;
+    const char* Part;  // of the hero
+};
+const Slash kSlashes[] = {
+    {&Second::BlackFireSword, "Hand/HitFxRight/BlackFireSlash"},
+    {&Third::GalacticEdge, "Hand/HitFxRight/BlackFireSlash"},
+    {&Third::SolarFlare, "Hand/HitFxRight/SolarSlash"},
+};
+
 void FillHammer() {
     WeaponDataWarHammer& hammer = Third::WarHammer;
     hammer.AnimationHold[0] = "Charging_0";
@@ -82,6 +94,9 @@ void FillHammer() {
 
 void FillBlades() {
     std::ranges::for_each(kCharges, AddCharge);
+    for (const Slash& slash : kSlashes) {
+        slash.Weapon->OnEnableToCallbacks = {std::make_shared<WorldSpaceEffect>(slash.Part)};
+    }
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
     Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;

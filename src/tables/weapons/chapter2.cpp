@@ -121,7 +121,7 @@ const WeaponRow kRows[] = {
      .Name = "稻草人鐮刀",
      .Description = "敵人死亡時掉落靈魂碎片，以鐮刀收割靈魂碎片召喚稻草人幽魂協助戰鬥。持續收割靈魂可為鐮刀召"
                     "喚物增加生命值。稻草人數量最多{0}個",
-     .Values = ValueGiver({2}),
+     .Values = ScytheMinionCount,
      .Kinds = kStaff | kScythe,
      .Exp = 1500,
      .Recipe = &CookBooks::GrillCusineMenu_01,
@@ -387,7 +387,7 @@ const WeaponRow kRows[] = {
      .Name = "機靈鐮刀",
      .Description = "敵人死亡時掉落靈魂碎片，以鐮刀收割靈魂碎片召喚最多{0}台機靈協助戰鬥  "
                     "。持續收割靈魂可為鐮刀召喚物增加生命值。",
-     .Values = ValueGiver({6}),
+     .Values = ScytheMinionCount,
      .Kinds = kScythe,
      .Exp = 1500,
      .Recipe = &CookBooks::LabCusineMenu,

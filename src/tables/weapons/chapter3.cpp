@@ -228,7 +228,7 @@ const WeaponRow kRows[] = {
      .Name = "死神",
      .Description = "敵人死亡時掉落靈魂碎片，以鐮刀收割靈魂碎片召喚死神協助戰鬥。持續收割靈魂可為鐮刀召喚物增"
                     "加生命值。死神數量最多{0}個",
-     .Values = ValueGiver({1}),
+     .Values = ScytheMinionCount,
      .Kinds = kStaff | kScythe,
      .Exp = 1500,
      .Recipe = &CookBooks::FinalWeaponMenu,

@@ -505,6 +505,7 @@ struct Bow {
     int Take = 0, Arrows = 1;
     float Gravity = 1;
     const char *Hit = "", *Flesh = "";
+    const char* End = "ArrowEndFx";
 };
 const Bow kBows[] = {
     {&First::CrabBow_Recipe, 0.8f, 1.5f, 9, {1, 40}},
@@ -513,7 +514,7 @@ const Bow kBows[] = {
     {&Second::WindChaser, 1, 5, 9, {1, 75}, 6, 2, 1, 1, kBulletHit},
     {&Second::WaterBow, 3, 5, 15, {1, 350}, 10, 0, 1, 1, kBulletHit, kFleshHit},
     {&Second::IceBow, 0.5f, 8, 11, {1, 60}, 10, 0, 3},
-    {&Third::ChargeBow, 0.4f, 8, 15, {70, 150}, 10, 3},
+    {&Third::ChargeBow, 0.4f, 8, 15, {70, 150}, 10, 3, 1, 1, "", "", "BuletEnd"},
     {&Third::StarKiller,
      1,
      15,
@@ -539,7 +540,7 @@ void FillBow(const Bow& row) {
     arrows->Take = row.Take;
     arrows->Rotating = Rotating::Fletching;
     arrows->PrefabPath_relateToRoot = "Arrow";
-    arrows->CollidingFx->Path = Below("ArrowEndFx");
+    arrows->CollidingFx->Path = Below(row.End);
     arrows->AttackData()->Damage = row.Damage.To;
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     arrows->CollidingSfx = Event(row.Hit);

@@ -1,6 +1,7 @@
 // Who fights beside the hero, what burns on the ground, and what his blades leave in a wound.
 
 #include "cuisine/poisons.h"
+#include "monsters/stage_monsters.h"
 #include "tables/monsters/monster_list.h"
 #include "tables/weapons/makers.h"
 #include "tables/weapons/tuning.h"
@@ -60,7 +61,6 @@ struct Brood {
     int Count, Most, Health;
 };
 const Brood kBroods[] = {
-    {&First::MozzyJar, &MonsterDataList::Mozzy_Hero, 1, 3, 0},
     {&Second::LeechJar, &MonsterDataList::SmallLeech, 3, 10, 0},
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
@@ -72,6 +72,11 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
 }
 
 // They come out where the thrown thing bursts.
+void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
+    weapon.Summon = &monster;
+    ThrownBy(weapon)->CollidingFx->SetOnEnable({{"Spawn", std::move(brood)}});
+}
+
 void FillBrood(const Brood& row) {
     auto brood = std::make_shared<ReleasingMonsters>();
     brood->MonsterData = row.Monster;
@@ -80,8 +85,7 @@ void FillBrood(const Brood& row) {
     brood->Fifo = true;
     brood->PositionNoise = 0.3f;
     brood->Health = row.Health;
-    row.Weapon->Summon = row.Monster;
-    ThrownBy(*row.Weapon)->CollidingFx->SetOnEnable({{"Spawn", brood}});
+    Release(*row.Weapon, *row.Monster, brood);
 }
 
 // --- A bottle that leaves puddles, which burn ---
@@ -138,6 +142,8 @@ void FillSummons() {
     for (const Brood& brood : kBroods) {
         FillBrood(brood);
     }
+    MonsterData2& mosquito = MonsterDataList::Mozzy_Hero;
+    Release(First::MozzyJar, mosquito, std::make_shared<MonsterPool>(mosquito));
     FillGasoline();
     FillWounds();
 }

@@ -1,0 +1,36 @@
+#include "combat/nearest_monsters.h"
+
+#include <algorithm>
+
+#include "combat/defensive.h"
+#include "combat/faction.h"
+
+namespace redev::quastel {
+
+void FindNearestMonster::Find(Vec2 place, std::vector<Ref<Defensive>>& list, float radius) {
+    const auto distance = [place](const Ref<Defensive>& monster) {
+        return (monster->WolrdPosition() - place).Length();
+    };
+    list.clear();
+    for (const Ref<Defensive>& monster : FactionManager::Instance().Monsters) {
+        if (monster && monster->IsAlive() && !monster->IsCorpse && !monster->IsWeaknessSpot &&
+            distance(monster) <= radius) {
+            list.push_back(monster);
+        }
+    }
+    std::ranges::sort(list, {}, distance);
+}
+
+Defensive* FindNearestMonster::First(Vec2 place, float radius) {
+    std::vector<Ref<Defensive>> list;
+    Find(place, list, radius);
+    return list.empty() ? nullptr : list.front().Get();
+}
+
+float MonsterHealthCalculate(float healthMax) {
+    constexpr float kTimes = 2, kMore = 1000;
+    const ISavedGame* game = ISavedGame::Instance;
+    return game && game->NewGamePlus() ? healthMax * kTimes + kMore : healthMax;
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <limits>
+#include <vector>
+
+#include "host/base/math.h"
+#include "host/scene/ref.h"
+
+namespace redev::quastel {
+
+class Defensive;
+
+// Living monsters around a place. Neither what is left of dead ones counts, nor a weak spot, which only marks
+// one of them.
+struct FindNearestMonster {
+    static constexpr float kAnywhere = std::numeric_limits<float>::max();
+
+    // Fills the list, the nearest first.
+    static void Find(host::Vec2 place, std::vector<host::Ref<Defensive>>& list, float radius);
+    static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // or none
+};
+
+// How much health a monster has that would have so much on a first journey.
+float MonsterHealthCalculate(float healthMax);
+
+}  // namespace redev::quastel

@@ -1,0 +1,125 @@
+#include "content/stage_actors.h"
+
+#include "content/figure.h"
+#include "content/monsters/figures.h"
+#include "content/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/animation/director.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+// --- The meat turret's room ---
+
+constexpr int kActors = 1;  // drawn before the stage, behind the hero
+
+// Two lips behind the turret, which shut the way out until he is beaten.
+void BuildThroat(Object& actor) {
+    constexpr Vec2 kPlace{1, 0}, kThroat{0.3f, 1};
+    Object& throat = host::CreateObject("Throat", &actor);
+    throat.SetLocalPosition(kPlace);
+    Object& wall = host::CreateObject("Wall", &throat);
+    auto& shut = wall.Add<host::BoxCollider>();
+    shut.Size = kThroat;
+    shut.Offset = {0, kThroat.y / 2};
+    const Vec2 floor = throat.Position().XY();
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kThroat.y}, kActors, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor, kActors, 180, &throat).SetName("Lower");
+}
+
+// An old banana joins a roast, which wakes up, and is alone again in the end.
+void BuildCore(Object& actor) {
+    constexpr Vec2 kBanana{-1.3f, 0}, kMouth{0, 0.95f};
+    constexpr Vec2 kAboveFloor{0, 0.22f};  // a place is as high as the hero's middle
+    constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
+    actor.SetPosition(actor.Position().XY() - kAboveFloor);
+    Object& core = host::CreateObject("Core", &actor);
+    core.SetLocalPosition({});
+    BuildFigure(core, MonsterFigure("meat_turret"), kActors);
+    actor.Find(kBody)->Get<host::Sprite>()->Show("boss/meat_turret/body_shut");
+    actor.Find(kBarrel)->SetLocalScale({0, 0, 1});
+    PlaceProp("npc/banana_old", actor.Position().XY() + kBanana, kActors, 0, &actor).SetName("Banana");
+    BuildThroat(actor);
+
+    constexpr float kHop = 0.7f, kSwallows = 1.3f, kWakes = 2, kArms = 2.4f;
+    Clip joins("The banana joins in");
+    joins
+        .Move("Banana", {{0, kBanana},
+                         {0.15f, kBanana + Vec2{0, 0.15f}},
+                         {0.3f, kBanana},
+                         {kHop, kBanana},
+                         {1, {-0.7f, 1.7f}},
+                         {kSwallows, kMouth}})
+        .Turn("Banana", {{kHop, 0}, {kSwallows, -200}})
+        .Scale("Banana", {{1, {1, 1}}, {kSwallows, {0.2f, 0.2f}}})
+        .Switch("Banana", 0, kSwallows)
+        .Scale("Core", {{kSwallows, {1, 1}},
+                        {kSwallows + 0.1f, {1.18f, 0.8f}},
+                        {kSwallows + 0.3f, {0.9f, 1.14f}},
+                        {kSwallows + 0.5f, {1, 1}}})
+        .Drive(kBody, &host::Sprite::Image,
+               {{0, host::FindPicture("boss/meat_turret/body_shut")},
+                {kWakes, host::FindPicture("boss/meat_turret/body")}})
+        .Scale(kBarrel, {{kWakes, {0, 0}}, {kArms, {1.2f, 1.2f}}, {kArms + 0.15f, {1, 1}}})
+        .Turn(kBarrel, {{kArms, -3}, {kArms + 0.3f, -42}, {kArms + 0.7f, -3}})
+        .Lasts(3.4f);
+    auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
+    film.Stage = actor;
+    film.Motion = KeepClip(std::move(joins));
+
+    // He himself is there in place of the roast.
+    Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
+    fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
+    constexpr float kOut = 3, kLands = 3.7f;
+    alone.Switch("Core", 0, 0)
+        .Switch("Banana", kOut)
+        .Move("Banana", {{kOut, {0, 0.3f}}, {3.3f, {-0.7f, 1.5f}}, {kLands, kBanana}})
+        .Turn("Banana", {{kOut, 0}, {kLands, 360}})
+        .Scale("Banana", {{kOut, {0.3f, 0.3f}},
+                          {3.3f, {1, 1}},
+                          {kLands, {1, 1}},
+                          {kLands + 0.1f, {1.2f, 0.8f}},
+                          {kLands + 0.25f, {1, 1}},
+                          {5, {1, 1}},
+                          {5.1f, {-1, 1}},
+                          {6.2f, {-1, 1}},
+                          {6.3f, {1, 1}}});
+    opens.Switch("Core", 0, 0)
+        .Switch("Throat/Wall", 0, 0.4f)
+        .Scale("Throat/Upper", {{0, {1, 1}}, {0.15f, {0.9f, 1.1f}}, {0.5f, {1.1f, 0.2f}}})
+        .Scale("Throat/Lower", {{0, {1, 1}}, {0.15f, {0.9f, 1.1f}}, {0.5f, {1.1f, 0.2f}}});
+    host::AnimatorPlan plan("The meat turret's room");
+    plan.State("Waits");
+    plan.State("CancerBossIdle", KeepClip(std::move(fights)));
+    plan.State("CancerBossDefeated", KeepClip(std::move(alone)));
+    plan.State("DoorOpen", KeepClip(std::move(opens)));
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+struct ActorRow {
+    std::string_view Stage, Path;
+    void (*Dress)(Object& actor);
+};
+constexpr ActorRow kRows[] = {
+    {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
+};
+
+}  // namespace
+
+void DressActors(host::Scene& stage) {
+    for (const ActorRow& row : kRows) {
+        if (row.Stage == stage.Name()) {
+            row.Dress(*FindOrMakePart(stage, row.Path));
+        }
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,133 @@
+#include "cuisine/guards.h"
+
+#include "bullets/bullet_hits.h"
+#include "cuisine/lerp_sources.h"
+#include "hero/hero_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kGuardRadius = 0.2f;  // units, in which it takes bullets
+
+constexpr float kActive = 0.35f, kRest = 0.45f;  // seconds after a shield was raised
+
+}  // namespace
+
+// --- DefensiveData ---
+
+void DefensiveData::Equip(CuisineData& dish) {
+    Object* part = IHero::Instance->Figure()->Find(Path);
+    Collider* shape = part ? part->Get<Collider>() : nullptr;
+    if (!shape) {
+        return;
+    }
+    if (!_defensive) {
+        Make(*shape);
+    }
+    part->SetActive(true);
+    _defensive->CurrentHealth.SetMax(dish.GetValueByLevel(0));
+    _defensive->Heal();
+}
+
+void DefensiveData::Make(Collider& shape) {
+    _defensive = quastel::Defensive::Append(shape, true, shape);
+    _defensive->Initialize();
+    _defensive->IsWaterShield = true;
+    _defensive->BulletHellTrigger->Radius = kGuardRadius;
+    _defensive->BulletHellTrigger->RemovingBullets = true;
+    _aliveFxToggles.clear();
+    for (const FxToggleAnimatorBool& toggle : AliveFxToggles) {
+        if (Object* part = IHero::Instance->Figure()->Find(toggle.Path)) {
+            _aliveFxToggles.push_back(toggle.Create(*part));
+        }
+    }
+}
+
+void DefensiveData::Update(float dt, CuisineData&) {
+    if (!_defensive) {
+        return;
+    }
+    Collider& shape = *_defensive->Collider;
+    RedevRadioData& health = _defensive->CurrentHealth;
+    if (_defensive->IsDead()) {
+        shape.SetEnabled(false);
+    }
+    if (!shape.Enabled()) {
+        health.SetRate(std::max(health.rate(), 0.0f) + dt / Coolodwn);
+        shape.SetEnabled(health.rate() >= 1);
+    }
+    for (const auto& toggle : _aliveFxToggles) {
+        toggle->Toggle(shape.Enabled());
+    }
+}
+
+void DefensiveData::Unequip(CuisineData&) {
+    if (_defensive) {
+        _defensive->Owner().SetActive(false);
+    }
+}
+
+// --- ShieldEmpEffect ---
+
+const std::shared_ptr<ShieldEmpEffect> ShieldEmpEffect::Instance = std::make_shared<ShieldEmpEffect>();
+
+ShieldEmpEffect::ShieldEmpEffect() : _share(std::make_shared<RangeScalar>(0.0f)) {
+    _attackFx.Path = std::make_shared<RelativeToPrefab>("AttackFx");
+    _attackFx.AttackData->ControlDuration = 1;
+    _attackFx.AttackData->Damage.By = std::make_shared<ShieldShield>();
+    _attackFx.AttackData->Damage.Reading = _share;
+}
+
+bool ShieldEmpEffect::IsActive() const {
+    return _counter > kRest && _counter < kRest + kActive;
+}
+
+void ShieldEmpEffect::Equip(CuisineData& dish) {
+    if (!_attackFx.IsValid()) {
+        _attackFx.Install(*dish.GetAsset(), true);
+    }
+}
+
+void ShieldEmpEffect::Update(float dt, CuisineData& dish) {
+    _counter -= dt;
+    for (const auto& [name, shows] :
+         {std::pair{"Active", IsActive()}, {"KouChoku", !IsActive() && !IsReady()}}) {
+        if (Object* part = dish.FindEquippingAsset(name)) {
+            part->SetActive(shows);
+        }
+    }
+}
+
+void ShieldEmpEffect::Raised() {
+    if (IsReady()) {
+        _counter = kRest + kActive;
+    }
+}
+
+void ShieldEmpEffect::Held() {
+    if (!IsReady() && !IsActive()) {
+        _counter = kRest;
+    }
+}
+
+void ShieldEmpEffect::Callback(const quastel::AttackFormulaBelt& belt, CuisineData&) {
+    if (IsActive()) {
+        Launch(belt.defensive->WolrdPosition());
+    }
+}
+
+void ShieldEmpEffect::Launch(Vec2 place) {
+    CuisineData& dish = CuisineData2List_c2::ShieldEmp;
+    if (!dish.IsEquipt() || !dish.Initialized()) {
+        return;
+    }
+    _attackFx.AttackData->Damage.BaseValue = dish.GetValueByLevel(0);
+    _share->Scalar = dish.GetValueByLevel(1) / 100;
+    const auto item = _attackFx.Launch(place);
+    if (item && item->Offensive) {
+        dish.Add(*item->Offensive);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,93 @@
+#include "cuisine/infection.h"
+
+#include <typeinfo>
+
+#include "combat/nearest_monsters.h"
+#include "cuisine/cuisine_data.h"
+#include "hero/hero_manager.h"
+#include "host/base/smooth.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kReach = 5;                          // units, from the hero or from who has died
+constexpr float kTick = 0.1f, kMarkFollows = 0.05f;  // seconds
+constexpr Vec2 kAboveTarget{0, 0.2f};                // units
+constexpr Vec2 kBehindHero{0.3f, 0.35f};             // likewise; his face stays free
+
+}  // namespace
+
+void CoronaVirus::Equip(CuisineData& dish) {
+    _increasingHurt->Cuisine = &dish;
+    if (!_mark) {
+        _mark = Copy(*dish.GetAsset()->Find("Mark"));
+        _mark->SetPosition(IHero::Instance->WorldPosition());
+    }
+    _mark->SetActive(true);
+}
+
+void CoronaVirus::Unequip(CuisineData&) {
+    if (_mark) {
+        _mark->SetActive(false);
+    }
+}
+
+void CoronaVirus::Callback(const quastel::AttackFormulaBelt& belt) {
+    const quastel::Defensive* struck = belt.defensive.Get();
+    const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
+    if (!_target && struck && !struck->IsWeaknessSpot && !struck->IsCorpse && attack && attack->IsMelee) {
+        _target = belt.defensive;
+        _target->AddDeBuff(_increasingHurt);
+    }
+}
+
+void CoronaVirus::Update(float dt, CuisineData&) {
+    if (!_mark) {
+        return;
+    }
+    const Vec2 hero = IHero::Instance->WorldPosition();
+    if (_target && (_target->WolrdPosition() - hero).Length() > kReach) {
+        JumpFrom(hero);
+    }
+    const Vec2 place = _target ? _target->WolrdPosition() : hero;
+    const Vec2 behind = kBehindHero * Vec2{IHero::Instance->FacesRight() ? -1.0f : 1.0f, 1};
+    _mark->SetPosition(Smooth(_mark->Position().XY(), place + (_target ? kAboveTarget : behind), _velocity,
+                              kMarkFollows, dt));
+    _counter -= dt;
+    if (!_target || _counter > 0) {
+        return;
+    }
+    _counter = kTick;
+    if (_target->IsDead()) {
+        JumpFrom(place);
+    } else {
+        Remember();
+    }
+}
+
+void CoronaVirus::Remember() {
+    _dotStack = _target->DotStack;
+    for (const auto& debuff : _target->DeBuffs()) {
+        const DeBuff& carried = *debuff;
+        std::erase_if(_deBuffs, [&carried](const auto& known) {
+            const DeBuff& other = *known;
+            return typeid(other) == typeid(carried);
+        });
+        _deBuffs.push_back(debuff);
+    }
+}
+
+void CoronaVirus::JumpFrom(Vec2 place) {
+    _target = quastel::FindNearestMonster::First(place, kReach);
+    if (!_target) {
+        return;
+    }
+    for (const auto& debuff : _deBuffs) {
+        _target->AddDeBuff(debuff);
+    }
+    _target->AddDeBuff(_increasingHurt);
+    _target->DotStack = _dotStack;
+}
+
+}  // namespace pellorin

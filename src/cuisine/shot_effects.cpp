@@ -1,0 +1,230 @@
+#include "cuisine/shot_effects.h"
+
+#include "bullets/rigid_bullets.h"
+#include "combat/attack_data.h"
+#include "combat/nearest_monsters.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/camera.h"
+#include "progress/user_status.h"
+#include "scene/battle_area.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "weapons/bows.h"
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+namespace {
+
+using quastel::DamageTypes;
+using Dishes = CuisineData2List_c2;
+
+constexpr int kDecorations = 10;   // arrows that fly at the same time
+constexpr int kOverdrawnHits = 6;  // that such an arrow survives
+
+constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;  // seconds: after a hit, and from charge to charge
+
+constexpr float kBeforeTarget = 0.25f;  // units, from the middle of the target towards the hero
+constexpr float kSpotTurns = 45;        // degrees a second
+constexpr float kNextSpot = 2;          // seconds after a hit, or after the last one was lost
+
+// One that the player makes with what he holds.
+bool IsOwnAttack(const quastel::Offensive& attacker) {
+    return attacker.IsBasicWeaponAttack ||
+           (attacker.AttackData2 && attacker.AttackData2->IsIntentionalAttack);
+}
+
+}  // namespace
+
+// --- SunlightYellowOverdraw ---
+
+const std::shared_ptr<SunlightYellowOverdraw> SunlightYellowOverdraw::Instance =
+    std::make_shared<SunlightYellowOverdraw>();
+
+bool SunlightYellowOverdraw::Okay(CuisineData& dish) {
+    return _charging > dish.MaxStacks;
+}
+
+bool SunlightYellowOverdraw::IsReady() const {
+    return Dishes::SunlightYellowOverdraw.IsEquipt() && Instance->Okay(Dishes::SunlightYellowOverdraw);
+}
+
+float SunlightYellowOverdraw::AddingPercent() const {
+    return IsReady() ? Dishes::SunlightYellowOverdraw.GetValueByLevel(0) : 0;
+}
+
+void SunlightYellowOverdraw::Charge(float dt) {
+    _charging += Dishes::SunlightYellowOverdraw.IsEquipt() ? dt : 0;
+}
+
+void SunlightYellowOverdraw::Equip(CuisineData& dish) {
+    const Object* decoration = dish.GetAsset()->Find("MantisBow_ArrowPowerUp/Decoration");
+    _decorations.resize(kDecorations);
+    for (Ref<Object>& copy : _decorations) {
+        if (!copy && decoration) {
+            copy = CopyAt(*decoration, BattleArea::OuterSpace());
+        }
+    }
+}
+
+void SunlightYellowOverdraw::Tune(BulletRigidBody& arrow) {
+    for (const Ref<Object>& decoration : _decorations) {
+        if (decoration && decoration->Parent() == &arrow.Owner()) {
+            decoration->SetParent(nullptr);
+            decoration->SetPosition(BattleArea::OuterSpace());
+        }
+    }
+    arrow.ColldingDelegate = nullptr;
+    if (!IsReady()) {
+        return;
+    }
+    arrow.Rigidbody->GravityScale = 0;
+    arrow.Health = kOverdrawnHits;
+    arrow.ColldingDelegate = std::make_shared<BouncingArrow>();
+    _index = (_index + 1) % kDecorations;
+    if (Object* decoration = _decorations[static_cast<size_t>(_index)].Get()) {
+        decoration->SetParent(&arrow.Owner(), false);
+        decoration->SetLocalPosition({});
+        const float way = redev::Degree(arrow.Rigidbody->Velocity());
+        decoration->SetLocalAngles({0, 0, way - arrow.Owner().LocalAngles().z});
+    }
+}
+
+// --- FrenzyEffect ---
+
+int FrenzyEffect::IncreaseShootingSpeedPercent() {
+    CuisineData& dish = Dishes::Frenzy;
+    return dish.IsEquipt()
+               ? static_cast<int>(std::min(static_cast<float>(dish.Stacks) * dish.GetValueByLevel(0),
+                                           dish.GetValueByLevel(1)))
+               : 0;
+}
+
+void FrenzyEffect::Callback(const quastel::AttackFormulaBelt& belt) {
+    const quastel::Offensive* attacker = belt.offensive.Get();
+    const WeaponData2Base* gun = attacker ? attacker->Weapon : nullptr;
+    if (!_dish || !_dish->IsEquipt() || !gun || !dynamic_cast<const WeaponEnergy::Clip*>(gun->Energy.get()) ||
+        attacker->IsDot || (attacker->AttackData && attacker->AttackData->CanTriggerMeleeWeaponEffort)) {
+        return;
+    }
+    _dish->MaxStacks = std::trunc(_dish->GetValueByLevel(1) / _dish->GetValueByLevel(0));
+    _dish->Stacks = std::min(_dish->Stacks + 1, static_cast<int>(_dish->MaxStacks));
+    _delay = kFrenzyLasts;
+}
+
+void FrenzyEffect::Update(float dt, CuisineData& dish) {
+    _delay -= dt;
+    if (_delay <= 0 && dish.Stacks > 0) {
+        --dish.Stacks;
+        _delay = kFrenzyStep;
+    }
+}
+
+// --- ImpalerEffect ---
+
+DamageTypes ImpalerEffect::Calculate(DamageTypes damage, quastel::Offensive& offensive, quastel::Defensive&) {
+    if (!_dish || !_dish->IsEquipt()) {
+        return damage;
+    }
+    return damage * (1 + _dish->GetValueByLevel(0) * static_cast<float>(offensive.ImpalerCounter) / 100);
+}
+
+void ImpalerEffect::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (!_dish || !_dish->IsEquipt() || !belt.offensive || !IsOwnAttack(*belt.offensive)) {
+        return;
+    }
+    int& pierced = belt.offensive->ImpalerCounter;
+    const float most = _dish->GetValueByLevel(1) / _dish->GetValueByLevel(0);
+    pierced += static_cast<float>(pierced) < most;
+}
+
+// --- WeaknessSpotEffect ---
+
+namespace {
+
+class StrikesHarder : public quastel::IOffensivePipeNode {
+public:
+    DamageTypes Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive&) override {
+        return damage * (1 + Dishes::WeaknessSpot.GetValueByLevel(0) / 100);
+    }
+};
+
+class WeaknessSpotDefensiveModule : public quastel::DefensiveModule {
+public:
+    explicit WeaknessSpotDefensiveModule(WeaknessSpotEffect& effect) : _effect(effect) {}
+    DamageTypes Calculate(DamageTypes, quastel::Offensive& offensive, quastel::Defensive&) override {
+        if (offensive.AttackData && offensive.AttackData->IsArrow) {
+            offensive.AddOffensivePipeLineNode(WeaknessSpotEffect::WeaknessSpotOffensive);
+            _effect.Struck();
+        }
+        return {};
+    }
+
+private:
+    WeaknessSpotEffect& _effect;
+};
+
+bool IsSeen(Vec2 place) {
+    const host::Camera* camera = host::Camera::Main();
+    return camera && camera->VisibleArea().Contains(place);
+}
+
+}  // namespace
+
+const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotEffect::WeaknessSpotOffensive =
+    std::make_shared<StrikesHarder>();
+
+void WeaknessSpotEffect::Equip(CuisineData& dish) {
+    if (_mark) {
+        return;
+    }
+    _mark = Copy(*dish.GetAsset()->Find("Mark"));
+    auto& shape = *_mark->GetBelow<Collider>(true);
+    auto& defensive = quastel::Defensive::Append(shape, false, shape);
+    defensive.Initialize();
+    defensive.IsWeaknessSpot = true;
+    defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
+    defensive.BulletHellTrigger = nullptr;  // only arrows find it
+    // It changes who strikes it, and that is all: the hit never counts.
+    defensive.DelayApplyingDuration = 1;
+    defensive.ApplyingAborted = true;
+    defensive.AddModuleDistinctly(std::make_shared<WeaknessSpotDefensiveModule>(*this));
+    _mark->SetActive(false);
+}
+
+void WeaknessSpotEffect::Struck() {
+    _target = nullptr;
+    _cooldownCounter = kNextSpot;
+}
+
+void WeaknessSpotEffect::Update(float dt, CuisineData& dish) {
+    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
+    if (!weapon || !IsBow(*weapon)) {
+        Unequip(dish);
+        return;
+    }
+    const Vec2 hero = IHero::Instance->WorldPosition();
+    if (_cooldownCounter > 0) {
+        _cooldownCounter -= dt;
+    } else if (!_target) {
+        quastel::Defensive* nearest = quastel::FindNearestMonster::First(hero);
+        _target = nearest && IsSeen(nearest->WolrdPosition()) ? nearest : nullptr;
+    } else if (_target->IsDead() || !IsSeen(_target->WolrdPosition())) {
+        Struck();
+    }
+    if (!_mark || !_target) {
+        Unequip(dish);
+        return;
+    }
+    const Vec2 place = _target->WolrdPosition();
+    _mark->SetPosition(place - (place - hero).Normalized() * kBeforeTarget);
+    _mark->SetLocalAngles({0, 0, _mark->LocalAngles().z + kSpotTurns * dt});
+    _mark->SetActive(true);
+}
+
+void WeaknessSpotEffect::Unequip(CuisineData&) {
+    if (_mark) {
+        _mark->SetActive(false);
+    }
+}
+
+}  // namespace pellorin

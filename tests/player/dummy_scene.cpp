@@ -1,0 +1,82 @@
+// "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1 kills
+// the first.
+
+#include "combat/defensive.h"
+#include "content/figure.h"
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "host/drawing/sprite.h"
+#include "host/input/input.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "scene/scene_data.h"
+#include "scene/scene_event.h"
+#include "state.h"
+
+namespace {
+
+using host::Object;
+using redev::quastel::Defensive;
+
+constexpr int kHealth = 500;
+
+constexpr std::string_view kMap = R"(
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+....................
+..@......t.t.t......
+####################
+####################
+)";
+
+std::vector<host::Ref<Defensive>> row;
+
+class Killer : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(host::KeyCode::F1) && row.front()) {
+            row.front()->CurrentHealth.value = 0;
+        }
+    }
+};
+
+void Build(std::string_view) {
+    static pellorin::SceneData data;
+    const pellorin::SceneEvent::Named events[] = {{"Row", &data}};
+    pellorin::SceneEvent::Initialize(events);
+    content::StageMap map(kMap);
+    content::BuildGround(map, content::FindRegion("forest"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::CreateObject("Killer").Add<Killer>();
+    row.clear();
+    for (const host::Vec2 place : map.Marks('t')) {
+        Object& onion = host::CreateObject("Onion");
+        Object& figure = content::PlaceProp("monster/onion", place, 1);
+        auto* sprite = figure.Get<host::Sprite>();
+        Object& body = host::CreateObject("Body", &onion);
+        body.SetPosition(sprite->Bounds().Center());
+        auto& shape = body.Add<host::BoxCollider>();
+        shape.Size = sprite->Bounds().Size();
+        row.emplace_back(Defensive::CreateDefensiveStructure(onion, sprite, shape, kHealth, false));
+    }
+}
+
+const player::BeforeGame kScene([] { host::RegisterScene("Row", Build); });
+
+const player::StateSection kRow("row", [] {
+    host::Json state = host::Json::List();
+    for (const auto& onion : row) {
+        if (onion) {
+            state.Append(onion->CurrentHealth.value);
+        }
+    }
+    return state;
+});
+
+}  // namespace
