@@ -14,7 +14,7 @@ void FindNearestMonster::Find(Vec2 place, std::vector<Ref<Defensive>>& list, flo
     list.clear();
     for (const Ref<Defensive>& monster : FactionManager::Instance().Monsters) {
         if (monster && monster->IsAlive() && !monster->IsCorpse && !monster->IsWeaknessSpot &&
-            distance(monster) <= radius) {
+            !monster->isSandBag && distance(monster) <= radius) {
             list.push_back(monster);
         }
     }

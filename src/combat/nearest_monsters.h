@@ -10,8 +10,8 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Living monsters around a place. Neither what is left of dead ones counts, nor a weak spot, which only marks
-// one of them.
+// Living monsters around a place. What is left of dead ones doesn't count, nor does what can't be hurt, nor a
+// weak spot, which only marks one of them.
 struct FindNearestMonster {
     static constexpr float kAnywhere = std::numeric_limits<float>::max();
 

@@ -7,6 +7,7 @@
 #include "content/fight_looks.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
+#include "content/monsters/bodies.h"
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/sword_arts.h"
@@ -16,6 +17,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
+#include "monsters/monster_data2.h"
 #include "wildlife/dragging_trail.h"
 
 namespace content {
@@ -31,9 +33,11 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;                // units, in which it hurts
+    float Reach = 0;  // units, in which it hurts
     const char* Picture = nullptr;  // its own
+    float Height = 0;               // units, from where it is launched
 };
+constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
 constexpr Color kWhite{1, 1, 1, 1};
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Color kSpores = Color::Hex(0xc9a0e0);
@@ -61,8 +65,17 @@ const Flash kFlashes[] = {
     {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
     {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
     {"Capitalist", "Fx", kMagic},
+    {"ManaSacrifice", "Fx", kMagic, 1.4f},
+    {"Whirlwind", "HitFx_Slash", Color::Hex(0xffb08a)},
+    {"DotStack", "HitFx", kPoison},
+    {"DotStack", "DotHitFx", kPoison, 0.7f},
     {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
+    {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
+    {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
+    {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave", kHeroFeet},
+    {"FiolaR", "SlashFx", kWhite, 1, 0, "worn/FiolaR_SlashFx"},
+    {"SwordGod", "Active", Color::Hex(0xfff07a), 2},
 };
 
 // --- What he wears. Paths begin at his figure. ---
@@ -187,7 +200,7 @@ const Worn kWorn[] = {
 const host::AnimatorPlan* RatePlan(const Worn& worn) {
     constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
     const std::string rate = worn.Rate;
-    host::AnimatorPlan plan("Dish " + std::string(worn.Path));
+    host::AnimatorPlan plan("Dish " + std::string(worn.Dish));
     plan.Float(rate, worn.When == Shows::Much ? 0.0f : 1.0f);
     for (int i = 0; i < 4; ++i) {
         const float size = worn.Size * kSizes[worn.When == Shows::Much ? i : 3 - i];
@@ -253,6 +266,10 @@ void Wear(Object& figure, const Worn& worn) {
     }
 }
 
+void GiveClip(host::Clip clip) {
+    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+}
+
 // Three that strike in turn, many times, and the clip that lets them.
 struct Flurry {
     std::string_view Dish, Path, Picture;
@@ -287,7 +304,7 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
         }
         clip.Move(path + "/" + name, thrusts, host::Between::Straight);
     }
-    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+    GiveClip(std::move(clip));
 }
 
 // A sword art: the clip that plays, and the wide cut that strikes in it.
@@ -300,27 +317,34 @@ struct Art {
     float Dash = 0;                    // units a second, meanwhile
     const char* Picture = "fx/swing";  // of the cut
     float Ahead = 0;                   // units, of that picture from his middle
+    const char* Element = nullptr;     // what of the dish SwordGod cuts along
 };
 const Art kArts[] = {
-    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c)},
-    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater},
+    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c), 0,
+     "fx/swing", 0, "JumperSlashBig"},
+    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", 0, "Ensuizan"},
     {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
-    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a)},
+    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a), 0,
+     "fx/swing", 0, "DashSlashBig/LightlingDashSlash"},
     {"SwordFallingSlashRecipe",
      {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
      20,
      -60,
      1,
-     Color::Hex(0xcfe0f0)},
+     Color::Hex(0xcfe0f0),
+     0,
+     "fx/swing",
+     0,
+     "FallingIceSlash"},
     {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
     {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
     {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
-    {"Whirlwind", {150, -210, 0.02f, 0.3f}, 60, -300, 1.1f, Color::Hex(0xffb08a)},
+    {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
 };
 
 void AddArt(Object& figure, const Art& art) {
-    const std::string path = "HitFx_DontMoveWithHand/" + std::string(art.Dish);
+    const std::string place = "HitFx_DontMoveWithHand/", path = place + std::string(art.Dish);
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
@@ -343,10 +367,93 @@ void AddArt(Object& figure, const Art& art) {
     if (std::string_view(art.Blow.Event) == "Dash") {
         clip.Call("Stop", art.Blow.Length - 0.05f);
     }
-    if (art.Dish == "Whirlwind") {
-        clip.Loops();
+    if (art.Element) {
+        clip.Switch(place + art.Element, art.Blow.Strike, end)
+            .Turn(place + art.Element + "/Swing", {{art.Blow.Strike, art.From + 40}, {end, art.To}},
+                  host::Between::Straight);
     }
-    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+    GiveClip(std::move(clip));
+}
+
+// Two axes turn around him, seen from the side.
+void AddWhirlwind(Object& figure) {
+    constexpr float kTurn = 0.2f;  // seconds
+    const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
+    Object& whirl = MakePath(figure, path);
+    whirl.SetLocalPosition({0, 0.12f});
+    whirl.SetActive(false);
+    Object& picture = PlaceProp("worn/Whirlwind_Whirl", {}, 9, 0, &whirl);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    auto& shape = whirl.Add<host::BoxCollider>();
+    shape.Size = {1.48f, 0.4f};
+    shape.IsTrigger = true;
+    GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurn})
+                 .Switch(path, {{0, true}})
+                 .Scale(path + "/Picture", {{0, {1, 1}}, {kTurn / 2, {-1, 1}}, {kTurn, {1, 1}}})
+                 .Scale("Hand", {{0, {0, 0}}})
+                 .Loops());
+}
+
+// Feet first, driven by what sweet potatoes do.
+void AddKick(Object& figure) {
+    constexpr float kStrikes = 0.04f, kEnds = 0.36f, kLasts = 0.45f;  // seconds
+    const std::string path = "Mask/Spear";
+    Object& kick = MakePath(figure, path);
+    kick.SetLocalPosition(kMiddle);
+    kick.SetActive(false);
+    kick.Add<pellorin::DashDuringEnabled>().Speed = 6.5f;
+    PlaceProp("worn/PunchKick_Kick", {}, -4, 0, &kick).SetLocalPosition({-0.2f, 0});
+    auto& shape = kick.Add<host::BoxCollider>();
+    shape.Size = {0.6f, 0.4f};
+    shape.Offset = {0.3f, 0};
+    shape.IsTrigger = true;
+    GiveClip(MakeBlow("Kick", {-100, -120, kStrikes, kLasts})
+                 .Switch(path, kStrikes, kEnds)
+                 .Turn("Figure", {{0, 0}, {kStrikes, 65}, {kEnds, 60}, {kLasts, 0}}));
+}
+
+// He is gone while the cuts fall.
+void AddPhantom() {
+    constexpr int kCuts = 6;
+    constexpr float kFirst = 0.1f, kBetween = 0.09f, kLasts = kFirst + kCuts * kBetween + 0.1f;  // seconds
+    std::vector<host::Key<bool>> cuts = {{0, false}};
+    for (int i = 0; i < kCuts; ++i) {
+        const float time = kFirst + kBetween * static_cast<float>(i);
+        cuts.push_back({time, true});
+        cuts.push_back({time + kBetween / 2, false});
+    }
+    host::Clip clip("FiolaSlash");
+    clip.Lasts(kLasts).Switch("[FiolaSlash]", cuts);
+    for (const char* part : {"Figure", "Hand"}) {
+        clip.Scale(part, {{0, {1, 1}}, {0.06f, {0, 1.6f}}, {kLasts - 0.06f, {0, 1.6f}}, {kLasts, {1, 1}}});
+    }
+    GiveClip(std::move(clip));
+}
+
+// Wide cuts, which the clips of the arts move.
+void AddElements(Object& figure) {
+    constexpr std::pair<const char*, uint32_t> kElements[] = {
+        {"FallingIceSlash", 0xcfe0f0},
+        {"JumperSlashBig", 0xff9a3c},
+        {"DashSlashBig/LightlingDashSlash", 0xfff07a},
+        {"Ensuizan", 0x8fe3ff},
+    };
+    constexpr float kSize = 1.5f;
+    for (const auto& [path, tint] : kElements) {
+        Object& cut = MakePath(figure, std::string("HitFx_DontMoveWithHand/") + path);
+        cut.SetLocalPosition(kMiddle);
+        cut.SetActive(false);
+        Object& swing = PlaceProp("fx/swing", {}, 8, 0, &cut);
+        swing.SetName("Swing");
+        swing.SetLocalPosition({});
+        swing.SetLocalScale({kSize, kSize, 1});
+        swing.Get<host::Sprite>()->Tint = Color::Hex(tint);
+        auto& shape = cut.Add<host::CircleCollider>();
+        shape.Size = 0.6f * kSize;
+        shape.Offset = {0.35f, 0};
+        shape.IsTrigger = true;
+    }
 }
 
 // Three ways in which a blade without a hand cuts.
@@ -415,6 +522,15 @@ void AddCurrent(Object& root, Object& figure) {
     }
 }
 
+// It hangs in the air, and can be hit.
+void AddOil(Object& root) {
+    Object& oil = PlaceProp("worn/StaffBurst_Oil", {}, 9, 0, &root);
+    oil.SetName("GasolineRemaining");
+    auto& shape = oil.Add<host::BoxCollider>();
+    shape.Size = {0.5f, 0.3f};
+    shape.IsTrigger = true;
+}
+
 // A little water before his hand, which takes shots while it is whole.
 void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
@@ -474,12 +590,22 @@ struct Sign {
     float Height = 0;  // units
     float Reach = 0;   // units, in which it hurts
 };
-constexpr float kHeroFeet = -0.24f;  // from the place where he is
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
     {"WeaknessSpot", "Mark", "worn/WeaknessSpot_Mark", 12, 0, 0.15f},
     {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
+    {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
+    {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
+    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
+    {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
+};
+
+// Dishes with allies bring their bodies along.
+constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
+    {"RibbonSummonRecipe", "RedRibbon"},
+    {"WaspHiveBuffRecipe", "Wasp"},
+    {"SummonGeneral", "Hero_Scorpion"},
 };
 
 void BuildDish(std::string_view scene) {
@@ -495,6 +621,21 @@ void BuildDish(std::string_view scene) {
     }
     if (key == "SwordMasterRecipe") {
         AddExtraSlash(figure);
+    }
+    if (key == "SwordGod") {
+        AddElements(figure);
+    }
+    if (key == "Whirlwind") {
+        AddWhirlwind(figure);
+    }
+    if (key == "PunchKick") {
+        AddKick(figure);
+    }
+    if (key == "FiolaR") {
+        AddPhantom();
+    }
+    if (key == "StaffBurst") {
+        AddOil(root);
     }
     if (key == "LighteningTrailRecipe") {
         AddTrail(figure);
@@ -543,11 +684,19 @@ void BuildDish(std::string_view scene) {
             }
         }
     }
+    for (const auto& [dish, ally] : kAllies) {
+        if (dish == key) {
+            Object& body = *BuildMonsterAsset(pellorin::MonsterData2::FindByString(ally));
+            body.SetParent(&MakePath(root, "MonsterAsset"), false);
+        }
+    }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
             Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
             if (flash.Picture) {
-                shown.Find("Star")->Get<host::Sprite>()->Show(flash.Picture);
+                Object& star = *shown.Find("Star");
+                star.Get<host::Sprite>()->Show(flash.Picture);
+                star.SetLocalPosition({0, flash.Height / flash.Size});
             }
         }
     }

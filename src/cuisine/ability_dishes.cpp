@@ -3,11 +3,16 @@
 #include <fmt/format.h>
 
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
+#include "combat/corpses.h"
+#include "cuisine/own_attacks.h"
 #include "debug/debug_manager.h"
 #include "hero/hero_manager.h"
+#include "hero/keys.h"
 #include "host/base/log.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/weapon_tables.h"
 #include "ui/chapter/status_bars.h"
 #include "weapons/attack_data2.h"
 #include "weapons/raising_shield.h"
@@ -75,6 +80,22 @@ public:
     }
 };
 
+// What hurts him leaves a soul for his scythe.
+class SacrificeForCorpse : public quastel::DefensiveModule {
+public:
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override {
+        auto& dish = CuisineData2List_c2::Sacrifice;
+        const float lost = belt.Result.Sum();
+        const bool canReap = std::ranges::any_of(
+            UserStatus::Current().Weapons(),
+            [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
+        if (lost > 0 && canReap && dish.IsEquipt()) {
+            quastel::Corpses::Instance().Summon(belt.defensive->WolrdPosition(),
+                                                lost * dish.GetValueByLevel(0) * 0.01f);
+        }
+    }
+};
+
 class OnlyShieldShield : public quastel::DefensiveModule, public quastel::IShield {
 public:
     float GetShieldValue() const override { return _dish.IsEquipt() ? _dish.Shield.Value : 0; }
@@ -114,8 +135,9 @@ public:
 
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules() {
     static const std::vector<std::shared_ptr<quastel::DefensiveModule>> modules = {
-        std::make_shared<HeroLog>(), std::make_shared<GlassCannonDefensive>(),
-        std::make_shared<OnlyShieldShield>(), std::make_shared<ShieldBuffHit>()};
+        std::make_shared<HeroLog>(), std::make_shared<SacrificeForCorpse>(),
+        std::make_shared<GlassCannonDefensive>(), std::make_shared<OnlyShieldShield>(),
+        std::make_shared<ShieldBuffHit>()};
     return modules;
 }
 
@@ -201,10 +223,63 @@ void CuisineOraOraPunchMain::Initialize() {
     auto attack = std::make_shared<AttackData2>(10);
     attack->HitCooldown = 0.1f;
     attack->IsBareHand = attack->IsMelee = attack->IsIntentionalAttack = true;
+    attack->CustomHit = std::make_shared<HitToShakeCamera>();
     quastel::Offensive& fists = CreateOffensive("Hand/OraHitFx/orapunchfx", attack);
     fists.IsFromHero = true;
     Offensives = {fists};
-    // PENDING: its hits shake the camera
+}
+
+// --- FallingHammer ---
+
+void FallingHammer::Initialize() {
+    constexpr int kDamage = 11;
+    _shockWave.Path = std::make_shared<RelativeToPrefab>("ShockWave");
+    _shockWave.AttackData = std::make_shared<AttackData2>(kDamage);
+    _shockWave.AttackData->PushingForce = 5;
+    _shockWave.AttackData->PushingDuration = 1;
+    _shockWave.Max = 3;
+    _shockWave.Install(*GetAsset(), true);
+}
+
+void FallingHammer::Update(float) {
+    using quastel::InputName;
+    namespace keys = quastel::keys;
+    const bool asks = (keys::Press(InputName::Down) && keys::Down(InputName::MainAttack)) ||
+                      (keys::Down(InputName::Down) && keys::Press(InputName::MainAttack));
+    const auto& hammer = WeaponDataChapter3::WarHammer;
+    if (!asks || !Initialized() || !hammer.IsInited() || quastel::HeroManager::IsGrounded() ||
+        !dynamic_cast<const WeaponDataWarHammer*>(UserStatus::Current().MainWeapon())) {
+        return;
+    }
+    _hit = hammer.Asset()->FindClip("HeroChopAxe");
+    Hero()->HeroAnimationGraph->AnimationGraphBase::Replace(0, hammer.Asset()->FindClip("Charging_1"),
+                                                            AnimationPriority::FallingSlash);
+    _isFalling = true;
+}
+
+bool FallingHammer::Fall(quastel::HeroManager& hero) {
+    constexpr float kSpeed = 7;  // units a second
+    if (!_isFalling) {
+        return false;
+    }
+    quastel::GroundDash::Instance->GroundCheck();
+    if (quastel::HeroManager::IsGrounded()) {
+        Land(hero);
+    } else {
+        hero.SetVelocity({0, -kSpeed});
+    }
+    return true;
+}
+
+void FallingHammer::Land(quastel::HeroManager& hero) {
+    _isFalling = false;
+    _shockWave.Launch(hero.WorldPosition());
+    hero.HeroAnimationGraph->Queue.Clear(0);
+    WeaponDataWarHammer::Clear();
+    WeaponDataChapter3::WarHammer.Reset();
+    hero.HeroAnimationGraph->PlayOnce(0, _hit, hero.HeroAnimationGraph->HeroAnimations.Idle,
+                                      AnimationPriority::FallingSlash);
+    quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
 }
 
 // --- CuisineHokutoShinken ---
@@ -271,9 +346,6 @@ void CuisineHokutoShinken::Update(float dt) {
 }
 
 void CuisineHokutoShinken::Explode(const Mark& mark) {
-    if (!_fx.IsValid()) {
-        _fx.Install(*GetAsset(), true);
-    }
     _fx.AttackData->Damage = static_cast<float>(mark.Stack) * GetValueByLevel(1);
     _fx.Launch(mark.Target->WolrdPosition());
 }

@@ -4,6 +4,10 @@
 #include "cuisine/shields.h"
 #include "host/drawing/sprite.h"
 
+namespace redev::quastel {
+class HeroManager;
+}
+
 // Dishes that are abilities. There is one of each, in the third chapter's table: the attack formula, the hero
 // and his weapons ask it whether it is eaten, and then for its numbers.
 namespace pellorin {
@@ -78,12 +82,33 @@ protected:
     void Initialize() override;
 };
 
+// A war hammer takes him down out of the air, and shakes the ground where it lands.
+class FallingHammer : public CuisineDataBase {
+public:
+    bool IsFalling() const { return _isFalling; }
+    bool Fall(quastel::HeroManager& hero);  // takes his whole frame while he does; else false
+    void Update(float dt) override;
+
+protected:
+    void Initialize() override;
+
+private:
+    void Land(quastel::HeroManager& hero);
+
+    Fx _shockWave;
+    const host::Clip* _hit = nullptr;
+    bool _isFalling = false;
+};
+
 // Bare hands leave marks, which burst together once the enemy has had a moment's peace.
 class CuisineHokutoShinken : public CuisineDataBase {
 public:
     CuisineHokutoShinken();
     void Hit(const quastel::AttackFormulaBelt& belt);
     void Update(float dt) override;
+
+protected:
+    void Initialize() override { _fx.Install(*GetAsset(), true); }
 
 private:
     struct Mark {

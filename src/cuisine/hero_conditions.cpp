@@ -60,6 +60,12 @@ bool UsingShield::Okay(CuisineData&) {
     return shield && shield->IsRaised();
 }
 
+bool StrikesWithBareHand::Okay(CuisineData&) {
+    const UserStatus& user = UserStatus::Current();
+    return (!user.MainWeapon() && quastel::keys::Press(quastel::InputName::MainAttack)) ||
+           (!user.SubWeapon() && quastel::keys::Press(quastel::InputName::SubAttack));
+}
+
 bool WhenBowFullCharged::Okay(CuisineData&) {
     const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
     return weapon && IsBow(*weapon) && weapon->DrawTheBowForce >= weapon->MaxDuration;

@@ -76,6 +76,12 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
+// He holds the key of a hand that is empty.
+class StrikesWithBareHand : public ICuisineCondition {
+public:
+    bool Okay(CuisineData& dish) override;
+};
+
 // As a condition of a dish it is asked about hits alone.
 class IsMelee : public ICuisineCondition, public IOffensiveCondition, public IRecommendingScore {
 public:

@@ -1,10 +1,14 @@
 #include "cuisine/own_attacks.h"
 
+#include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 
 namespace pellorin {
@@ -46,6 +50,9 @@ void TriggerAttack::Equip(CuisineData& dish) {
         _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
         _last->Apply(AttackData2);
         dish.Add(*_last);
+        if (AttackData2->RemoveBullets) {
+            shape->Owner().GetOrAdd<BulletAttacker>().Damage = std::numeric_limits<int>::max();
+        }
     }
 }
 
@@ -62,15 +69,29 @@ AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellori
     }
 }
 
-void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    if (Object* asset = dish.GetAsset(); asset && !_fx.IsValid()) {
-        _fx.Install(*asset, true);
+void AppendingFxWhenHit::Equip(CuisineData& dish) {
+    if (!_fx.IsValid()) {
+        _fx.Install(*dish.GetAsset(), true);
     }
+}
+
+void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     _fx.AttackData->Damage = dish.GetValueByLevel(0);
     const auto item = _fx.Launch(belt.defensive->WolrdPosition());
     if (item && item->Offensive) {
         item->Offensive->Cuisine = &dish;
         dish.Add(*item->Offensive);
+    }
+}
+
+void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
+    constexpr double kBetweenStops = 1;  // seconds without a hit
+    constexpr float kStop = 0.1f;        // seconds
+    quastel::BattleManager::Instance().CameraShake("Hit");
+    const double now = Time().Now;
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
+        hero->DefensiveFx->HitStuck(kStop);
     }
 }
 

@@ -37,13 +37,24 @@ private:
 };
 
 // An explosion where a hit lands.
-class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay {
+class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
     explicit AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
+    void Equip(CuisineData& dish) override;
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 
 private:
     Fx _fx;
+};
+
+// A hit by such a record shakes the camera; now and then the hero stops for a moment, too.
+class HitToShakeCamera : public AttackDataHitCallback {
+public:
+    void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+    void Initialize(Object&, bool) override {}
+
+private:
+    double _lastHit = 0;  // when
 };
 
 // The lightning of thunder arrows has struck.

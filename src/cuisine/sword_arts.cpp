@@ -23,8 +23,9 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::EnSuiZan, AnimationPriority::EnSuiZan},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
-    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
-    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
 constexpr float kHangs = 0.9f;  // of his speed is left after each frame
@@ -63,6 +64,7 @@ void SwordArt::Equip(CuisineData& dish) {
         fire->Equip(dish);
     } else if (AttackData2->DeBuff) {
         AttackData2->DeBuff->Cuisine = &dish;
+        AttackData2->DeBuff->SetPrefabRoot(*dish.GetAsset());
     }
     const auto clips = dish.GetClips();
     _clip = clips.empty() ? nullptr : clips.front();
@@ -76,7 +78,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
     }
     const float rise = hero->Velocity().y;
     if ((hero->IsGrounded() && rise >= 0 && _falling) || hero->IsWallClimbing || hero->InWater()) {
-        _counter = 1;
+        RisesLeft = 1;
     }
     if (_clip && !hero->IsDead() && !_play.IsPlaying() && IsMoment(*hero) && dish.IsConditionOkay()) {
         Play(*hero);
@@ -90,7 +92,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
 bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
     switch (_kind) {
         case Kind::Rising:
-            return _counter >= 1 && !hero.HeroAnimationGraph->SwordArt.IsPlaying();
+            return RisesLeft >= 1 && !hero.HeroAnimationGraph->SwordArt.IsPlaying();
         case Kind::Falling:
             return !hero.IsGrounded();
         case Kind::Turning:
@@ -100,6 +102,7 @@ bool SwordArt::IsMoment(quastel::HeroManager& hero) const {
         case Kind::Dashing:
         case Kind::Flashing:
             return hero.IsDashing() || hero.SwordDashBonusCounter > 0;
+        case Kind::Kicking:
         case Kind::Lunging:
             return hero.IsDashing();
         case Kind::Standing:
@@ -130,9 +133,12 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     }
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
-        --_counter;
-    } else if (_kind == Kind::Lunging) {
+        --RisesLeft;
+    } else if (_kind == Kind::Lunging || _kind == Kind::Kicking) {
         SpearThrustData::Instance->Played();
+    }
+    if (_kind == Kind::Kicking) {
+        hero.AfterImagePlay();
     }
     if (_kind == Kind::Dashing || isBeside) {
         DashSlash = _play;
@@ -160,6 +166,57 @@ void DashDuringEnabled::OnDisable() {
     }
 }
 
+// --- DevilMayCry ---
+
+void DevilMayCry::Equip(CuisineData& dish) {
+    _dish = &dish;
+    if (!_colliders.empty() && _colliders.front()) {
+        return;
+    }
+    std::vector<Collider*> colliders;
+    std::vector<Sprite*> sprites;
+    for (const EquippingAsset& part : dish.EquippingAssets) {
+        part.Copy->CollectBelow(colliders, true);
+        part.Copy->CollectBelow(sprites, true);
+    }
+    _colliders.assign(colliders.begin(), colliders.end());
+    _sprites.assign(sprites.begin(), sprites.end());
+    _fxActive = Fx::TryCreate(dish.GetAsset()->Find("Active"), 5);
+}
+
+void DevilMayCry::Update(float dt, CuisineData&) {
+    _addingDamageCounter -= dt;
+    const auto enable = [this](const auto& parts) {
+        for (const auto& part : parts) {
+            if (part) {
+                part->SetEnabled(_addingDamageCounter > 0);
+            }
+        }
+    };
+    enable(_colliders);
+    enable(_sprites);
+}
+
+void DevilMayCry::Callback(const quastel::AttackFormulaBelt& belt) {
+    constexpr int kOpens = 4, kAll = 8;
+    constexpr float kSeconds = 2.5f;
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!hero || !_dish || !_dish->IsEquipt() || !belt.offensive || !belt.offensive->IsSwordArt ||
+        belt.offensive->Cuisine == _dish || belt.offensive == _last) {
+        return;
+    }
+    _last = belt.offensive;
+    _count = (_count + 1) % kAll;
+    if (_count == kOpens) {
+        _addingDamageCounter = kSeconds;
+        SwordArt::RisesLeft = 1;
+        hero->RefillDashingCount();
+        if (_fxActive) {
+            _fxActive->Launch(hero->WorldPosition());
+        }
+    }
+}
+
 // --- The whirlwind ---
 
 PerformWhirlwind::PerformWhirlwind()
@@ -169,10 +226,13 @@ PerformWhirlwind::PerformWhirlwind()
     AttackData2->Damage = damage;
     AttackData2->HitCooldown = 0.1f;
     AttackData2->HitStuck = AttackData2->IsAxe = AttackData2->IsMelee = true;
+    AttackData2->Fx = std::make_shared<Fx>();
+    AttackData2->Fx->Path = std::make_shared<RelativeToPrefab>("HitFx_Slash");
 }
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
+    AttackData2->Fx->Install(*dish.GetAsset(), true);
     Instance = this;
     _dish = &dish;
     const auto clips = dish.GetClips();
@@ -191,7 +251,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     if (static_cast<float>(dish.Stacks) >= dish.MaxStacks && UserStatus::Current().IsDoubleAxes()) {
         if (!graph.IsActive(_clip, 0) && graph.TryReplace(0, _clip, AnimationPriority::Whirlwind, Playable)) {
             graph.Queue.Clear(0);
-            graph.ClearLayer(static_cast<int>(quastel::AnimationLayer::SubMelee));
+            graph.Replace(static_cast<int>(quastel::AnimationLayer::SubMelee), nullptr);
             HeroAnimationGraph::AbortAttack = HeroAnimationGraph::Attack = Playable;
         }
         _durationCounter = kSeconds;

@@ -2,6 +2,7 @@
 
 #include "cuisine/own_attacks.h"
 #include "host/animation/clip_graph.h"
+#include "host/drawing/sprite.h"
 
 namespace redev::quastel {
 class HeroManager;
@@ -14,6 +15,7 @@ namespace pellorin {
 class SwordArt : public TriggerAttack {
 public:
     static inline ClipPlayer DashSlash;  // the last one out of a dash
+    static inline int RisesLeft = 1;     // before he lands
 
     enum class Kind {
         Rising,    // once for each landing
@@ -21,6 +23,7 @@ public:
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
         Flashing,  // the same, beside whatever else he does
+        Kicking,   // the same, and it doesn't wait for the leap in mid-air that it uses up
         Lunging,   // the same; it uses up the leap in mid-air
         Standing,  // at any time
         Hanging,   // at any time; he hangs in the air meanwhile
@@ -42,7 +45,6 @@ private:
     std::string _sfx;
     const Clip* _clip = nullptr;
     ClipPlayer _play;
-    int _counter = 1;  // how often it can rise before he lands
     bool _falling = false;
 };
 
@@ -54,6 +56,24 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Speed", Speed); }
     void OnEnable() override;
     void OnDisable() override;
+};
+
+// The fourth different sword art that hits gives him all arts anew, and for a while the elements that the dish
+// SwordGod brings cut along with them. After the eighth it begins from the start.
+class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
+public:
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    CuisineData* _dish = nullptr;
+    std::vector<Ref<Collider>> _colliders;
+    std::vector<Ref<Sprite>> _sprites;
+    Ref<quastel::Offensive> _last;
+    std::shared_ptr<Fx> _fxActive;
+    int _count = 0;
+    float _addingDamageCounter = 0;  // seconds
 };
 
 // Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash takes

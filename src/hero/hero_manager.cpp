@@ -5,6 +5,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
 #include "cuisine/hero_conditions.h"
+#include "cuisine/phantom_slash.h"
 #include "cuisine/sword_arts.h"
 #include "engine/asset_manager.h"
 #include "engine/input_manager.h"
@@ -175,7 +176,9 @@ void HeroManager::UpdateWith(float dt) {
 }
 
 void HeroManager::RuntimeUpdate(float dt) {
-    // PENDING: the dives and slashes of two dishes take the whole frame
+    if (pellorin::CuisineData2List_c3::FallingHammer.Fall(*this) || pellorin::FiolRHit::Slash(*this)) {
+        return;
+    }
     Surroundings.Vacuum();
     SwordDashingCounter -= dt;
     if (!CanControlled()) {
@@ -235,7 +238,7 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
+    return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
            Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bullets/bullet_motion.h"
+#include "bullets/phased_bullets.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_methods.h"
 
@@ -18,8 +19,10 @@ struct PlantBoss2 {
     static inline std::shared_ptr<BulletHellManagerLinner> PlantBossBulletLinner;
 };
 struct PlantBossData_3 {
-    // PENDING: the bullets of its spell card
     static inline std::shared_ptr<BulletHellManagerSlerper> CaneMissile, RadishBullets;
+    static inline std::shared_ptr<GravityBulletHellManager> StormDebris;
+    static inline std::shared_ptr<BulletHellManagerLinner> StormDebrisBack;
+    static inline std::shared_ptr<GetterRobo3Arm> ArmBullet, ArmBulletBack;
     static inline std::shared_ptr<AttackData2> GetterArmAttackData;
 };
 

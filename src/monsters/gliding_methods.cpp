@@ -14,6 +14,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "scene/battle_runtime.h"
+#include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
@@ -57,8 +58,8 @@ private:
         const Vec2 place = monster.WorldPosition();
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         const Vec2 target = place + delta + hover;
-        // PENDING: an ally under supervision glides faster (SuperviseEffect)
-        const Vec2 next = Smooth(place, target, _velocity, _data.SmoothTime, dt);
+        const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
+        const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
             Turn(monster, target.x - next.x);
         }

@@ -240,7 +240,9 @@ void Monster::MakeReceiver() {
         const Area bounds = figure->Bounds();
         stunned->Transform()->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead, 0});
     }
-    Root->Add<quastel::FactionAssigner>().BelongToHeroFaction = _isHeroFaction;
+    auto& side = Root->Add<quastel::FactionAssigner>();
+    side.BelongToHeroFaction = _isHeroFaction;
+    side.Refresh();
 }
 
 // What clips call by name, and what they switch on.

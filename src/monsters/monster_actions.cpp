@@ -20,6 +20,7 @@
 #include "monsters/figure_events.h"
 #include "monsters/monster_data2.h"
 #include "monsters/targets.h"
+#include "weapons/minion_dishes.h"
 
 namespace pellorin {
 namespace {
@@ -134,8 +135,8 @@ void CustomeAction2::Execute() {
     if (auto sound = sounds.find(clip->Name()); sound != sounds.end()) {
         Sfx::PlayOnceAndBind(sound->second, *Owner->Graph, clip);
     }
-    // PENDING: an ally under supervision attacks faster (SuperviseEffect)
-    Playable.SetSpeed(1 + (Owner->HappyLeaf ? kHappyLeafSpeed : 0));
+    Playable.SetSpeed(1 + SuperviseEffect::IncreasingAttackSpeed(*Owner) +
+                      (Owner->HappyLeaf ? kHappyLeafSpeed : 0));
 }
 
 void CustomeAction2::Dodged(Monster&) {

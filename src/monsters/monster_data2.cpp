@@ -80,7 +80,6 @@ int MonsterData2::Health() const {
 
 // --- Its body ---
 
-// PENDING: summoned by a dish, its body comes with that
 MonsterAsset MonsterData2::FindAsset() const {
     const MonsterAsset own = SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
     return own.Prefab || !Brought ? own : SceneEvent::LoadMonsterAsset(*Brought);

@@ -174,7 +174,7 @@ public:
 
     // The body that the present stage has for this kind, or who summons it.
     virtual MonsterAsset FindAsset() const;
-    Ref<Object> Brought;  // by a weapon in the hero's hand
+    Ref<Object> Brought;  // by a weapon in the hero's hand, or by what he has eaten
 
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;

@@ -77,6 +77,9 @@ void Monster::End(bool beaten) {
         Drop2();
     }
     _dead = true;
+    for (int layer = 1; layer < Graph->LayersCount(); ++layer) {
+        PlayOnLayer(nullptr, layer);  // a shot would go on above its death
+    }
     Play(Asset.Die);
     Disable(AllActions);
     for (const auto& action : AllActions) {
@@ -110,7 +113,6 @@ void Monster::End(bool beaten) {
     if (DodgeSensor) {
         DodgeSensor->Deactivate();
     }
-    // PENDING: the spike of a dish (SkeletonSpikeEffect)
 }
 
 // Once in its whole life, revived or not.

@@ -8,6 +8,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
 #include "monsters/targets.h"
+#include "weapons/minion_dishes.h"
 
 namespace pellorin {
 namespace {
@@ -109,8 +110,8 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float dt) {
 void GroundMoverInstance::ForceUpdate(Monster& monster, Vec2 delta, float) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
-    // PENDING: an ally under supervision walks faster (SuperviseEffect)
-    const float speed = _data.MovingSpeed * (monster.HappyLeaf ? kHappyLeafScale : 1);
+    const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
+                        (monster.HappyLeaf ? kHappyLeafScale : 1);
     if (delta.LengthSquared() <= kNearSquared) {
         monster.Stop();
     } else if (std::abs(delta.x) > kLeastSideways) {

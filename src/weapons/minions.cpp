@@ -10,12 +10,14 @@
 #include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "monsters/defensive_modules.h"
 #include "monsters/monster.h"
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
+#include "weapons/minion_dishes.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -48,12 +50,11 @@ float KillToSummon2::Cap() const {
 
 void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
     minion.Body = Monster::MakeParked(_monster, true);
+    minion.Body->Weapon = &weapon;
     weapon.Monsters.emplace_back(*minion.Body);
-    PeoplesHammer::Append(*minion.Body);
-    for (const Ref<quastel::Offensive>& offensive : minion.Body->Offensives) {
-        if (offensive) {
-            offensive->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
-        }
+    for (const Ref<quastel::Offensive>& spike : minion.Body->Offensives) {
+        spike->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
+        spike->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
     }
 }
 
@@ -73,6 +74,9 @@ void KillToSummon2::Gather(WeaponData2Base& weapon) {
             minion.Body->Defensive->CurrentHealth.SetMax(minion.MaxHealth);
             minion.Body->Revive(BesideHero());
             minion.Body->SetSizeScalar(minion.Size);
+            if (minion.MaxHealth >= static_cast<float>(MaxHealth)) {
+                SkeletonSpikeEffect::AppendTo(*minion.Body);
+            }
         }
     }
 }
@@ -101,21 +105,19 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    if (!dead || !dead->IsCorpse) {
+    Gather(weapon);  // a dish may have changed how many there are
+    if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }
-    Gather(weapon);
-    if (_minions.empty()) {
-        return;
-    }
-    if (!_growth.IsValid() && GrowthFx && weapon.Asset() && weapon.Asset()->Prefab) {
-        _growth.Path = GrowthFx;
+    if (!_growth.IsValid() && weapon.Asset() && weapon.Asset()->Prefab) {
+        _growth.Path = std::make_shared<RelativeToPrefab>("HealingFx");
         _growth.Install(*weapon.Asset()->Prefab, false);
     }
     _index = (_index + 1) % _minions.size();
     Minion& minion = _minions[_index];
     if (minion.Body->IsValid()) {
         Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
+        CorpseExplode::Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
         Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
     }
 }
@@ -129,7 +131,11 @@ void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
         body.Revive(place);
     } else {
         gauge.value += health;
-        gauge.SetMax(std::min(std::max(gauge.max, gauge.value), cap));
+        const float grown = std::max(gauge.max, gauge.value);
+        gauge.SetMax(std::min(grown, cap));
+        if (grown > cap) {
+            SkeletonSpikeEffect::AppendTo(body);
+        }
         _growth.Launch(body.WorldPosition());
     }
     const float grown = cap > least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
@@ -192,6 +198,9 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             }
             monster.Revive(place);
         } else if (Fifo || !monster.IsInRange()) {
+            if (monster.StickingStatus) {
+                monster.StickingStatus->Detach();
+            }
             monster.SetWorldPosition(place);
         }
     }
@@ -204,14 +213,6 @@ quastel::DamageTypes PeoplesHammer::Calculate(quastel::DamageTypes damage, quast
                                               quastel::Defensive&) {
     const bool drivesThem = UserStatus::Current().SubWeapon() == &WeaponDataChapter2::StunMace;
     return drivesThem ? damage * (1 + StunMaceEffect::IncreaseMinionDamagePercent * 0.01f) : damage;
-}
-
-void PeoplesHammer::Append(Monster& monster) {
-    for (const Ref<quastel::Offensive>& offensive : monster.Offensives) {
-        if (offensive) {
-            offensive->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
-        }
-    }
 }
 
 }  // namespace pellorin

@@ -4,12 +4,13 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "cuisine/cuisine_data.h"
 #include "scene/battle_area.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
 
-void SummonDefensive::Initialize(BulletEmitter2RigidBody&, Object& prefab, bool isHero) {
+void SummonDefensive::Initialize(Object& prefab, bool isHero) {
     _instances.clear();
     const Object* made = Path->GetChild(prefab);
     for (int i = 0; made && i < MaxCount; ++i) {
@@ -18,6 +19,8 @@ void SummonDefensive::Initialize(BulletEmitter2RigidBody&, Object& prefab, bool 
         if (auto* collider = copy.Get<host::Collider>()) {
             auto& defensive = quastel::Defensive::Append(*collider, !CanHitByHero, *collider);
             defensive.AddModuleDistinctly(DefensiveModule);
+            defensive.isSandBag = true;
+            defensive.ShowingNumber = false;
             defensive.Deactivate();
             _instances.emplace_back(defensive);
         }
@@ -37,6 +40,15 @@ void SummonDefensive::Summon(Vec2 position) {
     }
 }
 
+void SummonDefensive::TakeAway() {
+    for (const Ref<quastel::Defensive>& left : _instances) {
+        if (left) {
+            left->Owner().SetPosition(BattleArea::OuterSpace());
+            left->Deactivate();
+        }
+    }
+}
+
 void IgniteToSummon::HitCallback(const quastel::AttackFormulaBelt& belt) {
     constexpr float kOfTheFire = 0.3f, kAtLeast = 20;
     quastel::Defensive* hit = belt.defensive.Get();
@@ -50,10 +62,33 @@ void IgniteToSummon::HitCallback(const quastel::AttackFormulaBelt& belt) {
         return;
     }
     const Vec2 place = hit->WolrdPosition();
-    Fx->SetDamage(static_cast<int>(static_cast<float>(fire->Damage) * kOfTheFire + kAtLeast));
+    const float damage =
+        Cuisine ? Cuisine->GetValueByLevel(0) : static_cast<float>(fire->Damage) * kOfTheFire + kAtLeast;
+    Fx->SetDamage(static_cast<int>(damage));
     Fx->Launch(place);
     hit->Owner().SetPosition(BattleArea::OuterSpace());
     hit->Deactivate();
+}
+
+// --- Of a dish ---
+
+void CuisineSummonDefenceAtHeroTarget::Equip(CuisineData& dish) {
+    if (!SummonDefensive.IsValid()) {
+        SummonDefensive.DefensiveModule->Cuisine = &dish;
+        SummonDefensive.Initialize(*dish.GetAsset(), true);
+    }
+}
+
+void CuisineSummonDefenceAtHeroTarget::Update(float, CuisineData& dish) {
+    if (dish.IsConditionOkay()) {
+        SummonDefensive.Summon(IHero::Instance->LookingTarget()->Position().XY());
+    }
+}
+
+void CuisineSummonDefenceAtHeroTarget::Unequip(CuisineData& dish) {
+    if (!dish.IsEquipt()) {
+        SummonDefensive.TakeAway();
+    }
 }
 
 }  // namespace pellorin

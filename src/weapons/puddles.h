@@ -6,6 +6,7 @@
 #include "bullets/rigid_bullets.h"
 #include "combat/damage_modules.h"
 #include "components/game/fx_pool.h"
+#include "cuisine/dish_parts.h"
 
 // What a thrown bottle leaves behind, and what becomes of it in a fire.
 namespace pellorin {
@@ -18,16 +19,22 @@ public:
     int MaxCount = 2;
     bool CanHitByHero = false;
 
-    void Initialize(BulletEmitter2RigidBody& emitter, Object& prefab, bool isHero) override;
+    void Initialize(BulletEmitter2RigidBody& /*emitter*/, Object& prefab, bool isHero) override {
+        Initialize(prefab, isHero);
+    }
+    void Initialize(Object& prefab, bool isHero);
+    bool IsValid() const { return !_instances.empty() && _instances.front(); }
     void Collide(BulletRigidBody& bullet) override { Summon(bullet.Owner().Position().XY()); }
     void Summon(Vec2 position);
+    void TakeAway();
 
 private:
     std::vector<Ref<quastel::Defensive>> _instances;
     size_t _index = 0;
 };
 
-// No blow harms it, but fire sets it off: a pillar burns there, the stronger the fire was, and it is gone.
+// No blow harms it, but fire sets it off: a pillar burns there, as strong as its dish says, or else the
+// stronger the fire was, and it is gone.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -38,6 +45,16 @@ public:
     }
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
+};
+
+// Of a dish: while it works, such a thing hangs where the hero looks.
+class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
+public:
+    pellorin::SummonDefensive SummonDefensive;
+
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
 };
 
 }  // namespace pellorin

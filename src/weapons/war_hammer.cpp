@@ -31,8 +31,8 @@ void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
     const bool letGo = CuisineData2List_c2::AutoCharge.IsEquipt() ? _keys.Down : !_keys.Pressing;
     if (_isRaised && letGo) {
         Swing();
-    } else if (!_isRaised && !letGo && _cooldownCounter < 0) {
-        // PENDING: not while he falls with it, by the dish FallingHammer
+    } else if (!_isRaised && !letGo && _cooldownCounter < 0 &&
+               !CuisineData2List_c3::FallingHammer.IsFalling()) {
         Raise();
     }
     _light.Show(dt, IsUp(), 1, _isRaised);

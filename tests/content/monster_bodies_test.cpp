@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "content/monsters/attacks.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/moves.h"
 #include "host/physics/collider.h"
@@ -52,8 +53,8 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
         SCOPED_TRACE(kind->Key());
         const Object* asset = BuildMonsterAsset(*kind);
         ASSERT_TRUE(asset);
-        MonsterNeeds needs;
-        kind->AddNeeds(needs);
+        const Attacks attacks(*kind, LookOf(kind->Key())->Style);
+        const MonsterNeeds& needs = attacks.Needs();
         for (const std::string& name : needs.Clips) {
             EXPECT_TRUE(FindClip(*asset, name)) << name;
         }

@@ -22,7 +22,6 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kCell{1.25f, 1.35f};
 constexpr size_t kMoments = 12;
 
 // Holds a figure at a moment of a clip.
@@ -95,6 +94,8 @@ void BuildMoves(std::string_view scene) {
     FillTable();
     const std::string_view key = scene.substr(scene.find('_') + 1);
     const Object& asset = *content::BuildMonsterAsset(pellorin::MonsterData2::FindByString(key));
+    const Vec2 body = asset.Find("Prefab/DamageReciever")->Get<host::BoxCollider>()->Size;
+    const Vec2 cell{std::max(body.x * 2.2f, 1.25f), std::max(body.y * 1.5f, 1.35f)};
     std::vector<const Clip*> clips;
     for (const char* name : {"Idle", "Move", "Jump", "Feint", "Die"}) {
         clips.push_back(&First(asset, name));
@@ -106,10 +107,10 @@ void BuildMoves(std::string_view scene) {
         for (size_t i = 0; i < kMoments; ++i) {
             const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
             Place(asset, *clips[row], moment,
-                  {kCell.x * (static_cast<float>(i) + 0.5f), -kCell.y * (static_cast<float>(row) + 0.7f)});
+                  {cell.x * (static_cast<float>(i) + 0.5f), -cell.y * (static_cast<float>(row) + 0.7f)});
         }
     }
-    Overlook({kCell.x * kMoments, kCell.y * static_cast<float>(clips.size())});
+    Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
 }
 
 const player::BeforeGame kScenes([] {

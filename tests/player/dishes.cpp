@@ -1,5 +1,6 @@
 #include "dishes.h"
 
+#include "monsters/monster.h"
 #include "progress/user_status.h"
 #include "state.h"
 
@@ -41,6 +42,23 @@ const StateSection kDishes("dishes", [] {
             state.Add(data->Key(), std::move(one));
         }
     }
+    return state;
+});
+
+// Who fights for him, whoever has brought them.
+const StateSection kAllies("allies", [] {
+    host::Json state;
+    int count = 0;
+    bool supervised = false, spiked = false;
+    for (const auto& monster : pellorin::Monster::monsters) {
+        const bool helps = monster && monster->isHeroFaction() && !monster->IsDead();
+        count += helps;
+        supervised = supervised || (helps && monster->SupervisingDuration > 0);
+        spiked = spiked || (helps && monster->Root->Find("Spike"));
+    }
+    state.Add("count", count);
+    state.Add("supervised", supervised);
+    state.Add("spiked", spiked);
     return state;
 });
 

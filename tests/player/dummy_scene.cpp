@@ -1,6 +1,7 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1 kills
-// the first.
+// the first, F2 leaves a soul at each.
 
+#include "combat/corpses.h"
 #include "combat/defensive.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
@@ -18,7 +19,7 @@ namespace {
 using host::Object;
 using redev::quastel::Defensive;
 
-constexpr int kHealth = 500;
+constexpr int kHealth = 500, kOfSouls = 1600;
 
 constexpr std::string_view kMap = R"(
 ....................
@@ -37,11 +38,16 @@ constexpr std::string_view kMap = R"(
 
 std::vector<host::Ref<Defensive>> row;
 
-class Killer : public host::Component {
+class Reaper : public host::Component {
 public:
     void Update(float) override {
         if (host::KeyDown(host::KeyCode::F1) && row.front()) {
             row.front()->CurrentHealth.value = 0;
+        }
+        for (const auto& onion : row) {
+            if (host::KeyDown(host::KeyCode::F2) && onion) {
+                redev::quastel::Corpses::Instance().Summon(onion->WolrdPosition(), kOfSouls);
+            }
         }
     }
 };
@@ -53,7 +59,7 @@ void Build(std::string_view) {
     content::StageMap map(kMap);
     content::BuildGround(map, content::FindRegion("forest"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    host::CreateObject("Killer").Add<Killer>();
+    host::CreateObject("Reaper").Add<Reaper>();
     row.clear();
     for (const host::Vec2 place : map.Marks('t')) {
         Object& onion = host::CreateObject("Onion");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/monsters/boss_poses.h"
 #include "monsters/action_data2.h"
 #include "monsters/melee_callbacks.h"
 #include "monsters/monster_data2.h"
@@ -42,7 +43,8 @@ bool AttackParts::Empty() const {
 }
 
 bool IsBeam(std::string_view hitBox) {
-    return hitBox.find("Laser") != hitBox.npos || hitBox.find("HeavyShoot") != hitBox.npos;
+    return hitBox.find("Laser") != hitBox.npos || hitBox.find("HeavyShoot") != hitBox.npos ||
+           hitBox.ends_with("/Beam");
 }
 
 std::string LineOf(const std::string& beam) {
@@ -51,6 +53,12 @@ std::string LineOf(const std::string& beam) {
 
 Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind), _style(style) {
     kind.AddNeeds(_needs);
+    for (MonsterNeeds::Part& part : _needs.Parts) {
+        const std::string_view timed = ClipThatTimes(kind.Key(), part.Path);
+        if (!timed.empty() && !Times(part.Clip, part.Path)) {
+            part.Clip = timed;  // its record only knows that the spell card switches it
+        }
+    }
     const auto add = [this](const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {
         for (const auto& action : actions) {
             _actions.push_back(action.get());
@@ -60,6 +68,11 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
     for (const auto& state : kind.Transformer) {
         add(state->Actions);
     }
+}
+
+bool Attacks::Times(std::string_view clip, std::string_view part) const {
+    return std::ranges::any_of(MomentsOf(_kind.Key(), clip),
+                               [part](const BossMoment& moment) { return moment.Part == part; });
 }
 
 AttackParts Attacks::Of(std::string_view clip) const {
@@ -77,7 +90,7 @@ AttackParts Attacks::Of(std::string_view clip) const {
 AttackParts Attacks::Collect(std::string_view clip) const {
     AttackParts parts;
     for (const MonsterNeeds::Part& part : _needs.Parts) {
-        if (part.Clip == clip) {
+        if (part.Clip == clip || Times(clip, part.Path)) {
             AddPart(parts, part);
         }
     }

@@ -44,6 +44,8 @@ public:
     std::string ClipOf(std::string_view range) const;  // that begins while somebody is in it
 
 private:
+    bool Times(std::string_view clip,
+               std::string_view part) const;  // a boss's clip tells when the part is on
     AttackParts Collect(std::string_view clip) const;
     void AddNumbered(AttackParts& parts, std::string_view clip) const;
 

@@ -6,6 +6,7 @@
 #include "components/ik.h"
 #include "content/figure.h"
 #include "content/monsters/attacks.h"
+#include "content/monsters/boss_poses.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
@@ -92,6 +93,13 @@ public:
         MakeBody();
         for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
+        }
+        for (const BossPart& own : PartsOf(_look.Key)) {
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
+                Object& sign = At(_animated, own.Part);
+                Arrange(sign, own);
+                sign.SetActive(false);
+            }
         }
         MakeClips();
         _asset.Add<host::Sprite>().Show(MarkerPicture(_look));
@@ -200,7 +208,8 @@ private:
                 Box(object, size * 1.5f, middle);
                 break;
             case BodyUse::Range: {
-                const Area range = RangeOf(part.Path);
+                const BossPart* own = BossPartOf(_look.Key, part.Path);
+                const Area range = own ? Area{own->Size * -0.5f, own->Size * 0.5f} : RangeOf(part.Path);
                 Box(object, range.Size(), range.Center());
                 object.SetActive(true);
                 break;
@@ -218,6 +227,21 @@ private:
                 break;
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
+        }
+        if (const BossPart* own = BossPartOf(_look.Key, part.Path)) {
+            Arrange(object, *own);
+        }
+    }
+
+    void Arrange(Object& object, const BossPart& own) {
+        object.SetLocalPosition(own.Place);
+        if (Object* glow = _animated.Find(GlowOf(own.Part))) {
+            glow->SetLocalPosition(own.Place);
+        }
+        if (!own.Picture.empty() && !object.Get<host::Sprite>()) {
+            auto& picture = object.Add<host::Sprite>();
+            picture.Show(own.Picture);
+            picture.Order = kArcOrder;
         }
     }
 
@@ -242,6 +266,10 @@ private:
     }
 
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
+        if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
+            Box(object, own->Size, {});
+            return;
+        }
         const Area blow = DrawnBlow(part.Clip);
         Box(object, blow.Size(), blow.Center());
         Object& arc = host::CreateObject("Arc", &object);
@@ -318,10 +346,13 @@ private:
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {
             const AttackParts parts = _attacks.Of(name);
-            if (!parts.Empty()) {
+            const bool attacks = !parts.Empty() || BossTimingOf(_look.Key, name);
+            if (attacks) {
                 AddSound(WarningOf(parts));
             }
-            all.push_back(parts.Empty() ? _moves.Other(name, parts) : _moves.Attack(name, parts));
+            all.push_back(name == "Idle" ? _moves.Idle()
+                          : attacks      ? _moves.Attack(name, parts)
+                                         : _moves.Other(name, parts));
         }
         keep("Clips", all);
     }

@@ -1,5 +1,10 @@
 #include "content/monsters/boss_poses.h"
 
+#include <algorithm>
+#include <iterator>
+#include <map>
+#include <ranges>
+
 #include "content/monsters/moves.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
@@ -7,6 +12,8 @@
 
 namespace content {
 namespace {
+
+using host::Vec2;
 
 constexpr PosedPart kPoses[] = {
     // barrel up; then it lies on the ground
@@ -18,7 +25,90 @@ constexpr PosedPart kPoses[] = {
      {{3, 31}, -5},
      {{0, 24}, 5},
      "boss/meat_turret/body",
+     {},
      "boss/meat_turret/body_shut"},
+
+    // knife up; it sticks
+    {"plant_boss_blade", "BladeBody", {{0, 15}}, {{0, 15}, -8}, {{0, 15}, 6}},
+    {"plant_boss_blade",
+     "BladeBody/Head",
+     {{0, 80}},
+     {{0, 80}},
+     {{0, 80}, 10},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
+    {"plant_boss_blade", "BladeBody/Blade", {{-39.5f, 51}, 22}, {{-29.5f, 56}, -64}, {{-39.5f, 44}, 24}},
+    // drill up; it sticks
+    {"plant_boss_drill", "DrillBody", {{0, 17}}, {{0, 17}, -12}, {{0, 17}, 8}},
+    {"plant_boss_drill",
+     "DrillBody/Head",
+     {{3, 71}},
+     {{3, 71}},
+     {{3, 71}, 8},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
+    {"plant_boss_drill", "DrillBody/Drill", {{-39, 37}, 4}, {{-27, 37}, -24}, {{-39, 32}, 6}},
+    // arms up; they hang
+    {"plant_boss_arms", "ArmsBody", {{0, 17}}, {{0, 20}}, {{0, 17}}},
+    {"plant_boss_arms", "ArmsBody/Arm1", {{43, 61}, -146}, {{43, 61}, -104}, {{43, 61}, -218}},
+    {"plant_boss_arms", "ArmsBody/Arm2", {{45, 29}, -196}, {{45, 29}, -150}, {{45, 29}, -196}},
+    {"plant_boss_arms", "ArmsBody/Arm3", {{-43, 61}, -36}, {{-43, 61}, -80}, {{-43, 61}, 38}},
+    {"plant_boss_arms", "ArmsBody/Arm4", {{-45, 30}, 14}, {{-45, 30}, -40}, {{-45, 30}, 16}},
+    {"plant_boss_arms",
+     "ArmsBody/Head",
+     {{0, 73}},
+     {{0, 73}},
+     {{0, 73}, -10},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
+    // the eye wide; the flower droops
+    {"plant_boss_beam", "BeamBody", {{0, 16}}, {{0, 16}, -6}, {{0, 16}}},
+    {"plant_boss_beam",
+     "BeamBody/Head",
+     {{18.5f, 64}},
+     {{18.5f, 64}},
+     {{18.5f, 64}, -8},
+     "boss/plant_boss/head",
+     "",
+     "boss/plant_boss/head_hurt"},
+    {"plant_boss_beam", "BeamBody/Stalk", {{-20.5f, 64}}, {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
+    {"plant_boss_beam",
+     "BeamBody/Stalk/Beam",
+     {{-48, 60}},
+     {{-48, 60}, 10},
+     {{-48, 60}, 14},
+     "boss/plant_boss/beam",
+     "boss/plant_boss/beam_hot",
+     ""},
+};
+
+// In place of the figure's own one.
+struct BossSign {
+    std::string_view Boss, Clip, Part;
+    PosedPart::At Sign;
+};
+constexpr BossSign kSigns[] = {
+    {"PlantBoss", "Melee2", "BladeBody/Blade", {{-30, 40}, 78}},      // low, it comes up
+    {"PlantBoss", "Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
+    {"PlantBoss", "DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
+    {"PlantBoss", "Shoot1", "BladeBody/Blade", {{-39.5f, 51}, 40}},   // the head comes up
+    {"PlantBoss", "Shoot1", "BladeBody/Head", {{-8, 94}}},
+    {"PlantBoss", "Shoot2", "BladeBody/Blade", {{-39.5f, 51}, 60}},
+    {"PlantBoss", "Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
+    {"PlantBoss", "Shoot3", "BladeBody/Blade", {{-36, 54}, -30}},
+    {"PlantBoss", "Shoot3", "BladeBody/Head", {{6, 96}, -26}},
+    {"PlantBoss_2", "Shoot", "DrillBody/Drill", {{-30, 44}, -8}},
+    {"PlantBoss_2", "Shoot", "DrillBody/Head", {{-4, 84}}},
+    {"PlantBoss_2", "Trample", "DrillBody/Drill", {{-34, 40}, 34}},  // into the floor
+    {"PlantBoss_2", "Slash", "DrillBody/Drill", {{-24, 48}, -66}},
+    {"PlantBoss_2", "DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},  // level, drawn back
+    {"PlantBoss_3", "Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
+    {"PlantBoss_3", "Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
+    {"PlantBoss_3", "Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
+    {"PlantBoss_3", "Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
 };
 
 constexpr BossTiming kTimings[] = {
@@ -28,75 +118,245 @@ constexpr BossTiming kTimings[] = {
     {"MeatTurret", "Shoot", 0.5f, 0.2f, 0.6f},
     {"MeatTurret", "HeavyGun_SpellCard", 0.8f, 0.4f, 1.2f},
     {"MeatTurret", "Cast_loop_Spellcard", 0.5f, 0.52f, 0.54f},
+
+    {"PlantBoss", "Melee", 0.5f, 0.1f, 0.7f},
+    {"PlantBoss", "Melee2", 0.5f, 0.1f, 0.7f},
+    {"PlantBoss", "Melee3", 0.5f, 0.1f, 0.7f},
+    {"PlantBoss", "DashAttack", 0.5f, 1, 0.7f},
+    {"PlantBoss", "Shoot1", 0.5f, 0.5f, 0.6f},
+    {"PlantBoss", "Shoot2", 0.5f, 1.1f, 0.6f},
+    {"PlantBoss", "Shoot3", 0.5f, 0.2f, 0.6f},
+    {"PlantBoss_2", "Shoot", 0.5f, 1.6f, 0.6f},
+    {"PlantBoss_2", "Trample", 0.6f, 0.15f, 0.8f},
+    {"PlantBoss_2", "Slash", 0.6f, 0.15f, 0.8f},
+    {"PlantBoss_2", "JampDrill", 0.6f, 0.3f, 1.2f},
+    {"PlantBoss_2", "DrillShoot", 0.6f, 0.9f, 1.2f},
+    {"PlantBoss_2", "SpellCard", 0.6f, 2.35f, 2.6f},
+    {"PlantBoss_3", "Shoot", 0.5f, 1.4f, 0.6f},
+    {"PlantBoss_3", "Ram", 0.6f, 0.6f, 0.8f},
+    {"PlantBoss_3", "MissielLaunch", 0.5f, 0.9f, 0.8f},
+    {"PlantBoss_3", "GetterArm", 0.5f, 0.5f, 0.8f},
+    {"PlantBoss_3", "DaiSeitsuSamOroshi", 0.8f, 2, 0.8f},
+    {"PlantBoss_3", "SpellCardLoop", 0.5f, 2.4f, 0.4f},
+    {"PlantBoss_3", "SpellCardLoopFall", 0.6f, 4.1f, 1},
+    {"PlantBoss_1", "GetterBeammmmmmMu", 1.2f, 0, 0},
+    {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
+    {"PlantBoss_1", "Recover", 0, 0, 2},
 };
 
 constexpr BossMoment kMoments[] = {
+    {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
     {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 3.9f},
+
+    {"PlantBoss_2", "Shoot", "Shoot", 0.5f, 0.6f},
+    {"PlantBoss_2", "Shoot", "Shoot", 1, 1.1f},
+    {"PlantBoss_2", "Shoot", "FinalShoot", 1.9f, 2},
+    {"PlantBoss_2", "SpellCard", "Root/SpellCardBulletEmitter", 1.4f, 3.4f},
+    {"PlantBoss_2", "SpellCard", "Root/SpellCardFinalBullet", 5, 5.2f},
+    {"PlantBoss_3", "Shoot", "CannonShoot", 0.5f, 0.6f},
+    {"PlantBoss_3", "Shoot", "CannonShoot", 0.9f, 1},
+    {"PlantBoss_3", "Shoot", "CannonShoot_Final", 1.7f, 1.8f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint", 0.5f, 0.6f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint (1)", 0.65f, 0.75f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint (2)", 0.8f, 0.9f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint (3)", 0.95f, 1.05f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint (4)", 1.1f, 1.2f},
+    {"PlantBoss_3", "MissielLaunch", "Missiles/Gunpoint (5)", 1.25f, 1.35f},
+    {"PlantBoss_3", "DaiSeitsuSamOroshi", "Root/HandFront/SpellCardShoot", 0.8f, 1.2f},
+    {"PlantBoss_3", "DaiSeitsuSamOroshi", "Hurrican/Rotator/Shooter", 0.8f, 2.8f},
+    {"PlantBoss_3", "DaiSeitsuSamOroshi", "Hurrican/Rotator/ShooterBack", 0.8f, 2.8f},
+    {"PlantBoss_3", "SpellCardLoop", "SpellArmNodeShooter", 0.5f, 2.9f},
+    {"PlantBoss_3", "SpellCardLoop", "SpellArmNodeShooter2", 0.5f, 2.9f},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, 1.7f},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, 2.9f},
+    {"PlantBoss_3", "SpellCardLoopFall", "SpellArmNodeShooter", 0.6f, 4.7f},
+    {"PlantBoss_3", "SpellCardLoopFall", "SpellArmNodeShooter2", 0.6f, 4.7f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/Fist", 0.6f, 2.4f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/SpellCardShoot", 1.1f, 1.7f},
+    {"PlantBoss_3", "SpellCardLoopFall", "MarkFront", 1, 1.6f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront/SpellCardFall", 1.6f, 2},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
+    {"PlantBoss_3", "SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
+    {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
+    {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
+    {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
 };
 
-template <class Row>
-std::vector<const Row*> RowsOf(std::span<const Row> rows, std::string_view boss, std::string_view clip) {
-    std::vector<const Row*> found;
-    for (const Row& row : rows) {
-        if (row.Boss == boss && row.Clip == clip) {
-            found.push_back(&row);
-        }
-    }
-    return found;
+constexpr float kFloor = -0.17f;  // below whoever stands on it
+constexpr BossPart kParts[] = {
+    // from afar he shoots now and then, and comes closer in between
+    {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
+    {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
+    {"PlantBoss", "Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
+    {"PlantBoss_1", "Root/Shoot", {0.5f, 0.87f}},
+    {"PlantBoss_1", "Root/[RotatingRoot]", {0.5f, 0.87f}},
+    {"PlantBoss_2", "Root/SpellCardBulletEmitter", {0, 0.5f}},
+    {"PlantBoss_2", "Root/SpellCardFinalBullet", {0, 0.5f}},
+    {"PlantBoss_3", "Root/Body/ShoulderFront", {0.3f, 0.4f}},
+    {"PlantBoss_3", "Root/Body/ShoulderBack", {-0.3f, 0.4f}},
+    {"PlantBoss_3", "Root/HandFront", {0.3f, 0.4f}},
+    {"PlantBoss_3", "Root/HandBack", {-0.3f, 0.4f}},
+    {"PlantBoss_3", "Root/HandFront/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+    {"PlantBoss_3", "Root/HandBack/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+    {"PlantBoss_3", "Root/HandFront/SpellCardShoot", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+    {"PlantBoss_3", "Root/HandFront/Fist", {}, "boss/plant_boss/fist"},
+    {"PlantBoss_3", "Root/HandBack/Fist", {}, "boss/plant_boss/fist"},
+    {"PlantBoss_3", "MarkFront", {2.2f, kFloor}, "boss/mark_up"},
+    {"PlantBoss_3", "MarkBack", {-2.2f, kFloor}, "boss/mark_up"},
+    {"PlantBoss_3", "Hurrican/Rotator/Shooter", {1, 0}},
+    {"PlantBoss_3", "Hurrican/Rotator/ShooterBack", {-1, 0}},
+    {"PlantBoss_3", "SpellArmNodeShooter", {0.3f, 0.6f}},
+    {"PlantBoss_3", "SpellArmNodeShooter2", {-0.3f, 0.6f}},
+    {"PlantBoss_3", "Missiles/Gunpoint", {-0.3f, 0.7f}},
+    {"PlantBoss_3", "Missiles/Gunpoint (1)", {-0.18f, 0.75f}},
+    {"PlantBoss_3", "Missiles/Gunpoint (2)", {-0.06f, 0.8f}},
+    {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
+    {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
+    {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+};
+
+// A place and a turn at a moment of a clip.
+struct BossKey {
+    std::string_view Boss, Clip, Part;
+    float At;
+    Vec2 Place;
+    float Turn = 0;
+};
+constexpr BossKey kKeys[] = {
+    // the hands fly out and come back
+    {"PlantBoss_3", "GetterArm", "Root/HandFront", 0.5f, {0.3f, 0.4f}},
+    {"PlantBoss_3", "GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
+    {"PlantBoss_3", "GetterArm", "Root/HandFront", 1, {0.3f, 0.4f}},
+    {"PlantBoss_3", "GetterArm", "Root/HandBack", 0.5f, {-0.3f, 0.4f}},
+    {"PlantBoss_3", "GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
+    {"PlantBoss_3", "GetterArm", "Root/HandBack", 1, {-0.3f, 0.4f}},
+    // thrown high, they come down beside him, one after the other
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 0.6f, {0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 2, {2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandFront", 2.4f, {0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 2.2f, {-0.3f, 0.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 2.7f, {-1.4f, 2.4f}},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
+    {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+    // pillars of leaves go out and come back
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.7f, {0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, {-0.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.3f, {-1.7f, 0}},
+    {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.9f, {-0.7f, 0}},
+};
+
+// Its place in the world of one boss and clip.
+constexpr auto Belongs(std::string_view boss, std::string_view clip) {
+    return [=](const auto& row) { return row.Boss == boss && row.Clip == clip; };
 }
 
 }  // namespace
 
-std::vector<const PosedPart*> PosesOf(std::string_view figure) {
-    std::vector<const PosedPart*> parts;
-    for (const PosedPart& part : kPoses) {
-        if (part.Figure == figure) {
-            parts.push_back(&part);
+std::vector<PosedPart> PosesOf(std::string_view figure) {
+    std::vector<PosedPart> parts;
+    std::ranges::copy_if(kPoses, std::back_inserter(parts),
+                         [=](const PosedPart& part) { return part.Figure == figure; });
+    return parts;
+}
+
+std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, std::string_view clip) {
+    std::vector<PosedPart> parts = PosesOf(figure);
+    for (const BossSign& own : kSigns | std::views::filter(Belongs(boss, clip))) {
+        const auto part = std::ranges::find(parts, own.Part, &PosedPart::Part);
+        if (part != parts.end()) {
+            part->Sign = own.Sign;
         }
     }
     return parts;
 }
 
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip) {
-    const auto found = RowsOf<BossTiming>(kTimings, boss, clip);
-    return found.empty() ? nullptr : found.front();
+    const auto found = std::ranges::find_if(kTimings, Belongs(boss, clip));
+    return found == std::end(kTimings) ? nullptr : found;
 }
 
-std::vector<const BossMoment*> MomentsOf(std::string_view boss, std::string_view clip) {
-    return RowsOf<BossMoment>(kMoments, boss, clip);
+std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip) {
+    std::vector<BossMoment> found;
+    std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(boss, clip));
+    return found;
 }
 
-void PoseParts(host::Clip& clip, std::span<const PosedPart* const> parts, float sign, float hit, float weak,
-          float end) {
+std::string_view ClipThatTimes(std::string_view boss, std::string_view part) {
+    const auto found = std::ranges::find_if(
+        kMoments, [=](const BossMoment& moment) { return moment.Boss == boss && moment.Part == part; });
+    return found == std::end(kMoments) ? std::string_view() : found->Clip;
+}
+
+const BossPart* BossPartOf(std::string_view boss, std::string_view part) {
+    const auto found = std::ranges::find_if(
+        kParts, [=](const BossPart& row) { return row.Boss == boss && row.Part == part; });
+    return found == std::end(kParts) ? nullptr : found;
+}
+
+std::vector<BossPart> PartsOf(std::string_view boss) {
+    std::vector<BossPart> parts;
+    std::ranges::copy_if(kParts, std::back_inserter(parts),
+                         [=](const BossPart& part) { return part.Boss == boss; });
+    return parts;
+}
+
+void MoveParts(host::Clip& clip, std::string_view boss) {
+    std::map<std::string_view, std::pair<std::vector<host::Key<Vec2>>, std::vector<host::Key<float>>>> ways;
+    for (const BossKey& key : kKeys | std::views::filter(Belongs(boss, clip.Name()))) {
+        auto& [places, turns] = ways[key.Part];
+        places.push_back({key.At, key.Place});
+        turns.push_back({key.At, key.Turn});
+    }
+    for (const auto& [part, way] : ways) {
+        clip.Move(part, way.first).Turn(part, way.second);
+    }
+}
+
+void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
+               float end) {
     constexpr float kDraws = 0.2f, kStrikes = 0.04f;  // seconds from pose to pose
-    for (const PosedPart* part : parts) {
-        const std::string path = std::string(kPose) + "/" + std::string(part->Part);
-        std::vector<host::Key<host::Vec2>> places;
+    for (const PosedPart& part : parts) {
+        const std::string path = std::string(kPose) + "/" + std::string(part.Part);
+        std::vector<host::Key<Vec2>> places;
         std::vector<host::Key<float>> turns;
         const auto show = [&](float at, const PosedPart::At& pose) {
             places.push_back({at, pose.Place / host::kPointsPerUnit});
             turns.push_back({at, pose.Turn});
         };
-        show(0, part->Rest);
+        const host::Picture* usual = part.Picture.empty() ? nullptr : host::FindPicture(part.Picture);
+        std::vector<host::Key<const host::Picture*>> faces{{0, usual}};
+        const auto change = [&](float from, float to, std::string_view picture) {
+            if (!picture.empty()) {
+                faces.push_back({from, host::FindPicture(picture)});
+                faces.push_back({to, usual});
+            }
+        };
+        show(0, part.Rest);
         if (hit > sign) {
-            show(sign, part->Rest);
-            show(std::min(sign + kDraws, hit), part->Sign);
-            show(hit, part->Sign);
-            show(hit + kStrikes, part->Rest);
+            show(sign, part.Rest);
+            show(std::min(sign + kDraws, hit), part.Sign);
+            show(hit, part.Sign);
+            show(hit + kStrikes, part.Rest);
+            change(sign, hit + kStrikes, part.SignPicture);
         }
         if (end > weak) {
-            show(weak, part->Rest);
-            show(weak + 0.1f, part->Weak);
-            show(end - kDraws, part->Weak);
+            show(weak, part.Rest);
+            show(weak + 0.1f, part.Weak);
+            show(end - kDraws, part.Weak);
+            change(weak, end - kDraws, part.WeakPicture);
         }
-        show(end, part->Rest);
+        show(end, part.Rest);
         clip.Move(path, places).Turn(path, turns);
-        if (!part->WeakPicture.empty()) {
-            const host::Picture* usual = host::FindPicture(part->Picture);
-            clip.Drive(path, &host::Sprite::Image,
-                       {{0, usual}, {weak, host::FindPicture(part->WeakPicture)}, {end - kDraws, usual}});
+        if (usual) {
+            clip.Drive(path, &host::Sprite::Image, faces);
         }
     }
 }

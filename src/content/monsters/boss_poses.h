@@ -17,9 +17,11 @@ struct PosedPart {
         host::Vec2 Place;  // as in FigurePart
         float Turn = 0;
     } Rest, Sign, Weak;
-    std::string_view Picture = {}, WeakPicture = {};  // where they change
+    std::string_view Picture = {}, SignPicture = {}, WeakPicture = {};  // where they change
 };
-std::vector<const PosedPart*> PosesOf(std::string_view figure);
+std::vector<PosedPart> PosesOf(std::string_view figure);
+// Some attacks have a sign of their own.
+std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, std::string_view clip);
 
 // Seconds of an attack's sign, of its blow, and of the weakness after it.
 struct BossTiming {
@@ -28,15 +30,30 @@ struct BossTiming {
 };
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip);
 
-// A part that an attack switches at other moments than with the blow.
+// A part that a clip switches at other moments than with the blow.
 struct BossMoment {
     std::string_view Boss, Clip, Part;
     float From, To;  // seconds
 };
-std::vector<const BossMoment*> MomentsOf(std::string_view boss, std::string_view clip);
+std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip);
+// The first clip that tells a moment of the part; none: it follows the blow.
+std::string_view ClipThatTimes(std::string_view boss, std::string_view part);
+
+// What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
+struct BossPart {
+    std::string_view Boss, Part;
+    host::Vec2 Place;  // units from its parent
+    std::string_view Picture = {};
+    host::Vec2 Size = {};  // of a hit box or a range; none: as far as the blow is drawn
+};
+const BossPart* BossPartOf(std::string_view boss, std::string_view part);
+std::vector<BossPart> PartsOf(std::string_view boss);
+
+// Moves such parts as the clip says.
+void MoveParts(host::Clip& clip, std::string_view boss);
 
 // Puts the parts into their sign from `sign` to `hit`, and into weakness from `weak` to `end`.
-void PoseParts(host::Clip& clip, std::span<const PosedPart* const> parts, float sign, float hit, float weak,
-          float end);
+void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
+               float end);
 
 }  // namespace content

@@ -112,13 +112,13 @@ constexpr MonsterLook kLooks[] = {
     {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
     {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
     {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
-    {"Wasp", "wasp", Flies, "Wing", 1, true},
+    {"Wasp", "wasp_hero", Flies, "Wing", 1, true},
     {"SimpleRibbon", "mosquito", Flies, "Wing"},
-    {"RedRibbon", "hopper", Leaps, "Leg", 1, true},
+    {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
     {"PlantBoss", "plant_boss_blade", Strikes, ""},
-    {"PlantBoss_1", "plant_boss_beam", Shoots, ""},
+    {"PlantBoss_1", "plant_boss_beam", Casts, ""},
     {"PlantBoss_2", "plant_boss_drill", Stabs, ""},
     {"PlantBoss_3", "plant_boss_arms", Strikes, ""},
     {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true},
@@ -133,6 +133,17 @@ constexpr MonsterLook kLooks[] = {
     {"BossGrillEx", "grill_king", Shoots, ""},
     {"Shawama", "shawama", Throws, ""},
 };
+
+// Parts lie as far above the figure's feet as all that they hang on does.
+float HeightOf(std::span<const FigurePart> figure, std::string_view path) {
+    float height = 0;
+    for (const FigurePart& part : figure) {
+        const bool holds =
+            path.starts_with(part.Path) && (path.size() == part.Path.size() || path[part.Path.size()] == '/');
+        height += holds ? part.Place.y : 0;
+    }
+    return height / host::kPointsPerUnit;
+}
 
 }  // namespace
 
@@ -153,9 +164,10 @@ Stance StanceOf(const MonsterLook& look) {
     constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
     constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f;
     float lowest = 0;
-    for (const FigurePart& part : MonsterFigure(look.Figure)) {
+    const auto figure = MonsterFigure(look.Figure);
+    for (const FigurePart& part : figure) {
         const float foot = host::FindPicture(part.Picture)->WorldArea().min.y;
-        lowest = std::min(lowest, (part.Place.y / host::kPointsPerUnit + foot) * look.Size);
+        lowest = std::min(lowest, (HeightOf(figure, part.Path) + foot) * look.Size);
     }
     const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
     if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {

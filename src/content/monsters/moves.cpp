@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "content/figure.h"
-#include "content/monsters/boss_poses.h"
 #include "host/drawing/camera.h"
 
 namespace content {
@@ -18,6 +17,7 @@ using host::Vec2;
 constexpr float kDraws = 0.22f;                // seconds until the sign's pose stands
 constexpr float kStrikes = 0.04f;              // from there to the blow's
 constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
+constexpr float kLine = 0.8f;                  // of a boss's beam, before it burns
 constexpr float kVanish = 0.45f;               // before an attack from elsewhere
 constexpr float kLocked = 0.25f;               // whoever aims doesn't follow any more
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
@@ -81,6 +81,9 @@ Timing TimingOf(const MonsterLook& look, std::string_view clip, const AttackPart
         timing.Sign = own->Sign;
         timing.Blow = own->Blow;
         timing.Rest = own->Rest;
+        if (parts.Moves) {
+            timing.Hit = own->Blow;
+        }
     }
     return timing;
 }
@@ -89,6 +92,32 @@ void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, fl
     for (const std::string& part : parts) {
         clip.Switch(part, from, to);
     }
+}
+
+// A muzzle swells before each volley.
+void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volleys) {
+    std::vector<host::Key<bool>> lit{{0, false}};
+    std::vector<host::Key<Vec2>> sizes;
+    for (float at : volleys) {
+        const float from = std::max({at - kGlow, 0.0f, sizes.empty() ? 0 : sizes.back().Time});
+        lit.push_back({from, true});
+        lit.push_back({at, false});
+        sizes.push_back({from, {0.2f, 0.2f}});
+        sizes.push_back({std::max(at - 0.05f, from), {1.3f, 1.3f}});
+        sizes.push_back({at, {0.8f, 0.8f}});
+    }
+    clip.Switch(GlowOf(muzzle), lit).Scale(GlowOf(muzzle), sizes);
+}
+
+void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
+    strip.Show(from + kDraws, pose);
+    Pose trembling = pose;
+    trembling.Tool += kTrembles;
+    for (float at = from + kDraws + kMoment; at < hit - kMoment; at += kMoment * 2) {
+        strip.Show(at, trembling);
+        strip.Show(at + kMoment, pose);
+    }
+    strip.Show(hit, pose);
 }
 
 // Like a sheet of paper that turns about its height.
@@ -115,10 +144,21 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
     }
 }
 
+void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float hit, float rest) {
+    if (style == Style::Whirls) {
+        Whirl(strip, blow, hit, rest);
+    } else if (style == Style::Rolls) {
+        Roll(strip, blow, middle, hit, rest);
+    } else {
+        strip.Show(hit + kStrikes, blow);
+        strip.Show(rest, blow);
+    }
+}
+
 }  // namespace
 
 std::string GlowOf(std::string_view muzzle) {
-    return "Glow " + std::string(muzzle);
+    return std::string(muzzle).insert(muzzle.rfind('/') + 1, "Glow ");
 }
 
 std::string_view WarningOf(const AttackParts& parts) {
@@ -324,59 +364,68 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         strip.Show(0.28f, kThin);
         strip.Show(sign, {});
     }
-    strip.Show(sign + kDraws, gesture.Sign);
-    Pose trembling = gesture.Sign;
-    trembling.Tool += kTrembles;
-    for (float at = sign + kDraws + kMoment; at < hit - kMoment; at += kMoment * 2) {
-        strip.Show(at, trembling);
-        strip.Show(at + kMoment, gesture.Sign);
+    if (timing.Sign > 0) {
+        ShowSign(strip, gesture.Sign, sign, hit);
     }
-    strip.Show(hit, gesture.Sign);
-    if (parts.Style == Style::Whirls) {
-        Whirl(strip, gesture.Blow, hit, rest);
-    } else if (parts.Style == Style::Rolls) {
-        Roll(strip, gesture.Blow, _middle, hit, rest);
-    } else {
-        strip.Show(hit + kStrikes, gesture.Blow);
-        strip.Show(rest, gesture.Blow);
+    if (timing.Blow > 0) {
+        ShowBlow(strip, parts.Style, gesture.Blow, _middle, hit, rest);
     }
-    strip.Show(rest + 0.1f, gesture.Rest);
-    strip.Show(end - 0.14f, gesture.Rest);
+    if (timing.Rest > 0) {
+        strip.Show(rest + 0.1f, gesture.Rest);
+        strip.Show(end - 0.14f, gesture.Rest);
+    }
     strip.Show(end, {});
 
     Clip clip(name);
     strip.Into(clip, Swung());
-    PoseParts(clip, _posed, sign, hit, rest, end);
-    SwitchAll(clip, parts.Arrivals, 0.15f, 0.15f + kMoment);
-    SwitchAll(clip, parts.Aims, sign, hit - kLocked);
-    SwitchAll(clip, parts.Lines, sign, hit);
-    SwitchAll(clip, parts.Hits, hit + timing.Until, hit + timing.Until + timing.Hit);
-    const auto moments = MomentsOf(_look.Key, name);
-    for (const auto* some : {&parts.Shots, &parts.Leaps, &parts.Others}) {
-        for (const std::string& part : *some) {
-            if (std::ranges::find(moments, part, &BossMoment::Part) == moments.end()) {
-                clip.Switch(part, hit, rest);
-            }
-        }
+    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, hit, rest, end);
+    MoveParts(clip, _look.Key);
+    const AttackParts left = SwitchTimed(clip, parts);
+    SwitchAll(clip, left.Arrivals, 0.15f, 0.15f + kMoment);
+    SwitchAll(clip, left.Aims, sign, hit - kLocked);
+    SwitchAll(clip, left.Lines, sign, hit);
+    SwitchAll(clip, left.Hits, hit + timing.Until, hit + timing.Until + timing.Hit);
+    for (const auto* some : {&left.Shots, &left.Leaps, &left.Others}) {
+        SwitchAll(clip, *some, hit, rest);
     }
-    std::map<std::string_view, std::vector<host::Key<bool>>> switched;
-    for (const BossMoment* moment : moments) {
-        auto& keys = switched.try_emplace(moment->Part, 1, host::Key<bool>{0, false}).first->second;
-        keys.push_back({moment->From, true});
-        keys.push_back({moment->To, false});
+    SwitchAll(clip, left.Halfway, (hit + rest) / 2, rest);
+    SwitchAll(clip, left.Farewells, end - kMoment, end);
+    for (const std::string& muzzle : left.Shots) {
+        Glow(clip, muzzle, {hit});
+    }
+    if (timing.Sign > 0) {
+        clip.Switch(WarningOf(parts), sign, hit);
+    }
+    return Keep(clip.Lasts(end));
+}
+
+// Switches what has moments of its own, and answers the others.
+AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
+    std::map<std::string, std::vector<host::Key<bool>>> switched;
+    std::map<std::string, std::vector<float>> fired;
+    for (const BossMoment& moment : MomentsOf(_look.Key, clip.Name())) {
+        auto& keys =
+            switched.try_emplace(std::string(moment.Part), 1, host::Key<bool>{0, false}).first->second;
+        keys.push_back({moment.From, true});
+        keys.push_back({moment.To, false});
+        fired[std::string(moment.Part)].push_back(moment.From);
     }
     for (const auto& [part, keys] : switched) {
         clip.Switch(part, keys);
+        if (std::ranges::find(parts.Shots, part) != parts.Shots.end()) {
+            Glow(clip, part, fired[part]);
+        }
+        if (IsBeam(part)) {  // its line shows until it burns
+            const std::string line = LineOf(part);
+            clip.Switch(line, fired[part].front() - kLine, fired[part].front());
+            std::erase(parts.Lines, line);
+        }
+        for (auto* some : {&parts.Arrivals, &parts.Aims, &parts.Hits, &parts.Shots, &parts.Leaps,
+                           &parts.Others, &parts.Halfway, &parts.Farewells}) {
+            std::erase(*some, part);
+        }
     }
-    SwitchAll(clip, parts.Halfway, (hit + rest) / 2, rest);
-    SwitchAll(clip, parts.Farewells, end - kMoment, end);
-    for (const std::string& muzzle : parts.Shots) {
-        const std::string glow = GlowOf(muzzle);
-        clip.Switch(glow, hit - kGlow, hit)
-            .Scale(glow, {{hit - kGlow, {0.2f, 0.2f}}, {hit - 0.05f, {1.3f, 1.3f}}, {hit, {0.8f, 0.8f}}});
-    }
-    clip.Switch(WarningOf(parts), sign, hit);
-    return Keep(clip.Lasts(end));
+    return parts;
 }
 
 // A card was broken: it stands there helpless.

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "content/monsters/attacks.h"
+#include "content/monsters/boss_poses.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
 #include "host/scene/object.h"
@@ -45,6 +46,7 @@ public:
 
 private:
     const host::Clip* Keep(host::Clip clip) const;
+    AttackParts SwitchTimed(host::Clip& clip, AttackParts parts) const;
     void Sway(host::Clip& clip, float seconds, float strength) const;
     void Walk(host::Clip& clip, float step) const;
     void Hop(host::Clip& clip, float step) const;
@@ -52,7 +54,7 @@ private:
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
-    const std::vector<const struct PosedPart*> _posed;  // of a boss
+    const std::vector<PosedPart> _posed;                     // of a boss
     float _middle;                                           // of the figure above its feet, in points
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };

@@ -14,6 +14,8 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/cuisines/dish_rows.h"
+#include "tables/monsters/monster_list.h"
+#include "weapons/minion_dishes.h"
 
 namespace pellorin {
 namespace {
@@ -35,6 +37,7 @@ std::shared_ptr<BulletEmitter2> Spores() {
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
+    clouds->MaxDistance = 0.5f;  // as long as the next six take, so that they end with the dish
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";
@@ -491,6 +494,7 @@ const DishRow kRows[] = {
      "使用刀劍類武器在衝刺時攻擊，能發動劍技：瞬閃。傷害隨著所持武器成長，最低造成{0}點傷害。",
      {{0, {30, 10}}, {2000, {60, 3}}, {3000, {100, 3}}, {4000, {150, 3}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll}), New<IsSword>()};
          dish.Effects = {New<SwordArt>(SwordArt::Kind::Dashing, 30.0f, 0.5f, 0.5f,
                                        "event:/HeroSwordArt/KatanaDashSlash")};
@@ -538,9 +542,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::RedRibbonLarva, 1}, {&IngredientDatas::PoppyFlower, 1}},
      "吸引{0}隻小蝶仙幫助戰鬥",
      {{0, {3, 10}}, {1000, {4, 10}}, {3000, {5, 10}}, {5000, {6, 10}}},
-     [](CuisineData&) {
-         // PENDING: they come
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<SpawningMinions>(MonsterDataList::RedRibbon)}; }},
     {"WaspHiveBuffRecipe",
      &Table::WaspHiveBuffRecipe,
      "蜂王乳",
@@ -549,9 +551,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::HiveHoney, 1}, {&IngredientDatas::WaspQueenLarva, 1}},
      "產生{0}隻小黃蜂幫助你攻擊敵人",
      {{0, {5, 10}}, {1000, {7, 3}}, {2000, {9, 3}}, {3000, {15, 3}}, {6000, {20, 3}}},
-     [](CuisineData&) {
-         // PENDING: they come
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<SpawningMinions>(MonsterDataList::Wasp)}; }},
     {"GuavaTreeHeadRecipe",
      &Table::GuavaTreeHeadRecipe,
      "蜜釀芭樂乾",

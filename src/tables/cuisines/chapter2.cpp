@@ -7,6 +7,7 @@
 #include "cuisine/lerp_sources.h"
 #include "cuisine/mana_field.h"
 #include "cuisine/own_attacks.h"
+#include "cuisine/phantom_slash.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
 #include "cuisine/shot_effects.h"
@@ -15,6 +16,8 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/cuisines/dish_rows.h"
+#include "weapons/minion_dishes.h"
+#include "weapons/puddles.h"
 
 namespace pellorin {
 namespace {
@@ -56,10 +59,7 @@ const DishRow kRows[] = {
      &CookBooks::GrillCusineMenu_01,
      {{&IngredientDatas::BloodLotus, 2}, {&IngredientDatas::Rice, 2}},
      "屍體爆炸：以鐮刀收割靈魂時，於靈魂處產生爆炸，造成與靈魂等值{0}%的傷害。",
-     {{0, {50}}, {2000, {70}}, {4000, {100}}, {6000, {200}}, {8000, {400}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {50}}, {2000, {70}}, {4000, {100}}, {6000, {200}}, {8000, {400}}}},
     {"PoppyPoisonRecipe",
      &Table::PoppyPoisonRecipe,
      "臭臭草茶",
@@ -123,7 +123,11 @@ const DishRow kRows[] = {
      {{&IngredientDatas::Corn, 3}},
      "對暈眩的目標提升 {0}% 近戰傷害，但會立刻結束目標的暈眩狀態。",
      {{0, {30}}, {1500, {70}}, {2000, {120}}, {4000, {160}}, {6000, {220}}},
-     [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<StunHit>()}; }},
+     [](CuisineData& dish) {
+         auto wakes = New<StunHit>();
+         dish.ConditonOkeyOffensivePipelines = {wakes};
+         dish.OffensiveHitCallbacksWhenConditionOkay = {wakes};
+     }},
     {"QuickDraw",
      &Table::QuickDraw,
      "西瓜汁",
@@ -140,10 +144,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_Pizza,
      {{&IngredientDatas::Pineapple, 14}},
      "使靈魂破碎的禁忌料理。玩家裝備鐮刀並受到傷害時，剝落與損失生命{0}%等值的靈魂碎片，供鐮刀收割。",
-     {{0, {600}}, {1500, {1000}}, {2000, {1500}}, {3000, {2000}}, {5000, {4000}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {600}}, {1500, {1000}}, {2000, {1500}}, {3000, {2000}}, {5000, {4000}}}},
     {"SpearRain",
      &Table::SpearRain,
      "燒番麥",
@@ -162,6 +163,7 @@ const DishRow kRows[] = {
          auto rain = Record(10, 0.15f, 0.22f);
          rain->IsSpear = true;
          rain->DeBuff = New<IncreasingHurtingSpearRain>(4.0f);
+         rain->DeBuff->FxDuringPrefabsPath = "IncreasingHurting";
          auto combo = New<ComboInput>(Keys{InputName::MainAttack, InputName::Down});
          combo->OrSpecialInput = true;
          dish.ActiveFxPath = "none";
@@ -196,6 +198,7 @@ const DishRow kRows[] = {
          auto cut = Record(1, 0.1f, 0.6f);
          cut->IsDagger = cut->IsIntentionalAttack = true;
          cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
+         cut->DeBuff->FxDuringPrefabsPath = "Bleed";
          dish.ActiveFxPath = "none";
          dish.Conditions = {SpearThrustData::Instance, New<IsDagger>(),
                             New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
@@ -210,6 +213,7 @@ const DishRow kRows[] = {
      "雙持斧頭並以高速擊中時，發動「旋風斬」高速造成每下{0}+主手武器{1}%點傷害，進入忘我的境界。",
      {{0, {5, 65}}, {2000, {8, 78}}, {4000, {10, 91}}, {6000, {12, 104}}, {8000, {15, 130}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsDoubleAxe>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(30)};
          dish.Updaters = {New<LosingStacks>(1), New<PerformWhirlwind>()};
@@ -222,8 +226,21 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ChiliPepper, 2}, {&IngredientDatas::Corn, 1}, {&IngredientDatas::Tomato, 1}},
      "按「下」+副手攻擊，在瞄準位置製造魔法辣油，辣油受到魔法攻擊後會引爆，造成{0}點傷害。",
      {{0, {100}}, {2000, {120}}, {3000, {150}}, {4000, {180}}, {5000, {200}}, {6000, {300}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         auto oil = New<CuisineSummonDefenceAtHeroTarget>();
+         auto burns = New<IgniteToSummon>();
+         burns->IsStaffBurst = true;
+         burns->Fx = New<Fx>();
+         burns->Fx->Path = New<RelativeToPrefab>("BulletFirePillar");
+         oil->SummonDefensive.Path = New<RelativeToPrefab>("GasolineRemaining");
+         oil->SummonDefensive.MaxCount = 1;
+         oil->SummonDefensive.CanHitByHero = true;
+         oil->SummonDefensive.DefensiveModule = burns;
+         auto combo = New<ComboInput>(Keys{InputName::SubAttack, InputName::Down});
+         combo->OrSpecialInput = true;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {combo};
+         dish.Effects = {oil};
      }},
     {"ChainShield",
      &Table::ChainShield,
@@ -313,8 +330,16 @@ const DishRow kRows[] = {
      "裝備鐮刀時，「下」＋「攻擊」可鞭打自身的召喚物促進其工作意願，提升召喚物{0}%攻擊速度與{1}%"
      "移動速度持續數秒。",
      {{0, {50, 16}}, {2000, {150, 25}}, {3000, {200, 30}}, {4000, {300, 50}}, {5000, {400, 100}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         auto whip = New<AttackData2>(3);
+         whip->HitCooldown = 0.6f;
+         whip->ToHeroMinions = true;
+         whip->CustomHit = New<SuperviseEffectHitCallback>();
+         auto lash = New<SwordArt>(SwordArt::Kind::Standing, whip);
+         lash->Index = TriggerAttack::kOwn;
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsScythe>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Down})};
+         dish.Effects = {lash};
      }},
     {"Impaler",
      &Table::Impaler,
@@ -334,8 +359,10 @@ const DishRow kRows[] = {
      "幻影瞬閃：數秒不使用劍攻擊將累積能量，以另一個近戰攻擊與瞬閃同時擊中敵人，發動幻影瞬閃將斬擊 {0}% "
      "傷害擴散至周圍的敵人。",
      {{0, {50}}, {2500, {70}}, {3000, {100}}, {4000, {150}}, {5000, {200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
+     [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<FiolaRReady>()};
+         dish.Effects = {New<FiolRHit>()};
      }},
     {"Capitalist",
      &Table::Capitalist,
@@ -382,10 +409,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_BoneSpike,
      {{&IngredientDatas::DroneSkin, 5}},
      "骨刺靈氣：召喚物成長到最大時，獲得額外的骨頭刺針，刺傷碰撞到的敵人，造成{0}點傷害。",
-     {{0, {30}}, {2000, {40}}, {3000, {55}}, {4000, {69}}, {5000, {90}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {30}}, {2000, {40}}, {3000, {55}}, {4000, {69}}, {5000, {90}}}},
     {"WeaknessSpot",
      &Table::WeaknessSpot,
      "串燒鐵蛋",
@@ -514,10 +538,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_NecroNoodle,
      {{&IngredientDatas::WendigoMeat, 2}, {&IngredientDatas::RabbitMeat, 2}},
      "鐮刀招喚物增加{0}隻最大數量、{1}%最大生命。",
-     {{0, {1, 10}}, {2000, {2, 20}}, {4000, {3, 60}}, {6000, {4, 100}}, {8000, {5, 200}}},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {{0, {1, 10}}, {2000, {2, 20}}, {4000, {3, 60}}, {6000, {4, 100}}, {8000, {5, 200}}}},
     {"DoubleBarrel",
      &Table::DoubleBarrel,
      "蘋果派",
@@ -545,7 +566,21 @@ const DishRow kRows[] = {
       {5000, {50, 100, 40, 100, 30, 100, 50, 100}}},
      [](CuisineData& dish) {
          dish.DontColor = {1, 3, 5, 7};
-         // PENDING: what it does
+         const auto element = [](const char* path, int index, float share, float hitCooldown, bool hitStuck) {
+             auto record = Record(0, share, hitCooldown);
+             record->IsSword = true;
+             record->HitStuck = hitStuck;
+             auto attack = New<TriggerAttack>(record);
+             attack->Path = std::string("HitFx_DontMoveWithHand/") + path;
+             attack->Index = index;
+             return attack;
+         };
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<IsSword>()};
+         dish.Effects = {element("FallingIceSlash", 0, 0.3f, 0.2f, false),
+                         element("JumperSlashBig", 2, 0.3f, 0.2f, false),
+                         element("DashSlashBig/LightlingDashSlash", 4, 0.3f, 0.2f, false),
+                         element("Ensuizan", 6, 0.5f, 0.25f, true), New<DevilMayCry>()};
      }},
     {"MagicField",
      &Table::MagicField,
@@ -563,10 +598,7 @@ const DishRow kRows[] = {
      &Recipes::RecipePage_CorpseExplode,
      {{&IngredientDatas::PaulseDroneBattery, 2}},
      "屍體爆炸也可以引爆附近的靈魂，觸發連鎖反應。",
-     {},
-     [](CuisineData&) {
-         // PENDING: what it does
-     }},
+     {}},
 };
 
 }  // namespace

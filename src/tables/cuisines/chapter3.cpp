@@ -1,17 +1,21 @@
 #include "cuisine/hero_conditions.h"
+#include "cuisine/sword_arts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/cuisines/dish_rows.h"
+#include "tables/monsters/monster_list.h"
+#include "weapons/minion_dishes.h"
 
 namespace pellorin {
 namespace {
 
+using quastel::InputName;
+using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c3;
 
 constexpr int kExp = 1000;
 
-// PENDING: FallingHammer and PunchKick wait for hammers and kicks
 const DishRow kRows[] = {
     {"Hecarim",
      &Table::Hecarim,
@@ -37,8 +41,8 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ScorpionTail, 5}},
      "產生{0}隻毒蠍幫助你攻擊敵人",
      {{0, {1, 1}}, {2000, {2, 2}}, {4000, {3, 3}}, {6000, {4, 4}}},
-     [](CuisineData&) {
-         // PENDING: they come
+     [](CuisineData& dish) {
+         dish.Effects = {New<SpawningMinions>(MonsterDataList::Hero_Scorpion)};
      }},
     {"FallingHammer",
      &Table::FallingHammer,
@@ -89,7 +93,17 @@ const DishRow kRows[] = {
       {4000, {600, 1, 50}},
       {6000, {700, 1, 100}},
       {8000, {800, 1, 150}}},
-     nullptr,
+     [](CuisineData& dish) {
+         auto kick = New<AttackData2>();
+         kick->HitCooldown = 0.15f;
+         kick->IsIntentionalAttack = kick->HitStuck = kick->IsBareHand = kick->IsMelee = true;
+         kick->PushingForce = 5;
+         kick->PushingDuration = 0.5f;
+         kick->CustomHit = New<HitToShakeCamera>();
+         dish.ActiveFxPath = "none";
+         dish.Conditions = {New<ComboInput>(Keys{InputName::Roll}), New<StrikesWithBareHand>()};
+         dish.Effects = {New<SwordArt>(SwordArt::Kind::Kicking, kick)};
+     },
      {1}},
     {"HokutoShinken",
      &Table::HokutoShinken,

@@ -44,14 +44,22 @@ struct CuisineData2List_c3 {
     static inline pellorin::Hecarim Hecarim;
     static inline CuisineOraOraPunchMain OraOraPunchMain;
     static inline CuisineData SummonGeneral;
-    static inline CuisineDataBase FallingHammer;
+    static inline pellorin::FallingHammer FallingHammer;
     static inline pellorin::OnlyShield OnlyShield;
     static inline CuisineData DotShield;
-    static inline CuisineDataBase PunchKick;
+    static inline CuisineData PunchKick;
     static inline CuisineHokutoShinken HokutoShinken;
     static inline pellorin::ShotgunBuff ShotgunBuff;
     static inline pellorin::ShieldBuff ShieldBuff;
     static inline MagicianRed MagiciansRed;
+
+    static std::span<const DishRow> Rows();
+};
+
+// Nobody can cook these yet: no page lists them, and no saved game knows them. Whom they would help asks for
+// them all the same.
+struct CuisineData2List_WorkingInProgress {
+    static inline CuisineData StickyChain, LikeAMonkey, Shotgun, ElectricChain, ExtraChain;
 
     static std::span<const DishRow> Rows();
 };

@@ -117,12 +117,12 @@ void FillVegetables() {
 
 // --- The boss, who comes back in another form each time ---
 
+constexpr const char* kBossName = "綜合霸王鮮果";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard";
 
 void FillBossBullets() {
-    PlantBoss2::PlantBossBulletLinner =
-        Bullets("Bullet", "BulletEnd2",
-                {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
+    PlantBoss2::PlantBossBulletLinner = Bullets(
+        "Bullet", "BulletEnd2", {.Damage = 5, .DamageToShield = 8, .MaxCount = 1000, .Rotating = Constant});
     const auto seeking = [](const char* bullet, const BulletsRow& row) {
         auto bullets = Bullets<BulletHellManagerSlerper>(bullet, "BulletEnd2", row);
         bullets->Lerping = 0.06f;
@@ -133,6 +133,18 @@ void FillBossBullets() {
         seeking("CaneMissile", {.Damage = 5, .DamageToShield = 10, .Rotating = Fletching});
     PlantBossData_3::RadishBullets =
         seeking("RadishBullet", {.DamageToShield = 10, .MaxCount = 20, .Take = 4, .Rotating = Fletching});
+    PlantBossData_3::StormDebris =
+        Falling(0.1f, "SnowDebris", "BulletEnd3", {.DamageToShield = 20, .MaxCount = 1000, .Radius = 0.04f});
+    PlantBossData_3::StormDebrisBack =
+        Bullets("SnowDebrisBack", "BulletEnd3", {.DamageToShield = 20, .MaxCount = 1000, .Radius = 0.03f});
+    const auto arms = [](const char* bullet, float swingBegins) {
+        auto bullets =
+            Bullets<GetterRobo3Arm>(bullet, "BulletEnd2", {.DamageToShield = 30, .Rotating = Fletching});
+        bullets->TimeStartOffset = swingBegins;
+        return bullets;
+    };
+    PlantBossData_3::ArmBullet = arms("ArmBullet", 0);
+    PlantBossData_3::ArmBulletBack = arms("ArmBullet", host::kPi);
     PlantBossData_3::GetterArmAttackData = Attack(5, {.ControlDuration = 2});
 }
 
@@ -140,6 +152,7 @@ void FillFirstForm() {
     auto thorns = Falling(1, "Bullet3", "BulletEnd3", {.MaxCount = 20, .Take = 3, .Rotating = Fletching});
     thorns->BulletEndSfx = "event:/Monster/PlantBoss/PhaseI/Shoot3BulletEnd";
     List::PlantBoss.Set({
+        .Name = kBossName,
         .HealthSection = {3000},
         .FormationPositon = Zombie,
         .MovingSpeed = 1.6f,
@@ -165,21 +178,34 @@ void FillFirstForm() {
                                Bullets("Bullet1", "BulletEnd1",
                                        {.DamageToShield = 10, .MaxCount = 20, .Rotating = Constant})))})},
     });
-    // PENDING: the spell card, which is all that it does
-    List::PlantBoss_1.Set({
-        .HealthSection = {1, 200},
-        .MovingMethodData = Floats(2, {.OnlyMoveWhenCanAct = true, .DieToFall = true}),
-        .SpellCardBackgroundFx = "PlantBoss 2",
-        .SpellCardBgm = kBossMusic,
-    });
+}
+
+// --- The second form ---
+
+std::vector<std::shared_ptr<SpellCardData>> DrillCard() {
+    const auto& bullets = PlantBoss2::PlantBossBulletLinner;
+    auto wheel = Aim<BulletEmitPatternConstantOverTime>({.Count = 5, .Speed = 0.6f, .Angle = 360});
+    wheel->TimeScalar = OverTime(0, 10, 10);
+    return {New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"SpellCard"}},
+        .OnEnableToCallbacks =
+            {Melee("Root/Drill", 10), Shoot("Root/SpellCardBulletEmitter", Shots(10, wheel, bullets)),
+             Shoot("Root/SpellCardFinalBullet",
+                   Shots(0, Towards({1, 0}, {.Count = 20, .Speed = 0.3f, .Angle = 360, .Acceleration = 1}),
+                         Bullets("Bullet2", "BulletEnd2",
+                                 {.Damage = 5, .DamageToShield = 8, .MaxCount = 30, .Rotating = Constant}))),
+             Shoot("Root/SpellCardFinalBullet",
+                   Shots(0, Towards({1, 0}, {.Count = 10, .Speed = 0.7f, .Angle = 360}), bullets)),
+             Blink("SepllCardTeleport"), Shake("Root/SpellCardFinalBullet", "CameraShakeExplode")},
+        .ToCenterDelay = New<ToCenterDelay>(1, "Idle")})};
 }
 
 void FillDrillForm() {
     const auto& bullets = PlantBoss2::PlantBossBulletLinner;
     auto spiral = Aim<BulletEmitPatternConstantOverTime>({.Count = 5, .Speed = 0.7f, .Angle = 360});
     spiral->TimeScalar = OverTime(0, 10, 2);
-    // PENDING: its spell card
     List::PlantBoss_2.Set({
+        .Name = kBossName,
         .HealthSection = {3000, 100},
         .MovingMethodData = Walks(3),
         .WillUpdateEvenOutOfRange = true,
@@ -197,9 +223,40 @@ void FillDrillForm() {
              Does("DrillShoot", "DrillShoot_Range", {.Cooldown = 10},
                   {Dash("DrillShoot", 10, 1, {.LocalAcceleration = {5, 0}}),
                    Shoot("DrillShoot", Shots(60, spiral, bullets))})},
+        .SpellCards = DrillCard,
         .SpellCardBackgroundFx = "PlantBoss 2",
         .SpellCardBgm = kBossMusic,
     });
+}
+
+// --- The third form ---
+
+std::vector<std::shared_ptr<SpellCardData>> ArmsCard() {
+    using Arms = PlantBossData_3;
+    const auto upwards = Aim({.Speed = 5, .VerticalsAngleMax = 10});
+    const auto storm = [](int angle) {
+        return Towards({0, 1}, {.Speed = 1.5f, .Angle = angle, .NoiseDegree = 10});
+    };
+    const auto burst = Towards({1, 0}, {.Speed = 1, .NoiseDegree = 360});
+    auto card = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"DaiSeitsuSamOroshi"}},
+        .OnEnableToCallbacks = {Melee("Root/HandFront/SpellCardShoot", 5),
+                                Shoot("Hurrican/Rotator/ShooterBack",
+                                      Shots(30, storm(360), Arms::StormDebrisBack)),
+                                Shoot("Hurrican/Rotator/Shooter", Shots(30, storm(0), Arms::StormDebris)),
+                                Shoot("SpellArmNodeShooter", Shots(20, upwards, Arms::ArmBullet)),
+                                Shoot("SpellArmNodeShooter2", Shots(20, upwards, Arms::ArmBulletBack)),
+                                Shoot("Root/HandFront/SpellCardFall", Shots(30, burst, Arms::StormDebris)),
+                                Shoot("Root/HandBack/SpellCardFall (1)",
+                                      Shots(30, burst, Arms::StormDebrisBack))},
+        .ToCenterDelay = New<ToCenterDelay>(2)});
+    for (float speed : {0.5f, 0.6f, 0.7f}) {
+        card->animationsData.push_back({"SpellCardLoop", speed});
+    }
+    for (float speed : {0.8f, 0.9f, 1.0f, 1.1f, 1.2f, 1.3f}) {
+        card->animationsData.push_back({"SpellCardLoopFall", speed});
+    }
+    return {card};
 }
 
 void FillArmsForm() {
@@ -217,8 +274,8 @@ void FillArmsForm() {
     arms->PrefabNode = "ArmNode";
     const auto& grip = PlantBossData_3::GetterArmAttackData;
     const auto& radishes = PlantBossData_3::RadishBullets;
-    // PENDING: its spell card
     List::PlantBoss_3.Set({
+        .Name = kBossName,
         .HealthSection = {3000, 300},
         .MovingSpeed = 1,
         .Delegates = {arms},
@@ -231,7 +288,46 @@ void FillArmsForm() {
              Does("MissielLaunch", "", {.Cooldown = 10}, missiles),
              Does("GetterArm", "GetterArm_Range", {.Cooldown = 5},
                   {Melee("Root/HandFront/AttackTrigger", grip), Melee("Root/HandBack/AttackTrigger", grip)})},
+        .SpellCards = ArmsCard,
         .SpellCardBackgroundFx = "PlantBoss 3",
+        .SpellCardBgm = kBossMusic,
+    });
+}
+
+// --- The last form: its spell card is all that it does ---
+
+std::shared_ptr<BulletEmitter2> Spirals(int turn, int damage, int damageToShield, const char* sound) {
+    auto bullets = Bullets<BulletHellManagerRotatingRay>(
+        "BulletOrange", "BulletEnd2",
+        {.Damage = damage, .DamageToShield = damageToShield, .Rotating = Fletching});
+    bullets->Acceleration = 0.2f;
+    bullets->RotatingDegree = static_cast<float>(turn);
+    return Shots(2, Aim({.Count = 8, .Speed = 0.1f, .Angle = 360, .Sfx = sound}), bullets);
+}
+
+std::vector<std::shared_ptr<SpellCardData>> BeamCard() {
+    auto eye = New<RotateTowardHero>("Root/[RotatingRoot]");
+    eye->AnglePerSeconds = 2;
+    auto card = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"GetterBeammmmmmMu"}},
+        .OnEnableToCallbacks =
+            {Shoot("Root/Shoot", Spirals(20, 10, 10, "")),
+             Shoot("Root/Shoot", Spirals(-20, 5, 7, "event:/Monster/PlantBoss/PhaseFinal/SpellcardBarrage")),
+             Melee("Root/[RotatingRoot]/Beam", Attack(20, {.DamageToShield = 20})), eye},
+        .ToCenterDelay = New<ToCenterDelay>(2),
+        .DontMove = true});
+    card->animationsData.resize(12, {"BeammmmMuuuuuLoop"});
+    card->animationsData.insert(card->animationsData.end(), {{"Recover"}, {"Idle"}});
+    return {card};
+}
+
+void FillLastForm() {
+    List::PlantBoss_1.Set({
+        .Name = kBossName,
+        .HealthSection = {1, 200},
+        .MovingMethodData = Floats(2, {.OnlyMoveWhenCanAct = true, .DieToFall = true}),
+        .SpellCards = BeamCard,
+        .SpellCardBackgroundFx = "PlantBoss 2",
         .SpellCardBgm = kBossMusic,
     });
 }
@@ -245,6 +341,7 @@ void FillPlants() {
     FillFirstForm();
     FillDrillForm();
     FillArmsForm();
+    FillLastForm();
 }
 
 }  // namespace pellorin

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "cuisine/dish_parts.h"
+#include "monsters/monster_data2.h"
+#include "weapons/attack_data2.h"
+
+// What dishes add to souls that are reaped, and to those who fight beside the hero.
+namespace pellorin {
+
+// They come because of the dish, one a second, until there are as many as it says. Who falls or strays is
+// replaced, and they all go with the dish.
+class SpawningMinions : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
+public:
+    explicit SpawningMinions(MonsterData2& minion) : _minion(minion) {}
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
+
+private:
+    MonsterData2& _minion;
+    std::vector<std::shared_ptr<Monster>> _monsters;
+    float _cooldownCounter = 0;  // seconds until the next may come
+};
+
+// A reaped soul explodes, the stronger the healthier its monster was. With the dish SerialCorpseExplode it
+// sets off other souls. The dish CorpseExplode.
+struct CorpseExplode {
+    static void Explode(Vec2 place, float health);
+};
+
+// A minion that can't grow any more gets a spike, which strikes whom it touches until he falls. The dish
+// SkeletonSpike.
+struct SkeletonSpikeEffect {
+    static void AppendTo(Monster& minion);
+};
+
+// Minions whom the hero has whipped are quicker for a while. The dish Supervise.
+struct SuperviseEffect {
+    static float IncreasingAttackSpeed(const Monster& monster);  // on top of 1
+    static float MovingSpeedScalar(const Monster& monster);
+};
+
+// The whip's hit.
+class SuperviseEffectHitCallback : public AttackDataHitCallback {
+public:
+    void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
+    void Initialize(Object&, bool) override {}
+};
+
+}  // namespace pellorin
