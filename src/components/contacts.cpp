@@ -43,7 +43,7 @@ void RedevColliderTriggerMsg::execute(Collider& col, std::string_view from) {
         return;
     }
     if (!methodName.empty() && target && target->IsActive()) {
-        SendTo(*target, methodName, {.Target = arrived});
+        SendTo(*target, methodName, {.Target = arrived, .From = Owner()});
     }
     if (onHit) {
         onHit->SetActive(true);

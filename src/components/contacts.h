@@ -33,7 +33,7 @@ class RedevColliderTriggerMsg : public RedevBehaviour {
 public:
     Ref<Object> target;
     bool log = false;
-    std::string methodName = "onHit";  // gets the object that arrived
+    std::string methodName = "onHit";  // gets the object that arrived, and its own
     std::vector<std::string> include;  // parts of names; without any, nothing counts
     Ref<Object> onHit;
 

@@ -158,6 +158,27 @@ TEST_F(CreaturesAndSwitches, ALookAllAroundMovesItsTargetToTheOrigin) {
     EXPECT_FALSE(light.IsActive());
 }
 
+TEST_F(CreaturesAndSwitches, AMessageTellsWhoMetWhom) {
+    struct Bell : Component {
+        Ref<Object> Guest, Door;
+        void Fields(FieldList& fields) override { fields.Method("onHit", &Bell::Ring); }
+        void Ring(const EventArgument& visit) {
+            Guest = visit.Target;
+            Door = visit.From;
+        }
+    };
+    auto& bell = CreateObject("Bell").Add<Bell>();
+    auto& door = CreateObject("Door").Add<RedevColliderTriggerMsg>();
+    door.target = bell.Owner();
+    door.include = {"Guest"};
+    door.execute(CreateObject("Thief").Add<BoxCollider>(), "trigger");
+    EXPECT_FALSE(bell.Guest);
+    Object& guest = CreateObject("Guest 2");
+    door.execute(guest.Add<BoxCollider>(), "trigger");
+    EXPECT_EQ(bell.Guest.Get(), &guest);
+    EXPECT_EQ(bell.Door.Get(), &door.Owner());
+}
+
 TEST_F(CreaturesAndSwitches, ABodyRisesThroughAPlatformWhoseZoneItIsIn) {
     Object& platform = CreateObject("Platform");
     auto& solid = platform.Add<BoxCollider>();

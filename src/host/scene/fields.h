@@ -22,6 +22,7 @@ struct EventArgument {
     float Float = 0;
     std::string Text;
     Ref<Object> Target;
+    Ref<Object> From;  // whose message it is, where that matters
 };
 
 enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
