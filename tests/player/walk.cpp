@@ -7,7 +7,9 @@
 #include "../content/stage_walk.h"
 #include "combat/defensive.h"
 #include "content/stage_maker.h"
+#include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
+#include "host/input/key_code.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -31,11 +33,16 @@ constexpr float kAtRest = 0.05f;  // units a second
 
 float passed = 0;
 
-// He walks past everybody without a fight, so that they may not hurt him.
+// He walks past everybody without a fight, so that they may not hurt him, and skips what they say.
 void Step() {
+    constexpr int kBetweenTaps = 6;  // frames
+    static int frame = 0;
+    const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
+    const bool isTalk = talks && talks->Owner().ActiveSelf();
+    host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
     HeroManager::Instance->Defender()->Heal();
     StepFrame();
-    passed += host::kFrameSeconds;
+    passed += isTalk ? 0 : host::kFrameSeconds;
 }
 
 void Press(std::string_view input, bool down) {
