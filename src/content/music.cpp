@@ -6,6 +6,7 @@
 #include "components/game/sound_mix.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -22,6 +23,31 @@ host::Ref<redev::State> AddState(Object& mix) {
     auto& state = mix.Add<State>();
     state.SetEnabled(false);
     return state;
+}
+
+// Whoever asks for a piece again gets the same source.
+host::SoundSource& SourceOf(std::string_view piece) {
+    const std::string clip = "BGM " + std::string(piece);
+    if (Object* known = host::Find(clip)) {
+        return *known->Get<host::SoundSource>();
+    }
+    auto& source = host::CreateObject(clip).Add<host::SoundSource>();
+    source.Clip = clip;
+    source.PlayOnAwake = false;
+    return source;
+}
+
+// All gates of a stage wait together, for somebody who runs to and fro.
+std::shared_ptr<redev::quastel::BGMGroup> GroupOfStage() {
+    constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
+    using redev::quastel::GroupCounterUpdater;
+    if (const GroupCounterUpdater* known = GroupCounterUpdater::Instance()) {
+        return known->BGMGroups.front();
+    }
+    auto group = std::make_shared<redev::quastel::BGMGroup>();
+    group->TriggerCooldown = kCooldown;
+    host::CreateObject("BGMGroups").Add<GroupCounterUpdater>().BGMGroups = {group};
+    return group;
 }
 
 // PENDING: the display's steps tell which page is open
@@ -43,11 +69,20 @@ void BuildMusicManager() {
 }
 
 void PlayTune(std::string_view piece) {
-    Object& music = host::CreateObject("BGM");
-    auto& source = music.Add<host::SoundSource>();
-    source.Clip = "BGM " + std::string(piece);
-    source.PlayOnAwake = false;
-    music.Add<redev::quastel::BGM>().AudioSource = source;
+    host::SoundSource& source = SourceOf(piece);
+    source.Owner().Add<redev::quastel::BGM>().AudioSource = source;
+}
+
+void PlaceTuneGate(std::string_view piece, host::Vec2 place) {
+    constexpr host::Vec2 kGate{0.5f, 3.5f};
+    Object& gate = host::CreateObject("Tune gate");
+    gate.SetPosition(place + host::Vec2{0, kGate.y / 2});
+    auto& shape = gate.Add<host::BoxCollider>();
+    shape.Size = kGate;
+    shape.IsTrigger = true;
+    auto& trigger = gate.Add<redev::quastel::HeroTriggerToChangeBGM>();
+    trigger.BGM = SourceOf(piece);
+    trigger.Group = GroupOfStage();
 }
 
 void BuildSoundMix() {

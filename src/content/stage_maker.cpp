@@ -94,6 +94,10 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
+void PlaceTune(const Stage&, std::string_view name, Vec2 place) {
+    PlaceTuneGate(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place, stage.Look);
 }
@@ -115,7 +119,7 @@ constexpr Kind kKinds[] = {
     {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
+    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
 };
 
 // --- What the description knows by its name ---
