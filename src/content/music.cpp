@@ -25,31 +25,6 @@ host::Ref<redev::State> AddState(Object& mix) {
     return state;
 }
 
-// Whoever asks for a piece again gets the same source.
-host::SoundSource& SourceOf(std::string_view piece) {
-    const std::string clip = "BGM " + std::string(piece);
-    if (Object* known = host::Find(clip)) {
-        return *known->Get<host::SoundSource>();
-    }
-    auto& source = host::CreateObject(clip).Add<host::SoundSource>();
-    source.Clip = clip;
-    source.PlayOnAwake = false;
-    return source;
-}
-
-// All gates of a stage wait together, for somebody who runs to and fro.
-std::shared_ptr<redev::quastel::BGMGroup> GroupOfStage() {
-    constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
-    using redev::quastel::GroupCounterUpdater;
-    if (const GroupCounterUpdater* known = GroupCounterUpdater::Instance()) {
-        return known->BGMGroups.front();
-    }
-    auto group = std::make_shared<redev::quastel::BGMGroup>();
-    group->TriggerCooldown = kCooldown;
-    host::CreateObject("BGMGroups").Add<GroupCounterUpdater>().BGMGroups = {group};
-    return group;
-}
-
 // PENDING: the display's steps tell which page is open
 class NoPageOpen : public host::Component, public redev::IFlowManager {
 public:
@@ -68,13 +43,31 @@ void BuildMusicManager() {
     manager.AudioMixerGroup = TheMixer() ? TheMixer()->Group("Music") : nullptr;
 }
 
-void PlayTune(std::string_view piece) {
+// Who asks for a piece again gets the same source.
+host::SoundSource& StageTunes::SourceOf(std::string_view piece) {
+    const std::string clip = "BGM " + std::string(piece);
+    host::Ref<host::SoundSource>& source = _sources[clip];
+    if (!source) {
+        source = host::CreateObject(clip).Add<host::SoundSource>();
+        source->Clip = clip;
+        source->PlayOnAwake = false;
+    }
+    return *source;
+}
+
+void StageTunes::Begin(std::string_view piece) {
     host::SoundSource& source = SourceOf(piece);
     source.Owner().Add<redev::quastel::BGM>().AudioSource = source;
 }
 
-void PlaceTuneGate(std::string_view piece, host::Vec2 place) {
+void StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
     constexpr host::Vec2 kGate{0.5f, 3.5f};
+    constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
+    if (!_group) {
+        _group = std::make_shared<redev::quastel::BGMGroup>();
+        _group->TriggerCooldown = kCooldown;
+        host::CreateObject("BGMGroups").Add<redev::quastel::GroupCounterUpdater>().BGMGroups = {_group};
+    }
     Object& gate = host::CreateObject("Tune gate");
     gate.SetPosition(place + host::Vec2{0, kGate.y / 2});
     auto& shape = gate.Add<host::BoxCollider>();
@@ -82,7 +75,7 @@ void PlaceTuneGate(std::string_view piece, host::Vec2 place) {
     shape.IsTrigger = true;
     auto& trigger = gate.Add<redev::quastel::HeroTriggerToChangeBGM>();
     trigger.BGM = SourceOf(piece);
-    trigger.Group = GroupOfStage();
+    trigger.Group = _group;
 }
 
 void BuildSoundMix() {

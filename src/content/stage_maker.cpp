@@ -38,6 +38,7 @@ struct Stage {
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
+    StageTunes& Tunes;
 };
 
 // --- What a name stands for, if the description doesn't know it ---
@@ -94,8 +95,8 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
-void PlaceTune(const Stage&, std::string_view name, Vec2 place) {
-    PlaceTuneGate(name.substr(name.find(' ') + 1), place);
+void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
+    stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
 }
 
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
@@ -281,7 +282,8 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    StageTunes tunes;
+    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
     // Parts after what they belong to.
@@ -298,7 +300,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
-        PlayTune(plan.Region);
+        tunes.Begin(plan.Region);
     }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
