@@ -115,7 +115,7 @@ void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormu
     Minion& minion = _minions[_index];
     if (minion.Body->IsValid()) {
         Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
-        CorpseExplode::Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
+        CorpseExplode::Instance->Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
         Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
     }
 }
