@@ -23,6 +23,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
+constexpr int kBehindGround = -11;  // floors end a beam
 constexpr float kDoorHeight = 2;                       // units
 constexpr float kOpens = 0.35f;                        // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
@@ -160,7 +161,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceLaser(std::string_view name, Vec2 place) {
-    constexpr float kLength = 7, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
+    constexpr float kLength = 4, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
     constexpr Vec2 kHangs{0, 0.42f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -178,11 +179,11 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     Object &head = Child(laser, "Head", kHangs), &end = Child(laser, "End", kHangs + Vec2{0, -2});
     Object& body = Child(laser, "Body", kHangs);
     body.Add<host::Animator>().Plan = burns;
-    Object& aim = Picture(body, "stage/laser_aim", kBeforeHero);
+    Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
     aim.SetName("Aim");
     aim.SetLocalScale({kLength, 1, 1});
     Object& beam = Child(body, "Beam");
-    Picture(beam, "stage/laser_beam", kBeforeHero).SetLocalScale({kLength, 1, 1});
+    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kLength, 1, 1});
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};

@@ -26,17 +26,20 @@ void StandOnFloor(Object& actor) {
 
 constexpr int kActors = 1;  // drawn before the stage, behind the hero
 
-// Two lips behind the turret, which shut the way out until he is beaten.
+// Two lips behind the turret, which shut the way out until he is beaten. Nobody gets behind him, either.
 void BuildThroat(Object& actor) {
-    constexpr Vec2 kPlace{1, 0}, kThroat{0.3f, 1};
+    constexpr Vec2 kPlace{1, 0};
+    constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
+    constexpr int kUnseen = 1;  // the layer of what nobody climbs
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
+    wall.Layer = kUnseen;
     auto& shut = wall.Add<host::BoxCollider>();
-    shut.Size = kThroat;
-    shut.Offset = {0, kThroat.y / 2};
+    shut.Size = {kBehindLips - kHisFront, kRoom};
+    shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
     const Vec2 floor = throat.Position().XY();
-    PlaceProp("prop/flesh_lip", floor + Vec2{0, kThroat.y}, kActors, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kActors, 0, &throat).SetName("Upper");
     PlaceProp("prop/flesh_lip", floor, kActors, 180, &throat).SetName("Lower");
 }
 

@@ -6,6 +6,8 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
+#include "debug/debug_manager.h"
+#include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/defensive_modules.h"
@@ -202,6 +204,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             monster.SetWorldPosition(place);
         }
     }
+    GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugManager::ShowsMarks());
 }
 
 // --- PeoplesHammer ---
