@@ -24,10 +24,10 @@ using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
 constexpr int kBehindGround = -11;  // floors end a beam
-constexpr float kDoorHeight = 2;                       // units
-constexpr float kOpens = 0.35f;                        // seconds
+constexpr float kDoorHeight = 2;    // units
+constexpr float kOpens = 0.35f;     // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRings = "LabDoorOpen";     // the state that the stage's sounds listen to
+constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
 
 Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
@@ -47,12 +47,15 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
         made.State("Shut");
-        made.State("Opens", host::KeepClip(Clip("A shutter goes up")
-                                               .Lasts(kOpens)
-                                               .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}},
-                                                              {kOpens, {0, kDoorHeight * 0.94f}}})))
+        made.State(
+                "Opens",
+                host::KeepClip(
+                    Clip("A shutter goes up")
+                        .Lasts(kOpens)
+                        .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}}, {kOpens, {0, kDoorHeight * 0.94f}}})))
             .GoAtEnd("Open");
-        made.State("Open", host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        made.State("Open",
+                   host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
         return host::KeepPlan(std::move(made));
     }();
     Object& shutter = host::CreateObject(name);
@@ -141,8 +144,9 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
-        made.State(std::string(kRings),
-                   host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
+        made.State(
+                std::string(kRings),
+                host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
             .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
@@ -169,8 +173,10 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
         made.State("LaserTrap");
         return host::KeepPlan(std::move(made));
     }();
-    static const host::AnimatorPlan* const burns = host::PlanOf(
-        *host::KeepClip(Clip("A laser aims, then burns").Switch("Aim", 0, kAims).Switch("Beam", {{0, false}, {kAims, true}})));
+    static const host::AnimatorPlan* const burns =
+        host::PlanOf(*host::KeepClip(Clip("A laser aims, then burns")
+                                         .Switch("Aim", 0, kAims)
+                                         .Switch("Beam", {{0, false}, {kAims, true}})));
 
     Object& laser = host::CreateObject(name);
     laser.SetPosition(place);
@@ -225,11 +231,14 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     solid.Offset = {0, 0.45f};
     Object& laser = PlaceLaser(kItsLaser, place + Vec2{0, 0.5f});
     laser.SetParent(&root);
-    block.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
-        Clip("A cupboard goes to and fro")
-            .Loops()
-            .Move("Root", {{0, {}}, {kGoes, {kWay, 0}}, {kGoes + kRests, {kWay, 0}}, {2 * kGoes + kRests, {}},
-                           {2 * (kGoes + kRests), {}}})));
+    block.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
+                                         .Loops()
+                                         .Move("Root", {{0, {}},
+                                                        {kGoes, {kWay, 0}},
+                                                        {kGoes + kRests, {kWay, 0}},
+                                                        {2 * kGoes + kRests, {}},
+                                                        {2 * (kGoes + kRests), {}}})));
     return block;
 }
 

@@ -2,6 +2,7 @@
 
 #include "content/figure.h"
 #include "content/monsters/figures.h"
+#include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -16,11 +17,6 @@ using host::Clip;
 using host::KeepClip;
 using host::Object;
 using host::Vec2;
-
-// A place is as high as the hero's middle.
-void StandOnFloor(Object& actor) {
-    actor.SetPosition(actor.Position().XY() - Vec2{0, 0.22f});
-}
 
 // --- The meat turret's room ---
 
@@ -142,6 +138,7 @@ void SetStates(Object& actor, std::string_view name, std::initializer_list<const
 // --- Shutters: they close a fight in, eight units apart ---
 
 constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
+constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
 constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
 
 void HangShutters(Object& actor, std::string_view picture) {
@@ -160,7 +157,7 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
     float side = -kToShutter;
     for (const char* name : kShutter) {
         const Vec2 down{side, 0}, up{side, kShutterHeight};
-        if (state == "DoorOpen") {
+        if (state == "DoorOpen" || state == "OpenDoor") {
             clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
         } else if (state == closes) {
             clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
@@ -169,6 +166,21 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
         }
         side = -side;
     }
+}
+
+// A fight behind shutters and nothing more.
+void DressArena(Object& actor) {
+    StandOnFloor(actor);
+    HangShutters(actor, "prop/new_town_shutter");
+    SetStates(actor, "Fight behind shutters",
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
+               "OpenDoor"},
+              [](std::string_view state) {
+                  Clip clip("Shutters " + std::string(state));
+                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
+                  MoveShutters(clip, state, closes ? state : "");
+                  return clip;
+              });
 }
 
 // --- The plants who become one ---
@@ -278,6 +290,11 @@ struct ActorRow {
     void (*Dress)(Object& actor);
 };
 constexpr ActorRow kRows[] = {
+    {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
+    {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
@@ -287,6 +304,7 @@ constexpr ActorRow kRows[] = {
 }  // namespace
 
 void DressActors(host::Scene& stage) {
+    DressExtras(stage);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             row.Dress(*FindOrMakePart(stage, row.Path));

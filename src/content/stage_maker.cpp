@@ -32,12 +32,13 @@ using host::Vec2;
 constexpr char kStart = '@';
 constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr std::string_view kWeather = "---Mechanic---/";
-constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
+constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 
 struct Stage {
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
+    StageTunes& Tunes;
 };
 
 // --- What a name stands for, if the description doesn't know it ---
@@ -94,6 +95,10 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
+void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
+    stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place, stage.Look);
 }
@@ -115,7 +120,7 @@ constexpr Kind kKinds[] = {
     {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
+    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
 };
 
 // --- What the description knows by its name ---
@@ -277,7 +282,8 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    StageTunes tunes;
+    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
     // Parts after what they belong to.
@@ -294,7 +300,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
-        PlayTune(plan.Region);
+        tunes.Begin(plan.Region);
     }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());

@@ -44,8 +44,8 @@ public:
         }
     }
 
-    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and the
-    // portals. From the second chapter on he has the air jump for sure.
+    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and
+    // the portals. From the second chapter on he has the air jump for sure.
     static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
                         bool jumpsInAir = false) {
         std::vector<Ride> rides;
