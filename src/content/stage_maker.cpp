@@ -11,6 +11,7 @@
 #include "content/lab_devices.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/opening.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -19,6 +20,7 @@
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
+#include "content/story_things.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
@@ -94,6 +96,20 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
+// "Kind what it says": the first word tells who.
+template <host::Object& (*Place)(std::string_view what, Vec2 place)>
+void PlaceStory(const Stage&, std::string_view name, Vec2 place) {
+    Place(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceNode(const Stage&, std::string_view name, Vec2 place) {
+    PlaceFirstTalk(name.back() - '0', place);
+}
+
+void PlaceFilm(const Stage&, std::string_view, Vec2 place) {
+    PlaceOpening(place);
+}
+
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place, stage.Look);
 }
@@ -116,6 +132,13 @@ constexpr Kind kKinds[] = {
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
+    // Those with a story.
+    {"Sign ", PlaceStory<PlaceSpeakingSign>}, {"Page ", PlaceStory<PlacePage>},
+    {"Mutters ", PlaceStory<PlaceMutterer>},  {"Chats ", PlaceStory<PlaceChatterer>},
+    {"Simmer ", PlaceStory<PlaceSimmer>},     {"Node ", PlaceNode},
+    {"Step ", PlaceStory<PlaceStoryStep>},    {"Story ", PlaceStory<PlaceMoment>},
+    {"Mission ", PlaceStory<PlaceMission>},   {"Lab ", PlaceStory<PlaceLabScene>},
+    {"Opening/", PlaceFilm},
 };
 
 // --- What the description knows by its name ---
