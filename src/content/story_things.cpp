@@ -270,6 +270,10 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
     auto& talker = PlaceTalker(first, first, place).Add<redev::quastel::TalkingTrigger>();
     talker._ToTalks = Conversations(conversations);
+    constexpr size_t kAlone = 2;  // herself and the hint
+    if (Object* simmer = talker.Owner().Find("simmer"); simmer && talker.Owner().Child(kAlone)) {
+        simmer->SetActive(false);  // she is at her own places, and joins in from there
+    }
     return talker.Owner();
 }
 
@@ -283,13 +287,13 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     constexpr Vec2 kReach{0.9f, 0.7f};
     Object& spot =
         host::CreateObject("Simmer " + std::string(conversations.substr(0, conversations.find(','))));
-    spot.SetPosition(place);
-    auto& seat = spot.Add<host::Sprite>();  // what she has left there shows where she may be
-    seat.Show("prop/camp_bowls");
-    seat.Order = kBehindHero - 1;
+    spot.SetPosition(place + kHeroStands);
+    auto& shine = spot.Add<host::Sprite>();  // by which she knows that one looks there
+    shine.Show("fx/glow_pale");
+    shine.Tint.a = 0.5f;
+    shine.Order = kBehindHero - 1;
     auto& reach = spot.Add<host::BoxCollider>();
     reach.Size = kReach;
-    reach.Offset = {0, kReach.y / 2};
     reach.IsTrigger = true;
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
