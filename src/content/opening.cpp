@@ -35,7 +35,7 @@ constexpr Piece kPieces[] = {
     {"Hand", "hero/hand", {10, 22}, 0, 7, {-96, 6}, 170, 4.1f},
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
-constexpr float kFlies = 0.35f;               // seconds
+constexpr float kFlies = 0.35f;                // seconds
 constexpr float kPutRight = 7, kWakes = 7.9f;  // the head was on upside down
 
 Vec2 Units(Vec2 points) {

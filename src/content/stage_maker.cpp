@@ -34,7 +34,7 @@ using host::Vec2;
 constexpr char kStart = '@';
 constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr std::string_view kWeather = "---Mechanic---/";
-constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
+constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 
 struct Stage {
     const Region& Look;
@@ -126,18 +126,34 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},       {"npc/", PlacePicture},    {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife},      {"monster/", PlaceMarker}, {"First weapon", PlaceStick},
-    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
-    {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
-    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
+    {"prop/", PlacePicture},
+    {"npc/", PlacePicture},
+    {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife},
+    {"monster/", PlaceMarker},
+    {"First weapon", PlaceStick},
+    {"Second weapon", PlaceStick},
+    {"Forge", PlaceSmithy},
+    {"Stop ", PlaceStop},
+    {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},
+    {"CameraPrisoner", PlaceRoom},
+    {"Item ", PlaceItem},
+    {"Wood tree", PlaceTree},
+    {"Chest ", PlaceLoot},
+    {"[Talker]", PlaceSomebody},
+    {"Lift ", PlaceElevator},
     // Those with a story.
-    {"Sign ", PlaceStory<PlaceSpeakingSign>}, {"Page ", PlaceStory<PlacePage>},
-    {"Mutters ", PlaceStory<PlaceMutterer>},  {"Chats ", PlaceStory<PlaceChatterer>},
-    {"Simmer ", PlaceStory<PlaceSimmer>},     {"Node ", PlaceNode},
-    {"Step ", PlaceStory<PlaceStoryStep>},    {"Story ", PlaceStory<PlaceMoment>},
-    {"Mission ", PlaceStory<PlaceMission>},   {"Lab ", PlaceStory<PlaceLabScene>},
+    {"Sign ", PlaceStory<PlaceSpeakingSign>},
+    {"Page ", PlaceStory<PlacePage>},
+    {"Mutters ", PlaceStory<PlaceMutterer>},
+    {"Chats ", PlaceStory<PlaceChatterer>},
+    {"Simmer ", PlaceStory<PlaceSimmer>},
+    {"Node ", PlaceNode},
+    {"Step ", PlaceStory<PlaceStoryStep>},
+    {"Story ", PlaceStory<PlaceMoment>},
+    {"Mission ", PlaceStory<PlaceMission>},
+    {"Lab ", PlaceStory<PlaceLabScene>},
     {"Opening/", PlaceFilm},
 };
 

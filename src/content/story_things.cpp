@@ -55,7 +55,7 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments ---
 
-constexpr Vec2 kCatches{2.4f, 4};        // wider than he runs between two looks around him
+constexpr Vec2 kCatches{2.4f, 4};  // wider than he runs between two looks around him
 constexpr float kAhead = 1.8f, kApart = 0.75f;
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
 
@@ -103,8 +103,8 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     int count = 0;
     for (std::string_view picture : FiguresOf(Dialogues2::Named(moment.Dialogues))) {
         const std::string who = "Person" + std::to_string(count);
-        Object& person =
-            PlaceProp(picture, place + Vec2{kApart * static_cast<float>(count++), 0}, kBehindHero, 0, &people);
+        Object& person = PlaceProp(picture, place + Vec2{kApart * static_cast<float>(count++), 0},
+                                   kBehindHero, 0, &people);
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
@@ -115,7 +115,8 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     if (moment.Does(StoryMoment::OnAScreen)) {
         AddScreen(people, place + Vec2{kApart * static_cast<float>(count), 0});
         comes.Switch("Screen", at).Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kComesUp, {1, 1}}});
-        goes.Switch("Screen", 0, at).Scale("Screen", {{0, {1, 1}}, {at * 0.7f, {1, 0.03f}}, {at, {0, 0.03f}}});
+        goes.Switch("Screen", 0, at)
+            .Scale("Screen", {{0, {1, 1}}, {at * 0.7f, {1, 0.03f}}, {at, {0, 0.03f}}});
     }
     comes.Call("Talk", at + kComesUp);
     next.Call("Talk", kComesUp);
@@ -189,8 +190,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
         up.Switch(name, 0).Move(name, {{0, stays}});
         rises.Switch(name, 0).Move(name, {{0, {}}, {kRises * static_cast<float>(i), stays}});
     }
-    for (auto [effect, picture] :
-         {std::pair{&talk._smoke, "fx/blast_smoke"}, {&talk._fxLadder, "fx/dust"}}) {
+    for (auto [effect, picture] : {std::pair{&talk._smoke, "fx/blast_smoke"}, {&talk._fxLadder, "fx/dust"}}) {
         Object& shown = PlaceProp(picture, place + kFoot, kBehindHero + 1, 0, &ladder);
         *effect = shown.Add<redev::Fx>();
         shown.SetActive(false);

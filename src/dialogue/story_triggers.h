@@ -37,8 +37,8 @@ struct StoryMoment {
     bool UserData::*Seen;
     std::string_view Dialogues;  // a key
     int How = Usual;
-    std::string_view Dialogues2 = {};   // what they say after "NextTalkAni"
-    void (*Honour)() = nullptr;  // at the end
+    std::string_view Dialogues2 = {};  // what they say after "NextTalkAni"
+    void (*Honour)() = nullptr;        // at the end
 
     bool Does(Is what) const { return (How & what) != 0; }
     // None for an unknown name.

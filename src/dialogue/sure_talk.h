@@ -5,8 +5,8 @@
 namespace redev::quastel {
 
 // A conversation that surely comes, for whoever holds the hero until it is over. The window drops what it is
-// asked for right after another one; this asks again. Its owner updates it in each frame, and ends it when the
-// window calls him back.
+// asked for right after another one; this asks again. Its owner updates it in each frame, and ends it when
+// the window calls him back.
 class SureTalk {
 public:
     // Without a conversation it is over at once.

@@ -39,7 +39,7 @@ struct ScenesUtility {
 // Names a stage, by its row in a table.
 class SceneName : public Component, public ISceneDataManager {
 public:
-    std::string Type;                  // the row
+    std::string Type;                // the row
     std::string _name = "預設名稱";  // where there is none
 
     void Fields(FieldList& fields) override;

@@ -10,8 +10,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLooksRound = 1;       // seconds from one look to the next
-constexpr Vec2 kHerMiddle{0, 0.32f};   // above the place
+constexpr float kLooksRound = 1;      // seconds from one look to the next
+constexpr Vec2 kHerMiddle{0, 0.32f};  // above the place
 
 float SquaredDistance(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;

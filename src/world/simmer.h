@@ -22,10 +22,10 @@ public:
     static constexpr std::string_view NotEnoughSpace = "背包空間不足";
     static inline Ref<Simmer> LastSeen;  // where she is
 
-    Ref<Fx> _hover;                      // ends when the hero has gone
-    Ref<Fx> _simmer;                     // she herself
-    Ref<Sprite> _face, _faceOutline;     // look at the hero
-    Ref<Object> _outline;                // shows while he can talk to her
+    Ref<Fx> _hover;                   // ends when the hero has gone
+    Ref<Fx> _simmer;                  // she herself
+    Ref<Sprite> _face, _faceOutline;  // look at the hero
+    Ref<Object> _outline;             // shows while he can talk to her
     std::shared_ptr<SimmerData> _simmerData;
     std::vector<DialoguesAsset> _ToTalks;  // in turn
 

@@ -8,8 +8,8 @@
 // The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
 namespace redev::quastel {
 
-// One step of the order in which her story is told. It speaks by itself when it is next, for the key until the
-// following one was told, and then makes room for her usual talk.
+// One step of the order in which her story is told. It speaks by itself when it is next, for the key until
+// the following one was told, and then makes room for her usual talk.
 class SimmerMainStory : public BubbleTalker {
 public:
     Ref<Collider> _normalSimmer;  // of her usual talk here
@@ -83,8 +83,8 @@ private:
 // Tells once where the pot is. She changes as she speaks.
 class SimmerNangRenHint : public BubbleTalker {
 public:
-    static constexpr std::string_view PlayForward = "爆頭動畫",         // untranslated
-        PlayBackward = "縮回正常型態(倒播)",                           // untranslated
+    static constexpr std::string_view PlayForward = "爆頭動畫",  // untranslated
+        PlayBackward = "縮回正常型態(倒播)",                     // untranslated
         SimmerTutorial = "SimmerTutorial", SimmerTutorialRewind = "SimmerTutorialRewind";
 
     Ref<Collider> _simmerAtar;  // can be used when the ladder is up
