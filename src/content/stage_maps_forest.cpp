@@ -35,7 +35,6 @@ const StagePlans& ForestStages() {
       {'a', "prop/sight_picnic"}, {'1', "wild/PipiShrimp"}, {'2', "wild/Toad"},
       {'T', "Stop Slum_Shrimplake"},
       {'U', "Item RecipePage_WaterShield"},
-      
       {'V', "Chest MushroomCap,Wood,ShrimpSickle"},
       {'3', "wild/Mushroom"}, {'4', "wild/GlowSpikeMushRoom"},
       {'b', "Story VineTauntingTrigger02"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
@@ -79,7 +78,7 @@ const StagePlans& ForestStages() {
       {'g', "prop/forest_boot"}, {'c', "prop/camp_bed"},
       {'T', "Stop Slum_Park"},
       {'U', "Item ImportantItem_DoubleJump"},
-      {'Y', "[Talker]Bau01Park"}, 
+      {'Y', "[Talker]Bau01Park"},
       {'V', "Chest CrabClaw,CrabMeat"},
       {'1', "wild/Slime"}, {'2', "wild/Crab"}, {'3', "wild/Mushroom"}, {'4', "wild/LootBox"},
       {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},

@@ -12,8 +12,7 @@ const StagePlans& FrozenStages() {
       {'i', "prop/sight_ice_cream"},
       {'T', "Stop FrozenSoilLab"},
       {'U', "Item Scythe"},
-      
-      {'V', "Chest GorgonMeat,BloodLotus"},
+      {'V', "Chest PipiShrimp,GorgonMeat,BloodLotus"},
       {'b', "Story SimmerLabShowingTrigger1"}, {'d', "Chats LabSkeleton"}, {'e', "Page SurfaceLabMessage"},
       {'f', "Page LabPicture"}, {'g', "Sign SurfaceLabSign"}},
      R"(
