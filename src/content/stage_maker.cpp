@@ -11,7 +11,6 @@
 #include "content/lab_devices.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
-#include "content/opening.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -40,6 +39,7 @@ struct Stage {
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
+    StageTunes& Tunes;
 };
 
 // --- What a name stands for, if the description doesn't know it ---
@@ -96,18 +96,8 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
-// "Kind what it says": the first word tells who.
-template <host::Object& (*Place)(std::string_view what, Vec2 place)>
-void PlaceStory(const Stage&, std::string_view name, Vec2 place) {
-    Place(name.substr(name.find(' ') + 1), place);
-}
-
-void PlaceNode(const Stage&, std::string_view name, Vec2 place) {
-    PlaceFirstTalk(name.back() - '0', place);
-}
-
-void PlaceFilm(const Stage&, std::string_view, Vec2 place) {
-    PlaceOpening(place);
+void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
+    stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
 }
 
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
@@ -126,35 +116,12 @@ struct Kind {
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},
-    {"npc/", PlacePicture},
-    {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife},
-    {"monster/", PlaceMarker},
-    {"First weapon", PlaceStick},
-    {"Second weapon", PlaceStick},
-    {"Forge", PlaceSmithy},
-    {"Stop ", PlaceStop},
-    {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},
-    {"CameraPrisoner", PlaceRoom},
-    {"Item ", PlaceItem},
-    {"Wood tree", PlaceTree},
-    {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},
-    {"Lift ", PlaceElevator},
-    // Those with a story.
-    {"Sign ", PlaceStory<PlaceSpeakingSign>},
-    {"Page ", PlaceStory<PlacePage>},
-    {"Mutters ", PlaceStory<PlaceMutterer>},
-    {"Chats ", PlaceStory<PlaceChatterer>},
-    {"Simmer ", PlaceStory<PlaceSimmer>},
-    {"Node ", PlaceNode},
-    {"Step ", PlaceStory<PlaceStoryStep>},
-    {"Story ", PlaceStory<PlaceMoment>},
-    {"Mission ", PlaceStory<PlaceMission>},
-    {"Lab ", PlaceStory<PlaceLabScene>},
-    {"Opening/", PlaceFilm},
+    {"prop/", PlacePicture},       {"npc/", PlacePicture},    {"Cook", PlaceCook},
+    {"wild/", PlaceWildlife},      {"monster/", PlaceMarker}, {"First weapon", PlaceStick},
+    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
+    {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
+    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
+    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
 };
 
 // --- What the description knows by its name ---
@@ -296,6 +263,10 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
     if (name.starts_with(kWeather)) {
         PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (const StoryKind* story = FindStoryKind(name)) {
+        for (Vec2 mark : marks) {
+            story->Place(name.substr(story->NameBegins.size()), mark);
+        }
     } else if (name.ends_with('*')) {
         PlaceRow(stage, name.substr(0, name.size() - 1), marks);
     } else if (isDescribed || kind == std::end(kKinds)) {
@@ -316,7 +287,8 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    StageTunes tunes;
+    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
     // Parts after what they belong to.
@@ -333,7 +305,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
-        PlayTune(plan.Region);
+        tunes.Begin(plan.Region);
     }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());

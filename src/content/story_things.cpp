@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/figure.h"
+#include "content/opening.h"
 #include "content/people.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
@@ -222,18 +223,21 @@ constexpr StoryStep kSteps[] = {
     {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
 };
 
-}  // namespace
+// --- All kinds ---
 
+// Reads itself out in the speech bubble, once in a visit.
 Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
     Object& sign = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
     sign.Add<redev::quastel::Sign>();
     return sign;
 }
 
+// Tells what to cook.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place).Owner();
 }
 
+// Simmer meets him in the laboratory.
 Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     constexpr float kTalks = 0.8f;
     Object& trigger = PlaceCatch(conversation, place);
@@ -258,14 +262,17 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     return trigger;
 }
 
+// Is read in the speech bubble when the hero wants to.
 Object& PlacePage(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner();
 }
 
+// Speaks in the bubble whenever he is near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
 }
 
+// Says several things in the talking window, in turn.
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
     auto& talker = PlaceTalker(first, first, place).Add<redev::quastel::TalkingTrigger>();
@@ -277,6 +284,7 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker.Owner();
 }
 
+// A place for Simmer, with what she says there.
 Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     static const auto bags = [] {
         auto data = std::make_shared<redev::quastel::SimmerData>();
@@ -305,7 +313,9 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     return spot;
 }
 
-Object& PlaceFirstTalk(int index, Vec2 place) {
+// Simmer, with one of her first six talks: from 0.
+Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
+    const int index = number[0] - '0';
     using redev::quastel::NodeAbsent;
     const std::string conversation = "FirstIntro" + std::to_string(index + 1);
     Object& simmer = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
@@ -319,6 +329,7 @@ Object& PlaceFirstTalk(int index, Vec2 place) {
     return simmer;
 }
 
+// A step of Simmer's story on the mountain, by the name of its class.
 Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
     if (step == std::end(kSteps)) {
@@ -328,6 +339,8 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     return step->Place(step->Conversation, place).Owner();
 }
 
+// A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
+// the left if "<" follows the name.
 Object& PlaceMoment(std::string_view name, Vec2 place) {
     const bool isOnLeft = name.ends_with('<');
     name = name.substr(0, name.size() - (isOnLeft ? 1 : 0));
@@ -343,6 +356,28 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
         story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0});
     }
     return trigger;
+}
+
+constexpr StoryKind kKinds[] = {
+    {"Sign ", PlaceSpeakingSign},
+    {"Page ", PlacePage},
+    {"Mission ", PlaceMission},
+    {"Mutters ", PlaceMutterer},
+    {"Chats ", PlaceChatterer},
+    {"Simmer ", PlaceSimmer},
+    {"Node ", PlaceFirstTalk},
+    {"Step ", PlaceStoryStep},
+    {"Story ", PlaceMoment},
+    {"Lab ", PlaceLabScene},
+    {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
+};
+
+}  // namespace
+
+const StoryKind* FindStoryKind(std::string_view name) {
+    const auto* kind = std::ranges::find_if(
+        kKinds, [=](const StoryKind& each) { return name.starts_with(each.NameBegins); });
+    return kind != std::end(kKinds) ? kind : nullptr;
 }
 
 }  // namespace content
