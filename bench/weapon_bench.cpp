@@ -126,8 +126,8 @@ void CountWeapons() {
         const double armed = Fight();
         const long before = Allocations();
         Step(kCounted);
-        Report(fight.What + ": allocations in a frame", 0,
-               static_cast<double>(Allocations() - before) / kCounted, "");
+        const double allocated = static_cast<double>(Allocations() - before) / kCounted;
+        Report(fight.What + ": allocations in a frame", 0, allocated, "");
         Report(fight.What + ": a frame beside one with bare hands", 2, armed / bare, "");
     }
 
