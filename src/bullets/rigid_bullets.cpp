@@ -153,7 +153,11 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 // --- BulletEmitter2RigidBody ---
 
 BulletEmitter2RigidBody::~BulletEmitter2RigidBody() {
-    for (const Ref<BulletRigidBody>& bullet : Bullets) {
+    EndBullets();
+}
+
+void BulletEmitter2RigidBody::EndBullets() {
+    for (const Ref<BulletRigidBody>& bullet : std::exchange(Bullets, {})) {
         if (bullet) {
             DestroyNow(&bullet->Owner());
         }
@@ -187,7 +191,7 @@ void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
         CollidingFx->Install(root, isHero, AssetManager::Instance->DefaultBulletEndFx.Get());
         CollidingFx->AttackData->Initialize(root, isHero);
     }
-    Bullets.clear();
+    EndBullets();
     for (int i = 0; i < MaxCount; ++i) {
         Bullets.emplace_back(Make(*prefab, root, isHero));
     }

@@ -57,6 +57,13 @@ void DraggingTrailHero::Fields(FieldList& fields) {
 void DraggingTrailHero::Start() {
     DraggingTrail->UpdatesItself = false;
     DraggingTrail->DetachChildren();
+    _strips = DraggingTrail->Segments;
+}
+
+void DraggingTrailHero::OnDestroy() {
+    for (const Ref<Object>& strip : _strips) {
+        Destroy(strip.Get());
+    }
 }
 
 void DraggingTrailHero::Update(float dt) {

@@ -35,7 +35,7 @@ private:
     int _index = 0;  // of the strip that grows
 };
 
-// The hero's: only while he touches the ground.
+// The hero's: only while he touches the ground. The strips go with the dish.
 class DraggingTrailHero : public Component {
 public:
     Ref<quastel::DraggingTrail> DraggingTrail;
@@ -43,6 +43,10 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
+    void OnDestroy() override;
+
+private:
+    std::vector<Ref<Object>> _strips;
 };
 
 }  // namespace redev::quastel
