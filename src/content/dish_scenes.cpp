@@ -33,7 +33,7 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;  // units, in which it hurts
+    float Reach = 0;                // units, in which it hurts
     const char* Picture = nullptr;  // its own
     float Height = 0;               // units, from where it is launched
 };
@@ -320,12 +320,28 @@ struct Art {
     const char* Element = nullptr;     // what of the dish SwordGod cuts along
 };
 const Art kArts[] = {
-    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c), 0,
-     "fx/swing", 0, "JumperSlashBig"},
+    {"SwordJumperSlashRecipe",
+     {-60, 120, 0.04f, 0.5f, 0, "RealJump"},
+     -20,
+     60,
+     1,
+     Color::Hex(0xff9a3c),
+     0,
+     "fx/swing",
+     0,
+     "JumperSlashBig"},
     {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", 0, "Ensuizan"},
     {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
-    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a), 0,
-     "fx/swing", 0, "DashSlashBig/LightlingDashSlash"},
+    {"SwordDashSlashRecipe",
+     {20, -20, 0.03f, 0.4f, 0, "Dash"},
+     30,
+     -20,
+     0.9f,
+     Color::Hex(0xfff07a),
+     0,
+     "fx/swing",
+     0,
+     "DashSlashBig/LightlingDashSlash"},
     {"SwordFallingSlashRecipe",
      {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
      20,
@@ -337,7 +353,7 @@ const Art kArts[] = {
      0,
      "FallingIceSlash"},
     {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
-    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, 0, 0, 1, kWhite, 4, "worn/SpearThrust_Thrust", 0.1f},
     {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
     {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
@@ -597,7 +613,7 @@ constexpr Sign kSigns[] = {
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
     {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
     {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
-    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
+    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.2f, 0.3f},
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 

@@ -2,6 +2,7 @@
 
 #include "content/figure.h"
 #include "content/monsters/figures.h"
+#include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -17,26 +18,24 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-// A place is as high as the hero's middle.
-void StandOnFloor(Object& actor) {
-    actor.SetPosition(actor.Position().XY() - Vec2{0, 0.22f});
-}
-
 // --- The meat turret's room ---
 
 constexpr int kActors = 1;  // drawn before the stage, behind the hero
 
-// Two lips behind the turret, which shut the way out until he is beaten.
+// Two lips behind the turret, which shut the way out until he is beaten. Nobody gets behind him, either.
 void BuildThroat(Object& actor) {
-    constexpr Vec2 kPlace{1, 0}, kThroat{0.3f, 1};
+    constexpr Vec2 kPlace{1, 0};
+    constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
+    constexpr int kUnseen = 1;  // the layer of what nobody climbs
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
+    wall.Layer = kUnseen;
     auto& shut = wall.Add<host::BoxCollider>();
-    shut.Size = kThroat;
-    shut.Offset = {0, kThroat.y / 2};
+    shut.Size = {kBehindLips - kHisFront, kRoom};
+    shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
     const Vec2 floor = throat.Position().XY();
-    PlaceProp("prop/flesh_lip", floor + Vec2{0, kThroat.y}, kActors, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kActors, 0, &throat).SetName("Upper");
     PlaceProp("prop/flesh_lip", floor, kActors, 180, &throat).SetName("Lower");
 }
 
@@ -139,6 +138,7 @@ void SetStates(Object& actor, std::string_view name, std::initializer_list<const
 // --- Shutters: they close a fight in, eight units apart ---
 
 constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
+constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
 constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
 
 void HangShutters(Object& actor, std::string_view picture) {
@@ -157,7 +157,7 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
     float side = -kToShutter;
     for (const char* name : kShutter) {
         const Vec2 down{side, 0}, up{side, kShutterHeight};
-        if (state == "DoorOpen") {
+        if (state == "DoorOpen" || state == "OpenDoor") {
             clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
         } else if (state == closes) {
             clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
@@ -166,6 +166,21 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
         }
         side = -side;
     }
+}
+
+// A fight behind shutters and nothing more.
+void DressArena(Object& actor) {
+    StandOnFloor(actor);
+    HangShutters(actor, "prop/new_town_shutter");
+    SetStates(actor, "Fight behind shutters",
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
+               "OpenDoor"},
+              [](std::string_view state) {
+                  Clip clip("Shutters " + std::string(state));
+                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
+                  MoveShutters(clip, state, closes ? state : "");
+                  return clip;
+              });
 }
 
 // --- The plants who become one ---
@@ -275,6 +290,11 @@ struct ActorRow {
     void (*Dress)(Object& actor);
 };
 constexpr ActorRow kRows[] = {
+    {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
+    {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
@@ -284,6 +304,7 @@ constexpr ActorRow kRows[] = {
 }  // namespace
 
 void DressActors(host::Scene& stage) {
+    DressExtras(stage);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             row.Dress(*FindOrMakePart(stage, row.Path));

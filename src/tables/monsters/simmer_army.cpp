@@ -188,8 +188,18 @@ Callback LetGo(const char* path) {
     return New<BreakHook>(path);
 }
 
+// Who strikes him is struck back, who shoots has him in his back.
+std::shared_ptr<Counter> StandsGuard() {
+    auto guard = New<Counter>("Counter");
+    guard->WhenMelee = {"Ensuizan",
+                        {Melee("EnsuizanAttackTrigger", 40), LetGo("EnsuizanAttackTrigger")},
+                        Effect("CounterFx")};
+    guard->WhenRanged = {"Teleport", {Blink("Teleport_callback", {-2, 0})}, nullptr};
+    return guard;
+}
+
 void FillSimmer() {
-    // PENDING: his four spell cards, his chain and his counter, and the shots whose bullets slow down:
+    // PENDING: his four spell cards and his chain, and the shots whose bullets slow down:
     // "EnsuiBullets", "Cast02", "Cast03" and the one of "UpperSlash"
     List::SimmerBoss.Set({
         .HealthSection = {18000, 500, 9000, 500, 4000, 500, 1, 1},
@@ -204,6 +214,8 @@ void FillSimmer() {
                          {Summon("Summon", List::SimmerArmy_Swat, 1, 3)}),
                     Does("SummonSkeleton", "", {.Cooldown = 5},
                          {Summon("Summon", List::SimmerArmy_SwatMelee, 1, 3)}),
+                    Does("CounterWaiting", "CounterWaitingRange", {.Cooldown = 2},
+                         {New<MovingForward>("Counter", 1), StandsGuard()}),
                     Does("Teleport", "Teleport_Range", {.Weight = 5}, {Blink("Teleport_callback", {-2, 0})}),
                     Does("DashSlash", "DashSlash_Range", {.Cooldown = 2},
                          {Dash("DashSlash_callback", 16, 7), Blink("Teleport_callback", {0, 1}),
