@@ -10,10 +10,12 @@
 #include "content/game.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
+#include "framework/game_side.h"
 #include "host/app.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
 #include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
@@ -148,13 +150,27 @@ void CountWeapons() {
         host::Devices().Key(attack, true);
     }
     const double bare = Fight();
-    Take("GorgonSword", "SwineHatchet");
-    const double armed = Fight();
-    const long before = Allocations();
-    Step(kCounted);
-    Report("two weapons in use: allocations in a frame", 0,
-           static_cast<double>(Allocations() - before) / kCounted, "");
-    Report("two weapons in use: a frame beside one with bare hands", 2, armed / bare, "");
+    const struct {
+        std::string What;
+        const char *Main, *Sub;
+    } fights[] = {
+        {"two weapons in use", "GorgonSword", "SwineHatchet"},
+        {"a blade and a gun in use", "GorgonSword", "Smg_example"},
+        {"a scythe and its minions in use", "Scythe", "SwineHatchet"},
+    };
+    for (const auto& fight : fights) {
+        Take(fight.Main, fight.Sub);
+        Step(kLoading);
+        for (const auto& minion : WeaponData2Base::FindByKey(fight.Main)->Monsters) {
+            minion->Revive(redev::IHero::Instance->WorldPosition());
+        }
+        const double armed = Fight();
+        const long before = Allocations();
+        Step(kCounted);
+        const double allocated = static_cast<double>(Allocations() - before) / kCounted;
+        Report(fight.What + ": allocations in a frame", 0, allocated, "");
+        Report(fight.What + ": a frame beside one with bare hands", 2, armed / bare, "");
+    }
 
     CountDishes();
     const double all = ChangeWeapons();

@@ -24,6 +24,14 @@ void DraggingTrail::Show(bool shows) {
     }
 }
 
+void DraggingTrail::OnDestroy() {
+    for (const Ref<Object>& segment : Segments) {
+        if (segment) {
+            Destroy(segment.Get());
+        }
+    }
+}
+
 void DraggingTrail::DetachChildren() {
     for (const Ref<Object>& segment : Segments) {
         segment->SetParent(nullptr);
@@ -57,13 +65,6 @@ void DraggingTrailHero::Fields(FieldList& fields) {
 void DraggingTrailHero::Start() {
     DraggingTrail->UpdatesItself = false;
     DraggingTrail->DetachChildren();
-    _strips = DraggingTrail->Segments;
-}
-
-void DraggingTrailHero::OnDestroy() {
-    for (const Ref<Object>& strip : _strips) {
-        Destroy(strip.Get());
-    }
 }
 
 void DraggingTrailHero::Update(float dt) {

@@ -18,13 +18,14 @@ public:
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }
     void OnDisable() override { Show(false); }
+    void OnDestroy() override;
     void Update(float dt) override {
         if (UpdatesItself) {
             SlimeUpdate(dt);
         }
     }
     void SlimeUpdate(float dt);
-    void DetachChildren();  // the strips stay where they are
+    void DetachChildren();  // the strips stay where they are, until it ends
 
 private:
     void Show(bool shows);
@@ -35,7 +36,7 @@ private:
     int _index = 0;  // of the strip that grows
 };
 
-// The hero's: only while he touches the ground. The strips go with the dish.
+// The hero's: only while he touches the ground.
 class DraggingTrailHero : public Component {
 public:
     Ref<quastel::DraggingTrail> DraggingTrail;
@@ -43,10 +44,6 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    void OnDestroy() override;
-
-private:
-    std::vector<Ref<Object>> _strips;
 };
 
 }  // namespace redev::quastel
