@@ -14,6 +14,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "world/older_scenes.h"
 #include "world/simmer.h"
 #include "world/simmer_story.h"
 #include "world/tutorial_start.h"
@@ -358,7 +359,16 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     return trigger;
 }
 
+// Tells what the stage is called, by its row in the table of older names.
+Object& PlaceStageName(std::string_view type, Vec2) {
+    Object& manager = host::CreateObject("SceneManager");
+    manager.Add<redev::quastel::SceneManager>();
+    manager.Add<redev::quastel::SceneName>().Type = type;
+    return manager;
+}
+
 constexpr StoryKind kKinds[] = {
+    {"Named ", PlaceStageName},
     {"Sign ", PlaceSpeakingSign},
     {"Page ", PlacePage},
     {"Mission ", PlaceMission},
