@@ -16,7 +16,7 @@ const StagePlans& CampStages() {
       {'S', "[Talker]FirstIntro"},
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
-      {'g', "Chats Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
+      {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
       {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag"},
       {'n', "Sign Starter05"},
       {'@', "Opening/Hero"}, {'@', "Named TutorialRoom"}},

@@ -7,6 +7,7 @@
 #include "content/stage_looks.h"
 #include "content/story_things.h"
 #include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "scene/scene_data.h"
@@ -32,7 +33,7 @@ constexpr std::string_view kMap = R"(
 ......................................................................
 ......................................................................
 ......................................................................
-..@.....c....g....f.....1.........2.........3..........4...........k..
+..@.....c....g....f.....1.........2.........3..........4.......i...k..
 ######################################################################
 ######################################################################
 ######################################################################
@@ -112,6 +113,13 @@ void PlacePad(Vec2 place) {
     parts.ToDeactivate = {lamp};
 }
 
+void PlaceOldItem(Vec2 place) {
+    Object& item = content::PlaceProp("prop/chest", place);
+    item.SetName("Pelko_Glass");
+    item.Add<host::BoxCollider>().IsTrigger = true;
+    item.Add<ImportantItem>()._spriteRenderer = item.Get<host::Sprite>();
+}
+
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{"Forest", &description}};
     pellorin::SceneEvent::Initialize(events);
@@ -133,6 +141,7 @@ void Build(std::string_view) {
                                 {'4', "TutorialTrigger_2"}}) {
         content::FindStoryKind("Story ")->Place(moment, map.Mark(mark));
     }
+    PlaceOldItem(map.Mark('i'));
     Object& later = host::CreateObject("Later");
     later.SetPosition(map.Mark('k'));
     later.Add<host::BoxCollider>().IsTrigger = true;
