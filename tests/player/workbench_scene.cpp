@@ -1,6 +1,7 @@
 // "Workbench": what weapons can be made of though none is yet, tried on a row of onions. F6 gives him a hook
 // of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off, F10 lays a
-// trap at the first onion, F11 hangs up a chain of bodies and a loose link.
+// trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword that
+// shoots.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
@@ -59,6 +60,21 @@ private:
     std::shared_ptr<pellorin::ChainPull> _tug;
 };
 
+// A blade whose charge lets a bullet fly, and whose edge strikes only while the clip shows it.
+class ShootingSword : public pellorin::WeaponData2 {
+public:
+    ShootingSword() : WeaponData2(pellorin::WeaponRecord(pellorin::WeaponDataChapter1::GrassSword)) {
+        SetKey("GrassSword");
+        auto shot = std::make_shared<pellorin::WeaponChargeKeyUpToShootBullet>();
+        shot->GunpointPath.Path = "Hand";
+        shot->BulletEmitter = std::make_shared<pellorin::BulletEmitter2>();
+        shot->BulletEmitter->BulletHellManager->AttackData->Damage = 33;
+        Charges.emplace_back(0.3f).OnKeyUp = {shot};
+        OnEnableToCallbacks = {std::make_shared<pellorin::WeaponWeaponAnimationOnEnableCallbackMelee>(
+            "Hand/Weapon/GrassSword/HitBox", 10)};
+    }
+};
+
 class Bench : public host::Component {
 public:
     void Start() override {
@@ -78,6 +94,11 @@ public:
         if (host::KeyDown(KeyCode::F7)) {
             static pellorin::Sword sword(pellorin::WeaponDataChapter1::GrassSword);
             sword.SetKey("GrassSword");
+            UserStatus::Current().SetMainWeapon(&sword);
+            UserStatus::Current().Refresh();
+        }
+        if (host::KeyDown(KeyCode::F12)) {
+            static ShootingSword sword;
             UserStatus::Current().SetMainWeapon(&sword);
             UserStatus::Current().Refresh();
         }
