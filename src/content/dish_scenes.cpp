@@ -33,7 +33,7 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;  // units, in which it hurts
+    float Reach = 0;                // units, in which it hurts
     const char* Picture = nullptr;  // its own
     float Height = 0;               // units, from where it is launched
 };
@@ -316,12 +316,28 @@ struct Art {
     const char* Element = nullptr;     // what of the dish SwordGod cuts along
 };
 const Art kArts[] = {
-    {"SwordJumperSlashRecipe", {-60, 120, 0.04f, 0.5f, 0, "RealJump"}, -20, 60, 1, Color::Hex(0xff9a3c), 0,
-     "fx/swing", 0, "JumperSlashBig"},
+    {"SwordJumperSlashRecipe",
+     {-60, 120, 0.04f, 0.5f, 0, "RealJump"},
+     -20,
+     60,
+     1,
+     Color::Hex(0xff9a3c),
+     0,
+     "fx/swing",
+     0,
+     "JumperSlashBig"},
     {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", 0, "Ensuizan"},
     {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
-    {"SwordDashSlashRecipe", {20, -20, 0.03f, 0.4f, 0, "Dash"}, 30, -20, 0.9f, Color::Hex(0xfff07a), 0,
-     "fx/swing", 0, "DashSlashBig/LightlingDashSlash"},
+    {"SwordDashSlashRecipe",
+     {20, -20, 0.03f, 0.4f, 0, "Dash"},
+     30,
+     -20,
+     0.9f,
+     Color::Hex(0xfff07a),
+     0,
+     "fx/swing",
+     0,
+     "DashSlashBig/LightlingDashSlash"},
     {"SwordFallingSlashRecipe",
      {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
      20,

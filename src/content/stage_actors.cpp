@@ -1,5 +1,6 @@
 #include "content/stage_actors.h"
 
+#include "content/drone_room.h"
 #include "content/figure.h"
 #include "content/monsters/figures.h"
 #include "content/stage_parts.h"
@@ -279,6 +280,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
     {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
 };
 
 }  // namespace

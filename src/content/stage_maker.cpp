@@ -282,7 +282,7 @@ const StagePlans& AllStages() {
         StagePlans stages;
         for (const StagePlans* plans :
              {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(), &MountainStages(),
-              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages()}) {
+              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages(), &LaboratoryStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;

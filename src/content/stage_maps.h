@@ -36,5 +36,6 @@ const StagePlans& FrozenStages();
 const StagePlans& SurfaceStages();
 const StagePlans& NewTownStages();
 const StagePlans& LakeStages();
+const StagePlans& LaboratoryStages();
 
 }  // namespace content

@@ -82,7 +82,8 @@ struct Poison_BlackFire : Poison {
 
 // Of monsters that sting.
 struct MozzyPoison : Poison {
-    explicit MozzyPoison(int totalDamage = 10, float seconds = 10) : Poison("塗滿毒藥", totalDamage, seconds) {}
+    explicit MozzyPoison(int totalDamage = 10, float seconds = 10)
+        : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
 
 struct SpiderPoison : ToadPoison {

@@ -83,6 +83,20 @@ constexpr PosedPart kPoses[] = {
      "boss/plant_boss/beam",
      "boss/plant_boss/beam_hot",
      ""},
+
+    // the visor orange; she restarts
+    {"drone_boss", "Body", {{0, 75}}, {{0, 88}, -8}, {{0, 92}, 8}},
+    {"drone_boss", "Body/Pencil", {{43, -15}, -196}, {{43, -15}, -170}, {{43, -15}, -216}},
+    {"drone_boss", "Body/Baton", {{45, 12}, -128}, {{45, 12}, -96}, {{45, 12}, -236}},
+    {"drone_boss",
+     "Body/Head",
+     {{0, 31}},
+     {{0, 31}, 5},
+     {{-8, 26}, 16},
+     "boss/drone_boss/head",
+     "boss/drone_boss/head_alarm",
+     "boss/drone_boss/head_off"},
+    {"drone_boss", "Body/Syringe", {{-47, 4}, 8}, {{-35, 1}, -38}, {{-47, 4}, 52}},
 };
 
 // In place of the figure's own one.
@@ -91,6 +105,11 @@ struct BossSign {
     PosedPart::At Sign;
 };
 constexpr BossSign kSigns[] = {
+    {"Lab_DroneBoss", "Melee2", "Body/Syringe", {{-47, 4}, 8}},  // the baton goes up
+    {"Lab_DroneBoss", "Melee2", "Body/Baton", {{30, 24}, -60}},
+    {"Lab_DroneBoss", "Shoot", "Body/Syringe", {{-47, 4}, 30}},
+    {"Lab_DroneBoss", "Shoot", "Body/Pencil", {{43, -15}, -150}},
+    {"Lab_DroneBoss", "Cast01", "Body/Syringe", {{-40, -6}, 70}},     // into the floor
     {"PlantBoss", "Melee2", "BladeBody/Blade", {{-30, 40}, 78}},      // low, it comes up
     {"PlantBoss", "Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
     {"PlantBoss", "DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
@@ -112,6 +131,14 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
+    {"Lab_DroneBoss", "Melee", 0.5f, 0.1f, 1},
+    {"Lab_DroneBoss", "Melee2", 0.5f, 0.15f, 1},
+    {"Lab_DroneBoss", "Shoot", 0.5f, 1, 0.8f},
+    {"Lab_DroneBoss", "Cast01", 0.5f, 0.3f, 0.8f},
+    {"Lab_DroneBoss", "SpellCard1", 0.8f, 15.5f, 1.5f},
+    {"Lab_DroneBoss", "SpellCard2", 0.6f, 19, 1.5f},
+    {"Lab_DroneBossPhase3", "SpellCard", 0.8f, 2, 1.5f},
+
     {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 1.5f},
     {"MeatTurret", "MachineGun", 0.5f, 2, 1},
     {"MeatTurret", "Tantacle", 0.5f, 1.6f, 1.9f},
@@ -145,6 +172,8 @@ constexpr BossTiming kTimings[] = {
 };
 
 constexpr BossMoment kMoments[] = {
+    {"Lab_DroneBoss", "SpellCard1", "[SpellStart]", 1.25f, 1.45f},
+    {"Lab_DroneBoss", "SpellCard1", "[SpellCardEnd]", 14.2f, 14.4f},
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
@@ -187,6 +216,7 @@ constexpr BossMoment kMoments[] = {
 
 constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr BossPart kParts[] = {
+    {"Lab_DroneBoss", "[SpellStart]", {-0.9f, kFloor + 0.2f}},
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
     {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
@@ -216,6 +246,19 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+};
+
+// How large the boss is, from a clip's beginning to its end.
+struct BossSize {
+    std::string_view Boss, Clip;
+    float From, To;
+};
+constexpr BossSize kSizes[] = {
+    {"Lab_DroneBoss", "TransformToFlyingMode", 1, 0.55f},
+    {"Lab_DroneBoss", "FlyingMode", 0.55f, 0.55f},
+    {"Lab_DroneBoss", "TransformToBigMode", 0.55f, 1},
+    {"Lab_DroneBoss", "SpellCard1", 1, 1},
+    {"Lab_DroneBoss", "SpellCard2", 1, 1},
 };
 
 // A place and a turn at a moment of a clip.
@@ -317,6 +360,9 @@ void MoveParts(host::Clip& clip, std::string_view boss) {
     }
     for (const auto& [part, way] : ways) {
         clip.Move(part, way.first).Turn(part, way.second);
+    }
+    for (const BossSize& size : kSizes | std::views::filter(Belongs(boss, clip.Name()))) {
+        clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
     }
 }
 
