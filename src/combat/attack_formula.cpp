@@ -97,7 +97,6 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     if (auto& dish = pellorin::CuisineData2List_c2::SplitBullet; attacker.IsHeroBullet() && dish.IsEquipt()) {
         damage = damage * (1 - dish.GetValueByLevel(1) * 0.01f);
     }
-    // PENDING: the dish Shotgun weakens the hero's bullets, too
     if (attacker.Log) {
         attacker.Print();
     }

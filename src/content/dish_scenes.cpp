@@ -65,6 +65,10 @@ const Flash kFlashes[] = {
     {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
     {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
     {"Capitalist", "Fx", kMagic},
+    {"ManaSacrifice", "Fx", kMagic, 1.4f},
+    {"Whirlwind", "HitFx_Slash", Color::Hex(0xffb08a)},
+    {"DotStack", "HitFx", kPoison},
+    {"DotStack", "DotHitFx", kPoison, 0.7f},
     {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
     {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
     {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
@@ -196,7 +200,7 @@ const Worn kWorn[] = {
 const host::AnimatorPlan* RatePlan(const Worn& worn) {
     constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
     const std::string rate = worn.Rate;
-    host::AnimatorPlan plan("Dish " + std::string(worn.Path));
+    host::AnimatorPlan plan("Dish " + std::string(worn.Dish));
     plan.Float(rate, worn.When == Shows::Much ? 0.0f : 1.0f);
     for (int i = 0; i < 4; ++i) {
         const float size = worn.Size * kSizes[worn.When == Shows::Much ? i : 3 - i];
@@ -403,6 +407,7 @@ void AddWhirlwind(Object& figure) {
     GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurn})
                  .Switch(path, {{0, true}})
                  .Scale(path + "/Picture", {{0, {1, 1}}, {kTurn / 2, {-1, 1}}, {kTurn, {1, 1}}})
+                 .Scale("Hand", {{0, {0, 0}}})
                  .Loops());
 }
 
@@ -606,6 +611,8 @@ constexpr Sign kSigns[] = {
     {"WeaknessSpot", "Mark", "worn/WeaknessSpot_Mark", 12, 0, 0.15f},
     {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
+    {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
+    {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
     {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };

@@ -73,7 +73,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(Child(hand, "HitFx"), "EnSuiZan");
     Child(*hand.Find("HandSprite (1)"), "ShieldType");
     Child(*hand.Find("HandSprite (1)"), "SubWeapon");
-    Child(Child(animator, "HitFx_DontMoveWithHand"), "WhirlwindCollider");
+    Child(animator, "HitFx_DontMoveWithHand");
     Object& sounds = Child(animator, "HeroSFX");  // his clips switch them on
     Child(sounds, "SoundFx_Run").SetActive(false);
     for (std::string_view move : {"Jump", "Dash"}) {

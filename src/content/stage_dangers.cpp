@@ -116,4 +116,21 @@ Object& PlaceCandy(std::string_view name, Vec2 place) {
     return candy;
 }
 
+Object& PlacePortal(std::string_view name, Vec2 place) {
+    constexpr Vec2 kMouth{0.5f, 1.1f}, kMiddle{0, 0.6f};
+    constexpr float kTurn = 5;  // seconds
+    Object& portal = host::CreateObject(name);
+    portal.SetPosition(place);
+    AddPart(portal, "Bowl", "stage/portal_in", kMiddle);
+    AddPart(portal, "Noodles", "stage/portal_noodles", kMiddle);
+    auto& mouth = portal.Add<host::BoxCollider>();
+    mouth.IsTrigger = true;
+    mouth.Size = kMouth;
+    mouth.Offset = kMiddle;
+    static const host::AnimatorPlan* const turns = host::PlanOf(*host::KeepClip(
+        Clip("Noodles turn").Loops().Turn("Noodles", {{0, 0}, {kTurn, -360}}, host::Between::Straight)));
+    portal.Add<host::Animator>().Plan = turns;
+    return portal;
+}
+
 }  // namespace content

@@ -22,4 +22,7 @@ host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
 // A sweet that makes quick.
 host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
 
+// A bowl that one falls into, and out of another one. The noodles in it turn.
+host::Object& PlacePortal(std::string_view name, host::Vec2 place);
+
 }  // namespace content

@@ -8,12 +8,14 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/key_items.h"
+#include "content/lab_devices.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
 #include "content/stage_dangers.h"
+#include "content/stage_effects.h"
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
@@ -29,6 +31,7 @@ using host::Vec2;
 
 constexpr char kStart = '@';
 constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
+constexpr std::string_view kWeather = "---Mechanic---/";
 constexpr int kSceneryOrder = -9;      // behind the things that stand about by chance
 
 struct Stage {
@@ -172,6 +175,8 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlacePlate(what.Path, marks.front(), marks.back());
      }},
+    {pellorin::Use::Portal,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlacePortal(what.Path, marks[0]); }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
     // He came from there, and won't go back.
@@ -180,6 +185,17 @@ constexpr ByUse kUses[] = {
          PlacePicture(stage, "prop/doorway_shut", marks[0]);
          return PlaceAnchor(what.Path, marks[0]);
      }},
+};
+
+// Of a laboratory the description asks only what is heard of them.
+struct Device {
+    std::string_view Begins, Ends;
+    host::Object& (*Make)(std::string_view name, Vec2 place);
+};
+constexpr Device kDevices[] = {
+    {"LabDoor", "/Button", PlaceLabBell}, {"LabDoor", "/Cage", PlaceCage},
+    {"LabDoor", "", PlaceLabDoor},        {"LaserDoor", "", PlaceLaserGate},
+    {"LaserTrap", "", PlaceLaser},        {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
 };
 
 // The one of that name, or the first of its parts.
@@ -199,12 +215,18 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return kind.Make(stage, *what, marks);
         }
     }
+    for (const Device& device : kDevices) {
+        if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
+            return device.Make(name, marks[0]);
+        }
+    }
     return PlaceAnchor(name, marks[0]);
 }
 
 void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
     host::Object& made = MakeDescribed(stage, name, marks);
     if (const size_t slash = name.rfind('/'); slash != name.npos) {
+        FindOrMakeRoot(made.InScene(), name.substr(0, name.find('/')));
         made.SetName(name.substr(slash + 1));
         made.SetParent(FindOrMakePart(made.InScene(), name.substr(0, slash)));
     }
@@ -233,7 +255,9 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         std::ranges::find_if(kKinds, [=](const Kind& each) { return name.starts_with(each.NameBegins); });
     const bool isDescribed = std::ranges::any_of(
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
-    if (name.ends_with('*')) {
+    if (name.starts_with(kWeather)) {
+        PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (name.ends_with('*')) {
         PlaceRow(stage, name.substr(0, name.size() - 1), marks);
     } else if (isDescribed || kind == std::end(kKinds)) {
         PlaceDescribed(stage, name, marks);
@@ -267,6 +291,7 @@ void Build(const StagePlan& plan) {
             Place(stage, place.Name, map.Marks(place.Mark));
         }
     }
+    BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
         PlayTune(plan.Region);
@@ -282,7 +307,8 @@ const StagePlans& AllStages() {
         StagePlans stages;
         for (const StagePlans* plans :
              {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(), &MountainStages(),
-              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages(), &LaboratoryStages()}) {
+              &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages(), &LaboratoryStages(),
+              &SnowStages(), &HighwayStages(), &RuinStages(), &DesertStages(), &CapitalStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;
@@ -294,6 +320,8 @@ void RegisterStages() {
     for (const StagePlan& plan : AllStages()) {
         host::RegisterScene(plan.Scene, [&plan](std::string_view) { Build(plan); });
     }
+    // Loaded beside the first ruin, to which it adds nothing any more.
+    host::RegisterScene("_Chpt03_00_DeepRuin_1_pelko", [](std::string_view) {});
 }
 
 }  // namespace content

@@ -37,5 +37,10 @@ const StagePlans& SurfaceStages();
 const StagePlans& NewTownStages();
 const StagePlans& LakeStages();
 const StagePlans& LaboratoryStages();
+const StagePlans& SnowStages();
+const StagePlans& HighwayStages();
+const StagePlans& RuinStages();
+const StagePlans& DesertStages();
+const StagePlans& CapitalStages();
 
 }  // namespace content

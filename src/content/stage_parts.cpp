@@ -63,16 +63,25 @@ void Equip(Object& object, Use use) {
     }
 }
 
-// Actors that nobody has drawn yet stand still in each of their states.
+// Actors that nobody has drawn yet stand still in each of their states, as all do in those that they lack.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
-    if (animator.Plan) {
+    const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
+    if (animator.Plan && std::ranges::all_of(states, isKnown)) {
         return;
     }
-    host::AnimatorPlan plan(object.InScene().Name() + ":" + object.Path());
-    plan.State("Waits");
+    const std::string name = object.InScene().Name() + ":" + object.Path();
+    host::AnimatorPlan plan(name);
+    if (animator.Plan) {
+        plan = *animator.Plan;
+        plan.Name = name;
+    } else {
+        plan.State("Waits");
+    }
     for (const std::string& state : states) {
-        plan.State(state);
+        if (!isKnown(state)) {
+            plan.State(state);
+        }
     }
     animator.Plan = host::KeepPlan(std::move(plan));
 }
@@ -95,6 +104,11 @@ Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
         part->SetLocalPosition({});
     }
     return part;
+}
+
+Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
+    Object* root = FindOrMakePart(stage, name);
+    return root ? *root : host::CreateObject(name);
 }
 
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {

@@ -14,4 +14,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 // What lies at the path, made as far as it doesn't exist; none where there is no object of the first name.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 
+// Something that only holds others, made if nothing bears its name.
+host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
+
 }  // namespace content

@@ -76,7 +76,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 
     Words(frame, "SceneName", {kWords, 12}, {470, 50}, "", 40).Style.Serif = true;
     Words(frame, "Diffculty", {kWords, 62}, {400, 40}, "", 28);
-    Words(frame, "Version", {780, 66}, {180, 32}, "", 17, TextAlign::Right).Tint = kAccentShade;
+    Words(frame, "Version", {780, 66}, {180, 32}, "", 18, TextAlign::Right).Tint = kAccentShade;
     Object& stamp = Show(frame, "NewGamePlus", {846, 16}, {112, 50}, "ui/stamp").Owner();
     Words(stamp, "Text", {6, 4}, {100, 42}, "NG+", 26, TextAlign::Center).Tint = kAccentShade;
     stamp.SetLocalAngles({0, 0, 5});
@@ -255,7 +255,7 @@ void BuildTitle(std::string_view) {
     BuildMusicManager();
     PlayTune("title");
     Object& states = host::CreateCanvas("Staes", 9).Owner();
-    Text& version = Words(states, "Version", {1090, 680}, {170, 30}, "", 15, TextAlign::Right);
+    Text& version = Words(states, "Version", {1090, 680}, {170, 30}, "", 18, TextAlign::Right);
     version.Tint = kPaper;
 
     AddStick(states);

@@ -346,9 +346,6 @@ void CuisineHokutoShinken::Update(float dt) {
 }
 
 void CuisineHokutoShinken::Explode(const Mark& mark) {
-    if (!_fx.IsValid()) {
-        _fx.Install(*GetAsset(), true);
-    }
     _fx.AttackData->Damage = static_cast<float>(mark.Stack) * GetValueByLevel(1);
     _fx.Launch(mark.Target->WolrdPosition());
 }

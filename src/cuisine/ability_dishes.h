@@ -107,6 +107,9 @@ public:
     void Hit(const quastel::AttackFormulaBelt& belt);
     void Update(float dt) override;
 
+protected:
+    void Initialize() override { _fx.Install(*GetAsset(), true); }
+
 private:
     struct Mark {
         Ref<quastel::Defensive> Target;

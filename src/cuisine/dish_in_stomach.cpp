@@ -203,6 +203,7 @@ void CuisineData::Equip() {
     ForEach<ICuisineUpdater>(Effects, equip);
     ForEach<ICuisineUpdater>(Conditions, equip);
     ForEach<ICuisineUpdater>(Updaters, equip);
+    ForEach<ICuisineUpdater>(OffensiveHitCallbacksWhenConditionOkay, equip);
     if (FxActive) {
         FxActive->Toggle(true);
         FxActive->Toggle(false);

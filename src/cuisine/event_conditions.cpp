@@ -1,6 +1,7 @@
 #include "cuisine/event_conditions.h"
 
 #include "cuisine/hero_effects.h"
+#include "cuisine/shields.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "progress/user_status.h"
@@ -161,11 +162,11 @@ void WhenHurt::Update(float dt, CuisineData&) {
 }
 
 int WhenHurt::RecommendingScore(CuisineData&) const {
-    // PENDING: shields that grow with charges speak for it
     const auto shields =
         std::ranges::count_if(UserStatus::Current().Weapons(),
                               [](const WeaponData2Base* weapon) { return weapon && weapon->IsShield(); });
-    return CountEaten<WhenHurt>() + static_cast<int>(shields) - CountEaten<DontLosingHealth>();
+    return CountEaten<WhenHurt>() + CountEaten<GainShieldByStacks>() + static_cast<int>(shields) -
+           CountEaten<DontLosingHealth>();
 }
 
 bool DontLosingHealth::Okay(CuisineData& dish) {
@@ -199,6 +200,31 @@ void JumpFromGround::Update(float dt, CuisineData&) {
     if (_usedCounter > 0 && (_usedCounter -= dt) <= 0) {
         _active = false;
     }
+}
+
+void WhenDodge::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
+    dish.Stacks = 0;
+}
+
+namespace {
+
+void Charge(CuisineData& dish, int charges) {
+    if (dish.IsEquipt()) {
+        dish.Stacks = std::min(dish.Stacks + charges, static_cast<int>(dish.MaxStacks));
+    }
+}
+
+}  // namespace
+
+void CountMove() {
+    ++ThunderArrowRecipeCondition::Stack;
+    Charge(CuisineData2List_WorkingInProgress::LikeAMonkey, 1);
+}
+
+void CountPerfectDodge() {
+    ThunderArrowRecipeCondition::Stack += ThunderArrowRecipeCondition::MaxStack;
+    CuisineData& monkey = CuisineData2List_WorkingInProgress::LikeAMonkey;
+    Charge(monkey, static_cast<int>(monkey.MaxStacks));
 }
 
 const std::shared_ptr<SpearThrustData> SpearThrustData::Instance = std::make_shared<SpearThrustData>();

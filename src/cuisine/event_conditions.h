@@ -191,6 +191,17 @@ public:
     bool Okay(CuisineData&) override { return Stack >= MaxStack; }
 };
 
+// The same moves charge the dish LikeAMonkey, and a hit takes all its charges. It always works.
+class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
+public:
+    bool Okay(CuisineData&) override { return true; }
+    void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+};
+
+// What counts moves hears of one: a jump, a dodge, a quick fall. A perfect dodge is worth all that they need.
+void CountMove();
+void CountPerfectDodge();
+
 // The leaps with a dagger, a spear or a shield. In mid-air there is one for all of them, until he lands,
 // swims or climbs.
 class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {

@@ -44,6 +44,7 @@ void HurtingToMana::Callback(const quastel::AttackFormulaBelt& belt, CuisineData
     Mana& mana = Mana::Instance();
     mana.SetValue(mana.Value() + belt.Result.Sum() * dish.GetValueByLevel(1) / 100);
     mana.Clamp();
+    _fx.Launch(dish, *belt.defensive);
 }
 
 DamageTypes StunHit::Calculate(DamageTypes damage, quastel::Offensive& offensive,
@@ -51,9 +52,15 @@ DamageTypes StunHit::Calculate(DamageTypes damage, quastel::Offensive& offensive
     if (defensive.StunDuration <= 0 || !offensive.AttackData2 || !offensive.AttackData2->IsMelee) {
         return damage;
     }
-    defensive.ClearStun();
+    defensive.StunHitMark = true;
     _hitFx.Launch(dish, defensive);
     return damage * (1 + dish.GetValueByLevel(0) / 100);
+}
+
+void StunHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData&) {
+    if (std::exchange(belt.defensive->StunHitMark, false)) {
+        belt.defensive->ClearStun();
+    }
 }
 
 }  // namespace pellorin

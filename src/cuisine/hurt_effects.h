@@ -27,11 +27,15 @@ private:
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+
+private:
+    DishHitFx _fx{"Fx"};
 };
 
-// Blows hurt who is stunned more, and wake him.
-class StunHit : public IConditionOkeyOffensivePipeNode {
+// Blows hurt who is stunned more, and wake him once they have hit.
+class StunHit : public IConditionOkeyOffensivePipeNode, public IHitCallbackWhenConditionOkay {
 public:
+    void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 

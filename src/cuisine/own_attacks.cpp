@@ -1,5 +1,6 @@
 #include "cuisine/own_attacks.h"
 
+#include "bullets/bullet_attacker.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
@@ -49,6 +50,9 @@ void TriggerAttack::Equip(CuisineData& dish) {
         _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
         _last->Apply(AttackData2);
         dish.Add(*_last);
+        if (AttackData2->RemoveBullets) {
+            shape->Owner().GetOrAdd<BulletAttacker>().Damage = std::numeric_limits<int>::max();
+        }
     }
 }
 
@@ -65,10 +69,13 @@ AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellori
     }
 }
 
-void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    if (Object* asset = dish.GetAsset(); asset && !_fx.IsValid()) {
-        _fx.Install(*asset, true);
+void AppendingFxWhenHit::Equip(CuisineData& dish) {
+    if (!_fx.IsValid()) {
+        _fx.Install(*dish.GetAsset(), true);
     }
+}
+
+void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     _fx.AttackData->Damage = dish.GetValueByLevel(0);
     const auto item = _fx.Launch(belt.defensive->WolrdPosition());
     if (item && item->Offensive) {

@@ -37,9 +37,10 @@ private:
 };
 
 // An explosion where a hit lands.
-class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay {
+class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
     explicit AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
+    void Equip(CuisineData& dish) override;
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 
 private:

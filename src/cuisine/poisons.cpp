@@ -1,7 +1,6 @@
 #include "cuisine/poisons.h"
 
 #include "combat/attack_data.h"
-#include "cuisine/damage_effects.h"
 #include "engine/asset_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -38,7 +37,7 @@ quastel::Offensive& Poison::Attacker() {
 
 void Poison::Execute(quastel::Defensive& defensive) {
     quastel::Offensive& attacker = Attacker();
-    _attackData->Damage = TickDamage(defensive);
+    _attackData->Damage = static_cast<float>(TotalDamage()) / Duration();
     if (Weapon || Cuisine) {
         UserStatus::Current().AppendEffect(attacker);
     }
@@ -92,15 +91,27 @@ DebuffAppender::DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Obj
     }
 }
 
-float DotStack::TickDamage(const quastel::Defensive& defensive) const {
-    return Cuisine ? Cuisine->GetValueByLevel(0) * static_cast<float>(defensive.DotStack) : 0;
+DotStack::DotStack() : _attackData(std::make_shared<AttackData2>()) {
+    Name = "病毒感染";
+    SetDuration(10);
 }
 
 void DotStack::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    Equip(dish);
+    Cuisine = &dish;
     quastel::Defensive& target = *belt.defensive;
     target.DotStack = std::min(target.DotStack + 1, static_cast<int>(dish.GetValueByLevel(1)));
-    TryAppendTo(*belt.offensive, target, std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
+    target.AddDeBuff(std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
+    _fxHit.Launch(dish, target);
+}
+
+void DotStack::Execute(quastel::Defensive& defensive) {
+    if (!_offensive) {
+        _offensive = CreateObject("DotStackOffensive").Add<quastel::Offensive>();
+        _offensive->Apply(_attackData);
+    }
+    _attackData->Damage = Cuisine->GetValueByLevel(0) * static_cast<float>(defensive.DotStack);
+    defensive.SendAttack2(_offensive.Get());
+    _fxDot.Launch(*Cuisine, defensive);
 }
 
 namespace {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cuisine/damage_effects.h"
 #include "cuisine/debuff.h"
 #include "cuisine/dish_parts.h"
 
@@ -13,9 +14,6 @@ public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
-    virtual float TickDamage(const quastel::Defensive& /*defensive*/) const {
-        return static_cast<float>(TotalDamage()) / Duration();
-    }
     AttackData2& AttackData() { return *_attackData; }  // as what its ticks count
     quastel::Offensive& Attacker();                     // whose hits they are
     void Equip(CuisineData& dish);
@@ -99,13 +97,18 @@ struct HeavyBleeding : ToadPoison {
 };
 
 // A virus that each blow adds to, up to the dish's second number; each part of it hurts by the first. It is
-// gone when no blow has followed for a while.
-class DotStack : public Poison, public IHitCallbackWhenConditionOkay {
+// gone when no blow has followed for a while. It is no poison: other dishes don't act on its ticks.
+class DotStack : public DeBuff, public IHitCallbackWhenConditionOkay {
 public:
-    DotStack() : Poison("病毒感染", 0, 10) {}
-    float TickDamage(const quastel::Defensive& defensive) const override;
+    DotStack();
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    void Execute(quastel::Defensive& defensive) override;
     void Removed(quastel::Defensive& defensive) override { defensive.DotStack = 0; }
+
+private:
+    std::shared_ptr<AttackData2> _attackData;
+    Ref<quastel::Offensive> _offensive;
+    DishHitFx _fxHit{"HitFx"}, _fxDot{"DotHitFx"};
 };
 
 // Whoever carries it is hurt more by everything.

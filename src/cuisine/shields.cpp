@@ -41,6 +41,10 @@ void Shield::Update(float, CuisineData& dish) {
     Value = dish.IsConditionOkay() ? dish.GetValueByLevel(0) : 0;
 }
 
+void GainShieldByStacks::Update(float, CuisineData& dish) {
+    Value = static_cast<float>(dish.Stacks);
+}
+
 void GainShield::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
     Value = std::min(Value + static_cast<float>(Count), std::trunc(dish.GetValueByLevel(0)));
 }

@@ -35,6 +35,13 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
+// As strong as the dish's charges.
+class GainShieldByStacks : public Shield {
+public:
+    void Update(float dt, CuisineData& dish) override;
+    using quastel::DefensiveModule::Update;
+};
+
 // Of hits, and it goes again with time. It is a dish's effect and one of its callbacks at once.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
@@ -44,6 +51,7 @@ public:
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData&) override {}  // eating something else takes none of it
     using quastel::DefensiveModule::Update;
 
 private:

@@ -23,9 +23,9 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::EnSuiZan, AnimationPriority::EnSuiZan},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
-    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
-    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
-    {AnimationPriority::AirDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
+    {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
 constexpr float kHangs = 0.9f;  // of his speed is left after each frame
@@ -64,6 +64,7 @@ void SwordArt::Equip(CuisineData& dish) {
         fire->Equip(dish);
     } else if (AttackData2->DeBuff) {
         AttackData2->DeBuff->Cuisine = &dish;
+        AttackData2->DeBuff->SetPrefabRoot(*dish.GetAsset());
     }
     const auto clips = dish.GetClips();
     _clip = clips.empty() ? nullptr : clips.front();
@@ -225,10 +226,13 @@ PerformWhirlwind::PerformWhirlwind()
     AttackData2->Damage = damage;
     AttackData2->HitCooldown = 0.1f;
     AttackData2->HitStuck = AttackData2->IsAxe = AttackData2->IsMelee = true;
+    AttackData2->Fx = std::make_shared<Fx>();
+    AttackData2->Fx->Path = std::make_shared<RelativeToPrefab>("HitFx_Slash");
 }
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
+    AttackData2->Fx->Install(*dish.GetAsset(), true);
     Instance = this;
     _dish = &dish;
     const auto clips = dish.GetClips();
@@ -247,7 +251,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     if (static_cast<float>(dish.Stacks) >= dish.MaxStacks && UserStatus::Current().IsDoubleAxes()) {
         if (!graph.IsActive(_clip, 0) && graph.TryReplace(0, _clip, AnimationPriority::Whirlwind, Playable)) {
             graph.Queue.Clear(0);
-            graph.ClearLayer(static_cast<int>(quastel::AnimationLayer::SubMelee));
+            graph.Replace(static_cast<int>(quastel::AnimationLayer::SubMelee), nullptr);
             HeroAnimationGraph::AbortAttack = HeroAnimationGraph::Attack = Playable;
         }
         _durationCounter = kSeconds;

@@ -137,8 +137,7 @@ void QuickFallEventLisenter::Execute() {
     bool dives = HeroManager::Instance->InWater() && HasKeyItem("WaterQuickFall");
     Locomotion->SetVelocity({0, dives ? kWaterQuickFallForce : kQuickFallForceAir, 0});
     AfterImageFx->SetEnabled(true);
-    ++pellorin::ThunderArrowRecipeCondition::Stack;
-    // PENDING: the dish LikeAMonkey counts quick falls
+    pellorin::CountMove();
 }
 
 }  // namespace redev::quastel

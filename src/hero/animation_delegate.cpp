@@ -74,9 +74,9 @@ void HeroAnimationDelegate::BeginDodge() {
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
-    ++pellorin::ThunderArrowRecipeCondition::Stack;
+    pellorin::CountMove();
     pellorin::QuickDraw::Refill();
-    // PENDING: the dishes LikeAMonkey and ExtraChain count dodges
+    // PENDING: the dish ExtraChain throws its chain
 }
 
 void HeroAnimationDelegate::Roll() {
@@ -116,8 +116,7 @@ void HeroAnimationDelegate::RealJump() {
     _untouchCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;
-    ++pellorin::ThunderArrowRecipeCondition::Stack;
-    // PENDING: the dish LikeAMonkey counts jumps
+    pellorin::CountMove();
 }
 
 void HeroAnimationDelegate::SendAttack(int) {

@@ -200,6 +200,9 @@ void HeroManager::StickToPlatform(float dt) {
 }
 
 void HeroManager::JumpOrSlide() {
+    if (!RigidBody2D->Simulated) {
+        return;  // a hit has stopped him; he still clings to what he clung to
+    }
     const pellorin::UserInput& input = *_engine->Input;
     bool jumps = input.Jump.IsPressing() && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
@@ -213,7 +216,7 @@ void HeroManager::JumpOrSlide() {
                HasKeyItem("ImportantItem_WallClimb")) {
         if (const Collider* wall = FindWall()) {
             IsWallClimbing = true;
-            WallInRight = wall->Bounds().Center().x > WorldPosition().x;
+            WallInRight = wall->Bounds().Nearest(WorldPosition()).x > WorldPosition().x;
             if (Vec3 velocity = Locomotion->Velocity(); velocity.y < 0) {
                 Locomotion->SetVelocity({velocity.x, velocity.y * kSlide, velocity.z});
             }

@@ -116,13 +116,12 @@ void DefensiveDodgeAbort::Abort() {
     if (BulletTimeFx) {
         BulletTimeFx->Execute();
     }
-    pellorin::ThunderArrowRecipeCondition::Stack += pellorin::ThunderArrowRecipeCondition::MaxStack;
+    pellorin::CountPerfectDodge();
     if (auto& dish = pellorin::CuisineData2List_c2::ManaSacrifice; dish.IsEquipt()) {
         pellorin::Mana& mana = pellorin::Mana::Instance();
         mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
         mana.Clamp();
     }
-    // PENDING: the dish LikeAMonkey gets its share
     if (pellorin::RaisingShield::JustRaised()) {
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
         pellorin::ShieldEmpEffect::Instance->Launch(Defensive->WolrdPosition());

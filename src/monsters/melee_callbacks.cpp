@@ -2,13 +2,17 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "framework/collections.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/monster_actions.h"
 #include "monsters/targets.h"
 #include "progress/growing_status.h"
+#include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/minions.h"
+#include "weapons/weapon_data2.h"
 
 namespace pellorin {
 namespace {
@@ -60,11 +64,25 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (OffensivePipeline) {
         attacker.AddOffensivePipeLineNode(OffensivePipeline);
     }
-    // PENDING: PeoplesHammer joins, and for who holds a weapon that weapon's dishes in place of these two
-    attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*Monster));
-    attacker.AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
-    Monster->Offensives.emplace_back(attacker);
+    if (!Contains(Monster->Offensives, attacker)) {  // else it only strikes for another action now
+        Monster->Offensives.emplace_back(attacker);
+        if (Monster->isHeroFaction()) {
+            LearnFromHero(attacker);
+        }
+    }
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
+}
+
+// What makes the hero's own blows stronger helps his allies, most of all those of a weapon.
+void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
+    attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
+    if (Monster->Weapon) {
+        Monster->Weapon->Add(attacker);
+        UserStatus::Current().AppendEffect(attacker);
+    } else {
+        attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*Monster));
+        attacker.AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
+    }
 }
 
 void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {

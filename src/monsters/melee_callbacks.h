@@ -27,6 +27,7 @@ public:
 private:
     Collider* FindHitBox();
     void Arm(Collider& hitBox);
+    void LearnFromHero(quastel::Offensive& attacker);
 
     bool _notAttack = false;
 };

@@ -43,6 +43,7 @@ class Spawn;
 class SpellCardData;
 class SpellSteps3;
 class UniversalAnimationEvent;
+class WeaponData2Base;
 class DashAction;
 struct StickingStatus;
 struct DashData;
@@ -97,6 +98,7 @@ struct MonsterFight {
     Ref<quastel::Defensive> DodgeSensor;  // notices hits that it dodges; most have none
     Ref<quastel::DefensiveFx> DefensiveFx;
     std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt whoever touches them, and the like
+    WeaponData2Base* Weapon = nullptr;                // of the hero, that has raised it and for which it strikes
     std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of who can cling to somebody
     std::vector<std::shared_ptr<Cage>> Cages;                  // that it has thrown
     int DodgeFrame = 0;                                        // steps left of a dodge

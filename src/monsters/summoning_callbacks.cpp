@@ -6,6 +6,7 @@
 #include "monsters/targets.h"
 #include "progress/growing_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/minions.h"
 #include "world/water.h"
 
 namespace pellorin {
@@ -45,6 +46,7 @@ void InstallFor(BulletEmitter2& emitter, Monster& monster) {
             attacker->AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(monster));
             attacker->AddOffensivePipeLineNode(std::make_shared<SplitBullets>(monster));
             attacker->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
+            attacker->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
         }
     }
 }

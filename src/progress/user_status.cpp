@@ -139,8 +139,6 @@ void UserStatus::AppendEffect(quastel::Offensive& offensive) {
     for (const auto& bonus : _bonuses) {
         offensive.AddOffensivePipeLineNode(bonus);
     }
-    // PENDING: the dish FiolaR
-    // PENDING: the dish StunHit adds to every hit, and ends the stun after it
 }
 
 void UserStatus::RefreshGrowingStatus() {

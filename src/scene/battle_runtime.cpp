@@ -118,7 +118,6 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     if (_assets.FreshCorpse) {
         Corpses::Instance().Initialize(*_assets.FreshCorpse);
     }
-    // PENDING: the effects of dishes
     MakeBagButton(engine);
     _audioListneingFadeIn = true;
     if (BattleUiManager* display = BattleUiManager::Instance()) {
@@ -241,7 +240,6 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     Update(UpdateList, dt);
     HealthPoint.Update(dt);
     ChainLighteningEffect::Instance().Update(dt);
-    // PENDING: weak spots and the like
     ExtraChain::Instance().Update(dt, engine.Input->SubAttack.IsPressing());
     ShowNewInBag();
 }

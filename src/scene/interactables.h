@@ -26,7 +26,7 @@ public:
     virtual void Exit() = 0;                     // he left, or something else took over
     virtual void Interact(MainEngine& engine) = 0;
     // What the key does here, as a source text for the prompt above the hero. Nothing: there is no prompt.
-    virtual std::string_view Verb() const { return "互動"; }
+    virtual std::string_view Verb() const = 0;
 };
 
 // The picture that floats above a thing while the hero touches it.

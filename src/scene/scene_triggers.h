@@ -93,6 +93,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override { Script.Enter(engine); }
+    std::string_view Verb() const override { return "使用"; }
     Collider* GetCollider() const override { return Script.GetCollider(); }
     void SetCollider(Collider& collider) override;
     const std::string& Key() const override { return Script.Key(); }

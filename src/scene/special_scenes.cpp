@@ -17,6 +17,7 @@
 #include "scene/talk.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "world/ground_checks.h"
+#include "world/hazards.h"
 
 namespace pellorin {
 namespace {
@@ -109,6 +110,39 @@ void SoulWallCrackMechanicGenerator::Start(SceneData&) {
     for (Object* platform : root->Children()) {
         if (platform->Name().starts_with("MidAirPlatform")) {
             platform->Add<SoulWallCrackMidAirPlatform>();
+        }
+    }
+}
+
+Vec2 DesertMechanicGenerator::WindOf(std::string_view name) {
+    constexpr std::pair<std::string_view, Vec2> kWinds[] = {
+        {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, 1}}, {"Down", {0, -1}}};
+    for (const auto& [word, wind] : kWinds) {
+        if (name.find(word) != name.npos) {
+            return wind;
+        }
+    }
+    return {};
+}
+
+void DesertMechanicGenerator::Start(SceneData&) {
+    const Object* root = Find(ObjectRootName);
+    if (!root) {
+        LogError("the stage has no areas for storms and hot sand", ObjectRootName);
+        return;
+    }
+    for (Object* area : root->Children()) {
+        const std::string_view name = area->Name();
+        if (name.starts_with("ConeBossUnstableSandstorm_")) {
+            area->Add<ConeBossUnstableSandstorm>().Direction = WindOf(name);
+        } else if (name.starts_with("UnstableSandstorm_")) {
+            area->Add<DesertUnstableSandstorm>().Direction = WindOf(name);
+        } else if (name.starts_with("Sandstorm_")) {
+            auto& storm = area->Add<DesertSandstorm>();
+            storm.Direction = WindOf(name);
+            storm.isStrong = name.find("Strong") != name.npos;
+        } else if (name.starts_with("HotSand")) {
+            area->Add<DesertHotSand>();
         }
     }
 }

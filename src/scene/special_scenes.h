@@ -5,7 +5,6 @@
 #include "weapons/attack_data2.h"
 
 // What a few stages do beyond their descriptions. The tutorial has a file of its own.
-// PENDING: DesertMechanicGenerator, which makes storms and hot sand of a desert's areas by their names
 namespace pellorin {
 
 // The last stage: it appears out of white, and then its closing script runs, once in a game.
@@ -33,6 +32,19 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, MidAirPlatformRootName);
     }
+};
+
+// Makes storms and hot sand of the areas below the root, as their names say.
+class DesertMechanicGenerator : public SceneStart {
+public:
+    std::string ObjectRootName;
+    explicit DesertMechanicGenerator(std::string root) : ObjectRootName(std::move(root)) {}
+    void Start(SceneData& scene) override;
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::Object, ObjectRootName);
+    }
+    // Where it blows in an area of that name; nowhere if that doesn't tell.
+    static Vec2 WindOf(std::string_view name);
 };
 
 struct SceneDataAsset {

@@ -20,6 +20,7 @@ enum class Use {
     Hint,         // a picture that shows while the hero may talk
     Exit,         // the same, and the way out is to be seen
     Arrival,      // the hero appears at its place
+    Portal,       // a collider; takes the hero to the place that is needed next
     Area,         // a collider, which isn't made for it
     Crop,         // a collider; a weapon hits it
     Floor,        // a collider; breaks below the hero

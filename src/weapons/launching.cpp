@@ -32,12 +32,12 @@ void WeaponBulletLaunch::Shoot() {
 
 int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
     auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
-    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && barrels.IsEquipt()) {
-        consumes += barrels.GetValueByLevel(0);
+    if (dynamic_cast<const WeaponEnergy::Clip*>(energy)) {
+        consumes += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
+        consumes = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? energy->Value() : consumes;
     } else if (dynamic_cast<const Mana*>(energy) && power.IsEquipt()) {
         consumes *= 1 + power.GetValueByLevel(1) * 0.01f;
     }
-    // PENDING: with the dish Shotgun it is the whole clip
     return static_cast<int>(consumes);
 }
 

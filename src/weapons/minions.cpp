@@ -8,6 +8,7 @@
 #include "components/game/sfx.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "monsters/defensive_modules.h"
 #include "monsters/monster.h"
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
@@ -47,12 +48,11 @@ float KillToSummon2::Cap() const {
 
 void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
     minion.Body = Monster::MakeParked(_monster, true);
+    minion.Body->Weapon = &weapon;
     weapon.Monsters.emplace_back(*minion.Body);
-    PeoplesHammer::Append(*minion.Body);
-    for (const Ref<quastel::Offensive>& offensive : minion.Body->Offensives) {
-        if (offensive) {
-            offensive->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
-        }
+    for (const Ref<quastel::Offensive>& spike : minion.Body->Offensives) {
+        spike->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
+        spike->AddOffensivePipeLineNode(std::make_shared<GlassCannon>());
     }
 }
 
@@ -103,15 +103,12 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    if (!dead || !dead->IsCorpse) {
+    Gather(weapon);  // a dish may have changed how many there are
+    if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }
-    Gather(weapon);
-    if (_minions.empty()) {
-        return;
-    }
-    if (!_growth.IsValid() && GrowthFx && weapon.Asset() && weapon.Asset()->Prefab) {
-        _growth.Path = GrowthFx;
+    if (!_growth.IsValid() && weapon.Asset() && weapon.Asset()->Prefab) {
+        _growth.Path = std::make_shared<RelativeToPrefab>("HealingFx");
         _growth.Install(*weapon.Asset()->Prefab, false);
     }
     _index = (_index + 1) % _minions.size();
@@ -199,6 +196,9 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             }
             monster.Revive(place);
         } else if (Fifo || !monster.IsInRange()) {
+            if (monster.StickingStatus) {
+                monster.StickingStatus->Detach();
+            }
             monster.SetWorldPosition(place);
         }
     }
@@ -210,14 +210,6 @@ quastel::DamageTypes PeoplesHammer::Calculate(quastel::DamageTypes damage, quast
                                               quastel::Defensive&) {
     const bool drivesThem = UserStatus::Current().SubWeapon() == &WeaponDataChapter2::StunMace;
     return drivesThem ? damage * (1 + StunMaceEffect::IncreaseMinionDamagePercent * 0.01f) : damage;
-}
-
-void PeoplesHammer::Append(Monster& monster) {
-    for (const Ref<quastel::Offensive>& offensive : monster.Offensives) {
-        if (offensive) {
-            offensive->AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
-        }
-    }
 }
 
 }  // namespace pellorin

@@ -21,7 +21,6 @@ public:
     Range Max = 2;
     int BasicHealth = 300, MaxHealth = 1000;
     float MinScale = 1, MaxScale = 1.5f;
-    std::shared_ptr<PathBase> GrowthFx;  // below the weapon's template; none shows nothing
 
     explicit KillToSummon2(MonsterData2& monster) : _monster(monster) {}
 
@@ -84,7 +83,6 @@ class PeoplesHammer : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
-    static void Append(Monster& monster);
 };
 
 }  // namespace pellorin

@@ -300,10 +300,10 @@ int WeaponData2Base::GetExtraBulletCount(float count) const {
     if (!DontSplitBullets) {
         auto &split = CuisineData2List_c2::SplitBullet, &barrels = CuisineData2List_c2::DoubleBarrel;
         count += split.IsEquipt() ? split.GetValueByLevel(0) : 0;
-        if (dynamic_cast<const WeaponEnergy::Clip*>(Energy.get()) && barrels.IsEquipt()) {
-            count += barrels.GetValueByLevel(0);
+        if (dynamic_cast<const WeaponEnergy::Clip*>(Energy.get())) {
+            count += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
+            count = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? Energy->Value() : count;
         }
-        // PENDING: with the dish Shotgun it is the whole clip
     }
     return static_cast<int>(count);
 }

@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwake = 9;       // squared distance to the camera within which it thinks
+constexpr float kAwake = 9;       // squared distance to the camera or the hero within which it thinks
 constexpr float kMeansHim = 1;    // squared distance between the hero and what it strikes at
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
@@ -59,9 +59,7 @@ void BasicAI_mod::UpdateWith(float dt) {
         Creature->Act({_lookingTarget, action->Index()});
         _toMove = nullptr;
     }
-    const Camera* camera = Camera::Main();
-    const bool awake = camera && (camera->Owner().Position().XY() - Place()).LengthSquared() <= kAwake;
-    if (!awake) {
+    if (!IsNearPlayer()) {
         if (std::exchange(_awake, false)) {
             Creature->SetStick({});  // or it would go on for good
         }
@@ -80,6 +78,14 @@ void BasicAI_mod::UpdateWith(float dt) {
         Think();
         _thinkCounter = ThinkCooldown + RandomValue() * ThinkCooldownNoise;
     }
+}
+
+// At a room's edge the camera stays behind him.
+bool BasicAI_mod::IsNearPlayer() const {
+    const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
+    const Camera* camera = Camera::Main();
+    const IHero* hero = IHero::Instance.Get();
+    return (camera && isNear(camera->Owner().Position().XY())) || (hero && isNear(hero->WorldPosition()));
 }
 
 void BasicAI_mod::Steer() {

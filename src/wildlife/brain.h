@@ -91,6 +91,7 @@ protected:
     Vec2 _lookingTarget, _movingTarget;
 
 private:
+    bool IsNearPlayer() const;
     void Steer();
     void Attack();
 

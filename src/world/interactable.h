@@ -19,7 +19,7 @@ public:
     // gone.
     virtual void SetAvailible(bool availible) = 0;
     virtual void Interact() = 0;
-    virtual std::string_view Verb() const { return "互動"; }  // for the prompt, as a source text
+    virtual std::string_view Verb() const = 0;  // for the prompt, as a source text
 };
 
 // Ties a collider to what answers for it. What the hero can use registers itself when it starts.

@@ -26,6 +26,7 @@ public:
     bool Availible() const override { return _availible && Health > 0; }
     void SetAvailible(bool availible) override;
     void Interact() override;
+    std::string_view Verb() const override { return "砍柴"; }
 
     DamageTypes Scaler() const override { return Weakness; }
     void Hurt(const AttackResult& result) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <deque>
 #include <map>
@@ -9,6 +10,7 @@
 
 #include "content/stage_map.h"
 #include "content/stage_maps.h"
+#include "tables/scenes/scene_table.h"
 
 // Where a player gets on a stage's map: a plain model of the hero's legs. He is as wide and fast as the real
 // one, jumps as high, falls through planks if he likes, and can't do more than that.
@@ -41,7 +43,8 @@ public:
         }
     }
 
-    // With the plates that go between two marks. From the second chapter on he has the air jump for sure.
+    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and the
+    // portals. From the second chapter on he has the air jump for sure.
     static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
                         bool jumpsInAir = false) {
         std::vector<Ride> rides;
@@ -50,10 +53,27 @@ public:
                 rides.emplace_back(map.Marks(place.Mark).front(), map.Marks(place.Mark).back());
             }
         }
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        for (size_t i = 0; i + 1 < needs.size(); ++i) {
+            if (needs[i].Use == pellorin::Use::Portal) {  // what it needs next is its other end
+                rides.emplace_back(PlaceOf(plan, map, needs[i].Path), PlaceOf(plan, map, needs[i + 1].Path));
+            }
+        }
         const bool isLater = plan.Scene.starts_with("_Chpt");
         StageWalk legs(map, jumpsInAir || isLater, rides);
         legs._dives = isLater;
+        for (const content::StagePlace& place : plan.Places) {
+            if (place.Name.starts_with("[StepToAnimator]")) {
+                legs.LayCrackers(map.Marks(place.Mark));
+            }
+        }
         return legs;
+    }
+
+    static host::Vec2 PlaceOf(const content::StagePlan& plan, const content::StageMap& map,
+                              std::string_view name) {
+        auto place = std::ranges::find(plan.Places, name, &content::StagePlace::Name);
+        return map.Mark(place != plan.Places.end() ? place->Mark : '@');
     }
 
     // What the player does to get from one cell to another.
@@ -119,6 +139,16 @@ public:
     static Cell CellAt(host::Vec2 place) { return CellAt(place.x / kCell, place.y / kCell); }
 
 private:
+    void LayCrackers(const std::vector<host::Vec2>& places) {
+        for (host::Vec2 place : places) {
+            const auto [column, row] = CellAt(place);
+            for (int x : {column - 1, column, column + 1}) {
+                char& below = _cells.at((row - 1) * _map.Width() + x);
+                below = below == '.' ? '=' : below;
+            }
+        }
+    }
+
     static Cell CellAt(float x, float y) {  // in cells
         return {static_cast<int>(std::floor(x)), static_cast<int>(std::floor(y + 0.01f))};
     }

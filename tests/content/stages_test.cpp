@@ -7,15 +7,6 @@
 #include "tables/scenes/scene_table.h"
 
 namespace content {
-namespace {
-
-host::Vec2 PlaceOf(const StagePlan& plan, const StageMap& map, std::string_view name) {
-    auto place = std::ranges::find(plan.Places, name, &StagePlace::Name);
-    return map.Mark(place != plan.Places.end() ? place->Mark : '@');
-}
-
-}  // namespace
-
 // What only the air jump, the air dash or the wall climb open may lie anywhere. But every way in leads to
 // every way out, and nobody is ever shut in.
 TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
@@ -25,12 +16,17 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
         for (int column = 0; column < map.Width(); ++column) {
             EXPECT_TRUE(map.IsSolid(column, 0)) << "one falls out of column " << column;
         }
-        std::vector<host::Vec2> entrances{map.Mark('@')}, exits;
+        std::vector<host::Vec2> entrances{map.Mark('@')}, exits, talks;
         for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
-            if (object.Use == pellorin::Use::Exit || object.Use == pellorin::Use::Arrival) {
-                (object.Use == pellorin::Use::Exit ? exits : entrances)
-                    .push_back(PlaceOf(plan, map, object.Path));
+            const host::Vec2 place = StageWalk::PlaceOf(plan, map, object.Path);
+            if (object.Use == pellorin::Use::Arrival) {
+                entrances.push_back(place);
+            } else if (object.Use == pellorin::Use::Exit || object.Use == pellorin::Use::Trigger) {
+                (object.Use == pellorin::Use::Exit ? exits : talks).push_back(place);
             }
+        }
+        if (exits.empty()) {  // the story takes him away
+            exits = talks;
         }
         const StageWalk::Moves moves = StageWalk::Of(plan, map).From(entrances);
         for (host::Vec2 exit : exits) {

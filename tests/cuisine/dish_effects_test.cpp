@@ -10,6 +10,7 @@
 #include "host/app.h"
 #include "host/scene/world.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -124,6 +125,28 @@ TEST_F(DishEffectsTest, AfterAnAttackItWaitsButForAMoment) {
     EXPECT_FALSE(rested.Okay(dish));
     rested.Update(0.11f, dish);
     EXPECT_TRUE(rested.Okay(dish));
+}
+
+TEST_F(DishEffectsTest, MovesMakeHimStrongUntilHeIsHit) {
+    RegisterCuisines();
+    CuisineData& monkey = CuisineData2List_WorkingInProgress::LikeAMonkey;
+    UserStatus::Current().Stomach().Set(0, &monkey);
+    monkey.Stacks = 0;
+    auto& harder = dynamic_cast<IncreaseDamageByStacks&>(*monkey.Effects.front());
+    auto& shield = dynamic_cast<Shield&>(*monkey.Effects.back());
+    harder.Equip(monkey);
+    auto& target = CreateObject("Target").Add<Defensive>();
+    const auto strength = [&] {
+        shield.Update(0, monkey);
+        return std::pair(harder.Calculate(DamageTypes::OfMass(100), Attack(), target).Mass, shield.Value);
+    };
+    CountMove();
+    CountMove();
+    EXPECT_EQ(strength(), std::pair(102.0f, 2.0f));
+    CountPerfectDodge();
+    EXPECT_EQ(strength(), std::pair(130.0f, 30.0f));
+    monkey.CuisineDefensiveHitCallbacks.front()->Callback({}, monkey);
+    EXPECT_EQ(strength(), std::pair(100.0f, 0.0f));
 }
 
 TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {

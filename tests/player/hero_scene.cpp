@@ -1,7 +1,6 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
-// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins
-// another stage with him, F8 floods the yard, F9 makes the
-// game hard, for the second time.
+// brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins another stage with him, F8 floods the
+// yard, F9 makes the game hard, for the second time, F10 strikes him from the right.
 
 #include <algorithm>
 
@@ -15,6 +14,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "state.h"
+#include "weapons/attack_data2.h"
 #include "world/water.h"
 
 namespace {
@@ -87,6 +87,12 @@ public:
             water.IsTrigger = true;
             water.Size = {30, 6};
         }
+        if (host::KeyDown(host::KeyCode::F10)) {
+            auto& fist = host::CreateObject("Fist").Add<redev::quastel::Offensive>();
+            fist.AttackData2 = std::make_shared<pellorin::AttackData2>(5);
+            fist.SetPositionFrom({hero.WorldPosition() + host::Vec2{0.3f, 0}, 0});
+            redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero.Defensive);
+        }
         hero.UpdateWith(dt);
     }
     void OnDestroy() override { redev::ISavedGame::Instance = _before; }
@@ -141,6 +147,19 @@ const player::StateSection kHero("hero", [] {
                   return hit.defensive == hero->Defensive;  // it doesn't count yet
               }));
     state.Add("can_move", HeroManager::CanControlled());
+    return state;
+});
+
+// From the hero's place.
+const player::StateSection kCamera("camera", [] {
+    const host::Camera* camera = host::Camera::Main();
+    if (!camera || !HeroManager::Instance) {
+        return Json();
+    }
+    const host::Vec2 from = camera->Owner().Position().XY() - HeroManager::Instance->WorldPosition();
+    Json state;
+    state.Add("x", from.x);
+    state.Add("y", from.y);
     return state;
 });
 

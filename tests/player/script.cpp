@@ -130,13 +130,28 @@ private:
     std::optional<double> _number;
 };
 
-// --- Commands ---
+// --- Frames ---
+
+struct Film {
+    std::string Name;
+    double Every = 0, Next = 0;  // seconds of unscaled game time
+    int Pictures = 0;
+} film;
+
+void Shoot(std::string_view file) {
+    std::vector<std::byte> picture = host::CapturePng();
+    if (picture.empty() || !host::WriteFile(file, picture)) {
+        throw LineFailed("no picture could be written");
+    }
+}
 
 void Step(double seconds) {
     for (long frames = std::lround(seconds / host::kFrameSeconds); frames > 0; --frames) {
-        host::StepFrame();
+        StepFrame();
     }
 }
+
+// --- Commands ---
 
 KeyCode TakeInput(std::string_view& text) {
     std::string_view name = TakeWord(text);
@@ -149,9 +164,9 @@ KeyCode TakeInput(std::string_view& text) {
 
 void TapKey(KeyCode code) {
     host::Devices().Key(code, true);
-    host::StepFrame();
+    StepFrame();
     host::Devices().Key(code, false);
-    host::StepFrame();
+    StepFrame();
 }
 
 void Press(std::string_view text) {
@@ -165,7 +180,7 @@ void Release(std::string_view text) {
 }
 void Type(std::string_view text) {
     host::Devices().Text(text);
-    host::StepFrame();
+    StepFrame();
 }
 
 void Wait(std::string_view text) {
@@ -179,7 +194,7 @@ void WaitUntil(std::string_view text) {
         if (frames <= 0) {
             throw LineFailed(condition.Found());
         }
-        host::StepFrame();
+        StepFrame();
     }
 }
 
@@ -206,7 +221,7 @@ void Point(std::string_view text) {
     auto y = static_cast<float>(TakeNumber(text, "place on the screen"));
     std::string_view action = TakeWord(text);
     host::Devices().MoveMouse({x, y});
-    host::StepFrame();
+    StepFrame();
     if (action == "click" || action == "double") {
         TapKey(KeyCode::Mouse0);
         if (action == "double") {
@@ -214,7 +229,7 @@ void Point(std::string_view text) {
         }
     } else if (action == "down" || action == "up") {
         host::Devices().Key(KeyCode::Mouse0, action == "down");
-        host::StepFrame();
+        StepFrame();
     } else if (!action.empty()) {
         throw LineFailed(fmt::format("a pointer can't '{}': click, double, down or up", action));
     }
@@ -234,7 +249,7 @@ void Plug(std::string_view make) {
     } else {
         throw LineFailed("plugs xbox or playstation in, or the controller out");
     }
-    host::StepFrame();
+    StepFrame();
 }
 
 void PressPad(std::string_view name) {
@@ -249,9 +264,9 @@ void PressPad(std::string_view name) {
     for (auto [known, control] : kControls) {
         if (known == name) {
             host::Devices().MovePad(pad, control, 1);
-            host::StepFrame();
+            StepFrame();
             host::Devices().MovePad(pad, control, 0);
-            host::StepFrame();
+            StepFrame();
             return;
         }
     }
@@ -261,9 +276,9 @@ void PressPad(std::string_view name) {
 // It makes what all others lean on, in the frame after it was loaded.
 void AwaitFirstScene() {
     while (host::ActiveScene().Name().empty()) {
-        host::StepFrame();
+        StepFrame();
         if (!host::ActiveScene().Name().empty()) {
-            host::StepFrame();
+            StepFrame();
         }
     }
 }
@@ -272,18 +287,18 @@ void Load(std::string_view text) {
     AwaitFirstScene();
     host::SceneLoad load = host::LoadScene(text);
     for (double seconds = 0; !load.Done() && seconds < kLoadSeconds; seconds += host::kFrameSeconds) {
-        host::StepFrame();
+        StepFrame();
     }
     if (!load.Done() || load.Failed()) {
         throw LineFailed("the scene doesn't load");
     }
 }
 
-void Shoot(std::string_view file) {
-    std::vector<std::byte> picture = host::CapturePng();
-    if (picture.empty() || !host::WriteFile(file, picture)) {
-        throw LineFailed("no picture could be written");
-    }
+// "NAME SECONDS" films from now on, nothing ends it.
+void Roll(std::string_view text) {
+    film = {};
+    film.Name = TakeWord(text);
+    film.Every = film.Name.empty() ? 0 : TakeNumber(text, "time in seconds");
 }
 
 // Until the next such line, or the script's end.
@@ -384,7 +399,7 @@ constexpr Command kCommands[] = {
     {"hear", Hear},   {"until", WaitUntil},  {"expect", Expect},   {"point", Point},   {"load", Load},
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},
+    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
 };
 
 void Run(std::string_view line) {
@@ -399,6 +414,14 @@ void Run(std::string_view line) {
 }
 
 }  // namespace
+
+void StepFrame() {
+    host::StepFrame();
+    if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
+        film.Next = host::Time().UnscaledNow + film.Every;
+        Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));
+    }
+}
 
 Outcome PlayScript(const std::string& file) {
     Outcome outcome;

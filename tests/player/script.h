@@ -13,6 +13,9 @@ struct Outcome {
     int Lines = 0;        // that were carried out
 };
 
+// One frame of the game, and its picture where a script films.
+void StepFrame();
+
 // Stops at the first line that fails.
 Outcome PlayScript(const std::string& file);
 

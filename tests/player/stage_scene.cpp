@@ -156,22 +156,6 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
-// Animals sleep far from the camera, which can't follow them into a corner.
-constexpr std::string_view kWideDen = R"(
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#.........................#
-#..@.......sk.............#
-###########################
-###########################
-)";
-
 constexpr std::string_view kPool = R"(
 ......................................
 ......................................
@@ -210,8 +194,8 @@ struct Den {
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
-    {"ShrimpDen", "PipiShrimp", kWideDen},
-    {"ToadDen", "Toad", kWideDen},
+    {"ShrimpDen", "PipiShrimp"},
+    {"ToadDen", "Toad"},
     {"PoppyDen", "Poppy"},
     {"WaspDen", "FlyRibbon"},
     {"MosquitoDen", "SimpleRibbon"},

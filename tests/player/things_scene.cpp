@@ -55,6 +55,7 @@ public:
         _isNear = availible;
         ++Told;
     }
+    std::string_view Verb() const override { return {}; }
     void Interact() override {
         ++Rung;
         redev::quastel::HeroManager::Instance->Health().value -= 12;

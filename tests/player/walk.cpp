@@ -11,6 +11,7 @@
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "script.h"
 #include "state.h"
 
 namespace player {
@@ -33,7 +34,7 @@ float passed = 0;
 // He walks past everybody without a fight, so that they may not hurt him.
 void Step() {
     HeroManager::Instance->Defender()->Heal();
-    host::StepFrame();
+    StepFrame();
     passed += host::kFrameSeconds;
 }
 

@@ -28,6 +28,7 @@ struct Sign : IInteractable {
     void Enter(MainEngine&) override { ++Entered; }
     void Exit() override { ++Left; }
     void Interact(MainEngine&) override {}
+    std::string_view Verb() const override { return {}; }
 };
 
 class InteractablesTest : public testing::Test {

@@ -12,6 +12,7 @@ struct Chest : Component, IInteract {
     bool Availible() const override { return IsNear; }
     void SetAvailible(bool availible) override { IsNear = availible; }
     void Interact() override {}
+    std::string_view Verb() const override { return {}; }
 };
 
 using Interactables = HostTest;

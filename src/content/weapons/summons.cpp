@@ -1,5 +1,6 @@
 // Scythes, who rises at their stroke, and what lies or burns on the ground.
 
+#include "content/fight_looks.h"
 #include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -53,12 +54,14 @@ constexpr WeaponFlash kFlashes[] = {
     {"FireAxe", "IncreasingHurting", 0.7f, 0, 0xF0512F},
     {"FireAxe", "IncreasingHurtingActive", 0.5f, 0, 0xFF9A3C},
     {"TargetDart", "IncreasingHurtingActive", 0.5f, 0, 0xFF9A3C},
-    {"MantisScythe", "HealingFx", 0.9f, 0, 0xB8F5F0},
 };
 
 void AddParts(WeaponScene& scene) {
     if (scene.Key == "GasolineBottle") {
         AddGasoline(scene);
+    }
+    if (scene.Weapon.IsCorpseHarvester()) {  // on a minion that it feeds
+        AddFlash(scene.Root, "HealingFx", 0.9f, host::Color::Hex(0xb8f5f0));
     }
 }
 

@@ -37,6 +37,7 @@ std::shared_ptr<BulletEmitter2> Spores() {
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
+    clouds->MaxDistance = 0.5f;  // as long as the next six take, so that they end with the dish
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";

@@ -123,7 +123,11 @@ const DishRow kRows[] = {
      {{&IngredientDatas::Corn, 3}},
      "對暈眩的目標提升 {0}% 近戰傷害，但會立刻結束目標的暈眩狀態。",
      {{0, {30}}, {1500, {70}}, {2000, {120}}, {4000, {160}}, {6000, {220}}},
-     [](CuisineData& dish) { dish.ConditonOkeyOffensivePipelines = {New<StunHit>()}; }},
+     [](CuisineData& dish) {
+         auto wakes = New<StunHit>();
+         dish.ConditonOkeyOffensivePipelines = {wakes};
+         dish.OffensiveHitCallbacksWhenConditionOkay = {wakes};
+     }},
     {"QuickDraw",
      &Table::QuickDraw,
      "西瓜汁",
@@ -159,6 +163,7 @@ const DishRow kRows[] = {
          auto rain = Record(10, 0.15f, 0.22f);
          rain->IsSpear = true;
          rain->DeBuff = New<IncreasingHurtingSpearRain>(4.0f);
+         rain->DeBuff->FxDuringPrefabsPath = "IncreasingHurting";
          auto combo = New<ComboInput>(Keys{InputName::MainAttack, InputName::Down});
          combo->OrSpecialInput = true;
          dish.ActiveFxPath = "none";
@@ -193,6 +198,7 @@ const DishRow kRows[] = {
          auto cut = Record(1, 0.1f, 0.6f);
          cut->IsDagger = cut->IsIntentionalAttack = true;
          cut->DeBuff = New<IncreasingHurtingDaggerDash>(5.0f);
+         cut->DeBuff->FxDuringPrefabsPath = "Bleed";
          dish.ActiveFxPath = "none";
          dish.Conditions = {SpearThrustData::Instance, New<IsDagger>(),
                             New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};
@@ -207,6 +213,7 @@ const DishRow kRows[] = {
      "雙持斧頭並以高速擊中時，發動「旋風斬」高速造成每下{0}+主手武器{1}%點傷害，進入忘我的境界。",
      {{0, {5, 65}}, {2000, {8, 78}}, {4000, {10, 91}}, {6000, {12, 104}}, {8000, {15, 130}}},
      [](CuisineData& dish) {
+         dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsDoubleAxe>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(30)};
          dish.Updaters = {New<LosingStacks>(1), New<PerformWhirlwind>()};

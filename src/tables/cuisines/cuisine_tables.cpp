@@ -35,6 +35,7 @@ void RegisterCuisines() {
         for (const auto& chapter : chapters) {
             std::ranges::for_each(chapter, Fill);
         }
+        std::ranges::for_each(CuisineData2List_WorkingInProgress::Rows(), Fill);
     }
     CuisineData::AllPairs.clear();
     for (size_t i = 0; i < std::size(chapters); ++i) {

@@ -56,6 +56,14 @@ struct CuisineData2List_c3 {
     static std::span<const DishRow> Rows();
 };
 
+// Nobody can cook these yet: no page lists them, and no saved game knows them. Whom they would help asks for
+// them all the same.
+struct CuisineData2List_WorkingInProgress {
+    static inline CuisineData StickyChain, LikeAMonkey, Shotgun, ElectricChain, ExtraChain;
+
+    static std::span<const DishRow> Rows();
+};
+
 // Gives all chapters' dishes to the look-ups. It may run again.
 void RegisterCuisines();
 

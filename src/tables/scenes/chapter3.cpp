@@ -215,8 +215,9 @@ void AddTrainToDesert(SceneData& stage) {
     AddTalker(stage, "_Chpt03_DesertTrainChat01_4", {"_Chpt03_DesertTrainChat01_4"});
 }
 
-// PENDING: storms and hot sand, of the objects below "---Mechanic---"
+// Both deserts have storms and hot sand.
 void AddDesertStations(SceneData& stage) {
+    stage.Starts = {std::make_shared<DesertMechanicGenerator>("---Mechanic---")};
     AddStations(stage, Station::CookingOfChapter3, {"Cook01", "Cook01_2"});
     AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01", "WeaponCrafter01_2"});
 }

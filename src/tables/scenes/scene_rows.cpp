@@ -16,6 +16,7 @@ public:
     void Enter(MainEngine&) override {}
     void Exit() override {}
     void Interact(MainEngine&) override {}
+    std::string_view Verb() const override { return {}; }
     bool IsDisabled() override { return true; }
 };
 

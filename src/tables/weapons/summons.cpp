@@ -25,10 +25,9 @@ struct Reaper {
     float Most;  // at a time
     int MaxHealth;
     float MinScale, MaxScale;
-    const char* Growth = nullptr;
 };
 const Reaper kReapers[] = {
-    {&First::MantisScythe, &MonsterDataList::MantisZombie, 2, 200, 0.7f, 1, "HealingFx"},
+    {&First::MantisScythe, &MonsterDataList::MantisZombie, 2, 200, 0.7f, 1},
     {&First::Scythe, &MonsterDataList::Skeleton, 4, 800, 0.85f, 1.1f},
     {&Second::StrawManScythe, &MonsterDataList::StrawMan, 2, 1000, 0.7f, 1},
     {&Second::DroneScythe, &MonsterDataList::FlyingDrone_Hero, 6, 500, 0.3f, 0.6f},
@@ -43,9 +42,6 @@ void FillReaper(const Reaper& row) {
     group->MaxHealth = row.MaxHealth;
     group->MinScale = row.MinScale;
     group->MaxScale = row.MaxScale;
-    if (row.Growth) {
-        group->GrowthFx = std::make_shared<RelativeToPrefab>(row.Growth);
-    }
     row.Weapon->Summon = row.Minion;
     row.Weapon->HitCallbacks.push_back(group);
     row.Weapon->Updaters.push_back(group);

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// The laboratory's doors, which bells open, and its lasers. Places are on the ground, but for lasers, which
+// hang from it.
+namespace content {
+
+// Two units high. It opens for good: by its bell, or for who comes up from behind.
+host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
+
+// The bell of a door that exists: the first part of the path. It may stand far off.
+host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
+
+// Bars that go up with the same bell, for who waits behind them.
+host::Object& PlaceCage(std::string_view path, host::Vec2 place);
+
+// A beam from floor to ceiling with a bell in its post: it is off for some seconds.
+host::Object& PlaceLaserGate(std::string_view name, host::Vec2 place);
+
+// Shows for a moment where it aims, then burns there until it goes off.
+host::Object& PlaceLaser(std::string_view name, host::Vec2 place);
+
+// A cupboard that moves to and fro with a laser on its top.
+host::Object& PlaceMovingCupboard(std::string_view path, host::Vec2 place);
+
+}  // namespace content

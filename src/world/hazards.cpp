@@ -1,0 +1,209 @@
+#include "world/hazards.h"
+
+#include "combat/battle_manager.h"
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kBeamAim = 2;                  // units from a laser's head to the point at which it is turned
+constexpr float kShortest = 3, kLonger = 3;    // seconds for which a laser stays as it is, and what chance adds
+constexpr float kNowhere = 1e-5f;              // so short a way has no direction
+
+HeroSurroundings* SurroundingsOf(const Collider& touched) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    return hero && hero->Trigger() == &touched ? &hero->Surroundings : nullptr;
+}
+
+void PlayIf(bool plays, const Ref<Particles>& storm) {
+    if (storm) {
+        plays ? storm->Play() : storm->Stop();
+    }
+}
+
+}  // namespace
+
+// --- Areas ---
+
+void HeroArea::OnTriggerEnter(Collider& other) {
+    if (HeroSurroundings* hero = SurroundingsOf(other)) {
+        Enter(*hero);
+    }
+}
+
+void HeroArea::OnTriggerExit(Collider& other) {
+    if (HeroSurroundings* hero = SurroundingsOf(other)) {
+        Leave(*hero);
+    }
+}
+
+void DesertHotSand::Enter(HeroSurroundings& hero) {
+    hero.EnterHotSand();
+}
+
+void DesertHotSand::Leave(HeroSurroundings& hero) {
+    hero.LeaveHotSand();
+}
+
+void DesertSandstorm::Fields(FieldList& fields) {
+    fields.Add("Direction", Direction).Add("isStrong", isStrong);
+}
+
+void DesertSandstorm::Enter(HeroSurroundings& hero) {
+    hero.EnterSandstorm(Direction, isStrong);
+}
+
+void DesertSandstorm::Leave(HeroSurroundings& hero) {
+    hero.LeaveSandstorm();
+}
+
+void ChangingSandstorm::Fields(FieldList& fields) {
+    fields.Add("Direction", Direction).Add("particleOverlapTime", particleOverlapTime);
+}
+
+void ChangingSandstorm::Start() {
+    for (const Object* child : Owner().Children()) {
+        if (child->Name().find("Weak") != std::string::npos) {
+            weakStormParticle = child->Get<Particles>();
+        } else if (child->Name().find("Strong") != std::string::npos) {
+            strongStormParticle = child->Get<Particles>();
+        }
+    }
+    PlayIf(false, weakStormParticle);
+    PlayIf(false, strongStormParticle);
+}
+
+void ChangingSandstorm::Enter(HeroSurroundings& hero) {
+    _isInside = true;
+    if (const int magnitude = Magnitude(); magnitude > 0) {
+        hero.EnterSandstorm(Direction, magnitude == 2);
+    }
+}
+
+void ChangingSandstorm::Leave(HeroSurroundings& hero) {
+    _isInside = false;
+    hero.LeaveSandstorm();
+}
+
+void ChangingSandstorm::Show(int magnitude) {
+    if (magnitude == 0) {
+        HideOthers(0);
+    } else {
+        PlayIf(true, magnitude == 2 ? strongStormParticle : weakStormParticle);
+    }
+}
+
+void ChangingSandstorm::HideOthers(int magnitude) {
+    if (magnitude != 1) {
+        PlayIf(false, weakStormParticle);
+    }
+    if (magnitude != 2) {
+        PlayIf(false, strongStormParticle);
+    }
+}
+
+void ChangingSandstorm::Blow(int magnitude) {
+    HeroManager* hero = _isInside ? HeroManager::Instance.Get() : nullptr;
+    if (!hero) {
+        return;
+    }
+    if (magnitude == 0) {
+        hero->Surroundings.LeaveSandstorm();
+    } else {
+        hero->Surroundings.EnterSandstorm(Direction, magnitude == 2);
+    }
+}
+
+void DesertUnstableSandstorm::Fields(FieldList& fields) {
+    ChangingSandstorm::Fields(fields);
+    fields.Add("changeMagnitudeThreshold", changeMagnitudeThreshold);
+}
+
+void DesertUnstableSandstorm::Update(float dt) {
+    if (!_isAnnounced && magnitudeTimer >= changeMagnitudeThreshold - particleOverlapTime) {
+        _isAnnounced = true;
+        magnitudeLevelIndex = (magnitudeLevelIndex + 1) % magnitudeLevelOrder.size();
+        Show(Magnitude());
+    }
+    if (magnitudeTimer >= changeMagnitudeThreshold) {
+        HideOthers(Magnitude());
+        Blow(Magnitude());
+        magnitudeTimer = 0;
+        _isAnnounced = false;
+    }
+    magnitudeTimer += dt;
+}
+
+void ConeBossUnstableSandstorm::Fields(FieldList& fields) {
+    ChangingSandstorm::Fields(fields);
+    fields.Method("StopWeakStorm", &ConeBossUnstableSandstorm::StopWeakStorm)
+        .Method("StopStrongStorm", &ConeBossUnstableSandstorm::StopStrongStorm);
+}
+
+void ConeBossUnstableSandstorm::ChangeMagnitude(int nextLevel) {
+    currentMagnitudeLevel = nextLevel;
+    Show(nextLevel);
+    if (nextLevel > 0) {
+        CallLater(nextLevel == 2 ? "StopWeakStorm" : "StopStrongStorm", particleOverlapTime);
+    }
+    Blow(nextLevel);
+}
+
+// --- Lasers ---
+
+void LaserController::Fields(FieldList& fields) {
+    fields.Add("Head", Head).Add("End", End).Add("Body", Body);
+}
+
+void LaserController::Start() {
+    for (const Ref<Object>& part : {Head, End, Body}) {
+        part->SetParent(&Owner());
+    }
+    _startScale = Body->LocalScale().x;
+    _startOffset = (End->LocalPosition() - Head->LocalPosition()).Length();
+}
+
+void LaserController::LateUpdate(float) {
+    const Vec3 way = End->LocalPosition() - Head->LocalPosition();
+    Body->SetLocalScale({_startScale * way.Length() / _startOffset, 1, 1});
+    Body->SetLocalPosition(Head->LocalPosition());
+    Body->SetLocalAngles({0, 0, Degree(way.XY())});
+}
+
+void Laser::Fields(FieldList& fields) {
+    fields.Add("LaserController", LaserController).Add("Active", Active).Add("Range", Range);
+}
+
+void Laser::Start() {
+    Range->SetEnabled(false);  // only a measure
+}
+
+void Laser::Update(float dt) {
+    counter -= dt;
+    if (counter > 0) {
+        return;
+    }
+    if (!onOff) {
+        Aim();
+    }
+    onOff = !onOff;
+    Active->Toggle(onOff);
+    counter = kShortest + kLonger * RandomValue();
+}
+
+void Laser::Aim() {
+    const Vec2 middle = Range->Owner().Position().XY() + Range->Offset;
+    const IHero* hero = BattleManager::Instance().Hero();
+    Vec2 way = hero ? hero->WorldPosition() - middle : Vec2{};
+    if (way.Length() > Range->Size) {
+        way = way / way.Length() * Range->Size;
+    }
+    const Vec2 head = LaserController->Head->Position().XY();
+    const Vec2 aim = middle + way - head;
+    const Vec2 direction = aim.Length() > kNowhere ? aim / aim.Length() : Vec2{};
+    LaserController->End->SetPosition(head + direction * kBeamAim);
+}
+
+}  // namespace redev::quastel

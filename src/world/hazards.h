@@ -1,0 +1,138 @@
+#pragma once
+
+#include <array>
+
+#include "components/fx_manager.h"
+#include "host/drawing/particles.h"
+#include "host/physics/collider.h"
+
+// What waits in a stage for whoever comes by. Storms and hot sand only tell the hero where he is; what that
+// does to him he knows himself.
+namespace redev::quastel {
+
+class HeroSurroundings;
+
+// --- Areas that mind nobody but the hero ---
+
+class HeroArea : public Component {
+public:
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+
+protected:
+    virtual void Enter(HeroSurroundings& hero) = 0;
+    virtual void Leave(HeroSurroundings& hero) = 0;
+};
+
+class DesertHotSand : public HeroArea {
+protected:
+    void Enter(HeroSurroundings& hero) override;
+    void Leave(HeroSurroundings& hero) override;
+};
+
+// Blows always the same.
+class DesertSandstorm : public HeroArea {
+public:
+    Vec2 Direction;
+    bool isStrong = false;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Enter(HeroSurroundings& hero) override;
+    void Leave(HeroSurroundings& hero) override;
+};
+
+// One whose strength changes: 0 is calm, 1 weak, 2 strong. Of its children those with "Weak" and "Strong" in
+// their names show it.
+class ChangingSandstorm : public HeroArea {
+public:
+    Vec2 Direction;
+    float particleOverlapTime = 0.5f;  // seconds in which the old storm still shows
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    virtual int Magnitude() const = 0;
+    void Enter(HeroSurroundings& hero) override;
+    void Leave(HeroSurroundings& hero) override;
+    void Show(int magnitude);      // begins to
+    void HideOthers(int magnitude);
+    void Blow(int magnitude);      // at the hero, if he is inside
+
+private:
+    Ref<Particles> weakStormParticle, strongStormParticle;
+    bool _isInside = false;
+};
+
+// Goes through its strengths again and again.
+class DesertUnstableSandstorm : public ChangingSandstorm {
+public:
+    float changeMagnitudeThreshold = 4;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+protected:
+    int Magnitude() const override { return magnitudeLevelOrder[magnitudeLevelIndex]; }
+
+private:
+    static constexpr std::array magnitudeLevelOrder{1, 2};
+
+    float magnitudeTimer = 0;
+    size_t magnitudeLevelIndex = 0;
+    bool _isAnnounced = false;  // the next strength shows already
+};
+
+// A boss changes it.
+class ConeBossUnstableSandstorm : public ChangingSandstorm {
+public:
+    ConeBossUnstableSandstorm() { particleOverlapTime = 1; }
+    void Fields(FieldList& fields) override;
+    void ChangeMagnitude(int nextLevel);
+
+protected:
+    int Magnitude() const override { return currentMagnitudeLevel; }
+
+private:
+    void StopWeakStorm() { HideOthers(2); }
+    void StopStrongStorm() { HideOthers(1); }
+
+    int currentMagnitudeLevel = 0;
+};
+
+// --- Lasers ---
+
+// Stretches a beam between two objects, which may move.
+class LaserController : public Component {
+public:
+    Ref<Object> Head, End, Body;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void LateUpdate(float dt) override;
+
+private:
+    float _startScale = 1, _startOffset = 1;  // of the body, and how far the end was away then
+};
+
+// Goes on and off. It aims at the hero only as it goes on: whoever moves then is out of it.
+class Laser : public Component {
+public:
+    Ref<quastel::LaserController> LaserController;
+    Ref<FxManager> Active;      // on as long as the laser is
+    Ref<CircleCollider> Range;  // how far off its middle it aims
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    void Aim();
+
+    float counter = 0;  // seconds until it changes
+    bool onOff = false;
+};
+
+}  // namespace redev::quastel
