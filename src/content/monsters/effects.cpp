@@ -23,6 +23,9 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
+    {"EmergingSpike", "bullet/hard_needle", 0.5f, true},
+    {"FullScreenBite", "fx/hook_bite", 0.6f},
+    {"CounterFx", "fx/shield_parry", 0.9f},
     {"Barrier", "fx/shield_block", 0.8f},
     {.Word = "GroundSpikeEnd", .Picture = "fx/bolt_hit", .Size = 0.4f, .Figure = "drone_boss"},
     {"GroundSpike", "boss/drone_boss/silver_spout", 0.9f, true, "drone_boss"},
@@ -52,6 +55,10 @@ constexpr Look kEffects[] = {
     {"", "fx/blast", 0.9f},
 };
 constexpr Look kBullets[] = {
+    {.Word = "Bullet01", .Picture = "bullet/hard_big", .Figure = "simmer"},
+    {.Word = "Bullet03_Small", .Picture = "bullet/hard_small", .Figure = "simmer"},
+    {.Word = "Bullet03", .Picture = "bullet/hard_needle", .Figure = "simmer"},
+    {.Word = "Bullet02", .Picture = "bullet/hard_small", .Figure = "simmer"},
     {.Word = "BulletBalloon", .Picture = "bullet/soft_big", .Figure = "meat_turret"},
     {.Word = "Bullet2", .Picture = "bullet/soft_small", .Figure = "meat_turret"},
     {.Word = "Bullet3", .Picture = "bullet/hard_small", .Figure = "meat_turret"},

@@ -8,6 +8,7 @@
 #include "host/animation/clip.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/body.h"
 #include "host/physics/collider.h"
 
 namespace content {
@@ -79,6 +80,20 @@ void BuildSilverWave(Object& wave) {
     wave.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// It rolls, and bounces off the ground a little.
+void BuildSaw(Object& saw) {
+    constexpr float kRadius = 0.24f;
+    Sheet(saw, "Blade", "boss/cone/saw");
+    auto& body = saw.Add<host::Body>();
+    body.Bounciness = 0.55f;
+    body.Friction = 0.1f;
+    body.SpinDrag = 0;
+    saw.Add<host::CircleCollider>().Size = kRadius;
+    auto& teeth = host::CreateObject("Attack", &saw).Add<host::CircleCollider>();
+    teeth.Size = kRadius;
+    teeth.IsTrigger = true;
+}
+
 struct Rig {
     std::string_view Name;
     void (*Build)(Object& rig);
@@ -86,6 +101,7 @@ struct Rig {
 constexpr Rig kRigs[] = {
     {"NodeBullet", BuildNodeBullet},
     {"SilverWave", BuildSilverWave},
+    {"RigidSaw", BuildSaw},
 };
 
 }  // namespace
