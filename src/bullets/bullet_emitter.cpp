@@ -41,9 +41,6 @@ void BulletEmitter2::Launch(BulletHellFaction& faction, Vec2 position, BulletEmi
         pool.Init(pool.MaxCount, *prefab, faction);
     }
     pool.LaunchFxStart(position);
-    if (!pool.IsActive()) {
-        pool.Faction->AddFifo(pool);
-    }
     const int count = RefreshPattern(faction, RecordGunpoint, pattern);
     const float time = EmitPattern->Time;
     for (int i = 0; i < count; ++i) {

@@ -6,6 +6,7 @@
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
+#include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
@@ -61,6 +62,16 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
         }
     }
     return {};
+}
+
+void BulletHellTrigger::DrawGizmos(GizmosList& gizmos) const {
+    constexpr Color kGreen{0, 1, 0, 1};
+    const host::Area body = _defensive->Collider->Bounds();
+    if (Radius > 0) {
+        gizmos.Draw(_defensive->WolrdPosition(), Vec2{2, 2} * Radius, kGreen);
+    } else {
+        gizmos.Draw(body.Center(), body.Size(), kGreen);
+    }
 }
 
 void BulletHellTrigger::CollideWith(const BulletHellFaction& side) {

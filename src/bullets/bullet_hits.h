@@ -10,6 +10,8 @@
 // How bullets and those whom they hit meet.
 namespace pellorin {
 
+class GizmosList;
+
 // The last ten bullets of a pool that have hit somebody: one that stays within him hits him once.
 class IgnoringData {
 public:
@@ -43,6 +45,7 @@ public:
     bool ShouldIgnore(const BulletHellResult& result) const;
     void Ignore(const BulletHellResult& result);
     void ReleaseIgnoring();
+    void DrawGizmos(GizmosList& gizmos) const;  // how far it reaches
 
 private:
     BulletHellResult CollideFirstWith(const BulletHellFaction& side) const;

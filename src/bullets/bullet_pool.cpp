@@ -8,6 +8,8 @@
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "framework/geometry.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/scene/world.h"
@@ -27,24 +29,52 @@ constexpr float kReflected = 4;       // units a second
 // Hands the bullets that fly to the painter, each frame.
 class BulletHellManager::Picture : public Component {
 public:
-    const BulletHellManager* Pool = nullptr;
-    Ref<host::Swarm> Shown;
+    BulletHellManager* Pool = nullptr;
+    Ref<host::Swarm> Shown;  // none: each bullet has a copy
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
+    std::vector<Ref<Object>> Copies;
 
     void LateUpdate(float) override {
         Places.clear();
         Turns.clear();
-        if (Pool && Pool->IsActive()) {
-            const float fraction = Time().FixedFraction;
-            for (int i = 0; i < Pool->Count(); ++i) {
-                if (Pool->_active[i]) {
-                    Places.push_back(Lerp(Pool->_before[i], Pool->_now[i], fraction));
-                    Turns.push_back(Pool->_turn[i]);
-                }
+        const bool flies = Pool && Pool->IsActive();
+        for (int i = 0; flies && i < Pool->Count(); ++i) {
+            if (Pool->_active[i]) {
+                const Vec2 place = Lerp(Pool->_before[i], Pool->_now[i], Time().FixedFraction);
+                Shown ? Add(place, Pool->_turn[i]) : Move(i, place);
             }
         }
-        Shown->Copies = {.Places = Places, .Turns = Turns, .Sizes = Sizes};
+        if (Shown) {
+            Shown->Copies = {.Places = Places, .Turns = Turns, .Sizes = Sizes};
+        }
+        for (size_t i = 0; i < Copies.size(); ++i) {
+            if (Copies[i] && Copies[i]->ActiveSelf() && !(flies && Pool->_active[i])) {
+                Copies[i]->SetActive(false);
+            }
+        }
+    }
+
+private:
+    void Add(Vec2 place, float turn) {
+        Places.push_back(place);
+        Turns.push_back(turn);
+    }
+
+    // Made when it is needed first. Off and on, so that its clip and its particles begin anew.
+    void Move(int index, Vec2 place) {
+        Ref<Object>& copy = Copies[static_cast<size_t>(index)];
+        if (!copy) {
+            copy = Copy(*Pool->_prefab, &Owner());
+            auto& group = copy->GetOrAdd<host::SortingGroup>();
+            group.Sorting = host::SortingLayer::Fx;
+        }
+        copy->SetPosition(place);
+        copy->SetLocalAngles({0, 0, Pool->_turn[index]});
+        if (std::exchange(Pool->_isNew[index], false)) {
+            copy->SetActive(false);
+        }
+        copy->SetActive(true);
     }
 };
 
@@ -79,6 +109,7 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
         numbers->assign(count, 0);
     }
     _active.assign(count, false);
+    _isNew.assign(count, false);
     BulletData.assign(count, {});
     _sounds.assign(Sfx.empty() ? 0 : count, {});
     _toRemove.reserve(kEndsInStep);
@@ -105,17 +136,22 @@ void BulletHellManager::MakePicture() {
     picture.Pool = this;
     picture.Places.reserve(Position.size());
     picture.Turns.reserve(Position.size());
-    auto& shown = object.Add<host::Swarm>();
-    shown.Sorting = host::SortingLayer::Fx;
-    picture.Shown = shown;
+    if (_prefab->GetBelow<host::Particles>(true) || _prefab->GetBelow<host::Animator>(true)) {
+        picture.Copies.resize(Position.size());
+    } else {
+        picture.Shown = object.Add<host::Swarm>();
+        picture.Shown->Sorting = host::SortingLayer::Fx;
+    }
     if (const auto* sprite = _prefab->GetBelow<host::Sprite>(true); sprite && sprite->Image) {
         float size = _prefab->LocalScale().x;
         if (&sprite->Owner() != _prefab.Get()) {
             size *= sprite->Owner().LocalScale().x;
         }
-        shown.Image = sprite->Image;
-        shown.Order = sprite->Order;
-        shown.Tint = sprite->Tint;
+        if (picture.Shown) {
+            picture.Shown->Image = sprite->Image;
+            picture.Shown->Order = sprite->Order;
+            picture.Shown->Tint = sprite->Tint;
+        }
         picture.Sizes.assign(Position.size(), size);
         const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kFittingPart;
         if (Radius == kUsualRadius) {
@@ -138,10 +174,12 @@ void BulletHellManager::MakeOffensive() {
 
 BulletData& BulletHellManager::Emit(Vec2 position, Vec2 velocity, Vec2 acceleration, float degree,
                                     float rotationVelocity) {
-    const int i = Next();
-    if (!_picture) {
-        MakePicture();
-    }
+    return EmitAs(Next(), position, velocity, acceleration, degree, rotationVelocity);
+}
+
+BulletData& BulletHellManager::EmitAs(int i, Vec2 position, Vec2 velocity, Vec2 acceleration, float degree,
+                                      float rotationVelocity) {
+    Claim(i);
     Position[i] = StartPosition[i] = _before[i] = _now[i] = position;
     Velocity[i] = velocity;
     Acceleration[i] = acceleration;
@@ -167,7 +205,7 @@ int BulletHellManager::Next() {
     if (_indexEmitting >= Count()) {
         _indexEmitting = 0;
     }
-    _active[_indexEmitting] = true;
+    Claim(_indexEmitting);
     Health[_indexEmitting] = static_cast<float>(Take) * HealthPerTake;
     return _indexEmitting++;
 }
@@ -175,11 +213,23 @@ int BulletHellManager::Next() {
 int BulletHellManager::NextUnActive() {
     for (int i = _indexEmitting; i < Count(); ++i) {
         if (!_active[i]) {
-            _active[i] = true;
+            Claim(i);
             return i;
         }
     }
     return Next();
+}
+
+// Where it is to be seen, the next step tells.
+void BulletHellManager::Claim(int index) {
+    if (!_picture) {
+        MakePicture();
+    }
+    if (!IsActive()) {
+        Faction->AddFifo(*this);
+    }
+    _active[index] = _isNew[index] = true;
+    _before[index] = _now[index] = kNowhere;
 }
 
 void BulletHellManager::LaunchFxStart(Vec2 gunPoint) {
@@ -353,8 +403,8 @@ void BulletHellFaction::FixedUpdateAll() {
     ground.NextStep();
     Monster.FixedUpdate(ground);
     Hero.FixedUpdate(ground);
-    for (const auto& pool : Hero._managers) {
-        if (pool) {
+    for (int i = 0; i < kPools; ++i) {
+        if (const std::shared_ptr<BulletHellManager> pool = Hero._managers[i]) {
             HitOlderReceivers(*pool);
         }
     }

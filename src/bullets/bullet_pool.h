@@ -65,8 +65,9 @@ struct BulletData {
 };
 
 // A pool of bullets of one kind. The tables say how they look, fly and hurt; a class for each rule of motion
-// says where one is next. A bullet that is shot takes the next row, even that of one that still flies. The
-// side that the pool has joined drives it; hits and sweeps may end bullets at any time.
+// says where one is next. All are drawn as one swarm, unless their template moves or smokes: then each is a
+// copy. A bullet that is shot takes the next row, even that of one that still flies. The side that the pool
+// has joined drives it; hits and sweeps may end bullets at any time.
 class BulletHellManager : public std::enable_shared_from_this<BulletHellManager> {
 public:
     static constexpr float HealthPerTake = 50;
@@ -115,10 +116,13 @@ public:
     void Init(int maxBullets, Object& prefab);  // for the monsters
     bool Initialized() const { return static_cast<bool>(_picture); }
 
-    // --- Shooting ---
+    // --- Shooting. Any new bullet brings a pool back that its side has dropped. ---
     pellorin::BulletData& Emit(Vec2 position, Vec2 velocity, Vec2 acceleration = {}, float degree = 0,
                                float rotationVelocity = 0);
-    int Next();          // takes the next row; the caller fills it
+    // In a row of the caller's choice, whatever flies there.
+    pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
+                                 float degree = 0, float rotationVelocity = 0);
+    int Next();          // takes the next row; the caller fills it, and sees it with the next step
     int NextUnActive();  // one that is free, as long as there is one
     void LaunchFxStart(Vec2 gunPoint);
 
@@ -155,12 +159,13 @@ private:
 
     void MakePicture();
     void MakeOffensive();
+    void Claim(int index);
     void Turn(int index);
     BulletHellResult Found(int index);
 
-    std::vector<char> _active;
-    std::vector<Vec2> _before, _now;  // where it was and is, as of the last step; between them it is drawn
-    std::vector<float> _turn;         // of the picture, degrees
+    std::vector<char> _active, _isNew;  // new to the picture
+    std::vector<Vec2> _before, _now;    // where it was and is, as of the last step; between them it is drawn
+    std::vector<float> _turn;           // of the picture, degrees
     std::vector<SoundInstance> _sounds;
     std::vector<BulletPara> _toRemove, _ending;
     Ref<Object> _prefab;

@@ -9,10 +9,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMost = 2000;                          // more count at once
+constexpr size_t kMost = 2000;                             // more count at once
 constexpr float kScatter = 1.6f, kScatterSeconds = 0.35f;  // units a second, and for how long
-constexpr float kPull = 14, kFastest = 9;               // units a second more each second, and at most
-constexpr float kArrived = 0.15f;                       // units
+constexpr float kPull = 14, kFastest = 9;                  // units a second more each second, and at most
+constexpr float kArrived = 0.15f;                          // units
 constexpr float kHealth = 0.5f;
 constexpr float kBetweenEffects = 0.01f;  // seconds of real time
 
@@ -33,6 +33,14 @@ void ExpBulletHellManager::Shoot(Vec2 worldPosition) {
     }
     _places.push_back(worldPosition);
     _flights.push_back({host::RandomInDisc() * kScatter});
+}
+
+void ExpBulletHellManager::CollectAll() {
+    if (Count() > 0) {
+        Gain(Count());
+    }
+    _places.clear();
+    _flights.clear();
 }
 
 // First they scatter, then they come, faster and faster.

@@ -19,8 +19,10 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Shown", Shown).Add("FxGain", FxGain); }
     void OnEnable() override;
     void Update(float dt) override;
+    void OnDisable() override { CollectAll(); }  // nobody loses what still flies
 
     void Shoot(Vec2 worldPosition);
+    void CollectAll();
     int Count() const { return static_cast<int>(_places.size()); }
 
 private:

@@ -53,6 +53,7 @@ void SetStates(Object& actor, std::string_view name, std::initializer_list<const
 // --- Shutters: they close a fight in, eight units apart ---
 
 constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
+constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
 constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
 
 void HangShutters(Object& actor, std::string_view picture) {
@@ -220,6 +221,20 @@ const host::AnimatorPlan* CrackingPlan() {
 }
 
 }  // namespace
+
+void DressArena(Object& actor) {
+    StandOnFloor(actor);
+    HangShutters(actor, "prop/new_town_shutter");
+    SetStates(actor, "Fight behind shutters",
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
+               "OpenDoor"},
+              [](std::string_view state) {
+                  Clip clip("Shutters " + std::string(state));
+                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
+                  MoveShutters(clip, state, closes ? state : "");
+                  return clip;
+              });
+}
 
 void DressPlants(Object& actor) {
     StandOnFloor(actor);

@@ -6,6 +6,8 @@
 // stage's script.
 namespace content {
 
+void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
+
 void DressPlants(host::Object& actor);  // three who become one
 void DressDrill(host::Object& actor);
 void DressTrain(host::Object& actor);

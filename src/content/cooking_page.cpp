@@ -75,7 +75,7 @@ const PageLayer kLayers[] = {
     {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
-    {"082_FoodName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"082_FoodName", "", {708, 222}, {476, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"039_FoodInfo", "", {700, 274}, {492, 88}, 0, 26, kInk, TextAlign::Center},
 
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},

@@ -8,6 +8,10 @@
 #include "debug/support_components.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
+#include "host/ui/controls.h"
+#include "host/ui/layout.h"
+#include "progress/ingredients.h"
+#include "progress/older_lists.h"
 
 namespace content {
 namespace {
@@ -17,6 +21,7 @@ using host::Text;
 
 constexpr int kOrder = 400;  // above all that players see
 constexpr float kWide = 330, kMargin = 8;
+const host::Color kStrip = host::Color::Hex(0x1c1420).WithAlpha(0.85f);
 constexpr float kLetters = 13, kLine = 1.38f;  // 39 lines fill the screen's height
 
 Text& WriteSmall(Object& object) {
@@ -27,11 +32,64 @@ Text& WriteSmall(Object& object) {
     return text;
 }
 
+// All ingredients. They are worth no experience here: developers take them again and again.
+std::shared_ptr<redev::AllItem> Items() {
+    auto items = std::make_shared<redev::AllItem>();
+    for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
+        items->Datas.push_back(ingredient->GetBackwardCapacity_ItemData());
+        items->Datas.back()->Exp = 0;
+    }
+    return items;
+}
+
+void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
+    constexpr host::Vec2 kIcon{42, 42};
+    constexpr int kColumns = 21;
+    host::Rect& panel = host::CreateRect("Items", &canvas, {kColumns * kIcon.x + 2 * kMargin, 0});
+    panel.SetAnchor({0, 1}).SetPivot({0, 1}).SetAnchoredPosition({kWide + kMargin, -44});
+    panel.Owner().Add<host::Image>().Tint = kStrip;
+    auto& grid = panel.Owner().Add<host::GridLayout>();
+    grid.Margin = {kMargin, kMargin, kMargin, kMargin};
+    grid.CellSize = kIcon;
+    panel.Owner().Add<host::FitContent>();
+    Object& picture = Add(canvas, "Image", {}, kIcon);
+    picture.SetActive(false);
+    manager._image = picture.Add<host::Image>();
+    picture.Add<host::Button>();
+    manager._itemUiGroup = manager._parent = panel.Owner();
+    manager._allItem = Items();
+}
+
+// What has no key, each with a button beside the list.
+void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
+    constexpr host::Vec2 kSize{96, 28};
+    const std::pair<std::string_view, std::function<void()>> buttons[] = {
+        {"道具",
+         [&manager] {
+             manager._itemUiGroup->SetActive(!manager._itemUiGroup->ActiveSelf());
+         }},                                                          // untranslated
+        {"回到起點", [&manager] { manager.TelportToStartPoint(); }},  // untranslated
+        {"重置存檔", [&manager] { manager.ResetSaveData(); }},        // untranslated
+    };
+    host::Vec2 place{kWide + kMargin, kMargin};
+    for (const auto& [words, press] : buttons) {
+        Object& button = Add(canvas, "Button", place, kSize);
+        button.Add<host::Image>().Tint = kStrip;
+        button.Add<host::Button>().Clicked.push_back(press);
+        Text& label = WriteSmall(AddStretched(button, "Words"));
+        label.Words = words;
+        label.Style.Align = host::TextAlign::Center;
+        label.Style.Row = host::TextRow::Middle;
+        place.x += kSize.x + kMargin;
+    }
+}
+
 void BuildDebug(std::string_view) {
     host::Canvas& canvas = host::CreateCanvas("CanvasDebug", kOrder);
-    canvas.TakesPointer = false;
     Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kWide, host::kScreenSize.y});
-    strip.Add<host::Image>().Tint = host::Color::Hex(0x1c1420).WithAlpha(0.85f);
+    auto& paper = strip.Add<host::Image>();
+    paper.Tint = kStrip;
+    paper.TakesPointer = false;  // pages below it can be worked
 
     auto& manager = host::CreateObject("DebugManager").Add<redev::quastel::DebugManager>();
     manager._canvas = canvas.Owner();
@@ -39,6 +97,9 @@ void BuildDebug(std::string_view) {
         Add(canvas.Owner(), "Instruction", {kMargin, 4}, {kWide - 2 * kMargin, host::kScreenSize.y}));
     manager._timeScale =
         WriteSmall(Add(canvas.Owner(), "TimeScale", {kWide + kMargin, host::kScreenSize.y - 24}, {200, 20}));
+
+    AddButtons(canvas.Owner(), manager);
+    AddItems(canvas.Owner(), manager);
 
     Object& fps = Add(canvas.Owner(), "Fps", {host::kScreenSize.x - 70, host::kScreenSize.y - 44}, {60, 40});
     WriteSmall(fps);

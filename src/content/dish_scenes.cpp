@@ -353,7 +353,7 @@ const Art kArts[] = {
      0,
      "FallingIceSlash"},
     {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
-    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, -50, -40, 1, Color::Hex(0xff9a3c), 4},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, 0, 0, 1, kWhite, 4, "worn/SpearThrust_Thrust", 0.1f},
     {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
     {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
     {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
@@ -613,7 +613,7 @@ constexpr Sign kSigns[] = {
     {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
     {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
     {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
-    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.1f, 0.3f},
+    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.2f, 0.3f},
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 

@@ -23,10 +23,11 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
-constexpr float kDoorHeight = 2;                       // units
-constexpr float kOpens = 0.35f;                        // seconds
+constexpr int kBehindGround = -11;  // floors end a beam
+constexpr float kDoorHeight = 2;    // units
+constexpr float kOpens = 0.35f;     // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRings = "LabDoorOpen";     // the state that the stage's sounds listen to
+constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
 
 Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
@@ -46,12 +47,15 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
         made.State("Shut");
-        made.State("Opens", host::KeepClip(Clip("A shutter goes up")
-                                               .Lasts(kOpens)
-                                               .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}},
-                                                              {kOpens, {0, kDoorHeight * 0.94f}}})))
+        made.State(
+                "Opens",
+                host::KeepClip(
+                    Clip("A shutter goes up")
+                        .Lasts(kOpens)
+                        .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}}, {kOpens, {0, kDoorHeight * 0.94f}}})))
             .GoAtEnd("Open");
-        made.State("Open", host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        made.State("Open",
+                   host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
         return host::KeepPlan(std::move(made));
     }();
     Object& shutter = host::CreateObject(name);
@@ -140,8 +144,9 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
-        made.State(std::string(kRings),
-                   host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
+        made.State(
+                std::string(kRings),
+                host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
             .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
@@ -160,7 +165,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceLaser(std::string_view name, Vec2 place) {
-    constexpr float kLength = 7, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
+    constexpr float kLength = 4, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
     constexpr Vec2 kHangs{0, 0.42f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -168,8 +173,10 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
         made.State("LaserTrap");
         return host::KeepPlan(std::move(made));
     }();
-    static const host::AnimatorPlan* const burns = host::PlanOf(
-        *host::KeepClip(Clip("A laser aims, then burns").Switch("Aim", 0, kAims).Switch("Beam", {{0, false}, {kAims, true}})));
+    static const host::AnimatorPlan* const burns =
+        host::PlanOf(*host::KeepClip(Clip("A laser aims, then burns")
+                                         .Switch("Aim", 0, kAims)
+                                         .Switch("Beam", {{0, false}, {kAims, true}})));
 
     Object& laser = host::CreateObject(name);
     laser.SetPosition(place);
@@ -178,11 +185,11 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     Object &head = Child(laser, "Head", kHangs), &end = Child(laser, "End", kHangs + Vec2{0, -2});
     Object& body = Child(laser, "Body", kHangs);
     body.Add<host::Animator>().Plan = burns;
-    Object& aim = Picture(body, "stage/laser_aim", kBeforeHero);
+    Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
     aim.SetName("Aim");
     aim.SetLocalScale({kLength, 1, 1});
     Object& beam = Child(body, "Beam");
-    Picture(beam, "stage/laser_beam", kBeforeHero).SetLocalScale({kLength, 1, 1});
+    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kLength, 1, 1});
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};
@@ -224,11 +231,14 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     solid.Offset = {0, 0.45f};
     Object& laser = PlaceLaser(kItsLaser, place + Vec2{0, 0.5f});
     laser.SetParent(&root);
-    block.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
-        Clip("A cupboard goes to and fro")
-            .Loops()
-            .Move("Root", {{0, {}}, {kGoes, {kWay, 0}}, {kGoes + kRests, {kWay, 0}}, {2 * kGoes + kRests, {}},
-                           {2 * (kGoes + kRests), {}}})));
+    block.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
+                                         .Loops()
+                                         .Move("Root", {{0, {}},
+                                                        {kGoes, {kWay, 0}},
+                                                        {kGoes + kRests, {kWay, 0}},
+                                                        {2 * kGoes + kRests, {}},
+                                                        {2 * (kGoes + kRests), {}}})));
     return block;
 }
 

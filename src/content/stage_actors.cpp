@@ -4,6 +4,7 @@
 #include "content/drone_room.h"
 #include "content/figure.h"
 #include "content/monsters/figures.h"
+#include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -23,17 +24,20 @@ using host::Vec2;
 
 constexpr int kActors = 1;  // drawn before the stage, behind the hero
 
-// Two lips behind the turret, which shut the way out until he is beaten.
+// Two lips behind the turret, which shut the way out until he is beaten. Nobody gets behind him, either.
 void BuildThroat(Object& actor) {
-    constexpr Vec2 kPlace{1, 0}, kThroat{0.3f, 1};
+    constexpr Vec2 kPlace{1, 0};
+    constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
+    constexpr int kUnseen = 1;  // the layer of what nobody climbs
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
+    wall.Layer = kUnseen;
     auto& shut = wall.Add<host::BoxCollider>();
-    shut.Size = kThroat;
-    shut.Offset = {0, kThroat.y / 2};
+    shut.Size = {kBehindLips - kHisFront, kRoom};
+    shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
     const Vec2 floor = throat.Position().XY();
-    PlaceProp("prop/flesh_lip", floor + Vec2{0, kThroat.y}, kActors, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kActors, 0, &throat).SetName("Upper");
     PlaceProp("prop/flesh_lip", floor, kActors, 180, &throat).SetName("Lower");
 }
 
@@ -111,6 +115,11 @@ struct ActorRow {
     void (*Dress)(Object& actor);
 };
 constexpr ActorRow kRows[] = {
+    {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
+    {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
@@ -128,6 +137,7 @@ constexpr ActorRow kRows[] = {
 }  // namespace
 
 void DressActors(host::Scene& stage) {
+    DressExtras(stage);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             row.Dress(*FindOrMakePart(stage, row.Path));

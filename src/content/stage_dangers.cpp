@@ -44,7 +44,7 @@ Object& PlaceSpikes(std::string_view name, Vec2 place) {
 
 Object& PlaceCracker(std::string_view name, Vec2 place) {
     constexpr Vec2 kSize{1, 0.2f};
-    constexpr float kCracks = 0.35f, kAway = 4, kBack = 4.3f;  // seconds
+    constexpr float kCracks = 0.7f, kAway = 4, kBack = 4.3f;  // seconds
     Object& cracker = host::CreateObject(name);
     cracker.SetPosition(place);
     auto& floor = cracker.Add<host::BoxCollider>();
@@ -117,7 +117,7 @@ Object& PlaceCandy(std::string_view name, Vec2 place) {
 }
 
 Object& PlacePortal(std::string_view name, Vec2 place) {
-    constexpr Vec2 kMouth{0.5f, 1.1f}, kMiddle{0, 0.6f};
+    constexpr Vec2 kMouth{0.9f, 1.1f}, kMiddle{0, 0.6f};
     constexpr float kTurn = 5;  // seconds
     Object& portal = host::CreateObject(name);
     portal.SetPosition(place);

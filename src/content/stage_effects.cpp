@@ -107,11 +107,13 @@ void AddHeat(Object& area, Vec2 size) {
 
 void BuildNeededEffects(const pellorin::StageNeeds& needs) {
     for (const Effect& effect : kEffects) {
-        if (std::ranges::find(needs.Objects, effect.Name, &pellorin::NeededObject::Path) != needs.Objects.end()) {
+        if (std::ranges::find(needs.Objects, effect.Name, &pellorin::NeededObject::Path) !=
+            needs.Objects.end()) {
             MakeEffect(effect);
         }
     }
-    if (std::ranges::find(needs.Objects, "WhiteOverlay", &pellorin::NeededObject::Path) != needs.Objects.end()) {
+    if (std::ranges::find(needs.Objects, "WhiteOverlay", &pellorin::NeededObject::Path) !=
+        needs.Objects.end()) {
         MakeWhite();
     }
 }

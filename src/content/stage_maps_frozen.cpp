@@ -13,7 +13,7 @@ const StagePlans& FrozenStages() {
       {'T', "Stop FrozenSoilLab"},
       {'U', "Item Scythe"},
       {'Y', "[Talker]LabStartSimmerShowUP"},
-      {'V', "Chest GorgonMeat,BloodLotus"}},
+      {'V', "Chest PipiShrimp,GorgonMeat,BloodLotus"}},
      R"(
 ##......................##########################################################################################################
 ##..........................######################################################################################################

@@ -111,6 +111,14 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     return root ? *root : host::CreateObject(name);
 }
 
+void StandOnFloor(Object& actor) {
+    const Object* area = actor.Parent();
+    if (const auto* box = area ? area->Get<host::BoxCollider>() : nullptr) {
+        const float foot = area->Position().y + box->Offset.y - box->Size.y / 2;
+        actor.SetPosition({actor.Position().x, foot, 0});
+    }
+}
+
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<Object*, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {

@@ -17,4 +17,7 @@ host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
+// Moves an actor down to the ground, for he lies in the middle of the area that begins his scene.
+void StandOnFloor(host::Object& actor);
+
 }  // namespace content

@@ -71,7 +71,7 @@ const PageLayer kLayers[] = {
     {"113_DifficultyIcon_Easy", "dish/pudding", {852, 32}, {188, 188}},
     {"112_DifficultyIcon_Normal", "dish/claw_rice", {852, 32}, {188, 188}},
     {"111_DifficultyIcon_Hard", "dish/chili_fish", {852, 32}, {188, 188}},
-    {"114_DifficultyText", "", {692, 236}, {508, 64}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"114_DifficultyText", "", {708, 236}, {476, 64}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"106_StoryResetSelectText", "", {206, 604}, {1010, 32}, 0, 20, kSun},
     {"107_StoryResetButton", "ui/slip", ResetAt(0), kReset, kSlipBorder},
     {"117_DifficultyButton", "ui/slip", ResetAt(1), kReset, kSlipBorder},
@@ -105,8 +105,8 @@ const PageLayer kLayers[] = {
     {"065_BuildSlotsArt", "ui/stomachs", {796, 32}, {300, 180}},
     {"064_BuildManagerNameText",
      "",
-     {692, 222},
-     {508, 56},
+     {708, 222},
+     {476, 56},
      0,
      32,
      kInk,
@@ -137,7 +137,7 @@ const PageLayer kLayers[] = {
     {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
 
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
-    {"055_ItemName", "", {692, 218}, {508, 64}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"055_ItemName", "", {708, 218}, {476, 64}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
     {"057_ItemtTextInfo", "", {700, 284}, {492, 116}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
     {"056_ItemtTextInfo_Story", "", {700, 408}, {492, 150}, 0, 20, kBrown, TextAlign::Center, TextRow::Top},
 

@@ -64,7 +64,7 @@ const PageLayer kLayers[] = {
     {"40_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
     {"43_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"38_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
-    {"67_WeaponName", "", {692, 222}, {508, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"67_WeaponName", "", {708, 222}, {476, 52}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"54_WeaponInfo_Text", "", {700, 274}, {492, 88}, 0, 22, kInk, TextAlign::Center},
 
     {"50_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},

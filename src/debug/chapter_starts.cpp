@@ -52,7 +52,6 @@ void Add(std::span<ImportantItem2* const> items) {
 
 // A game in which all dishes and weapons of so many chapters are made, and nothing else has happened.
 void BeginWith(int exp, size_t chapters) {
-    QSManager::Instance->UserData = {};
     QSManager::Instance->UserData.Exp = exp;
     UserStatus& player = UserStatus::Current();
     player.Ingredients.Clear();
@@ -80,6 +79,7 @@ void BeginWith(int exp, size_t chapters) {
 }  // namespace
 
 void DebugManager::StartFromChapter2() {
+    ForgetRecord();
     BeginWith(4000, 1);
     UserStatus::Current().ImportantItems.Clear();
     Add(kItemsOfChapter1);
@@ -88,6 +88,7 @@ void DebugManager::StartFromChapter2() {
 }
 
 void DebugManager::StartFromChapter3() {
+    ForgetRecord();
     BeginWith(8000, 2);
     UserStatus& player = UserStatus::Current();
     player.ImportantItems.Clear();

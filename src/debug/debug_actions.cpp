@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "bullets/experience_bullets.h"
 #include "combat/battle_manager.h"
 #include "combat/corpses.h"
 #include "components/fx_manager.h"
@@ -11,6 +12,7 @@
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "hero/hero_manager.h"
+#include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -19,6 +21,7 @@
 #include "progress/boss_records.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
+#include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "scene/scene_host.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -64,10 +67,20 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
 }
 
-void GetAllIngredients() {
+// As one that the player has had.
+void Note(ItemData* item) {
+    if (item) {
+        Record().ImportantItems().Update(item->Key(), item->Exp, {});
+    }
+}
+
+void GetAllIngredients(const AllItem& items) {
     UserStatus& player = UserStatus::Current();
     UserData& record = Record();
     record.Exp = kEverythingExp;
+    for (const auto& item : items) {
+        Note(item.get());
+    }
     player.Ingredients.Clear();
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
         Extention::SafeAdd(record.Ingredients(), ingredient->GetBackwardCapacity_ItemData().get(),
@@ -143,11 +156,29 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
     return kButtons;
 }
 
+// PENDING: OpenBuffShop and RegenerateBuffShop, which show the status book's shop
+
 // --- The progress ---
+
+// Orbs that still fly belong to the game that ends.
+void DebugManager::ForgetRecord() {
+    if (ExpManager* orbs = ExpManager::Instance()) {
+        orbs->CollectAll();
+    }
+    if (ExpBulletHellManager* orbs = ExpBulletHellManager::Instance.Get()) {
+        orbs->CollectAll();
+    }
+    Record() = {};
+}
+
+void DebugManager::ResetSaveData() {
+    ForgetRecord();
+    UserStatus::Current().Clear();
+}
 
 void DebugManager::ReFightBoss() {
     pellorin::DeleteBossRecords();
-    Record() = {};
+    ForgetRecord();
     UserStatus::Current().Talked.Clear();
     DelayToReloadThisRoom();
 }
@@ -156,7 +187,7 @@ void DebugManager::Toggle100PercentUserData() {
     ClearingOrGetAll = !ClearingOrGetAll;
     auto& stops = UserStatus::Current().TelportingStopUnlocked;
     if (ClearingOrGetAll) {
-        GetAllIngredients();
+        GetAllIngredients(*_allItem);
     } else {
         ClearIngredients();
     }
@@ -274,6 +305,23 @@ void DebugManager::DropRabbitMeat() {
     if (HeroManager::Instance) {
         BattleManager::Instance().Drop(pellorin::IngredientDatas::RabbitMeat,
                                        HeroManager::Instance->WorldPosition());
+    }
+}
+
+void DebugManager::GainItem(const Image& image) {
+    for (const std::shared_ptr<ItemData>& item : *_allItem) {
+        if (item && item->Sprite == image.Look && HeroManager::Instance) {
+            BattleManager::Instance().Drop(item, HeroManager::Instance->WorldPosition());
+            Note(item.get());
+        }
+    }
+    LogMessage(image.Look ? image.Look->Name() : "");
+}
+
+void DebugManager::TelportToStartPoint() {
+    const Object* start = Find(BattleManager::StartPointName);
+    if (start && HeroManager::Instance) {
+        HeroManager::Instance->SetWorldPosition(start->Position().XY());
     }
 }
 

@@ -13,8 +13,9 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "host/ui/graphics.h"
+#include "host/ui/controls.h"
 #include "progress/game_manager.h"
+#include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
@@ -93,6 +94,7 @@ void DebugManager::Log(std::string_view text) {
 void DebugManager::Fields(FieldList& fields) {
     fields.Add("_canvas", _canvas).Add("insctruction", insctruction).Add("_timeScale", _timeScale);
     fields.Add("SpellBreakFx", SpellBreakFx).Add("EnableLogicCulling", EnableLogicCulling);
+    fields.Add("_itemUiGroup", _itemUiGroup).Add("_parent", _parent).Add("_image", _image);
 }
 
 void DebugManager::Start() {
@@ -106,7 +108,7 @@ void DebugManager::SetUp() {
         Destroy(this);
     }
     _canvas->SetActive(DebugMode());
-    // PENDING: a panel of the older items, each of which drops beside the hero
+    ShowItems();
 }
 
 void DebugManager::ShowInstruction(std::string_view more) {
@@ -116,6 +118,19 @@ void DebugManager::ShowInstruction(std::string_view more) {
         text += fmt::format("\n{}：{}", KeyName(button.Key), button.Description);  // untranslated
     }
     insctruction->Words = text.append(more);
+}
+
+void DebugManager::ShowItems() {
+    cleanChildren(_parent.Get());
+    for (int i = 0; DebugMode() && i < _allItem->Count(); ++i) {
+        const std::shared_ptr<ItemData>& item = (*_allItem)[i];
+        Object& object = Copy(_image->Owner(), _parent.Get());
+        Image& image = *object.Get<Image>();
+        image.Look = item ? item->Sprite : nullptr;
+        object.Get<Button>()->Clicked.push_back([this, &image] { GainItem(image); });
+        object.SetActive(true);
+    }
+    _itemUiGroup->SetActive(false);
 }
 
 void DebugManager::ToggleDevMode() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string_view>
 
@@ -9,15 +10,17 @@
 #include "host/scene/object.h"
 
 namespace host {
+class Image;
 class Text;
-}
+}  // namespace host
 namespace pellorin {
 class MainEngine;
 }
 
 namespace redev {
+class AllItem;
 class FxManager;
-}
+}  // namespace redev
 
 namespace redev::quastel {
 
@@ -47,6 +50,10 @@ public:
     Ref<Text> insctruction, _timeScale;
     Ref<FxManager> SpellBreakFx;  // around who is revived
     bool EnableLogicCulling = true;
+    // A panel of items, each of which drops beside the hero when its picture is clicked.
+    Ref<Object> _itemUiGroup, _parent;  // the panel, and what its pictures lie in
+    Ref<Image> _image;                  // what they are copies of
+    std::shared_ptr<AllItem> _allItem;
 
     static DebugManager* Instance();  // none outside a battle
     static void Init();               // brings its scene
@@ -61,6 +68,11 @@ public:
     bool WillNotDie() const { return _willNotDie; }
     void ToggleDevMode();
 
+    // --- What has no key ---
+    void GainItem(const Image& image);
+    void TelportToStartPoint();
+    void ResetSaveData();
+
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
@@ -70,6 +82,7 @@ private:
 
     void SetUp();
     void ShowInstruction(std::string_view more = {});
+    void ShowItems();
 
     // --- A frame ---
     void FollowCheatCode();
@@ -107,6 +120,7 @@ private:
     void Create222Exp();
     void Create22Exp();
 
+    static void ForgetRecord();
     static void ClosePages();
     void DelayToReloadThisRoom();
     void ScaleTime(float factor);

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "bullets/bullet_hits.h"
 #include "bullets/bullet_pool.h"
+#include "combat/faction.h"
 #include "debug/debug_manager.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
@@ -10,15 +12,16 @@
 #include "monsters/formation.h"
 #include "monsters/monster.h"
 #include "monsters/monster_actions.h"
+#include "monsters/monster_list.h"
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
+#include "scene/battle_area.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Color kRange{0, 0, 1, 0.1f}, kWay = Color::Hex(0x5FFFA2);
-constexpr float kRow = 0.2f;  // between the lines of one monster
-constexpr Vec2 kWayPoint{0.06f, 0.06f};
+constexpr Color kRange{0, 0, 1, 0.1f};
+constexpr float kRow = 0.2f;    // between the lines of one monster
 constexpr float kCell = 0.95f;  // of a cell's size, so that each can be told from the next
 
 std::string_view Word(bool value) {
@@ -54,6 +57,9 @@ void DebugViews::Update() {
         DrawRanges(ActionCouncil3::HeroMinions);
         DrawBullets(BulletHellFaction::Monster);
         DrawBullets(BulletHellFaction::Hero);
+        DrawReceivers(quastel::FactionManager::Instance().Monsters);
+        DrawReceivers(quastel::FactionManager::Instance().Hero);
+        DrawMovers();
     }
     if (KeyDown(KeyCode::P)) {
         IsGizmosEnabled = !IsGizmosEnabled;
@@ -101,6 +107,23 @@ void DebugViews::DrawBullets(const BulletHellFaction& side) {
     }
 }
 
+void DebugViews::DrawReceivers(const quastel::FactionDic& side) {
+    for (const Ref<quastel::Defensive>& defensive : side) {
+        if (defensive && defensive->IsAlive() && defensive->BulletHellTrigger && defensive->Collider &&
+            defensive->Collider->Enabled() && BattleArea::InRange(defensive->WolrdPosition())) {
+            defensive->BulletHellTrigger->DrawGizmos(_gizmos);
+        }
+    }
+}
+
+void DebugViews::DrawMovers() {
+    for (const Ref<Monster>& monster : MonsterList::Instance()) {
+        if (monster && monster->IsValid() && monster->MovingMethod2 && !monster->IsDead()) {
+            monster->MovingMethod2->DrawGizmos(*monster, _gizmos);
+        }
+    }
+}
+
 // The farther from ground and walls, the darker.
 void DebugViews::DrawGround() {
     constexpr float kFar = 10;
@@ -128,7 +151,7 @@ void DebugViews::DrawPlaces(std::string_view side, const std::vector<MonsterForm
         _gizmos.Draw(fmt::format("{}:{}", side, i), unit.MovingTarget);
         finder.Find(unit.CurrentPosition, unit.PathFindingMovingTarget, _path, finder.Default);
         for (Vec2 place : _path) {
-            _gizmos.Draw(place, kWayPoint, kWay);
+            _gizmos.Draw(place);
         }
     }
 }

@@ -2,15 +2,19 @@
 
 #include "debug/gizmos.h"
 
+namespace redev::quastel {
+class FactionDic;
+}
+
 namespace pellorin {
 
 class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// What developers see of a fight: C shows what each monster could do, how far that reaches and where bullets
-// strike, P the ground as monsters know it, their places about the hero and their ways there. The battle
-// updates it.
+// What developers see of a fight: C shows what each monster could do, how far that reaches, how it finds its
+// way, where bullets strike and whom they can hit, P the ground as monsters know it, their places about the
+// hero and their ways there. The battle updates it.
 class DebugViews {
 public:
     static DebugViews& Instance();
@@ -20,6 +24,8 @@ private:
     void DrawActions();
     void DrawRanges(const ActionCouncil3& council);
     void DrawBullets(const BulletHellFaction& side);
+    void DrawReceivers(const redev::quastel::FactionDic& side);
+    void DrawMovers();
     void DrawGround();
     void DrawFormation();
     void DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units);

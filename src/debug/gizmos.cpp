@@ -1,5 +1,7 @@
 #include "debug/gizmos.h"
 
+#include <algorithm>
+
 #include "host/drawing/paint.h"
 #include "host/scene/scene.h"
 #include "scene/battle_area.h"
@@ -8,6 +10,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kLetters = 12, kNode = 0.06f;
+constexpr float kEdge = 0.02f, kGlass = 0.25f;  // what it lies over shows through, but for its edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
 constexpr int kOrder = 100;  // before all of the stage
 
@@ -50,7 +53,13 @@ Area GizmosMark::Bounds() const {
 }
 
 void GizmosMark::Draw(const Mat& toScreen) {
-    DrawArea(toScreen * Owner().World(), Area::Around({}, Size), Tint);
+    const Mat map = toScreen * Owner().World();
+    const Area area = Area::Around({}, Size);
+    DrawArea(map, area, Tint.WithAlpha(std::min(Tint.a, kGlass)));
+    const Vec2 corners[] = {area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
+    for (size_t i = 0; i < std::size(corners); ++i) {
+        DrawLine(map, corners[i], corners[(i + 1) % std::size(corners)], kEdge, Tint);
+    }
 }
 
 GizmosPipi& GizmosPipi::Instance() {
@@ -130,6 +139,10 @@ void GizmosList::Begin() {
         Park(_labels[i]);
     }
     _nextMark = _nextLabel = 0;
+}
+
+void GizmosList::Draw(Vec2 position) {
+    Draw(position, {kNode, kNode}, kNodeColor);
 }
 
 void GizmosList::Draw(Vec2 position, Vec2 size, const Color& color) {

@@ -53,6 +53,7 @@ private:
 class GizmosList {
 public:
     void Begin();
+    void Draw(Vec2 position);  // a small square
     void Draw(Vec2 position, Vec2 size, const Color& color);
     void Draw(std::string_view text, Vec2 position);
 

@@ -1,12 +1,15 @@
 #include "engine/asset_manager.h"
 
 #include "host/base/log.h"
+#include "monsters/monster_data2.h"
 #include "progress/named_pictures.h"
+#include "scene/monster_spawners.h"
+#include "scene/scene_event.h"
 
 namespace pellorin {
 
-// PENDING: for pages and scenes to come: templates of pages by name (GetUIAsset), monsters and dishes by their
-// older numbers, and a start without a battle (InitializeWithoutBattleManager)
+// PENDING: for pages and scenes to come: templates of pages by name (GetUIAsset), monsters and dishes by
+// their older numbers, and a start without a battle (InitializeWithoutBattleManager)
 
 AssetManager::~AssetManager() {
     if (Instance == this) {
@@ -31,6 +34,20 @@ void AssetManager::Init() {
 const Picture* AssetManager::FindDialoguesPortrait(std::string_view name) const {
     auto found = _portraits.find(std::string(name));
     return found != _portraits.end() ? found->second : nullptr;
+}
+
+std::shared_ptr<Spawner> AssetManager::GetSpanwer(Sprite& marker) {
+    const Object& place = marker.Owner();
+    const MonsterAsset asset =
+        SceneEvent::Current ? SceneEvent::Current->FindBySprite(marker.Image) : MonsterAsset{};
+    if (asset.ID.empty()) {
+        LogError("nobody knows the monster of this marker", place.Path());
+    }
+    auto spawner =
+        std::make_shared<Spawner>(MonsterData2::FindByString(asset.ID), place.Position().XY(), place.Name());
+    spawner->Marker = marker;
+    spawner->EulerAnglesY = place.Angles().y;
+    return spawner;
 }
 
 }  // namespace pellorin

@@ -13,6 +13,10 @@
 #include "host/sound/mixer.h"
 #include "progress/asset_lists.h"
 
+namespace host {
+class Sprite;
+}
+
 namespace redev {
 class QSManager;
 }
@@ -22,6 +26,8 @@ class Faction;
 }
 
 namespace pellorin {
+
+class Spawner;
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
@@ -72,9 +78,9 @@ public:
     Ref<Object> BurFx;                              // on whoever burns
     Ref<Object> FreshCorpse;                        // the soul of a monster, for who reaps it
     Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
-    Ref<Object> StunFx;        // shows over whoever is stunned
-    Ref<Object> HeroStunHint;  // tells the player how to shake it off
-    Ref<Object> vacuumFx;      // where his vacuum has taken something
+    Ref<Object> StunFx;               // shows over whoever is stunned
+    Ref<Object> HeroStunHint;         // tells the player how to shake it off
+    Ref<Object> vacuumFx;             // where his vacuum has taken something
     const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights
     Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
     // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
@@ -105,6 +111,8 @@ public:
 
     // None where there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;
+    // Of the monster whose figure the stage's marker shows. Nobody comes where the marker shows none.
+    static std::shared_ptr<Spawner> GetSpanwer(host::Sprite& marker);
 
 private:
     std::unordered_map<std::string, const Picture*> _portraits;

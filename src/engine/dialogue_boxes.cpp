@@ -68,12 +68,9 @@ void DiaBox::Refresh() {
 }
 
 bool DiaBox::Choose(const Rect& rect) {
-    auto found = std::ranges::find(_rects, &rect, &Ref<Rect>::Get);
-    if (found == _rects.end()) {
-        return false;
-    }
-    _index = static_cast<int>(found - _rects.begin());
-    return true;
+    const int index = IndexOf(_rects, rect);
+    _index = index >= 0 ? index : _index;
+    return index >= 0;
 }
 
 void DiaBox::Click(Rect& rect, pellorin::MainEngine&) {

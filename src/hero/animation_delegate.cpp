@@ -4,6 +4,7 @@
 #include "cuisine/sword_arts.h"
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
+#include "weapons/chain_hook.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -76,7 +77,7 @@ void HeroAnimationDelegate::BeginDodge() {
     FaceManager->SetFaceRight(RollToRight());
     pellorin::CountMove();
     pellorin::QuickDraw::Refill();
-    // PENDING: the dish ExtraChain throws its chain
+    pellorin::ExtraChain::Instance().Launch();
 }
 
 void HeroAnimationDelegate::Roll() {

@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev::quastel {
 
@@ -19,6 +20,10 @@ void HealhMaxPipeline::Refresh() {
         if (auto* extra = dynamic_cast<const pellorin::ExtraHealth*>(bought.get())) {
             health += extra->Value;
         }
+    }
+    pellorin::CuisineData& example = pellorin::CuisineData2List_WorkingInProgress::ExampleCuisineInChapter3_0;
+    if (example.IsEquipt()) {
+        health += static_cast<int>(example.GetValueByLevel(0));
     }
     RedevRadioData& gauge = Defensive->CurrentHealth;
     if (static_cast<float>(health) != gauge.max) {

@@ -60,26 +60,52 @@ void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
     }
 }
 
-// --- Dodging ---
+// --- Reactions: a clip of their own, with what happens in it, and an effect ---
 
-void DodgeSensor::AddNeeds(MonsterNeeds& needs) const {
-    needs.BeginClip(AnimationClipName);
-    for (const auto& callback : OnEnableToCallback) {
+namespace {
+
+template <class Reaction>
+void AddNeedsOf(const Reaction& reaction, MonsterNeeds& needs) {
+    needs.BeginClip(reaction.AnimationClipName);
+    for (const auto& callback : reaction.OnEnableToCallback) {
         callback->AddNeeds(needs);
     }
     needs.EndClip();
-    needs.Add(BodyUse::Sensor, Path);
-    if (Fx) {
-        needs.Add(*Fx);
+    if (reaction.Fx) {
+        needs.Add(*reaction.Fx);
     }
 }
 
-MonsterDodge::MonsterDodge(Monster& monster) : _monster(monster) {
-    for (const auto& callback : monster.MonsterData.DodgeSencor->OnEnableToCallback) {
-        _callbacks.push_back(callback->For(monster, monster.Animator->Owner(), nullptr));
-        monster.WatchPart(*_callbacks.back()->Transform, _callbacks.back(),
-                          monster.FindClip(monster.MonsterData.DodgeSencor->AnimationClipName));
+template <class Reaction>
+void Install(const Reaction& reaction, Monster& monster) {
+    for (const auto& callback : reaction.OnEnableToCallback) {
+        const auto own = callback->For(monster, monster.Animator->Owner(), nullptr);
+        monster.WatchPart(*own->Transform, own, monster.FindClip(reaction.AnimationClipName));
     }
+}
+
+template <class Reaction>
+ClipPlayer Play(const Reaction& reaction, Monster& monster, Vec2 place) {
+    if (reaction.Fx) {
+        if (!reaction.Fx->IsValid()) {
+            reaction.Fx->Install(*monster.Asset.Prefab, monster.isHeroFaction());
+        }
+        reaction.Fx->Launch(place);
+    }
+    return monster.PlayOnce(monster.FindClip(reaction.AnimationClipName));
+}
+
+}  // namespace
+
+// --- Dodging ---
+
+void DodgeSensor::AddNeeds(MonsterNeeds& needs) const {
+    AddNeedsOf(*this, needs);
+    needs.Add(BodyUse::Sensor, Path);
+}
+
+MonsterDodge::MonsterDodge(Monster& monster) : _monster(monster) {
+    Install(*monster.MonsterData.DodgeSencor, monster);
 }
 
 quastel::DamageTypes MonsterDodge::Calculate(quastel::DamageTypes input, quastel::Offensive&,
@@ -93,7 +119,7 @@ quastel::DamageTypes MonsterDodge::Calculate(quastel::DamageTypes input, quastel
 
 void MonsterDodge::Dodge() {
     const DodgeSensor& data = *_monster->MonsterData.DodgeSencor;
-    _monster->DodgePlay = _monster->PlayOnce(_monster->FindClip(data.AnimationClipName));
+    _monster->DodgePlay = Play(data, *_monster, _monster->DodgeSensor->WolrdPosition() + data.FxOffset);
     _monster->DodgeFrame = kDodgeSteps;
     _monster->DodgeCounter = static_cast<float>(data.Cooldown);
     _monster->Defensive->ApplyingAborted = true;
@@ -101,12 +127,47 @@ void MonsterDodge::Dodge() {
     quastel::AttackFormulaManager& hits = quastel::AttackFormulaManager::Instance();
     hits.Abort(*_monster->Defensive);
     hits.Abort(*_monster->DodgeSensor);
-    if (data.Fx) {
-        if (!data.Fx->IsValid()) {
-            data.Fx->Install(*_monster->Asset.Prefab, _monster->isHeroFaction());
-        }
-        data.Fx->Launch(_monster->DodgeSensor->WolrdPosition() + data.FxOffset);
+}
+
+// --- Standing guard ---
+
+class Counter::CounterModule : public quastel::DefensiveModule {
+public:
+    explicit CounterModule(Counter& stance) : _stance(stance) {}
+
+    quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive& offensive,
+                                   quastel::Defensive&) override {
+        const bool isMelee = offensive.AttackData && offensive.AttackData->IsMeleeAttack();
+        _stance.Act(isMelee ? _stance.WhenMelee : _stance.WhenRanged);
+        return {};
     }
+
+private:
+    Counter& _stance;  // which takes it away again
+};
+
+void Counter::Initialize() {
+    Install(WhenMelee, *Monster);
+    Install(WhenRanged, *Monster);
+    _counterModule = std::make_shared<CounterModule>(*this);
+}
+
+void Counter::OnEnable() {
+    Monster->Defensive->AddModuleDistinctly(_counterModule);
+}
+
+void Counter::OnDisable() {
+    Monster->Defensive->Remove(*_counterModule);
+}
+
+void Counter::Act(const CounterReact& react) {
+    Monster->CounterPlay = Play(react, *Monster, Monster->WorldPosition());
+}
+
+void Counter::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Callback, Path);
+    AddNeedsOf(WhenMelee, needs);
+    AddNeedsOf(WhenRanged, needs);
 }
 
 // --- Clinging ---

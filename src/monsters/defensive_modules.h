@@ -98,7 +98,35 @@ private:
     void Dodge();
 
     Ref<Monster> _monster;
-    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> _callbacks;
+};
+
+// --- Standing guard ---
+
+// How it answers a blow.
+struct CounterReact {
+    std::string AnimationClipName;
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>>
+        OnEnableToCallback;  // while that clip shows
+    std::shared_ptr<pellorin::Fx> Fx;
+};
+
+// While its child is on, no hit hurts the monster, which strikes back at once.
+class Counter : public MonsterAnimationOnEnableCallback {
+public:
+    CounterReact WhenMelee, WhenRanged;
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    class CounterModule;
+    void Act(const CounterReact& react);
+
+    std::shared_ptr<CounterModule> _counterModule;
 };
 
 // --- Clinging ---

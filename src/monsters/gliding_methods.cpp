@@ -1,7 +1,11 @@
 #include "monsters/gliding_methods.h"
 
-#include <array>
+#include <fmt/format.h>
 
+#include <array>
+#include <span>
+
+#include "debug/gizmos.h"
 #include "framework/geometry.h"
 #include "hero/animation_graph.h"
 #include "host/base/random.h"
@@ -39,6 +43,11 @@ public:
             monster.SetGravityScale(1);
             monster.SetCollideWithSolid(true);
         }
+    }
+    // Where it is, and where it would be without its ease.
+    void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
+        gizmos.Draw(monster.WorldPosition());
+        gizmos.Draw(monster.WorldPosition() + monster.Velocity());
     }
 
 private:
@@ -124,6 +133,9 @@ public:
         BattleManager2Component::UpdateList.push_back(_drifting);
     }
     void Revived(Monster&) override { StopDrifting(); }
+    void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
+        _floating.DrawGizmos(monster, gizmos);
+    }
 
 private:
     // The battle's list of monsters has no dead ones; this moves them on.
@@ -168,7 +180,8 @@ class WallClimberInstance : public MovingMethodBase {
 public:
     explicit WallClimberInstance(const WallClimber& data)
         : _data(data),
-          _feelers{{{0.5f, -data.DistanceToGround},
+          _feelers{{{0.6f, 0},
+                    {0.5f, -data.DistanceToGround},
                     {0.2f, -data.DistanceToGround},
                     {-0.1f, -1.5f * data.DistanceToGround},
                     {-0.2f, -data.DistanceToGround},
@@ -195,19 +208,30 @@ public:
     void UpdateControlled(Monster& monster) override { Fall(monster); }
     void DyingUpdate(Monster& monster, float) override { Fall(monster); }
     void Died(Monster& monster) override { Fall(monster); }
+    // What its feelers touch.
+    void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
+        for (size_t i = 0; i < _feelers.size(); ++i) {
+            if (const RayHit hit = Touch(monster, _feelers[i])) {
+                gizmos.Draw(fmt::format("{}_{}", i, hit.Hit->Owner().Name()), hit.Point);
+            }
+        }
+    }
 
 private:
     static constexpr float kNearSquared = 0.01f;  // units
 
+    static RayHit Touch(const Monster& monster, Vec2 feeler) {
+        const Vec2 way = monster.RotatingRoot->World().Direction(feeler).XY();
+        return host::CastRay(monster.RotatingRoot->Position().XY(), way, feeler.Length(),
+                             {.Layers = 1, .Triggers = false});
+    }
+
     // Whether it holds on to something; the way along it, from the last feeler to the first.
     bool Feel(const Monster& monster, Vec2& surface) const {
-        const Vec3 root = monster.RotatingRoot->Position();
         Vec2 first, last;
         int count = 0;
-        for (Vec2 feeler : _feelers) {
-            const Vec2 way = monster.RotatingRoot->World().Direction(feeler).XY();
-            const RayHit hit =
-                host::CastRay(root.XY(), way, feeler.Length(), {.Layers = 1, .Triggers = false});
+        for (Vec2 feeler : std::span(_feelers).subspan<1>()) {
+            const RayHit hit = Touch(monster, feeler);
             if (hit && hit.Hit != monster.MovingCollider) {
                 first = count == 0 ? hit.Point : first;
                 last = hit.Point;
@@ -241,8 +265,9 @@ private:
     }
 
     const WallClimber& _data;
-    const std::array<Vec2, 6> _feelers;  // down from its middle, the foremost first
-    float _currentZ = 0, _velZ = 0;      // degrees
+    // From its middle: one ahead, which only developers see, then those below it, the foremost first.
+    const std::array<Vec2, 7> _feelers;
+    float _currentZ = 0, _velZ = 0;  // degrees
 };
 
 }  // namespace

@@ -7,6 +7,7 @@
 
 namespace pellorin {
 
+class GizmosList;
 class IPathfinderContext;
 class Monster;
 class MonsterNeeds;
@@ -25,6 +26,8 @@ public:
     virtual void UpdateControlled(Monster& /*monster*/) {}  // while it is stunned
     // A step that others ask for, whether it could act or not.
     virtual void ForceUpdate(Monster& monster, Vec2 delta, float dt) { FixedUpdate(monster, delta, dt); }
+    // What developers see of it.
+    virtual void DrawGizmos(const Monster& /*monster*/, GizmosList& /*gizmos*/) const {}
 };
 
 // What the table tells of a way of moving. One record serves all monsters of a kind.

@@ -112,6 +112,14 @@ void ExpManager::Exp(ExpPool& pool, Vec3 position, int value) {
     orb.SetEnabled(true);
 }
 
+void ExpManager::CollectAll() {
+    for (const Ref<ExpPool>& pool : {ExpPoolOne, ExpPoolTen}) {
+        for (const Ref<ExpComponent>& orb : pool->Instances) {
+            orb->SetEnabled(false);
+        }
+    }
+}
+
 void ExpManager::SetTarget(const std::vector<Ref<ExpComponent>>& exps) {
     for (const Ref<ExpComponent>& exp : exps) {
         exp->Target = Target;

@@ -46,6 +46,7 @@ public:
 
     // Above 100 the last digit is dropped.
     void Generate(int count, Vec2 position);
+    void CollectAll();  // all that still fly count at once
     // So many orbs of one value from the first pool and of another from the second; the effect plays where
     // `count` is above `fxThreshold`.
     void Exp(int count, Vec2 position, int digit1, int digit1Value, int digit2, int digit2Value,

@@ -1,12 +1,10 @@
 #include "scene/monster_spawners.h"
 
+#include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
-#include "host/base/log.h"
 #include "host/scene/scene.h"
-#include "monsters/monster_data2.h"
 #include "monsters/targets.h"
-#include "scene/scene_event.h"
 
 namespace pellorin {
 namespace {
@@ -61,18 +59,7 @@ void SpawnersUpdater::Collect() {
         CollectMarkers(*root, markers);
     }
     for (Sprite* marker : markers) {
-        const MonsterAsset asset =
-            SceneEvent::Current ? SceneEvent::Current->FindBySprite(marker->Image) : MonsterAsset{};
-        if (asset.ID.empty()) {
-            LogError("nobody knows the monster of this marker", marker->Owner().Path());
-            continue;
-        }
-        Object& place = marker->Owner();
-        auto spawner = std::make_shared<Spawner>(MonsterData2::FindByString(asset.ID), place.Position().XY(),
-                                                 place.Name());
-        spawner->Marker = *marker;
-        spawner->EulerAnglesY = place.Angles().y;
-        Spanwers.push_back(std::move(spawner));
+        Spanwers.push_back(AssetManager::GetSpanwer(*marker));
     }
 }
 

@@ -34,12 +34,13 @@ quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<
 
 // --- ElectricChainEffect ---
 
-ElectricChainEffect::Spark ElectricChainEffect::Make(std::string_view part) {
-    CuisineData& dish = Dishes::ElectricChainVruna;
-    Object& figure = Copy(*dish.GetAsset()->Find(part));
+ElectricChainEffect::ElectricChainEffect() : _dish(Dishes::ElectricChainVruna) {}
+
+ElectricChainEffect::Spark ElectricChainEffect::Make(std::string_view part) const {
+    Object& figure = Copy(*_dish.GetAsset()->Find(part));
     auto attack = std::make_shared<AttackData2>();
     attack->HitCooldown = kSparkStep;
-    quastel::Offensive& offensive = StrikeWith(figure, dish, attack);
+    quastel::Offensive& offensive = StrikeWith(figure, _dish, attack);
     offensive.IsElectricity = true;
     figure.SetActive(false);
     return {figure, offensive};
@@ -61,8 +62,7 @@ void ElectricChainEffect::Hide() {
 }
 
 bool ElectricChainEffect::Prepare() {
-    CuisineData& dish = Dishes::ElectricChainVruna;
-    const bool isEaten = dish.IsEquipt() && dish.Initialized();
+    const bool isEaten = _dish.IsEquipt() && _dish.Initialized();
     if (isEaten && (!_node.Figure || !_end.Figure)) {
         _node = Make("ElectrcticNode");
         _end = Make("ElectrcticEnd");
@@ -83,8 +83,8 @@ void ElectricChainEffect::Update(float dt, const RopeSimple& rope) {
 }
 
 void ElectricChainEffect::Step(const RopeSimple& rope) {
-    const float damage = Dishes::ElectricChainVruna.GetValueByLevel(0);
-    _node.Offensive->AttackData2->Damage = _end.Offensive->AttackData2->Damage = damage;
+    _node.Offensive->AttackData2->Damage = _dish.GetValueByLevel(0);
+    _end.Offensive->AttackData2->Damage = _dish.GetValueByLevel(_endDamage);
     const int count = rope.Nodes();
     _nodeIndex = (_nodeIndex + 1) % (count + 2);
 

@@ -14,9 +14,12 @@
 namespace pellorin {
 
 // A spark runs along a hook's rope, from the hand to the head, and bursts there. Whoever throws the hook owns
-// it and updates it while the hook is out. The dish ElectricChainVruna.
+// it and updates it while the hook is out. The dish ElectricChainVruna, unless it is told another.
 class ElectricChainEffect {
 public:
+    ElectricChainEffect();
+    // `endDamage`: which number of the dish the burst does; the spark does the first.
+    ElectricChainEffect(CuisineData& dish, int endDamage) : _dish(dish), _endDamage(endDamage) {}
     bool Prepare();  // makes it before it is needed; false: the dish isn't eaten
     void Update(float dt, const RopeSimple& rope);
     void Hide();
@@ -27,9 +30,11 @@ private:
         Ref<quastel::Offensive> Offensive;
         void Place(bool shown, Vec2 place);
     };
-    static Spark Make(std::string_view part);
+    Spark Make(std::string_view part) const;
     void Step(const RopeSimple& rope);
 
+    CuisineData& _dish;
+    int _endDamage = 0;
     Spark _node, _end;
     float _counter = 0;  // seconds to the next step
     int _nodeIndex = 0;  // of the present run

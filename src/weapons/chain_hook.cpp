@@ -6,6 +6,7 @@
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapons_in_progress.h"
 #include "weapons/attack_data2.h"
@@ -25,7 +26,7 @@ constexpr float kAfterBiting = 1;                  // seconds until it bites aga
 
 // --- ChainHook ---
 
-ChainHook::ChainHook() {
+ChainHook::ChainHook() : _electricChain(CuisineData2List_WorkingInProgress::ElectricChain, 1) {
     AttackData->Damage = SubHook::Damage;
     AttackData->ControlDuration = SubHook::ControlDuration;
 }
@@ -102,7 +103,9 @@ void ChainHook::Update(bool pressing, float dt) {
     } else if (distance < kFallenHome && _head->Velocity().Length() < 1) {
         Dock();
     }
-    // PENDING: the dish ElectricChain
+    if (Launched) {
+        _electricChain.Update(dt, Rope);
+    }
 }
 
 // The chain gets longer at once, and shorter link by link.
@@ -139,6 +142,7 @@ void ChainHook::Dock() {
     UnHook();
     Launched = false;
     Rope.Hide();
+    _electricChain.Hide();
     if (_head) {
         _head->Owner().SetActive(false);
     }
@@ -173,13 +177,18 @@ ExtraChain& ExtraChain::Instance() {
     return instance;
 }
 
-void ExtraChain::Launch(Vec2 target, Object& prefab) {
+void ExtraChain::Launch() {
     constexpr float kSpeed = 10;  // units a second
+    CuisineData& dish = CuisineData2List_WorkingInProgress::ExtraChain;
+    if (!dish.IsEquipt() || !dish.Initialized()) {
+        return;
+    }
     if (!TheChain.IsInstalled()) {
         TheChain.ChainNodePath = "Node";
-        TheChain.Install(prefab);
+        TheChain.Install(*dish.GetAsset());
     }
-    TheChain.Launch(kSpeed, target, *quastel::HeroManager::Instance->Figure());
+    quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+    TheChain.Launch(kSpeed, hero.LookingTarget()->Position().XY(), *hero.Figure());
 }
 
 // --- WeaponChainHook ---

@@ -38,17 +38,19 @@ private:
     Ref<Collider> _headCollider;
     Ref<quastel::Offensive> _offensive, _offensivePullback;
     Ref<Object> _hand;
+    ElectricChainEffect _electricChain;
     float _holdingDistance = 0;  // beyond which whom it holds is dragged
     float _counterNodes = 0, _cooldownCounter = 0;
 };
 
-// One more that flies when the hero dashes. The battle updates the only one; a dish throws it.
+// One more that flies to where the hero aims when he dashes. The battle updates the only one. The dish
+// ExtraChain.
 class ExtraChain {
 public:
     static ExtraChain& Instance();
     ChainHook TheChain;
 
-    void Launch(Vec2 target, Object& prefab);
+    void Launch();  // if it is eaten
     void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
     void Destroy() { TheChain.Destroy(); }
 };

@@ -6,6 +6,7 @@
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -18,6 +19,8 @@ constexpr float kHome = 0.5f;                             // units
 constexpr float kTugForce = 3, kTugStun = 0.1f;
 constexpr int kTugDamage = 10, kBiteDamage = 10;
 constexpr float kTugCooldown = 0.5f;  // seconds
+
+using Dishes = CuisineData2List_WorkingInProgress;
 
 }  // namespace
 
@@ -54,7 +57,6 @@ void LaunchChainHook::Initalize(WeaponData2Base& weapon, Object& prefab) {
 }
 
 void LaunchChainHook::OnEnable() {
-    // PENDING: the dish AddChainLength makes it faster, and the chain longer
     const Vec2 from = Transform->Position().XY();
     const Vec2 way = quastel::HeroManager::Instance->LookingTarget()->Position().XY() - from;
     Object& head = _hook->Owner();
@@ -62,18 +64,21 @@ void LaunchChainHook::OnEnable() {
     head.SetLocalAngles({0, 0, redev::Degree(way)});
     head.SetActive(true);
     _hook->GravityScale = 0;
-    _hook->SetVelocity(way.Normalized() * kSpeed);
+    const bool longer = Dishes::AddChainLength.IsEquipt();
+    const std::vector<float>& more = Dishes::AddChainLength.Values;
+    _hook->SetVelocity(way.Normalized() * kSpeed * (longer ? 1 + more[1] / 100 : 1));
     _shape->SetEnabled(false);
     _bite->TriggerAttack()->SetEnabled(true);
     _hooked = nullptr;
-    MaxDistance = kChain;
+    MaxDistance = kChain + (longer ? more[0] : 0);
     WeaponData->IsLanched = true;
 }
 
 void LaunchChainHook::Callback(const quastel::AttackFormulaBelt& belt) {
     _hooked = belt.defensive;
     if (_hooked) {
-        _hooked->TryStun(StunDuration);
+        CuisineData& sticky = Dishes::StickyChain;
+        _hooked->TryStun(StunDuration + (sticky.IsEquipt() ? sticky.GetValueByLevel(0) : 0));
         MaxDistance = (_hooked->WolrdPosition() - Transform->Position().XY()).Length() + kBitingSlack;
         _pullingBack = false;
     }
@@ -95,14 +100,14 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
         }
         return;
     }
-    // PENDING: with the dish StickyChain it holds at any distance
-    if (IsHooked() && distance > MaxDistance + kSlack) {
+    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // at any distance
+    if (IsHooked() && !holds && distance > MaxDistance + kSlack) {
         _hooked = nullptr;
     }
     const bool lost = std::exchange(_lastHooked, IsHooked()) && !IsHooked();
-    if (lost || (IsHooked() && distance > MaxDistance)) {
+    if (lost || (IsHooked() && !holds && distance > MaxDistance)) {
         Pullback(kTugForce, kTugStun, false);
-    } else if (distance > MaxDistance) {
+    } else if (!holds && distance > MaxDistance) {
         Fall(way.Normalized() * kBack);
     } else {
         _shape->SetEnabled(distance > 1 && !IsHooked());
@@ -120,7 +125,9 @@ void LaunchChainHook::Pullback(float force, float stunDuration, bool pressing) {
         _hooked = nullptr;
     } else if (_cooldown <= 0) {
         _cooldown = kTugCooldown;
-        _hooked->SetVelocity(way * force);
+        if (!Dishes::StickyChain.IsEquipt()) {
+            _hooked->SetVelocity(way * force);
+        }
         _hooked->TryStun(stunDuration);
         _hooked->SendAttack2(_tug.Get());  // which may be its end
     }
@@ -146,6 +153,10 @@ void LaunchChainHook::Dock() {
 }
 
 // --- WeaponData2ChainHook ---
+
+WeaponData2ChainHook::WeaponData2ChainHook() : _electricChain(Dishes::ElectricChain, 1) {
+    IsChain = true;
+}
 
 void WeaponData2ChainHook::Initialize() {
     WeaponData2::Initialize();
@@ -176,6 +187,9 @@ void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
     if (IsLanched) {
         HookHead->Fly(dt, _keys.Pressing && HookHead->IsPulledBack());
         CountNodes();
+        if (HookHead->IsHooked()) {
+            _electricChain.Update(dt, Rope);
+        }
     }
     _onHand->SetActive(!IsLanched);
     if (wasOut && !IsLanched) {
@@ -193,6 +207,7 @@ void WeaponData2ChainHook::CountNodes() {
     if (HookHead->IsHooked()) {
         HookHead->MaxDistance = length + Rope.Radius();
         Rope.NodesCount -= distance < length - Rope.Radius() && Rope.NodesCount > 0;
+        Rope.NodesCount += distance > length && Dishes::StickyChain.IsEquipt();
     } else if (HookHead->IsPulledBack()) {
         Rope.NodesCount -= distance <= length && Rope.NodesCount > 0;
     } else {
@@ -206,6 +221,7 @@ void WeaponData2ChainHook::CountNodes() {
 void WeaponData2ChainHook::Gather() {
     Rope.NodesCount = 0;
     Rope.Hide();
+    _electricChain.Hide();
 }
 
 void WeaponData2ChainHook::Hide() {

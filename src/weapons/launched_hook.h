@@ -56,7 +56,7 @@ public:
     std::shared_ptr<LaunchChainHook> HookHead;
     RopeSimple Rope;
 
-    WeaponData2ChainHook() { IsChain = true; }
+    WeaponData2ChainHook();
     void UpdateWith(float dt, MainEngine& engine) override;
     void Destroy() override;
 
@@ -71,6 +71,7 @@ private:
 
     Ref<Object> _hand, _onHand;
     ClipPlayer _pull;
+    ElectricChainEffect _electricChain;
 };
 
 }  // namespace pellorin

@@ -4,7 +4,6 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
-#include "components/game/fx_pool.h"
 #include "monsters/monster.h"
 #include "tables/cuisines/cuisine_tables.h"
 
@@ -57,7 +56,8 @@ class SerialCorpseExplodeHitCallback : public AttackDataHitCallback {
 public:
     void Hit(AttackData2&, const quastel::AttackFormulaBelt& belt) override {
         if (belt.defensive->IsCorpse) {
-            CorpseExplode::Explode(belt.defensive->WolrdPosition(), belt.defensive->CurrentHealth.max);
+            CorpseExplode::Instance->Explode(belt.defensive->WolrdPosition(),
+                                             belt.defensive->CurrentHealth.max);
         }
     }
     void Initialize(Object&, bool) override {}
@@ -65,22 +65,29 @@ public:
 
 }  // namespace
 
+const std::shared_ptr<CorpseExplode> CorpseExplode::Instance = std::make_shared<CorpseExplode>();
+
+CorpseExplode::CorpseExplode() {
+    _explosion.Path = std::make_shared<RelativeToPrefab>("Explode");
+}
+
+void CorpseExplode::Equip(CuisineData& dish) {
+    if (!_explosion.IsValid()) {
+        _explosion.Install(*dish.GetAsset(), true);
+    }
+}
+
 void CorpseExplode::Explode(Vec2 place, float health) {
-    static Fx explosion;
     static const auto again = std::make_shared<SerialCorpseExplodeHitCallback>();
     CuisineData& dish = Dishes::CorpseExplode;
-    if (!dish.IsEquipt() || !dish.Initialized()) {
+    if (!dish.IsEquipt() || !_explosion.IsValid()) {
         return;
     }
-    if (!explosion.IsValid()) {
-        explosion.Path = std::make_shared<RelativeToPrefab>("Explode");
-        explosion.Install(*dish.GetAsset(), true);
-    }
-    AttackData2& attack = *explosion.AttackData;
+    AttackData2& attack = *_explosion.AttackData;
     attack.Damage = std::trunc(dish.GetValueByLevel(0) * 0.01f * health);
     attack.CorpseHarvester = Dishes::SerialCorpseExplode.IsEquipt();
     attack.CustomHit = attack.CorpseHarvester ? again : nullptr;
-    const auto item = explosion.Launch(place);
+    const auto item = _explosion.Launch(place);
     if (item && item->Offensive) {
         item->Offensive->IsCorpseHarvester = attack.CorpseHarvester;
     }

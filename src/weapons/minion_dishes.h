@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 #include "monsters/monster_data2.h"
 #include "weapons/attack_data2.h"
@@ -27,8 +28,15 @@ private:
 
 // A reaped soul explodes, the stronger the healthier its monster was. With the dish SerialCorpseExplode it
 // sets off other souls. The dish CorpseExplode.
-struct CorpseExplode {
-    static void Explode(Vec2 place, float health);
+class CorpseExplode : public ICuisineUpdater {
+public:
+    static const std::shared_ptr<CorpseExplode> Instance;
+    CorpseExplode();
+    void Equip(CuisineData& dish) override;
+    void Explode(Vec2 place, float health);
+
+private:
+    Fx _explosion;
 };
 
 // A minion that can't grow any more gets a spike, which strikes whom it touches until he falls. The dish

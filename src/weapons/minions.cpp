@@ -6,6 +6,8 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
+#include "debug/debug_manager.h"
+#include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/defensive_modules.h"
@@ -115,7 +117,7 @@ void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormu
     Minion& minion = _minions[_index];
     if (minion.Body->IsValid()) {
         Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
-        CorpseExplode::Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
+        CorpseExplode::Instance->Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
         Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
     }
 }
@@ -202,6 +204,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             monster.SetWorldPosition(place);
         }
     }
+    GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugManager::ShowsMarks());
 }
 
 // --- PeoplesHammer ---

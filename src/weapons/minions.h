@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "components/game/fx_pool.h"
+#include "host/drawing/sprite.h"
 #include "monsters/monster_data2.h"
 #include "weapons/range.h"
 #include "weapons/weapon_parts.h"
@@ -76,6 +77,7 @@ public:
 private:
     std::vector<std::shared_ptr<Monster>> _monsters;
     size_t _index = 0;
+    Ref<host::Label> _textMesh;  // shows developers where they come out
 };
 
 // With a certain mace in the other hand, minions strike harder.

@@ -20,6 +20,7 @@ void SummonDefensive::Initialize(Object& prefab, bool isHero) {
             auto& defensive = quastel::Defensive::Append(*collider, !CanHitByHero, *collider);
             defensive.AddModuleDistinctly(DefensiveModule);
             defensive.isSandBag = true;
+            defensive.HitStuck = defensive.ShowingNumber = false;
             defensive.ShowingNumber = false;
             defensive.Deactivate();
             _instances.emplace_back(defensive);

@@ -1,6 +1,6 @@
 #include "weapons/throwers.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "combat/battle_manager.h"
 #include "components/game/sfx.h"
@@ -12,9 +12,16 @@ namespace pellorin {
 // --- Weapon_C4 ---
 
 void Weapon_C4::UpdateWith(float dt, MainEngine&) {
+    constexpr float kMostSpin = 100;  // degrees a second
     UpdateOnEnableToCallbacks();
     UpdateParts(dt);
-    IsLanched = std::ranges::any_of(Bombs->Bullets, [](const auto& bomb) { return bomb && bomb->Alive; });
+    IsLanched = false;
+    for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
+        IsLanched |= bomb && bomb->Alive;
+        if (bomb && std::exchange(bomb->JustLaunched, false)) {
+            bomb->Rigidbody->SetSpin(host::RandomRange(-kMostSpin, kMostSpin));
+        }
+    }
     _keys = GetInput();
     if (_keys.Down && IsLanched) {
         Explode();

@@ -76,13 +76,16 @@ void FlyRibbon::UpdateWith(float dt) {
     }
     _sting.Update(dt);
     Water.UpdateWith(*Rigidbody, *Shape);
-    const float speed = Animator->StateName() == kStings ? kAimingSpeed : _flyingSpeed;
+    const bool stings = Animator->StateName() == kStings;
+    const float speed = stings ? kAimingSpeed : _flyingSpeed;
     Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * speed, kTurn);
     if (Water.InWater()) {
         velocity.y += kWaterLift;
     }
     Rigidbody->SetVelocity(velocity);
-    Face.SetFaceRight(velocity.x > 0);
+    if (!stings) {
+        Face.SetFaceRight(velocity.x > 0);
+    }
 }
 
 void FlyRibbon::Act(const redev::ActionArgs&) {

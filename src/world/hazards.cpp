@@ -8,9 +8,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBeamAim = 2;                  // units from a laser's head to the point at which it is turned
-constexpr float kShortest = 3, kLonger = 3;    // seconds for which a laser stays as it is, and what chance adds
-constexpr float kNowhere = 1e-5f;              // so short a way has no direction
+constexpr float kBeamAim = 2;                // units from a laser's head to the point at which it is turned
+constexpr float kShortest = 3, kLonger = 3;  // seconds for which a laser stays as it is, and what chance adds
+constexpr float kNowhere = 1e-5f;            // so short a way has no direction
 
 HeroSurroundings* SurroundingsOf(const Collider& touched) {
     HeroManager* hero = HeroManager::Instance.Get();

@@ -57,9 +57,9 @@ protected:
     virtual int Magnitude() const = 0;
     void Enter(HeroSurroundings& hero) override;
     void Leave(HeroSurroundings& hero) override;
-    void Show(int magnitude);      // begins to
+    void Show(int magnitude);  // begins to
     void HideOthers(int magnitude);
-    void Blow(int magnitude);      // at the hero, if he is inside
+    void Blow(int magnitude);  // at the hero, if he is inside
 
 private:
     Ref<Particles> weakStormParticle, strongStormParticle;

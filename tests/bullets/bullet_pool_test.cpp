@@ -6,6 +6,7 @@
 #include "bullets/bullet_hits.h"
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
+#include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 
@@ -126,7 +127,7 @@ TEST_F(BulletTest, EachRuleOfMotionLeadsSomewhereElse) {
     EXPECT_NEAR(slow->Velocity[0].x, 0.5f, 0.04f);
 }
 
-TEST_F(BulletTest, TheEleventhPoolOfASideReplacesTheFirst) {
+TEST_F(BulletTest, TheEleventhPoolOfASideReplacesTheFirst_UntilThatShootsAgain) {
     std::vector<std::shared_ptr<BulletHellManager>> pools;
     for (int i = 0; i < 11; ++i) {
         pools.push_back(Make(1));
@@ -134,9 +135,34 @@ TEST_F(BulletTest, TheEleventhPoolOfASideReplacesTheFirst) {
     EXPECT_FALSE(pools[0]->IsActive());
     EXPECT_TRUE(pools[1]->IsActive());
     EXPECT_TRUE(pools[10]->IsActive());
+    pools[0]->Next();
+    EXPECT_TRUE(pools[0]->IsActive());
+    EXPECT_FALSE(pools[1]->IsActive());
     BulletHellFaction::ClearAll();
     EXPECT_TRUE(pools[10]->Removed);
-    EXPECT_FALSE(pools[0]->Removed);
+    EXPECT_FALSE(pools[1]->Removed);
+}
+
+TEST_F(BulletTest, WhatMovesOrSmokesIsCopied_AndABulletShowsWhereItsOwnerPutIt) {
+    auto pool = std::make_shared<BulletHellManagerLinner>();
+    Object& smoking = host::CreateTemplate("Smoking");
+    smoking.Add<host::Particles>();
+    pool->Init(2, smoking);
+    pool->Emit({2, 2}, {});
+    Run(2);
+    const Object* copy = host::Find("Bullets of Smoking/Smoking(Clone)");
+    ASSERT_TRUE(copy);
+    EXPECT_EQ(copy->Position().XY(), Vec2(2, 2));
+    pool->Disable(0);
+    Run(1);
+    EXPECT_FALSE(copy->ActiveSelf());
+    pool->Next();
+    pool->Position[pool->Next()] = {1, 1};  // in the first row again
+    Run(1);
+    EXPECT_NE(copy->Position().XY(), Vec2(2, 2));
+    Step(*pool);
+    Run(1);
+    EXPECT_EQ(copy->Position().XY(), Vec2(1, 1));
 }
 
 TEST_F(BulletTest, ABulletHitsOnceAndIsWornDown) {

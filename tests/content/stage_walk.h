@@ -5,6 +5,7 @@
 #include <deque>
 #include <map>
 #include <optional>
+#include <set>
 #include <utility>
 #include <vector>
 
@@ -43,8 +44,8 @@ public:
         }
     }
 
-    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and the
-    // portals. From the second chapter on he has the air jump for sure.
+    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and
+    // the portals. From the second chapter on he has the air jump for sure.
     static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
                         bool jumpsInAir = false) {
         std::vector<Ride> rides;
@@ -136,6 +137,8 @@ public:
         return distances;
     }
 
+    bool MustHurry(Cell cell) const { return _crackers.contains(cell); }
+
     static Cell CellAt(host::Vec2 place) { return CellAt(place.x / kCell, place.y / kCell); }
 
 private:
@@ -145,6 +148,7 @@ private:
             for (int x : {column - 1, column, column + 1}) {
                 char& below = _cells.at((row - 1) * _map.Width() + x);
                 below = below == '.' ? '=' : below;
+                _crackers.insert({x, row});
             }
         }
     }
@@ -365,6 +369,7 @@ private:
     const content::StageMap& _map;
     std::vector<char> _cells;
     std::map<Cell, Cell> _rides;
+    std::set<Cell> _crackers;  // where one stands on them
     bool _jumpsInAir;
     bool _dives = true;
 };

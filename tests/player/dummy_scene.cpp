@@ -1,11 +1,14 @@
-// "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1 kills
-// the first, F2 leaves a soul at each.
+// "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
+// kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
+// him.
 
+#include "combat/attack_formula.h"
 #include "combat/corpses.h"
 #include "combat/defensive.h"
 #include "content/figure.h"
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
+#include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/physics/collider.h"
@@ -13,11 +16,13 @@
 #include "scene/scene_data.h"
 #include "scene/scene_event.h"
 #include "state.h"
+#include "weapons/attack_data2.h"
 
 namespace {
 
 using host::Object;
 using redev::quastel::Defensive;
+using redev::quastel::HeroManager;
 
 constexpr int kHealth = 500, kOfSouls = 1600;
 
@@ -45,9 +50,28 @@ public:
             row.front()->CurrentHealth.value = 0;
         }
         for (const auto& onion : row) {
-            if (host::KeyDown(host::KeyCode::F2) && onion) {
+            if (!onion) {
+                continue;
+            }
+            if (host::KeyDown(host::KeyCode::F2)) {
                 redev::quastel::Corpses::Instance().Summon(onion->WolrdPosition(), kOfSouls);
             }
+            if (host::KeyDown(host::KeyCode::F4)) {
+                onion->TryStun(5);
+            }
+            if (host::KeyDown(host::KeyCode::F5)) {
+                onion->CurrentHealth.SetRate(1);
+            }
+        }
+        HeroManager* hero = HeroManager::Instance.Get();
+        if (host::KeyDown(host::KeyCode::F3) && hero) {
+            auto& fist = host::CreateObject("Fist").Add<redev::quastel::Offensive>();
+            fist.AttackData2 = std::make_shared<pellorin::AttackData2>(10);
+            fist.SetPositionFrom({hero->WorldPosition() + host::Vec2{0.3f, 0}, 0});
+            redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero->Defensive);
+        }
+        if (host::KeyDown(host::KeyCode::F5) && hero) {
+            hero->Health().SetRate(1);
         }
     }
 };

@@ -133,6 +133,11 @@ float MiddleOf(StageWalk::Cell cell) {
     return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
+bool IsAir(const content::StageMap& map, Vec2 place) {
+    const auto [column, row] = StageWalk::CellAt(place);
+    return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
+}
+
 }  // namespace
 
 std::string WalkHeroTo(std::string_view name) {
@@ -143,7 +148,13 @@ std::string WalkHeroTo(std::string_view name) {
         return "there is no stage, no hero or no such object";
     }
     const content::StageMap map(plan->Map);
-    const Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
+    Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
+    while (IsAir(map, place - Vec2{0, content::StageMap::kCell})) {
+        place.y -= content::StageMap::kCell;  // an area's middle lies in the air
+    }
+    if (!IsAir(map, place)) {
+        place.y += content::StageMap::kCell;  // what stands on the ground has its foot there
+    }
     const StageWalk legs = StageWalk::Of(*plan, map);
     StageWalk::Moves moves = legs.From({Feet(), place});
     auto distances = StageWalk::Distances(moves, {place});
@@ -178,7 +189,9 @@ std::string WalkHeroTo(std::string_view name) {
             return found != distances.end() && !isDive ? found->second : INT_MAX;
         };
         auto next = std::ranges::min_element(from->second, {}, far);
-        GoTo(MiddleOf(here));
+        if (!legs.MustHurry(here)) {
+            GoTo(MiddleOf(here));
+        }
         Make(next->second, MiddleOf(next->first));
         auto now = distances.find(StageWalk::CellAt(Feet()));
         const bool isNearer = now != distances.end() && now->second < distances.at(here);

@@ -3,7 +3,9 @@
 #include "combat/attack_formula.h"
 #include "hero/hero_manager.h"
 #include "host_fixture.h"
+#include "progress/user_status.h"
 #include "scene/battle_area.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/tuning.h"
 #include "weapons/launched_hook.h"
 
@@ -68,28 +70,51 @@ TEST_F(ChainHookTest, BitesHoldsAndComesHome) {
     EXPECT_FALSE(chain.Launched);
 }
 
-TEST_F(ChainHookTest, AHookOfClipsHoldsWithinItsChain) {
-    auto& hero = CreateObject("Hero").Add<quastel::HeroManager>();
-    hero.AimPoint = Prey->Owner();
-    quastel::HeroManager::Instance = hero;
-    WeaponData2 weapon;
-    LaunchChainHook hook("Hand");
-    hook.Initalize(weapon, *Prefab);
-    hook.Transform = Hand;
-    hook.OnEnable();
-    EXPECT_TRUE(weapon.IsLanched);
-    Play(0.4f, [&](float dt) { hook.Fly(dt, false); });
-    ASSERT_TRUE(hook.IsHooked());
+class HookOfClipsTest : public ChainHookTest {
+protected:
+    WeaponData2 Weapon;
+    LaunchChainHook Hook{"Hand"};
+
+    void Throw() {
+        auto& hero = CreateObject("Hero").Add<quastel::HeroManager>();
+        hero.AimPoint = Prey->Owner();
+        quastel::HeroManager::Instance = hero;
+        Hook.Initalize(Weapon, *Prefab);
+        Hook.Transform = Hand;
+        Hook.OnEnable();
+        EXPECT_TRUE(Weapon.IsLanched);
+        Play(0.4f, [&](float dt) { Hook.Fly(dt, false); });
+        ASSERT_TRUE(Hook.IsHooked());
+    }
+    void TearDown() override {
+        UserStatus::Current().Stomach().Clear();
+        ChainHookTest::TearDown();
+    }
+};
+
+TEST_F(HookOfClipsTest, HoldsWithinItsChain) {
+    Throw();
     const float health = Prey->CurrentHealth.value;
 
-    hook.Pullback(3, 0.1f, false);
-    hook.Pullback(3, 0.1f, false);  // too soon
+    Hook.Pullback(3, 0.1f, false);
+    Hook.Pullback(3, 0.1f, false);  // too soon
     EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, health - 10);
 
     Prey->Owner().SetPosition({3.9f, 0, 0});
-    Play(1.5f, [&](float dt) { hook.Fly(dt, false); });
-    EXPECT_FALSE(hook.IsHooked());
-    EXPECT_FALSE(weapon.IsLanched);
+    Play(1.5f, [&](float dt) { Hook.Fly(dt, false); });
+    EXPECT_FALSE(Hook.IsHooked());
+    EXPECT_FALSE(Weapon.IsLanched);
+}
+
+TEST_F(HookOfClipsTest, HoldsAtAnyDistanceWithTheStickyDish) {
+    RegisterCuisines();
+    UserStatus::Current().Stomach().Set(0, &CuisineData2List_WorkingInProgress::StickyChain);
+    Throw();
+    Prey->Owner().SetPosition({6, 0, 0});
+    Play(1.5f, [&](float dt) { Hook.Fly(dt, false); });
+    EXPECT_TRUE(Hook.IsHooked());
+    Hook.Pullback(3, 0.1f, false);
+    EXPECT_EQ(Prey->WolrdPosition().x, 6);
 }
 
 }  // namespace

@@ -240,9 +240,13 @@ constexpr BossTiming kTimings[] = {
     {"Lab_DroneBossPhase3", "SpellCard", 0.8f, 2, 1.5f},
 
     {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 1.5f},
-    {"MeatTurret", "MachineGun", 0.5f, 2, 1},
-    {"MeatTurret", "Tantacle", 0.5f, 1.6f, 1.9f},
-    {"MeatTurret", "Shoot", 0.5f, 0.2f, 0.6f},
+    {"MeatTurret", "MachineGun", 0.5f, 1, 3},
+    {"MeatTurret", "Tantacle", 0.5f, 1.6f, 2.4f},
+    {"MeatTurret", "Shoot", 0.5f, 0.2f, 2},
+    {"MeatTurret", "Shoot_balloon", 0.5f, 0.2f, 2.5f},
+    {"MeatTurret", "HandRight", 0.5f, 0.1f, 1.6f},
+    {"MeatTurret", "Hand", 0.5f, 0.1f, 1.6f},
+    {"MeatTurret", "Cast", 0.6f, 0.2f, 2.4f},
     {"MeatTurret", "HeavyGun_SpellCard", 0.8f, 0.4f, 1.2f},
     {"MeatTurret", "Cast_loop_Spellcard", 0.5f, 0.52f, 0.54f},
 
@@ -370,6 +374,7 @@ constexpr BossPart kParts[] = {
     {"SimmerBoss", "SpellCardLastEmit", {0, 0.3f}},
     {"SimmerBoss", "SpellCardLastEmitBurst", {0, 0.3f}},
     {"Lab_DroneBoss", "[SpellStart]", {-0.9f, kFloor + 0.2f}},
+    {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
     {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},

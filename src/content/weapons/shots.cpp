@@ -338,30 +338,29 @@ void MakeFloat(Object& bullet, float radius) {
     shape.Size = radius / bullet.LocalScale().x;
 }
 
+constexpr const char* kNozzle = "Hand/Weapon/FlameThrower/Nozzle";
+
+// The oil leaves the nozzle, wherever he points that.
+class StaysAtNozzle : public host::Component {
+public:
+    void LateUpdate(float) override {
+        if (const Object* nozzle = redev::IHero::Instance->Figure()->Find(kNozzle)) {
+            Owner().SetPosition(nozzle->Position());
+        }
+    }
+};
+
 void AddFlames(WeaponScene& scene) {
-    constexpr float kSeconds = 1;
     Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
     glob.Add<host::CircleCollider>().Size = 0.1f;
-    Object& fire = AddChild(scene.Root, "FireHit");
-    for (const char* tongue : {"Left", "Right"}) {
-        Object& flame = AddPicture(fire, tongue, "fx/flame_glob", 0);
-        flame.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    for (Object* part : AddFire(scene.Root, "FireHit", 0.33f, 1, 0.9f).Children()) {
+        part->SetLocalPosition({0, -0.1f});  // from the middle of what it has struck
     }
-    auto& shape = AddChild(fire, "Blast").Add<host::CircleCollider>();
-    shape.IsTrigger = true;
-    shape.Size = 0.25f;
-    Clip burns("Oil burns");
-    burns.Lasts(kSeconds).Switch("Blast", 0, kSeconds * 0.9f);
-    for (const auto& [tongue, x] : {std::pair{"Left", -0.1f}, {"Right", 0.1f}}) {
-        burns.Switch(tongue, 0, kSeconds)
-            .Move(tongue,
-                  {{0, {x, 0.05f}}, {0.3f, {x, 0.12f}}, {0.6f, {x * 1.3f, 0.04f}}, {kSeconds, {x, 0}}})
-            .Scale(tongue,
-                   {{0, {0.4f, 0.4f}}, {0.2f, {0.9f, 1.1f}}, {0.5f, {0.8f, 0.9f}}, {kSeconds, {0, 0}}})
-            .Turn(tongue, {{0, x * 200}, {kSeconds, x * -300}});
-    }
-    fire.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(burns));
-    AddPart(scene.Figure, "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint").SetLocalPosition({0.3f, 0});
+    const Vec2 edge = scene.Held.Find("Glow")->Get<host::Sprite>()->Image->WorldArea().max;
+    AddChild(scene.Held, "Nozzle").SetLocalPosition({edge.x * 0.75f, edge.y * 0.45f});
+    Object& gunPoint = AddPart(scene.Figure, "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint");
+    gunPoint.SetActive(true);
+    gunPoint.Add<StaysAtNozzle>();
 }
 
 // What sets the bombs off is in his hand as long as they lie.
@@ -374,7 +373,10 @@ public:
 };
 
 void AddBombs(WeaponScene& scene) {
-    scene.Root.Find("Bomb")->Add<host::Body>().Bounciness = 0.3f;
+    auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();  // which lies where it falls
+    bomb.Bounciness = 0.2f;
+    bomb.Friction = 1;
+    bomb.SpinDrag = 12;
     AddBurst(scene.Root, "Explode (1)", "fx/blast", {1, 1}, 0.3f);
     AddPicture(scene.Held, "Remote", "weapon/Weapon_C4_remote", 6).SetActive(false);
     scene.Held.Add<HoldsRemote>();

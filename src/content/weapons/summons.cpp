@@ -8,14 +8,39 @@
 
 namespace content {
 
-namespace {
+host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts) {
+    constexpr host::Vec2 kReach{0.7f, 1.5f};
+    constexpr float kFlicker = 0.1f;  // seconds
+    host::Object& fire = AddChild(root, name);
+    auto& heat = AddChild(fire, "Blast").Add<host::BoxCollider>();
+    heat.IsTrigger = true;
+    heat.Size = kReach * size;
+    heat.Offset = {0, heat.Size.y / 2};
+    host::Clip burns(root.Name() + " " + std::string(name));
+    burns.Lasts(seconds).Switch("Blast", 0, hurts);
+    for (const int phase : {0, 1}) {
+        const std::string flame = "Flame_" + std::to_string(phase);
+        AddPicture(fire, flame, phase == 0 ? "fx/fire_pillar_1" : "fx/fire_pillar_2", 8 + phase);
+        std::vector<host::Key<bool>> shows = {{0, phase == 0}};
+        for (int i = 1; static_cast<float>(i) * kFlicker < seconds; ++i) {
+            shows.push_back({static_cast<float>(i) * kFlicker, i % 2 == phase});
+        }
+        shows.push_back({seconds, false});
+        burns.Switch(flame, shows)
+            .Scale(flame, {{0, host::Vec2{0.7f, 0.2f} * size},
+                           {0.08f, host::Vec2{1.1f, 1.1f} * size},
+                           {seconds * 0.6f, host::Vec2{1, 1} * size},
+                           {seconds, host::Vec2{0.3f, 0} * size}});
+    }
+    fire.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(burns));
+    return fire;
+}
 
-using host::Clip;
+namespace {
 
 // The puddle lies flat and dark; its fire stands taller than the hero.
 void AddGasoline(WeaponScene& scene) {
-    constexpr host::Vec2 kPuddle{1.1f, 0.2f}, kFire{0.7f, 1.5f};
-    constexpr float kBurns = 0.5f, kHurts = 0.2f;  // seconds
+    constexpr host::Vec2 kPuddle{1.1f, 0.2f};
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
     puddle.SetActive(false);
     AddPicture(puddle, "Puddle", "fx/puddle", -4);
@@ -23,23 +48,7 @@ void AddGasoline(WeaponScene& scene) {
     wet.IsTrigger = true;
     wet.Size = kPuddle;
     wet.Offset = {0, kPuddle.y / 2};
-
-    host::Object& pillar = AddChild(scene.Root, "BulletFirePillar");
-    AddPicture(pillar, "Fire", "fx/fire_pillar_1", 8);
-    AddPicture(pillar, "Flame", "fx/fire_pillar_2", 9);
-    auto& heat = AddChild(pillar, "Blast").Add<host::BoxCollider>();
-    heat.IsTrigger = true;
-    heat.Size = kFire;
-    heat.Offset = {0, kFire.y / 2};
-    static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
-        Clip("A puddle burns")
-            .Lasts(kBurns)
-            .Switch("Blast", 0, kHurts)
-            .Switch("Fire",
-                    {{0, true}, {0.1f, false}, {0.2f, true}, {0.3f, false}, {0.4f, true}, {kBurns, false}})
-            .Switch("Flame", {{0, false}, {0.1f, true}, {0.2f, false}, {0.3f, true}, {0.4f, false}})
-            .Scale("Fire", {{0, {0.7f, 0.2f}}, {0.08f, {1.1f, 1.1f}}, {0.3f, {1, 1}}, {kBurns, {0.3f, 0}}})));
-    pillar.Add<host::Animator>().Plan = plan;
+    AddFire(scene.Root, "BulletFirePillar", 1, 0.5f, 0.2f);
 }
 
 // What shows on whom a blade has cut.

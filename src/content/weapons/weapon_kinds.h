@@ -88,6 +88,9 @@ host::Object& AddChild(host::Object& parent, std::string_view name);
 host::Object& AddPart(host::Object& figure, std::string_view path);
 // A picture in its place below another, drawn in an order among the hero's.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
+// A fire that burns for some seconds where it is launched, and at first hurts whoever stands in it. In size 1
+// it is taller than the hero.
+host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
 // The hand that holds it strikes. What is thrown leaves the part that the clip then switches on.
 host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                      const char* thrownFrom = nullptr);

@@ -103,8 +103,8 @@ void DifficultyNavigator::Refresh(pellorin::MainEngine& engine) {
 }
 
 void DifficultyNavigator::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    if (auto found = std::ranges::find(_rects, &rect, &Ref<Rect>::Get); found != _rects.end()) {
-        _index = static_cast<int>(found - _rects.begin());
+    if (const int index = IndexOf(_rects, rect); index >= 0) {
+        _index = index;
         Refresh(engine);
     }
 }
@@ -112,7 +112,7 @@ void DifficultyNavigator::Hover(Rect& rect, pellorin::MainEngine& engine) {
 void DifficultyNavigator::Click(Rect& rect, pellorin::MainEngine& engine) {
     if (&rect == _cancelClicker.Get()) {
         Deny();
-    } else if (std::ranges::find(_rects, &rect, &Ref<Rect>::Get) != _rects.end()) {
+    } else if (IndexOf(_rects, rect) >= 0) {
         Hover(rect, engine);
         Confirm();
     }

@@ -1,7 +1,5 @@
 #include "progress/title/new_game_plus.h"
 
-#include <algorithm>
-
 #include "combat/battle_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
@@ -72,8 +70,8 @@ void SelectASlot::Update(float, pellorin::MainEngine& engine) {
 }
 
 void SelectASlot::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
-        _index = static_cast<int>(found - Display.Rects.begin());
+    if (const int slot = IndexOf(Display.Rects, rect); slot >= 0) {
+        _index = slot;
         engine.Ui->Hover(&rect);
     }
 }

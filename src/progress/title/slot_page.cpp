@@ -132,8 +132,8 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
 }
 
 void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
-    if (auto found = std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get); found != Display.Rects.end()) {
-        _index = static_cast<int>(found - Display.Rects.begin());
+    if (const int frame = IndexOf(Display.Rects, rect); frame >= 0) {
+        _index = frame;
         _deleting = false;  // the button belonged to the slot before
     } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
         _index = slot;
@@ -147,7 +147,7 @@ void UiSlotNavigator::Click(Rect& rect, pellorin::MainEngine& engine) {
     } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
         _index = slot;
         DeletingDia();
-    } else if (std::ranges::find(Display.Rects, &rect, &Ref<Rect>::Get) != Display.Rects.end()) {
+    } else if (IndexOf(Display.Rects, rect) >= 0) {
         Hover(rect, engine);
         Confirm();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 
 #include "cuisine/ability_dishes.h"
@@ -59,7 +60,9 @@ struct CuisineData2List_c3 {
 // Nobody can cook these yet: no page lists them, and no saved game knows them. Whom they would help asks for
 // them all the same.
 struct CuisineData2List_WorkingInProgress {
-    static inline CuisineData StickyChain, LikeAMonkey, Shotgun, ElectricChain, ExtraChain;
+    static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
+        ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;
+    static inline std::array<CuisineData, 10> datas;  // of the first generation
 
     static std::span<const DishRow> Rows();
 };

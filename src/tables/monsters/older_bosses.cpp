@@ -1,3 +1,4 @@
+#include "bullets/grill_bullets.h"
 #include "tables/monsters/monster_rows.h"
 
 // Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
@@ -39,14 +40,19 @@ void FillShawama() {
 }
 
 void FillGrill() {
-    // PENDING: her fire orbs, guns, bursts and lasers, and her spell card
+    // PENDING: her guns, bursts and lasers, her catchers, and her spell card
+    const std::vector<std::shared_ptr<TimelineNode>> flight{New<StartToLeft>(4), New<ToRight>(3),
+                                                            New<ToLeft>(3), New<ToCenter>(2),
+                                                            New<EmitOdds>(2)};
     List::BossGrillEx.Set({
         .HealthSection = {3000, 300},
         .MovingMethodData = New<Floating>(),
         .Actions = {Does("Melee_Slash", "Melee_0_Range", {},
                          {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
+                    Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
                     Does("TelportAttack", "", {},
-                         {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")})},
+                         {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")}),
+                    New<TimelineAction>(std::vector<std::string>{"Utsuho"}, flight)},
         .TachieIndex = TachieIndex::Grill,
     });
 }

@@ -1,6 +1,5 @@
 #include "bullets/braking_bullets.h"
 #include "dialogue/dialogues2.h"
-#include "monsters/counter_stance.h"
 #include "monsters/launch_chain.h"
 #include "monsters/simmer_cards.h"
 #include "tables/monsters/monster_rows.h"

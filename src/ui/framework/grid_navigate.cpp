@@ -1,10 +1,17 @@
 #include "ui/framework/grid_navigate.h"
 
+#include <algorithm>
+
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 
 namespace pellorin {
+
+int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
+    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
+    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
+}
 
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine) {
     const UserInput& input = *engine.Input;

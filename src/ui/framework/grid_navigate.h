@@ -10,6 +10,9 @@ namespace pellorin {
 class MainEngine;
 class Ui;
 
+// Which of them it is; -1 where it is none.
+int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);
+
 // For pages that move through a plain list of rectangles, laid out in rows of `width`: moves the index by the
 // direction that went down in this frame, and the hover frame with it. False if none did.
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine);

@@ -6,6 +6,7 @@
 #include "engine/extension.h"
 #include "engine/user_input.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {

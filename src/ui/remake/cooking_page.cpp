@@ -16,6 +16,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/status_hub.h"
 
 namespace pellorin {

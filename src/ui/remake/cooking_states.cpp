@@ -11,6 +11,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
 

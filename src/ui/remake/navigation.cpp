@@ -6,6 +6,7 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/page_frame.h"
 
 namespace pellorin {

@@ -293,11 +293,6 @@ void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
 
 // --- The pointer ---
 
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
-    const auto found = std::ranges::find(rects, &rect, &Ref<Rect>::Get);
-    return found == rects.end() ? -1 : static_cast<int>(found - rects.begin());
-}
-
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
     std::vector<Ref<Rect>> all;
     for (const auto& [rects, state] : navs) {

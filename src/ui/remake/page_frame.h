@@ -94,8 +94,6 @@ const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
 
-int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);  // -1 where it isn't among them
-
 // Leads it from the rectangles to the states that they belong to, until the page closes. Answers all of them.
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
 void ForgetNavs(std::vector<Ref<Rect>>& rects);

@@ -15,6 +15,7 @@
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/page_frame.h"
 
 namespace pellorin {
@@ -101,9 +102,9 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
 }
 
 void PauseUi::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    const auto found = std::ranges::find(_mainRects, &rect, &Ref<Rect>::Get);
-    if (!engine.IsOtherState(rect, *this) && found != _mainRects.end()) {
-        _index = static_cast<int>(found - _mainRects.begin());
+    const int index = IndexOf(_mainRects, rect);
+    if (!engine.IsOtherState(rect, *this) && index >= 0) {
+        _index = index;
         MoveFrame();
     }
 }

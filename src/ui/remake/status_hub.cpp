@@ -8,6 +8,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/player_statistics.h"

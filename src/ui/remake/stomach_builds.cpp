@@ -5,6 +5,7 @@
 #include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/user_input.h"
+#include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {
@@ -134,9 +135,9 @@ void StomachBuildSelection::Update(float, pellorin::MainEngine& engine) {
 }
 
 void StomachBuildSelection::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    const auto found = std::ranges::find(_ui.Rects, &rect, &Ref<Rect>::Get);
-    if (!engine.IsOtherState(rect, *this) && found != _ui.Rects.end()) {
-        _index = static_cast<int>(found - _ui.Rects.begin());
+    const int index = IndexOf(_ui.Rects, rect);
+    if (!engine.IsOtherState(rect, *this) && index >= 0) {
+        _index = index;
         _ui.SnapSelection(_index);
     }
 }

@@ -14,6 +14,7 @@
 #include "host/input/input.h"
 #include "host/scene/world.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/framework/layer_labels.h"
 #include "ui/remake/page_frame.h"
 
@@ -250,9 +251,8 @@ void TeleportingNavi::Hover(Rect& rect, pellorin::MainEngine&) {
         _dragging = true;
         return;
     }
-    const auto found = std::ranges::find(_ui->Spots, &rect, &Ref<Rect>::Get);
-    if (found != _ui->Spots.end()) {
-        _hoverIndex = static_cast<int>(found - _ui->Spots.begin());
+    if (const int spot = IndexOf(_ui->Spots, rect); spot >= 0) {
+        _hoverIndex = spot;
         Select();
     }
 }

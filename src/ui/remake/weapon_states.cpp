@@ -9,6 +9,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/framework/grid_navigate.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/weapon_page.h"
 

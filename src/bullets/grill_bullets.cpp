@@ -1,0 +1,174 @@
+#include "bullets/grill_bullets.h"
+
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "monsters/monster.h"
+#include "monsters/targets.h"
+#include "scene/battle_area.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kOrb = "BossGrillBullet", *kSpark = "BulletBasic";
+constexpr const char* kGroundFire = "[Keyed]GroundFire";
+
+Vec2 Direction(float degree) {
+    return redev::Rotate({1, 0}, degree);
+}
+
+template <class Pool>
+void MakePool(std::shared_ptr<Pool>& pool, const Monster& monster, const char* bullet, int count) {
+    if (pool && pool->Initialized() && !pool->Removed) {
+        return;
+    }
+    pool = std::make_shared<Pool>();
+    pool->Init(count, *monster.FindInPrefab(bullet));
+    pool->FxBulletEnd = nullptr;
+}
+
+}  // namespace
+
+// --- Orbs and sparks ---
+
+void BossGrillFireOrb::Init(const pellorin::Monster& monster) {
+    MakePool(bulletManager, monster, kOrb, 300);
+    bulletManager->Rotating = Rotating::Constant;
+}
+
+void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
+    MakePool(bulletManagerNoize, monster, kSpark, 1000);
+    bulletManagerNoize->Radius = 0.05f;
+}
+
+void BossGrillFireOrb::OnEnable() {
+    constexpr int kOrbs = 60;
+    constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units a second, each second; units a second
+    Init(*Monster);
+    CreateNoiseBullets(*Monster);
+    const Vec2 gun = Transform->Position().XY();
+    for (int i = 0; i < kOrbs; ++i) {
+        const float degree = 360.0f / kOrbs * static_cast<float>(i);
+        bulletManager->Emit(gun, {}, Direction(degree) * kPull, degree);
+        bulletManagerNoize->EmitAs(i, gun, RandomInDisc() * kSparkSpeed);
+    }
+}
+
+void BossGrillFireOrb::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Bullet, kOrb);
+    needs.Add(BodyUse::Bullet, kSpark);
+}
+
+// --- The streams ---
+
+void UtsuhoEmitter::Update(float dt, Vec2 position, Vec2 velocity) {
+    constexpr float kBetween = 0.1f;  // seconds
+    _counter -= dt;
+    if (_counter > 0 || !BattleArea::InRange(position)) {
+        return;
+    }
+    _counter = kBetween;
+    const float ahead = redev::Degree(velocity);
+    Emit(position, ahead + 90);
+    Emit(position, ahead - 90);
+}
+
+void UtsuhoEmitter::Emit(Vec2 position, float degree) {
+    constexpr int kBullets = 20;
+    constexpr float kFrom = 0.3f, kSlowest = 0.1f, kFaster = 0.08f;
+    const Vec2 way = Direction(degree);
+    for (int i = 0; i < kBullets; ++i) {
+        BossGrillFireOrb::bulletManagerNoize->Emit(position + way * kFrom,
+                                                   way * (kSlowest + kFaster * static_cast<float>(i)));
+    }
+}
+
+// --- The flight ---
+
+void UtsuhoFlight::Fly(Vec2 position, Vec2 velocity, float dt) {
+    Monster->SetWorldPosition(position);
+    _emitter.Update(dt, position, velocity);
+}
+
+void UtsuhoFlight::Hold(bool hold) {
+    Monster->StopMoving = hold;
+    Monster->FindPart(kGroundFire)->SetActive(!hold);
+}
+
+void UtsuhoFlight::CutOff() {
+    Hold(false);
+}
+
+void UtsuhoFlight::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Limb, kGroundFire);
+    needs.Add(BodyUse::Bullet, kOrb);
+    needs.Add(BodyUse::Bullet, kSpark);
+}
+
+void StartToLeft::Enter() {
+    constexpr float kAboveHero = 2;
+    _position = {(BattleArea::DownLeft.x + BattleArea::UpRight.x) / 2, HeroPlace().y + kAboveHero};
+    _time = 0;
+    Hold(true);
+}
+
+// What pulls him turns once, clockwise, and then flies straight on.
+void StartToLeft::UpdateWith(float dt) {
+    constexpr float kTurn = -198, kTurning = 0.2f;             // degrees; of the step's time
+    constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;  // units a second; of the way; seconds
+    _time += dt;
+    _position += Direction(kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
+    const Vec2 before = Monster->WorldPosition();
+    const Vec2 now = Lerp(before, _position, kPull);
+    if (_time > kSilent) {
+        Fly(now, now - before, dt);
+    } else {
+        Monster->SetWorldPosition(now);
+    }
+}
+
+void ToRight::Enter() {
+    Monster->SetWorldPosition({BattleArea::DownLeft.x - 1, HeroPlace().y + 1});
+}
+
+void ToRight::UpdateWith(float dt) {
+    Fly(Monster->WorldPosition() + vel * dt, vel, dt);
+}
+
+void ToLeft::Enter() {
+    vel = {-3, 0.3f};
+    Monster->SetWorldPosition({BattleArea::UpRight.x + 1, HeroPlace().y + 1});
+}
+
+void ToCenter::Enter() {
+    const Vec2 corner = BattleArea::DownLeft;
+    _target = {(corner.x + BattleArea::UpRight.x) / 2, corner.y + 1.6f};
+    _vel = {};
+    Monster->SetWorldPosition(corner + Vec2{-1, 0.5f});
+}
+
+void ToCenter::UpdateWith(float dt) {
+    Monster->SetWorldPosition(host::Smooth(Monster->WorldPosition(), _target, _vel, Duration * 0.5f, dt));
+}
+
+void EmitOdds::Enter() {
+    _start = redev::Degree(HeroPlace() - Monster->WorldPosition());
+}
+
+void EmitOdds::UpdateWith(float dt) {
+    constexpr int kRing = 17;
+    constexpr float kBetween = 0.2f, kSpeed = 2;  // seconds; units a second
+    _counter -= dt;
+    if (_counter > 0) {
+        return;
+    }
+    _counter = kBetween;
+    for (int i = 0; i < kRing; ++i) {
+        const float degree = _start + 360.0f / kRing * static_cast<float>(i);
+        BossGrillFireOrb::bulletManager->Emit(Monster->WorldPosition(), Direction(degree) * kSpeed, {},
+                                              degree);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "bullets/bullet_motion.h"
+#include "monsters/on_enable_callback.h"
+#include "monsters/timeline_action.h"
+
+// What the newer King of the Forest fills the air with. His attacks share their pools.
+namespace pellorin {
+
+// Orbs in a ring, which start slowly, and sparks among them.
+class BossGrillFireOrb : public MonsterAnimationOnEnableCallback {
+public:
+    static inline std::shared_ptr<BulletHellManagerLinner> bulletManager, bulletManagerNoize;
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+    // Make the pools unless this stage has them.
+    static void Init(const pellorin::Monster& monster);
+    static void CreateNoiseBullets(const pellorin::Monster& monster);
+};
+
+// Two streams, at right angles to the way of who flies.
+class UtsuhoEmitter {
+public:
+    void Update(float dt, Vec2 position, Vec2 velocity);
+
+private:
+    static void Emit(Vec2 position, float degree);
+
+    float _counter = 0;  // seconds until they come again
+};
+
+// --- "Utsuho": he flies off in a bow, crosses the picture twice, returns to the middle and shoots rings ---
+
+// A step of that flight, in which he leaves the streams behind him.
+class UtsuhoFlight : public TimelineNode {
+public:
+    using TimelineNode::TimelineNode;
+    void Init() override { BossGrillFireOrb::CreateNoiseBullets(*Monster); }
+    void CutOff() override;  // he is free again
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+protected:
+    void Fly(Vec2 position, Vec2 velocity, float dt);
+    void Hold(bool hold);  // his own way of moving, and his fires on the ground
+
+private:
+    UtsuhoEmitter _emitter;
+};
+
+class StartToLeft : public UtsuhoFlight {
+public:
+    using UtsuhoFlight::UtsuhoFlight;
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<StartToLeft>(*this); }
+    void Enter() override;
+    void UpdateWith(float dt) override;
+
+private:
+    Vec2 _position;  // that pulls him
+    float _time = 0;
+};
+
+class ToRight : public UtsuhoFlight {
+public:
+    using UtsuhoFlight::UtsuhoFlight;
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<ToRight>(*this); }
+    void Enter() override;
+    void UpdateWith(float dt) override;
+
+protected:
+    Vec2 vel{3, 0.3f};
+};
+
+class ToLeft : public ToRight {
+public:
+    using ToRight::ToRight;
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<ToLeft>(*this); }
+    void Enter() override;
+};
+
+class ToCenter : public UtsuhoFlight {
+public:
+    using UtsuhoFlight::UtsuhoFlight;
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<ToCenter>(*this); }
+    void Enter() override;
+    void UpdateWith(float dt) override;
+
+private:
+    Vec2 _target, _vel;
+};
+
+// Rings of seventeen, all in the directions of the first.
+class EmitOdds : public UtsuhoFlight {
+public:
+    using UtsuhoFlight::UtsuhoFlight;
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<EmitOdds>(*this); }
+    void Init() override { BossGrillFireOrb::Init(*Monster); }
+    void Enter() override;
+    void UpdateWith(float dt) override;
+    void Exit() override { Hold(false); }
+
+private:
+    float _counter = 0, _start = 0;  // seconds until the next; degrees
+};
+
+}  // namespace pellorin
