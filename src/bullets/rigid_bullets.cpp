@@ -153,11 +153,16 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 // --- BulletEmitter2RigidBody ---
 
 BulletEmitter2RigidBody::~BulletEmitter2RigidBody() {
+    DestroyBullets();
+}
+
+void BulletEmitter2RigidBody::DestroyBullets() {
     for (const Ref<BulletRigidBody>& bullet : Bullets) {
         if (bullet) {
             DestroyNow(&bullet->Owner());
         }
     }
+    Bullets.clear();
 }
 
 std::shared_ptr<BulletEmitter2> BulletEmitter2RigidBody::Copy() const {
@@ -187,7 +192,7 @@ void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
         CollidingFx->Install(root, isHero, AssetManager::Instance->DefaultBulletEndFx.Get());
         CollidingFx->AttackData->Initialize(root, isHero);
     }
-    Bullets.clear();
+    DestroyBullets();
     for (int i = 0; i < MaxCount; ++i) {
         Bullets.emplace_back(Make(*prefab, root, isHero));
     }

@@ -102,6 +102,7 @@ public:
 
 private:
     BulletRigidBody& Make(const Object& prefab, Object& root, bool isHero);
+    void DestroyBullets();
 
     int _index = 0;
 };

@@ -64,10 +64,8 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
 void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kSize{96, 28};
     const std::pair<std::string_view, std::function<void()>> buttons[] = {
-        {"道具",
-         [&manager] {
-             manager._itemUiGroup->SetActive(!manager._itemUiGroup->ActiveSelf());
-         }},                                                          // untranslated
+        {"道具",  // untranslated
+         [&manager] { manager._itemUiGroup->SetActive(!manager._itemUiGroup->ActiveSelf()); }},
         {"回到起點", [&manager] { manager.TelportToStartPoint(); }},  // untranslated
         {"重置存檔", [&manager] { manager.ResetSaveData(); }},        // untranslated
     };

@@ -6,6 +6,7 @@
 #include "components/game/sound_mix.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -42,12 +43,39 @@ void BuildMusicManager() {
     manager.AudioMixerGroup = TheMixer() ? TheMixer()->Group("Music") : nullptr;
 }
 
-void PlayTune(std::string_view piece) {
-    Object& music = host::CreateObject("BGM");
-    auto& source = music.Add<host::SoundSource>();
-    source.Clip = "BGM " + std::string(piece);
-    source.PlayOnAwake = false;
-    music.Add<redev::quastel::BGM>().AudioSource = source;
+// Who asks for a piece again gets the same source.
+host::SoundSource& StageTunes::SourceOf(std::string_view piece) {
+    const std::string clip = "BGM " + std::string(piece);
+    host::Ref<host::SoundSource>& source = _sources[clip];
+    if (!source) {
+        source = host::CreateObject(clip).Add<host::SoundSource>();
+        source->Clip = clip;
+        source->PlayOnAwake = false;
+    }
+    return *source;
+}
+
+void StageTunes::Begin(std::string_view piece) {
+    host::SoundSource& source = SourceOf(piece);
+    source.Owner().Add<redev::quastel::BGM>().AudioSource = source;
+}
+
+void StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
+    constexpr host::Vec2 kGate{0.5f, 3.5f};
+    constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
+    if (!_group) {
+        _group = std::make_shared<redev::quastel::BGMGroup>();
+        _group->TriggerCooldown = kCooldown;
+        host::CreateObject("BGMGroups").Add<redev::quastel::GroupCounterUpdater>().BGMGroups = {_group};
+    }
+    Object& gate = host::CreateObject("Tune gate");
+    gate.SetPosition(place + host::Vec2{0, kGate.y / 2});
+    auto& shape = gate.Add<host::BoxCollider>();
+    shape.Size = kGate;
+    shape.IsTrigger = true;
+    auto& trigger = gate.Add<redev::quastel::HeroTriggerToChangeBGM>();
+    trigger.BGM = SourceOf(piece);
+    trigger.Group = _group;
 }
 
 void BuildSoundMix() {

@@ -1,14 +1,40 @@
 #pragma once
 
+#include <map>
+#include <memory>
+#include <string>
 #include <string_view>
 
-// What scenes need to be heard: a manager that leads from one tune to the next, a tune of their own where no
+#include "host/base/math.h"
+#include "host/scene/ref.h"
+
+namespace host {
+class SoundSource;
+}
+namespace redev::quastel {
+struct BGMGroup;
+}
+
+// What scenes need to be heard: a manager that leads from one tune to the next, tunes of their own where no
 // stage description names one, and the mix for what the game is doing.
 namespace content {
 
 void BuildMusicManager();
-// Begins as soon as there is a manager. The piece is one of the score's.
-void PlayTune(std::string_view piece);
 void BuildSoundMix();
+
+// The tunes of a scene, while it is built. Pieces are called as in the score.
+class StageTunes {
+public:
+    // Plays as soon as there is a manager.
+    void Begin(std::string_view piece);
+    // Who comes through hears that piece from there on.
+    void AddGate(std::string_view piece, host::Vec2 place);
+
+private:
+    host::SoundSource& SourceOf(std::string_view piece);
+
+    std::map<std::string, host::Ref<host::SoundSource>> _sources;
+    std::shared_ptr<redev::quastel::BGMGroup> _group;  // the gates wait together, for who runs to and fro
+};
 
 }  // namespace content

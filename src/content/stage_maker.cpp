@@ -19,6 +19,7 @@
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
+#include "content/story_things.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
@@ -38,6 +39,7 @@ struct Stage {
     const Region& Look;
     const StageMap& Map;
     const pellorin::StageNeeds Needs;
+    StageTunes& Tunes;
 };
 
 // --- What a name stands for, if the description doesn't know it ---
@@ -94,6 +96,10 @@ void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
     PlaceTalker(name, name.substr(name.find(']') + 1), place);
 }
 
+void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
+    stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
+}
+
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place, stage.Look);
 }
@@ -115,7 +121,7 @@ constexpr Kind kKinds[] = {
     {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},
+    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
 };
 
 // --- What the description knows by its name ---
@@ -257,6 +263,10 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
     if (name.starts_with(kWeather)) {
         PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (const StoryKind* story = FindStoryKind(name)) {
+        for (Vec2 mark : marks) {
+            story->Place(name.substr(story->NameBegins.size()), mark);
+        }
     } else if (name.ends_with('*')) {
         PlaceRow(stage, name.substr(0, name.size() - 1), marks);
     } else if (isDescribed || kind == std::end(kKinds)) {
@@ -277,7 +287,8 @@ bool HasTune(std::string_view scene) {
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene)};
+    StageTunes tunes;
+    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
     // Parts after what they belong to.
@@ -294,7 +305,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     if (!HasTune(plan.Scene)) {
-        PlayTune(plan.Region);
+        tunes.Begin(plan.Region);
     }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());

@@ -168,7 +168,7 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 150};
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 235};
     Object& root = host::CreateObject("TalkingBubble");
     host::Canvas& canvas = host::CreateWorldCanvas("Bubble", &root, {420, 200});
     canvas.Sorting = host::SortingLayer::UI;

@@ -253,7 +253,7 @@ Object& AddBlackCover(Object& canvas) {
 void BuildTitle(std::string_view) {
     BuildTitleStage();
     BuildMusicManager();
-    PlayTune("title");
+    StageTunes().Begin("title");
     Object& states = host::CreateCanvas("Staes", 9).Owner();
     Text& version = Words(states, "Version", {1090, 680}, {170, 30}, "", 18, TextAlign::Right);
     version.Tint = kPaper;

@@ -42,8 +42,8 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    const float faster = (Hero()->SpeedModules->Scale - 1) * 100;
-    return 1 + std::min(GetValueByLevel(0), faster) / 100;
+    const float faster = std::max(0.0f, Hero()->SpeedModules->Scale - 1);  // his own blow slows him
+    return 1 + std::min(GetValueByLevel(0) / 100, faster);
 }
 
 // --- MagicianRed ---

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <memory>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -98,9 +97,7 @@ public:
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
     bool IsKeyDown() const { return GetInput().Down; }  // its own, in this frame
-    bool IsActive(const WeaponAnimationCallback& callback) const {
-        return _activeCallbacks.contains(&callback);
-    }
+    bool IsActive(const WeaponAnimationCallback& callback) const;  // the clip that plays may set it off
     // The attacks strike as the sender says, with all that the hero's dishes add.
     void ReplaceOffensiveSetting(IAttackSender& sender);
     void Add(quastel::Offensive& offensive);  // one more attack of its own
@@ -184,7 +181,6 @@ private:
     float _poseWeight = 0;  // of the charging clip
     bool _lastReloading = false;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
-    std::set<const WeaponAnimationCallback*> _activeCallbacks;
     std::map<std::string, SoundInstance> _sounds;  // by path
 };
 

@@ -93,7 +93,6 @@ void WeaponData2Base::UpdateOnEnableToCallbacks() {
             callback->Stop();
         }
         _callbacks.clear();
-        _activeCallbacks.clear();
     }
 }
 
@@ -247,7 +246,7 @@ void WeaponData2Base::PlayClip() {
 ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip* clip,
                                  const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks) {
     _miss = true;
-    _activeCallbacks.clear();
+    _callbacks.clear();
     HeroAnimationGraph& graph = Graph();
     const host::Clip* then = layer == quastel::AnimationLayer::Main ? graph.HeroAnimations.Idle : nullptr;
     ClipPlayer player;
@@ -261,16 +260,19 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
         PlaySfx(clip, layer);
     }
     _callbacksPlayable = _playable;
-    _callbacks = callbacks;
-    for (const auto& callback : _callbacks) {
+    for (const auto& callback : callbacks) {
         if (!callback->IsInstalled()) {
             callback->WeaponData = this;
             callback->Install();
         }
         callback->Play();
-        _activeCallbacks.insert(callback.get());
+        _callbacks.push_back(callback);
     }
     return _playable;
+}
+
+bool WeaponData2Base::IsActive(const WeaponAnimationCallback& callback) const {
+    return std::ranges::any_of(_callbacks, [&callback](const auto& each) { return each.get() == &callback; });
 }
 
 void WeaponData2Base::PlayReload() {

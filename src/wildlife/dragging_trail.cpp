@@ -24,6 +24,14 @@ void DraggingTrail::Show(bool shows) {
     }
 }
 
+void DraggingTrail::OnDestroy() {
+    for (const Ref<Object>& segment : Segments) {
+        if (segment) {
+            Destroy(segment.Get());
+        }
+    }
+}
+
 void DraggingTrail::DetachChildren() {
     for (const Ref<Object>& segment : Segments) {
         segment->SetParent(nullptr);

@@ -18,13 +18,14 @@ public:
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }
     void OnDisable() override { Show(false); }
+    void OnDestroy() override;
     void Update(float dt) override {
         if (UpdatesItself) {
             SlimeUpdate(dt);
         }
     }
     void SlimeUpdate(float dt);
-    void DetachChildren();  // the strips stay where they are
+    void DetachChildren();  // the strips stay where they are, until it ends
 
 private:
     void Show(bool shows);

@@ -65,7 +65,7 @@ public:
         }
         HeroManager* hero = HeroManager::Instance.Get();
         if (host::KeyDown(host::KeyCode::F3) && hero) {
-            auto& fist = host::CreateObject("Fist").Add<redev::quastel::Offensive>();
+            auto& fist = Owner().GetOrAdd<redev::quastel::Offensive>();
             fist.AttackData2 = std::make_shared<pellorin::AttackData2>(10);
             fist.SetPositionFrom({hero->WorldPosition() + host::Vec2{0.3f, 0}, 0});
             redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero->Defensive);

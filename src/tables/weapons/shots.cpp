@@ -72,6 +72,16 @@ struct Bullets {
     bool Falls = false;
     void (*More)(BulletEmitter2& emitter) = nullptr;
 };
+// Of the hero's magic.
+Bullets Ball(WeaponData2Base& orb, int damage) {
+    return {.Weapon = &orb,
+            .Part = "Hand/GunPoint",
+            .Damage = damage,
+            .Speed = 6,
+            .Cost = 2,
+            .Bullet = "BulletCenter",
+            .End = "EndFx"};
+}
 const Bullets kBullets[] = {
     {.Weapon = &First::MorningTestical,
      .Part = "Hand/Shoot",
@@ -87,13 +97,7 @@ const Bullets kBullets[] = {
              emitter.BulletHellManager->MaxCount = 10;
              emitter.BulletHellManager->BulletEndSfx = "event:/Hit/Physical";
          }},
-    {.Weapon = &First::RibbonOrb,
-     .Part = "Hand/GunPoint",
-     .Damage = 10,
-     .Speed = 6,
-     .Cost = 2,
-     .Bullet = "BulletCenter",
-     .End = "EndFx"},
+    Ball(First::RibbonOrb, 10),
     {.Weapon = &First::PeaGun,
      .Part = "Hand/GunPoint",
      .Damage = 12,
@@ -160,13 +164,7 @@ const Bullets kBullets[] = {
              emitter.BulletHellManager->FxBulletEnd = blast;
              emitter.BulletHellManager->MaxCount = 5;
          }},
-    {.Weapon = &Second::PowerBank,
-     .Part = "Hand/GunPoint",
-     .Damage = 20,
-     .Speed = 6,
-     .Cost = 2,
-     .Bullet = "BulletCenter",
-     .End = "EndFx"},
+    Ball(Second::PowerBank, 20),
     {.Weapon = &Second::IceSpear,
      .Part = "Hand/HitFxRight/SpearShoot",
      .Damage = 160,
@@ -240,6 +238,16 @@ struct Thrown {
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
+// What rises from it is told with who fights beside the hero.
+Thrown Jar(WeaponData2Base& jar, float distance) {
+    return {.Weapon = &jar,
+            .Part = "GunPoint",
+            .Bullet = "FxFlying",
+            .Speed = 4,
+            .Distance = distance,
+            .Turns = Rotating::Constant,
+            .End = "EndFx/EndFx"};
+}
 const Thrown kThrown[] = {
     {.Weapon = &First::MushRoomPoisonVial,
      .Part = "Hand/HitFxLeft/NearHit",
@@ -327,28 +335,9 @@ const Thrown kThrown[] = {
      .Most = 4,
      .Turns = Rotating::Constant,
      .End = "BulletEnd"},
-    // What rises from these is told with who fights beside the hero.
-    {.Weapon = &First::MozzyJar,
-     .Part = "GunPoint",
-     .Bullet = "FxFlying",
-     .Speed = 4,
-     .Distance = 10,
-     .Turns = Rotating::Constant,
-     .End = "EndFx/EndFx"},
-    {.Weapon = &Second::LeechJar,
-     .Part = "GunPoint",
-     .Bullet = "FxFlying",
-     .Speed = 4,
-     .Distance = 10,
-     .Turns = Rotating::Constant,
-     .End = "EndFx/EndFx"},
-    {.Weapon = &Second::TurretDrone,
-     .Part = "GunPoint",
-     .Bullet = "FxFlying",
-     .Speed = 4,
-     .Distance = 4,
-     .Turns = Rotating::Constant,
-     .End = "EndFx/EndFx"},
+    Jar(First::MozzyJar, 10),
+    Jar(Second::LeechJar, 10),
+    Jar(Second::TurretDrone, 4),
     {.Weapon = &Second::GasolineBottle,
      .Part = "GunPoint",
      .Bullet = "FxFlying",
