@@ -77,6 +77,9 @@ struct PoisonSubWeapon : Poison {
 struct Poison_BlackFire : Poison {
     Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
+struct Poison_DaggerDash : Poison {
+    Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
 
 // Of monsters that sting.
 struct MozzyPoison : Poison {
