@@ -1,5 +1,7 @@
 #include "content/stage_actors.h"
 
+#include "content/boss_rooms.h"
+#include "content/drone_room.h"
 #include "content/figure.h"
 #include "content/monsters/figures.h"
 #include "content/stage_extras.h"
@@ -43,8 +45,9 @@ void BuildThroat(Object& actor) {
 // An old banana joins a roast, which wakes up, and is alone again in the end.
 void BuildCore(Object& actor) {
     constexpr Vec2 kBanana{-1.3f, 0}, kMouth{0, 0.95f};
+    constexpr Vec2 kAboveFloor{0, 0.22f};  // a place is as high as the hero's middle
     constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
-    StandOnFloor(actor);
+    actor.SetPosition(actor.Position().XY() - kAboveFloor);
     Object& core = host::CreateObject("Core", &actor);
     core.SetLocalPosition({});
     BuildFigure(core, MonsterFigure("meat_turret"), kActors);
@@ -108,184 +111,6 @@ void BuildCore(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-constexpr int kBelowGround = -12, kBefore = 4;  // where he walks
-
-// A part that only its clips show.
-Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
-    const size_t slash = name.rfind('/') + 1;
-    Object* known = actor.Find(name);
-    Object& piece = known ? *known
-                          : host::CreateObject(name.substr(slash),
-                                               slash ? actor.Find(name.substr(0, slash - 1)) : &actor);
-    piece.SetLocalPosition(place);
-    auto& sheet = piece.GetOrAdd<host::Sprite>();
-    sheet.Show(picture);
-    sheet.Order = order;
-    piece.SetActive(false);
-    return piece;
-}
-
-// The states that a script plays, each with its clip.
-void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
-               Clip (*act)(std::string_view state)) {
-    host::AnimatorPlan plan(name);
-    plan.State("Waits");
-    for (const char* state : states) {
-        plan.State(state, KeepClip(act(state)));
-    }
-    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
-}
-
-// --- Shutters: they close a fight in, eight units apart ---
-
-constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
-constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
-constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
-
-void HangShutters(Object& actor, std::string_view picture) {
-    const Object& room = *actor.Parent()->Find("DetainCameraRange");
-    Object& shutters = host::CreateObject(kShutters, &actor);
-    shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
-    for (const char* name : kShutter) {
-        auto& wall = Piece(actor, name, picture, {}, kBefore).Add<host::BoxCollider>();
-        wall.Size = {0.5f, kShutterHeight};
-        wall.Offset = {0, kShutterHeight / 2};
-    }
-}
-
-void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
-    constexpr float kFalls = 0.25f, kRises = 0.8f;
-    float side = -kToShutter;
-    for (const char* name : kShutter) {
-        const Vec2 down{side, 0}, up{side, kShutterHeight};
-        if (state == "DoorOpen" || state == "OpenDoor") {
-            clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
-        } else if (state == closes) {
-            clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
-        } else {
-            clip.Switch(name, 0).Move(name, {{0, down}});
-        }
-        side = -side;
-    }
-}
-
-// A fight behind shutters and nothing more.
-void DressArena(Object& actor) {
-    StandOnFloor(actor);
-    HangShutters(actor, "prop/new_town_shutter");
-    SetStates(actor, "Fight behind shutters",
-              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
-               "OpenDoor"},
-              [](std::string_view state) {
-                  Clip clip("Shutters " + std::string(state));
-                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
-                  MoveShutters(clip, state, closes ? state : "");
-                  return clip;
-              });
-}
-
-// --- The plants who become one ---
-
-// How they stand on the board, and on one another.
-struct Plant {
-    const char *Name, *Picture;
-    Vec2 Board, Tower;
-    float Jumps;  // seconds
-};
-constexpr Plant kPlants[] = {
-    {"Carrot", "npc/carrot", {0, 2}, {}, 0.3f},
-    {"Orange", "npc/orange", {-0.75f, 2}, {0.03f, 0.65f}, 1},
-    {"Strawberry", "npc/strawberry", {0.75f, 2}, {-0.04f, 1.2f}, 1.7f},
-};
-constexpr const char* kPlantBoss = "PlantBossSprite";
-
-// They pop up on the board; later they jump down, climb on one another and are squeezed into one.
-Clip ActPlants(std::string_view state) {
-    constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
-    Clip clip("Plants " + std::string(state));
-    MoveShutters(clip, state, "PlantBossStart");
-    float later = 0;
-    for (const Plant& plant : kPlants) {
-        if (state == "PlantBossStart") {
-            clip.Switch(plant.Name, later)
-                .Move(plant.Name, {{0, plant.Board}})
-                .Scale(plant.Name,
-                       {{later, {0.2f, 0.1f}}, {later + 0.1f, {0.9f, 1.2f}}, {later + 0.2f, {1, 1}}});
-            later += 0.2f;
-        } else if (state == "PlantBossSpawn") {
-            const Vec2 top = (plant.Board + plant.Tower) * 0.5f + Vec2{0, 1.4f};
-            clip.Switch(plant.Name, 0, kOne)
-                .Move(plant.Name, {{plant.Jumps, plant.Board},
-                                   {plant.Jumps + kHop / 2, top},
-                                   {plant.Jumps + kHop, plant.Tower},
-                                   {kSqueeze, plant.Tower},
-                                   {kOne, {0, 0.3f}}})
-                .Scale(plant.Name, {{0, {1, 1}}, {kSqueeze, {1, 1}}, {kOne, {1.3f, 0.3f}}});
-        } else {
-            clip.Switch(plant.Name, 0, 0);
-        }
-    }
-    const bool appears = state == "PlantBossSpawn";
-    clip.Switch(kPlantBoss, appears ? kOne : 0, appears ? host::kForever : 0)
-        .Scale(kPlantBoss, {{kOne, {1.3f, 0.2f}}, {kOne + 0.12f, {0.9f, 1.15f}}, {kOne + 0.25f, {1, 1}}});
-    return clip;
-}
-
-void DressPlants(Object& actor) {
-    StandOnFloor(actor);
-    HangShutters(actor, "prop/new_town_shutter");
-    for (const Plant& plant : kPlants) {
-        Piece(actor, plant.Name, plant.Picture, plant.Board, kBefore);
-    }
-    Piece(actor, kPlantBoss, "boss/plant_boss_blade", {}, kBefore);
-    SetStates(actor, "Plants become one", {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", "DoorOpen"},
-              ActPlants);
-}
-
-// --- The second body bores its way up ---
-
-Clip ActDrill(std::string_view state) {
-    Clip clip("Drill " + std::string(state));
-    if (state != "ChangeGetter2") {
-        return clip.Switch("Drill", 0, 0);
-    }
-    constexpr float kFrom = 2, kThere = 5.6f, kDeep = 1.7f;
-    std::vector<host::Key<Vec2>> way;
-    std::vector<host::Key<bool>> quakes{{0, false}};
-    for (float at = kFrom; at < kThere; at += 0.1f) {
-        const float deep = kDeep * (kThere - at) / (kThere - kFrom);
-        way.push_back({at, {way.size() % 2 == 0 ? 0.03f : -0.03f, -deep}});
-    }
-    way.push_back({kThere, {}});
-    for (float at = kFrom; at < kThere; at += 1.2f) {
-        quakes.push_back({at, true});
-        quakes.push_back({at + 0.5f, false});
-    }
-    return clip.Switch("Drill", kFrom).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
-}
-
-void DressDrill(Object& actor) {
-    StandOnFloor(actor);
-    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
-    SetStates(actor, "The second body", {"ChangeGetter2", "Dead"}, ActDrill);
-}
-
-// --- The train ---
-
-Clip ActTrain(std::string_view) {
-    constexpr float kArrives = 2.4f;
-    return Clip("Train arrives")
-        .Switch("Train", 0)
-        .Move("Train", {{0, {16, 0}}, {kArrives, {}}})
-        .Switch("ShakeCamera", kArrives, kArrives + 0.3f);
-}
-
-void DressTrain(Object& actor) {
-    StandOnFloor(actor);
-    Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
-    SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
-}
-
 struct ActorRow {
     std::string_view Stage, Path;
     void (*Dress)(Object& actor);
@@ -300,6 +125,14 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
     {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
+     DressClericsEnd},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
+    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
 };
 
 }  // namespace

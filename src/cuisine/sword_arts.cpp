@@ -1,8 +1,8 @@
 #include "cuisine/sword_arts.h"
 
 #include "cuisine/cuisine_data.h"
-#include "cuisine/poisons.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/poisons.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "progress/user_status.h"

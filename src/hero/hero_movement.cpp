@@ -36,7 +36,8 @@ void HeroManager::ChooseClips(float dt) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
     }
     if (!_lastGrounded && grounded && fall < -kStanding) {
-        if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() && !Roll.IsPlaying()) {
+        if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
+            !Roll.IsPlaying()) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
@@ -203,9 +204,8 @@ void HeroManager::JumpOrSlide() {
         return;  // a hit has stopped him; he still clings to what he clung to
     }
     const pellorin::UserInput& input = *_engine->Input;
-    bool jumps =
-        input.Jump.IsPressing() && !HeroAnimationGraph->SwordArt.IsPlaying() &&
-        !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
+    bool jumps = input.Jump.IsPressing() && !HeroAnimationGraph->SwordArt.IsPlaying() &&
+                 !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
         // A swimmer's next stroke begins when the last one no longer lifts him.

@@ -71,6 +71,7 @@ public:
             flash->SetActive(false);
         }
     }
+    void AimAndShoot(float dt) { ShootingUpdate(dt, GunAimingUpdate(dt)); }
     void AimAndBurn(float dt);
     void Rest();
     void UpdateBullets(float dt) { _guns.Update(dt); }
@@ -234,8 +235,11 @@ void MonsterDataConeBoss::Inited(Monster& monster) {
 void MonsterDataConeBoss::Update(float dt, Vec2, Monster& monster) {
     auto& arms = *monster.Root->Get<ConeBossArms>();
     arms.HideFlashes();
-    // PENDING: in its first two spell cards it aims and shoots in other ways
-    if (monster.CurrentAction && !monster.CurrentAction->IsDone()) {
+    const int card = monster.SpellCard ? monster.spellCardIndex : 0;
+    const bool acts = monster.CurrentAction && !monster.CurrentAction->IsDone();
+    if (card == 1) {
+        arms.AimAndShoot(dt);
+    } else if (card != 2 && (acts || card > 0)) {
         arms.Rest();
     } else {
         arms.AimAndBurn(dt);

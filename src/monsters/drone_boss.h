@@ -11,7 +11,6 @@ class TransformCondition;
 
 // What the parts of the drone boss's fight share. A barrier guards the boss until the stage's script takes it
 // away.
-// PENDING: the bullets of its first spell card, and the third one
 struct Lab_DroneBossData {
     static constexpr int Width = 4, Height = 3;  // cells that it needs when it is big
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "bullets/experience_bullets.h"
 #include "combat/trigger_attack.h"
 #include "components/camera_prisoner.h"
 #include "framework/collections.h"
@@ -243,6 +244,9 @@ void Getter3Arms::AddNeeds(MonsterNeeds& needs) const {
 // --- Silver ---
 
 SilverFx::~SilverFx() {
+    if (Current == this) {
+        Current = nullptr;
+    }
     for (const Bullet& bullet : _instances) {
         DestroyIfThere(bullet.Root);
     }
@@ -253,6 +257,7 @@ std::shared_ptr<MonsterEventDelegate> SilverFx::Copy() const {
 }
 
 void SilverFx::Initialize(Monster& monster) {
+    Current = this;
     for (int i = 0; i < kSilverDrops; ++i) {
         Bullet& bullet = _instances.emplace_back();
         bullet.Root = host::Copy(TemplatePart(monster, PrefabPath));
@@ -303,7 +308,9 @@ void SilverFx::Hide(Bullet& bullet) const {
 void SilverFx::Die(Monster&) {
     for (Bullet& bullet : _instances) {
         if (bullet.Time < Duration) {
-            // PENDING: an orb of experience takes its place
+            if (auto* experience = quastel::ExpBulletHellManager::Instance.Get()) {
+                experience->Shoot(bullet.Position);
+            }
             Hide(bullet);
         }
     }
@@ -329,9 +336,8 @@ void Phase3CameraClampper::Initialize(Monster& monster) {
     }
 }
 
-void Phase3CameraClampper::Update(Monster&, float) {
-    // PENDING: not while it casts a spell card
-    if (_ground) {
+void Phase3CameraClampper::Update(Monster& monster, float) {
+    if (_ground && !monster.SpellCard) {  // which does so itself
         ClampHero(_ground->Position().XY());
     }
 }

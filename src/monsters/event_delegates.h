@@ -93,6 +93,8 @@ private:
 // Drops of silver that glide to a place, and shoot at the hero from there.
 class SilverFx : public MonsterEventDelegate {
 public:
+    static inline SilverFx* Current = nullptr;  // of the boss who fights
+
     float SmoothTime = 0.2f, Duration = 2;  // seconds
     Vec2 FromOffset;                        // from the place to where they begin
     std::string PrefabPath;

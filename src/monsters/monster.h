@@ -74,7 +74,7 @@ struct MonsterBody {
     Ref<Collider> GroundChecker;
     Ref<Collider> DamageReciever;  // where it can be hit
     bool IsGrounded = false;
-    bool InWater = false;  // told by movers that swim
+    bool InWater = false;                 // told by movers that swim
     std::vector<Ref<Object>> ChainNodes;  // the links of a body that it trails, the head first
 };
 
@@ -129,7 +129,7 @@ struct MonsterMind {
 
 // What only bosses have.
 struct MonsterBoss {
-    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; the others have one
+    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;      // its health by sections; the others have one
     std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which it casts them
     std::shared_ptr<SpellCardData> SpellCard;  // that it casts, from the way to the middle to its break
     std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // vanish with the next card
@@ -310,7 +310,8 @@ private:
     std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
-    bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stuning = false, _isHeroFaction = false;
+    bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stuning = false,
+         _isHeroFaction = false;
 };
 
 }  // namespace pellorin

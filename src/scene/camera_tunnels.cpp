@@ -15,9 +15,9 @@ namespace {
 
 // Which edge of a room belongs to which side of a tunnel.
 struct SideKind {
-    Side CameraTunnelNodeData::* Settings;
-    Vec2 Area::* Corner;
-    float Vec2::* Axis;
+    Side CameraTunnelNodeData::*Settings;
+    Vec2 Area::*Corner;
+    float Vec2::*Axis;
     bool RightOrTop;
 
     float Of(const Area& area) const { return area.*Corner.*Axis; }
@@ -157,6 +157,13 @@ void SceneData::Free() {
         _cameraPrisoner->FreeBorder();
     }
     CameraPrisoner::TheActive = nullptr;
+}
+
+void SceneData::LeaveCameraTunnel() {
+    for (CameraTunnelNode& tunnel : _cameraTunnels) {
+        tunnel.Active = tunnel.Active && &tunnel != CurrentCameraTunnel;
+    }
+    Free();
 }
 
 void CameraTunnelNodeBorder::Update(float) {

@@ -37,11 +37,7 @@ struct Gap {
 };
 constexpr Gap kGaps[] = {
     {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
-    {"_Chpt02_11_DroneLab_BossRoom_pelko", "_Chpt02_10_DroneLab_2", "_Chpt02_12_DroneLab_NickleRoom"},
-    {"_Chpt02_17_HighWay_SimmerBossRoom", "_Chpt02_16_HighWay", "_Chpt02_18_GovermentBase"},
     {"_Chpt03_00_DeepRuin_PutridBoss", "_Chpt03_00_DeepRuin_2", "_Chpt03_01_NickleShip"},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_Ruin", "_Chpt03_04_1_Train_TO_Desert"},
-    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "_Chpt03_05_Desert_2", "_Chpt03_07_UncleZsOffice"},
     {"_Chpt03_towerDefence", "_Chpt03_towerDefence_Start", "_Chpt03_08_TheWarp"},
     {"_Chpt03_FinalBoss", "_Chpt03_09_BeforeFinalBoss", "_Chpt03_10_TheMemory"},
 };

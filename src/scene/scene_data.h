@@ -93,6 +93,7 @@ public:
     void Apply(const CameraTunnelNode& tunnel);
     static bool IsOkay(const CameraTunnelNode& tunnel);  // the story allows it
     void Free();
+    void LeaveCameraTunnel();  // for good: the hero may go on
 
     // Conversations that are to be had in this stage alone, and monsters that its own rules bring.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }

@@ -1,7 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
-// gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw. The dens have one creature
-// of the wild each.
+// gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw.
+// The dens have one creature of the wild each.
 
 #include <algorithm>
 

@@ -11,7 +11,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
 #include "content/monsters/moves.h"
-#include "content/monsters/poison.h"
+#include "content/monsters/rigs.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -180,6 +180,10 @@ private:
 
     void MakePart(const MonsterNeeds::Part& part) {
         const Vec2 size = _whole.Size(), middle = _whole.Center();
+        if (part.Use == BodyUse::Rig) {
+            BuildRig(_prefab, part.Path);
+            return;
+        }
         Object& object = At(pellorin::IsBelowAnimator(part.Use) ? _animated : _prefab, part.Path);
         switch (part.Use) {
             case BodyUse::HitBox:
@@ -219,9 +223,6 @@ private:
                 break;
             case BodyUse::Spawn:
                 break;  // an effect's clip switches it
-            case BodyUse::Rig:
-                BuildPoison(_prefab);
-                break;
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;

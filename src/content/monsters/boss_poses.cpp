@@ -83,6 +83,67 @@ constexpr PosedPart kPoses[] = {
      "boss/plant_boss/beam",
      "boss/plant_boss/beam_hot",
      ""},
+
+    // the visor orange; she restarts
+    {"drone_boss", "Body", {{0, 75}}, {{0, 88}, -8}, {{0, 92}, 8}},
+    {"drone_boss", "Body/Pencil", {{43, -15}, -196}, {{43, -15}, -170}, {{43, -15}, -216}},
+    {"drone_boss", "Body/Baton", {{45, 12}, -128}, {{45, 12}, -96}, {{45, 12}, -236}},
+    {"drone_boss",
+     "Body/Head",
+     {{0, 31}},
+     {{0, 31}, 5},
+     {{-8, 26}, 16},
+     "boss/drone_boss/head",
+     "boss/drone_boss/head_alarm",
+     "boss/drone_boss/head_off"},
+    {"drone_boss", "Body/Syringe", {{-47, 4}, 8}, {{-35, 1}, -38}, {{-47, 4}, 52}},
+
+    // sword low, eyes shut; panic
+    {"simmer", "Body", {{0, 22}}, {{0, 22}}, {{0, 22}, -9}},
+    {"simmer", "Body/Hand", {{31, 49}, 34}, {{31, 49}, -30}, {{31, 49}, 40}},
+    {"simmer",
+     "Body/Head",
+     {{0, 58}},
+     {{0, 55}, -7},
+     {{0, 58}, 4},
+     "boss/simmer/head",
+     "boss/simmer/head_shut",
+     "boss/simmer/head_panic"},
+    {"simmer", "Body/Sword", {{-31, 47}, -26}, {{-31, 42}, 24}, {{-33, 48}, -66}},
+    {"simmer", "Body/Hand/BackChain", {{33, -2}, -96}, {{33, -2}, -56}, {{33, -2}, -10}},
+    {"simmer", "Body/Hand/BackChain/Chain", {{22, 0}, -16}, {{22, 0}, 70}, {{22, 0}, -16}},
+    {"simmer", "Body/Hand/BackChain/Chain/Hook", {{22, 0}, 66}, {{22, 0}, 96}, {{22, 0}, 66}},
+
+    // the mitre gapes; the hook dropped
+    {"ruin_cleric", "Robe", {{0, 88}}, {{0, 98}}, {{0, 81}, 6}},
+    {"ruin_cleric", "Robe/Tail", {{0, -40}}, {{0, -40}, 10}, {{0, -40}, -34}},
+    {"ruin_cleric", "Robe/BackSleeve", {{41, 19}, -196}, {{41, 19}, -150}, {{41, 19}, -236}},
+    {"ruin_cleric",
+     "Robe/Face",
+     {{0, 27}},
+     {{0, 27}},
+     {{0, 27}, 4},
+     "boss/ruin_cleric/face",
+     "",
+     "boss/ruin_cleric/face_hurt"},
+    {"ruin_cleric", "Robe/Sleeve", {{-40, 20}, 30}, {{-40, 20}, -30}, {{-40, 20}, 64}},
+    {"ruin_cleric", "Robe/Face/Mitre", {{0.5f, 33}}, {{0.5f, 33}, 14}, {{-5.5f, 27}, 22}},
+    {"ruin_cleric", "Robe/Sleeve/Crozier", {{-54, -11}, -30}, {{-54, -11}, 12}, {{-54, -11}, -10}},
+    {"ruin_cleric", "Robe/Face/Mitre/MitreJaw", {{16, 10}, -6}, {{19, 10}, -36}, {{16, 10}, -6}},
+
+    // the spring short; it melts
+    {"cone", "Spring/Cone", {{0, 133}}, {{0, 111}, 6}, {{-15, 123}, 20}},
+    {"cone", "Spring/Cone/Mixer", {{-18, -16}, -20}, {{-18, -16}, -58}, {{-18, -16}, 12}},
+    {"cone",
+     "Spring/Cone/Head",
+     {{-1, -5}},
+     {{-1, -5}, -9},
+     {{-1, -5}, 8},
+     "boss/cone/head",
+     "",
+     "boss/cone/head_melt"},
+    {"cone", "Spring/Cone/Torch", {{-28, -30}, 14}, {{-28, -27}, 36}, {{-28, -30}, 40}},
+    {"cone", "Spring/Cone/Head/Wafer", {{36, 65}, -8}, {{36, 65}, -8}, {{36, 65}, -40}},
 };
 
 // In place of the figure's own one.
@@ -91,6 +152,29 @@ struct BossSign {
     PosedPart::At Sign;
 };
 constexpr BossSign kSigns[] = {
+    {"Ruin_Cleric", "Throw_L", "Robe/Sleeve", {{-40, 20}, -50}},  // a hand goes up
+    {"Ruin_Cleric", "Throw_R", "Robe/BackSleeve", {{41, 19}, -110}},
+    {"Ruin_Cleric", "Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the crook points
+    {"Ruin_Cleric", "Laser_Single", "Robe/Sleeve", {{-40, 20}, 0}},
+    {"Coneboss", "Charge", "Spring/Cone", {{14, 126}, -18}},  // leans back
+    {"Coneboss", "ChargeSpellCard", "Spring/Cone", {{14, 126}, -18}},
+    {"Coneboss", "RocketPunch", "Spring/Cone", {{0, 133}, -8}},
+    {"Coneboss", "TailMissileLaunch", "Spring/Cone", {{-6, 128}, 14}},
+    {"SimmerBoss", "UpperSlash", "Body/Sword", {{-28, 40}, 70}},  // it comes up
+    {"SimmerBoss", "FallingSlash", "Body/Sword", {{-20, 60}, -100}},
+    {"SimmerBoss", "FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
+    {"SimmerBoss", "DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
+    {"SimmerBoss", "LaunchChain", "Body/Sword", {{-31, 47}, -26}},
+    {"SimmerBoss", "LaunchChain", "Body/Hand", {{31, 60}, 110}},  // turns it
+    {"SimmerBoss", "Cast01", "Body/Sword", {{-34, 52}, -50}},
+    {"SimmerBoss", "Cast02", "Body/Hand", {{31, 56}, 80}},
+    {"SimmerBoss", "Cast03", "Body/Sword", {{-12, 70}, -84}},  // straight up
+    {"SimmerBoss", "EnsuiBullets", "Body/Sword", {{-36, 46}, 0}},
+    {"Lab_DroneBoss", "Melee2", "Body/Syringe", {{-47, 4}, 8}},  // the baton goes up
+    {"Lab_DroneBoss", "Melee2", "Body/Baton", {{30, 24}, -60}},
+    {"Lab_DroneBoss", "Shoot", "Body/Syringe", {{-47, 4}, 30}},
+    {"Lab_DroneBoss", "Shoot", "Body/Pencil", {{43, -15}, -150}},
+    {"Lab_DroneBoss", "Cast01", "Body/Syringe", {{-40, -6}, 70}},     // into the floor
     {"PlantBoss", "Melee2", "BladeBody/Blade", {{-30, 40}, 78}},      // low, it comes up
     {"PlantBoss", "Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
     {"PlantBoss", "DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
@@ -112,6 +196,49 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
+    {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
+    {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
+    {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
+    {"Ruin_Cleric", "SkullGun", 0.5f, 0.3f, 0.6f},
+    {"Ruin_Cleric", "Laser_Single", 0.8f, 0.3f, 0.8f},
+    {"Ruin_Cleric", "Laser", 0.8f, 0.3f, 0.8f},
+    {"Ruin_Cleric", "Bite", 0.9f, 0.2f, 1.2f},
+    {"Ruin_Cleric", "SpellCard1_1", 0.6f, 0.2f, 0.8f},
+    {"Ruin_Cleric", "SpellCard1_2", 0.6f, 0.2f, 0.8f},
+    {"Ruin_Cleric", "SpellCard1_3", 0.6f, 0.2f, 0.8f},
+    {"Ruin_Cleric", "SpellCard2_1", 0.8f, 0.3f, 1.4f},
+    {"Ruin_Cleric", "SpellCard3_1", 0.6f, 0.2f, 2.2f},
+    {"Coneboss", "HiJump", 1.3f, 0.9f, 0.8f},
+    {"Coneboss", "Charge", 0.6f, 0.8f, 1.2f},
+    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 0.6f},
+    {"Coneboss", "RocketPunch", 0.5f, 0.9f, 0.6f},
+    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 0.8f},
+    {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4},
+    {"Coneboss", "SpellSaw", 0.8f, 0.2f, 1.4f},
+
+    {"SimmerBoss", "CounterWaiting", 0.5f, 1.5f, 0.8f},
+    {"SimmerBoss", "Ensuizan", 0.5f, 0.15f, 0.8f},
+    {"SimmerBoss", "UpperSlash", 0.5f, 0.1f, 0.7f},
+    {"SimmerBoss", "FallingSlash", 0.5f, 0.1f, 0.7f},
+    {"SimmerBoss", "FallingSlash_once", 0.5f, 0.1f, 0.7f},
+    {"SimmerBoss", "DashSlash", 0.5f, 0.4f, 0.8f},
+    {"SimmerBoss", "LaunchChain", 0.6f, 1, 1.5f},
+    {"SimmerBoss", "EnsuiBullets", 0.5f, 0.5f, 0.8f},
+    {"SimmerBoss", "Cast02", 0.5f, 2, 1},
+    {"SimmerBoss", "Cast03", 0.5f, 0.2f, 1},
+    {"SimmerBoss", "SpellCard01", 0.8f, 0.4f, 0.3f},
+    {"SimmerBoss", "SpellCard00", 0.55f, 0.15f, 1.85f},
+    {"SimmerBoss", "SpellCardDashslash", 0.8f, 1.7f, 0.45f},
+    {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
+
+    {"Lab_DroneBoss", "Melee", 0.5f, 0.1f, 1},
+    {"Lab_DroneBoss", "Melee2", 0.5f, 0.15f, 1},
+    {"Lab_DroneBoss", "Shoot", 0.5f, 1, 0.8f},
+    {"Lab_DroneBoss", "Cast01", 0.5f, 0.3f, 0.8f},
+    {"Lab_DroneBoss", "SpellCard1", 0.8f, 15.5f, 1.5f},
+    {"Lab_DroneBoss", "SpellCard2", 0.6f, 19, 1.5f},
+    {"Lab_DroneBossPhase3", "SpellCard", 0.8f, 2, 1.5f},
+
     // He gives all he has, and then lies open: that is when one strikes.
     {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 3},
     {"MeatTurret", "MachineGun", 0.5f, 1, 3.5f},
@@ -150,6 +277,39 @@ constexpr BossTiming kTimings[] = {
 };
 
 constexpr BossMoment kMoments[] = {
+    {"Ruin_Cleric", "SpellCard1_1", "SpellCard_1_callback", 0.6, 0.8},
+    {"Ruin_Cleric", "SpellCard1_2", "SpellCard_1_callback2", 0.6, 0.8},
+    {"Ruin_Cleric", "SpellCard1_3", "SpellCard_1_callback3", 0.6, 0.8},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8, 0.9},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.6, 0.7},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (1)", 1.3, 1.4},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (1)", 0.75, 0.85},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (2)", 1.8, 1.9},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (2)", 0.9, 1.0},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (3)", 2.3, 2.4},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (3)", 1.05, 1.15},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (4)", 2.8, 2.9},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (4)", 1.2, 1.3},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (5)", 3.3, 3.4},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (5)", 1.35, 1.45},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (6)", 3.8, 3.9},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (6)", 1.5, 1.6},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", 4.3, 4.4},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", 1.65, 1.75},
+    {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", 4.8, 4.9},
+    {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", 1.8, 1.9},
+    {"SimmerBoss", "SpellCard01", "SummonRichter", 0.8f, 1},
+    {"SimmerBoss", "SpellCard00", "SpellCard00Telport", 0.15f, 0.2f},
+    {"SimmerBoss", "SpellCard00", "SpellCard00Emit", 1, 1.15f},
+    {"SimmerBoss", "SpellCard00", "MainSprite/SpellCard00Emit Slash", 1, 1.15f},
+    {"SimmerBoss", "SpellCardDashslash", "SpellDashTelport", 0.15f, 0.2f},
+    {"SimmerBoss", "SpellCardDashslash", "SpellDash", 1.25f, 1.5f},
+    {"SimmerBoss", "SpellCardDashslash", "SpellDashTelportBack", 1.85f, 1.9f},
+    {"SimmerBoss", "SpellCardDashslash", "SpellDashExplode", 2.75f, 2.9f},
+    {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", "SpellCardLastEmit", 0.8f, 1},
+    {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", "SpellCardLastEmitBurst", 1.2f, 1.4f},
+    {"Lab_DroneBoss", "SpellCard1", "[SpellStart]", 1.25f, 1.45f},
+    {"Lab_DroneBoss", "SpellCard1", "[SpellCardEnd]", 14.2f, 14.4f},
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
@@ -192,6 +352,29 @@ constexpr BossMoment kMoments[] = {
 
 constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr BossPart kParts[] = {
+    {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
+    {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
+    {"Coneboss", "[SawEmit]", {0.5f, 0.6f}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (1)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (2)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (3)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (4)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (5)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (6)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", {-0.4f, 1}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", {-0.4f, 1}},
+    {"SimmerBoss", "SummonRichter", {1.2f, 0}},
+    {"SimmerBoss", "SpellCard00Emit", {0.3f, 0.3f}},
+    {"SimmerBoss", "MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
+    {"SimmerBoss", "SpellDash", {0.5f, 0.2f}},
+    {"SimmerBoss", "SpellDashExplode", {0, 0.3f}},
+    {"SimmerBoss", "SpellCardLastEmit", {0, 0.3f}},
+    {"SimmerBoss", "SpellCardLastEmitBurst", {0, 0.3f}},
+    {"Lab_DroneBoss", "[SpellStart]", {-0.9f, kFloor + 0.2f}},
     {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
@@ -222,6 +405,19 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+};
+
+// How large the boss is, from a clip's beginning to its end.
+struct BossSize {
+    std::string_view Boss, Clip;
+    float From, To;
+};
+constexpr BossSize kSizes[] = {
+    {"Lab_DroneBoss", "TransformToFlyingMode", 1, 0.55f},
+    {"Lab_DroneBoss", "FlyingMode", 0.55f, 0.55f},
+    {"Lab_DroneBoss", "TransformToBigMode", 0.55f, 1},
+    {"Lab_DroneBoss", "SpellCard1", 1, 1},
+    {"Lab_DroneBoss", "SpellCard2", 1, 1},
 };
 
 // A place and a turn at a moment of a clip.
@@ -323,6 +519,9 @@ void MoveParts(host::Clip& clip, std::string_view boss) {
     }
     for (const auto& [part, way] : ways) {
         clip.Move(part, way.first).Turn(part, way.second);
+    }
+    for (const BossSize& size : kSizes | std::views::filter(Belongs(boss, clip.Name()))) {
+        clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
     }
 }
 

@@ -23,6 +23,12 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
+    {"EmergingSpike", "bullet/hard_needle", 0.5f, true},
+    {"FullScreenBite", "fx/hook_bite", 0.6f},
+    {"CounterFx", "fx/shield_parry", 0.9f},
+    {"Barrier", "fx/shield_block", 0.8f},
+    {.Word = "GroundSpikeEnd", .Picture = "fx/bolt_hit", .Size = 0.4f, .Figure = "drone_boss"},
+    {"GroundSpike", "boss/drone_boss/silver_spout", 0.9f, true, "drone_boss"},
     {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
     {"FirePillar", "fx/fire_pillar_1", 1.4f, true},
     {"IcePillar", "fx/ice_pillar", 0.95f, true},
@@ -49,12 +55,22 @@ constexpr Look kEffects[] = {
     {"", "fx/blast", 0.9f},
 };
 constexpr Look kBullets[] = {
+    {.Word = "Bullet01", .Picture = "bullet/hard_big", .Figure = "simmer"},
+    {.Word = "Bullet03_Small", .Picture = "bullet/hard_small", .Figure = "simmer"},
+    {.Word = "Bullet03", .Picture = "bullet/hard_needle", .Figure = "simmer"},
+    {.Word = "Bullet02", .Picture = "bullet/hard_small", .Figure = "simmer"},
     {.Word = "BulletBalloon", .Picture = "bullet/soft_big", .Figure = "meat_turret"},
     {.Word = "Bullet2", .Picture = "bullet/soft_small", .Figure = "meat_turret"},
     {.Word = "Bullet3", .Picture = "bullet/hard_small", .Figure = "meat_turret"},
-    {"Ice", "bullet/hard_needle"}, {"Arrow", "bullet/hard_needle"}, {"Bone", "bullet/hard"},
-    {"Missile", "bullet/homing"},  {"Small", "bullet/soft_small"},  {"Big", "bullet/soft_big"},
-    {"Slash", "bullet/wave"},      {"Drip", "bullet/fall"},         {"Bomb", "bullet/fall"},
+    {"Ice", "bullet/hard_needle"},
+    {"Arrow", "bullet/hard_needle"},
+    {"Bone", "bullet/hard"},
+    {"Missile", "bullet/homing"},
+    {"Small", "bullet/soft_small"},
+    {"Big", "bullet/soft_big"},
+    {"Slash", "bullet/wave"},
+    {"Drip", "bullet/fall"},
+    {"Bomb", "bullet/fall"},
     {"", "bullet/soft"},
 };
 
@@ -85,6 +101,7 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
             "Picture",
             {{from, {0.2f, 0.2f}}, {from + 0.06f, {1.1f, 1.1f}}, {to, {1, 1}}, {to + kFades, {0.1f, 0.1f}}})
         .Switch("Spawn", from, to)
+        .Switch("Sprite/CastBullet_callback", from, to)
         .Lasts(to + kFades + 0.05f);
     if (strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
@@ -94,9 +111,9 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
     return host::KeepPlan(plan);
 }
 
-void MakeEffect(Object& object, const std::string& name, bool strikes) {
+void MakeEffect(Object& object, const std::string& name, bool strikes, std::string_view figure) {
     constexpr float kHits = 0.8f;  // of what one sees
-    const Look& look = LookFor(kEffects, name);
+    const Look& look = LookFor(kEffects, name, figure);
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
     const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
@@ -183,7 +200,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             }
             break;
         case BodyUse::Effect:
-            MakeEffect(object, name, part.Strikes);
+            MakeEffect(object, name, part.Strikes, figure);
             break;
         case BodyUse::Link:
             MakeLink(object, part.Strikes, figure);

@@ -443,6 +443,7 @@ const Clip* MonsterMoves::Other(std::string_view name, const AttackParts& parts)
     clip.Lasts(parts.Farewells.empty() ? kLength : kLastMeal);
     clip.Scale(kPose, {{0, {1, 1}}, {0.2f, {1.12f, 0.84f}}, {0.4f, {0.92f, 1.1f}}, {kLength, {1, 1}}});
     SwitchAll(clip, parts.Farewells, kLastMeal - kMoment, kLastMeal);
+    MoveParts(clip, _look.Key);
     return Keep(clip);
 }
 

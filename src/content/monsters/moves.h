@@ -13,7 +13,8 @@
 namespace content {
 
 // Below the animated object: flights turn the outermost, the figure rises in the third, clips move the last.
-inline constexpr std::string_view kLook = "MainSprite/Look", kPose = "MainSprite/Look/Stage/Pose";
+inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
+                                  kPose = "MainSprite/Look/Stage/Pose";
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
 std::string GlowOf(std::string_view muzzle);

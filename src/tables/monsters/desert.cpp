@@ -1,3 +1,4 @@
+#include "monsters/cone_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // The desert, and the cone who rules it.
@@ -146,14 +147,68 @@ std::shared_ptr<LaunchPullingChain> Rocket(const char* path) {
     return rocket;
 }
 
+// Faster and faster jumps and charges; saws; nine rings.
+std::vector<std::shared_ptr<SpellCardData>> ConeCards() {
+    const auto toCenter = [](int seconds) { return New<ToCenterDelay>(seconds); };
+    auto first = New<SpellCardData>(SpellCardKind{.ToCenterDelay = toCenter(2)});
+    for (float speed : {1.0f, 1.3f, 1.6f, 1.9f, 2.1f, 2.5f, 2.8f, 3.1f}) {
+        first->animationsData.push_back({"HiJump", speed});
+        first->animationsData.push_back({"ChargeSpellCard", speed});
+    }
+    first->animationsData.push_back({"RamboR"});
+    first->OnEnableToCallbacks = HiJumpCallbacks();
+    for (const Callback& charge : ChargeCallback()) {
+        first->OnEnableToCallbacks.push_back(charge);
+    }
+    first->OnEnableToCallbacks.push_back(New<RamboR>("[RamboR]"));
+
+    auto saws = New<SawEmit>("[SawEmit]");
+    auto second = New<SpellCardDataSaw>(
+        SpellCardKind{.animationsData = {{"Idle"},
+                                         {"SpellSaw"},
+                                         {"Idle", 1.1f},
+                                         {"SpellSaw", 1.3f},
+                                         {"Idle", 1.2f},
+                                         {"SpellSaw", 1.6f},
+                                         {"Idle", 1.3f},
+                                         {"SpellSaw", 1.9f},
+                                         {"HiJump", 1.4f},
+                                         {"SpellSaw", 2.1f}},
+                      .OnEnableToCallbacks = {saws, Blink("TeleportingCallback", {-2, 0}),
+                                              Shake("JumpStartCallback", "Hit"),
+                                              Shake("LandCallback", "CameraShakeExplode")},
+                      .ToCenterDelay = toCenter(2)});
+    second->Saw = saws;
+
+    auto third = New<SpellCardData>(SpellCardKind{.animationsData = {{"TailMissleLaunchSpellCard"},
+                                                                     {"TailMissleLaunchSpellCard", 1.6f},
+                                                                     {"RamboR"},
+                                                                     {"TailMissleLaunchSpellCard", 2.1f},
+                                                                     {"RamboR", 0.5f}},
+                                                  .ToCenterDelay = toCenter(6)});
+    const auto small = Bullets("MissileSmall", "MissileBulletEnd", {.Damage = 6, .Rotating = Fletching});
+    int count = 5;
+    for (const Callback& missile : TailMissiles()) {
+        third->OnEnableToCallbacks.push_back(
+            Shoot(missile->Path,
+                  Shots(0, Aim({.Count = count, .Speed = 0.8f, .Angle = 360, .Acceleration = 1}), small)));
+        count += 2;
+    }
+    for (const Callback& jump : HiJumpCallbacks()) {
+        third->OnEnableToCallbacks.push_back(jump);
+    }
+    third->OnEnableToCallbacks.push_back(New<RamboR>("[RamboR]"));
+    return {first, second, third};
+}
+
 void FillConeBoss() {
     MonsterDataConeBoss::MissileEmitter = HomingMissiles();
     auto jump = HiJumpCallbacks();
     jump.insert(jump.begin() + 1, Melee("Grounded_callback", 10));
     auto fastRocket = Rocket("LaunchRocket");
     fastRocket->Speed = 8;
-    // PENDING: its three spell cards
     List::Coneboss.Set({
+        .Name = "甜筒",
         .HealthSection = {10000, 600, 7000, 700, 4000, 800},
         .MovingSpeed = 0.3f,
         .MovingMethodData = New<GroundMoverData>(),
@@ -165,6 +220,7 @@ void FillConeBoss() {
                     Does("RocketPunch", "RocketPunchRange", {.Weight = 4, .Cooldown = 13},
                          {fastRocket, Rocket("LaunchRocket (1)")}),
                     Does("TailMissileLaunch", "", {.Weight = 5, .Cooldown = 13}, TailMissiles())},
+        .SpellCards = ConeCards,
         .SpellCardBackgroundFx = "ConeBoss",
         .SpellCardBgm = "event:/BGM/_Chpt03_06_Desert_BossRoom_ConeBossSpellcard",
     });

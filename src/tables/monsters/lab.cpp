@@ -1,5 +1,7 @@
 #include "monsters/drone_boss.h"
+#include "monsters/drone_boss_cards.h"
 #include "monsters/drone_boss_states.h"
+#include "monsters/shot_effects.h"
 #include "tables/monsters/monster_rows.h"
 
 // The laboratory's drones, and their boss.
@@ -87,7 +89,8 @@ void FillGunDrones() {
         .MovingMethodData = Floats(0.8f, hovering),
         .ToDrops3 = {&Food::DroneEye},
         .Spikes = {{kLaser, Attack(12)}},
-        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}), Does("Laser01_2", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
+        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
+                    Does("Laser01_2", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
                     AimsThenShoots("", 50, {})},
     });
     List::Lab_SniperDrone.Set({
@@ -180,21 +183,68 @@ std::shared_ptr<TransformState> BigAndWalking() {
     return state;
 }
 
+constexpr const char* kBossName = "奈珂";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
 
+// Balls that glide across, until the floor breaks; quicksilver below the hero. The third card never comes.
+std::vector<std::shared_ptr<SpellCardData>> DroneBossCards() {
+    const auto& room = Lab_DroneBossData::PlatformSpace;
+    auto balls = New<YellowAkumaBulletManager>();
+    auto floor = New<YellowAkumaStartUpdator>();
+    floor->BulletManager = balls;
+    floor->PathToDeActivate = "AllBlock/[HitToBreak2]";
+    floor->PathToPlayParticle = "BreakEffect (1)";
+    floor->BreakSFx = "event:/_Chpt02_02_mountain_CancerBossRoom/WallHitGround";
+    auto first = New<SpellCardData>(
+        SpellCardKind{.animationsData = {{"SpellCard1"}},
+                      .OnEnableToCallbacks = {New<YellowAkumaStart>("[SpellStart]", balls),
+                                              New<YellowAkumaEnd>("[SpellCardEnd]", balls),
+                                              New<UpdatePlatformSpace>("[SpellCardEnd]", room),
+                                              Lab_DroneBossData::Teleport->Copy()},
+                      .Updators = {floor}});
+
+    auto spike = Effect("BulletGroundSpikeEnd");
+    spike->AttackData = Attack(10);
+    auto drops = Falling(1, "Bullet03WithAnimation", "", {.MaxCount = 33});
+    drops->FxBulletEnd = spike;
+    auto eruption = Effect("BulletGroundSpike");
+    eruption->AttackData = Attack(10);
+    eruption->SetOnEnable(
+        {{"Sprite/CastBullet_callback",
+          New<FxBulletEmitter>(
+              Shots(0, Towards({0, 1}, {.Speed = RandomlyBetween(5, 8), .Angle = 30, .NoiseDegree = 20}),
+                    drops))}});
+    auto fountain = New<QuickSilverFountain>("[SpellCard2]");
+    fountain->EmissionRateCountPerSeconds = OverTime(1, 20, 20);
+    fountain->StartingFx = eruption;
+    auto second = New<SpellCardData>(
+        SpellCardKind{.animationsData = {{"SpellCard2"}},
+                      .OnEnableToCallbacks = {New<UpdatePlatformSpace>("[Teleport]", room),
+                                              Lab_DroneBossData::Teleport->Copy(), fountain},
+                      .Updators = {New<FreesCamera>()}});
+    return {first, second, New<SpellCardData>(SpellCardKind{.animationsData = {{"SpellCard1"}}})};
+}
+
+std::vector<std::shared_ptr<SpellCardData>> SilverCard() {
+    return {New<SpellCardData>(SpellCardKind{.animationsData = {{"SpellCard"}},
+                                             .Updators = {New<DroneBossSpellCard3>()},
+                                             .ToCenterDelay = New<ToCenterDelay>(4)})};
+}
+
 void FillBoss() {
-    // PENDING: its three spell cards
     List::Lab_DroneBoss.Set({
+        .Name = kBossName,
         .HealthSection = {6000, 350, 6500, 400},
         .IsMeat = false,
         .WillUpdateEvenOutOfRange = true,
         .DefensiveModules = {New<BarrierFx>(Effect("BarrierFx"))},
         .Transformer = {SmallAndFlying(), BigAndWalking()},
+        .SpellCards = DroneBossCards,
         .SpellCardBackgroundFx = "NickleBoss",
         .SpellCardBgm = kBossMusic,
     });
-    // PENDING: it throws quicksilver, and its spell card
     List::Lab_DroneBossPhase3.Set({
+        .Name = kBossName,
         .HealthSection = {7000, 500},
         .FormationPositon = Backward,
         .MovingMethodData = Floats(4, {.OnlyMoveWhenCanAct = true}),
@@ -202,6 +252,7 @@ void FillBoss() {
         .Delegates = {Lab_DroneBossData::Phase3ThrowingSilverUpdater, New<Phase3CameraClampper>()},
         .Minions = {&List::Lab_FlyingDrone},
         .Actions = {Does("Summon", "", {.Cooldown = 10}, {Summon("[Summon]", List::Lab_FlyingDrone, 1, 2)})},
+        .SpellCards = SilverCard,
         .SpellCardBackgroundFx = "NickleBoss",
         .SpellCardBgm = kBossMusic,
     });

@@ -1,3 +1,4 @@
+#include "monsters/cleric_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // The deep ruins, and the cleric who rules there.
@@ -130,16 +131,61 @@ std::shared_ptr<BulletEmitter2> Named(const char* name, std::shared_ptr<BulletEm
     return shots;
 }
 
+constexpr const char* kSkull = "骷髏";
+
+// Drops and spikes; rays and skulls; bites on every second square.
+std::vector<std::shared_ptr<SpellCardData>> ClericCards() {
+    const auto drops = [](int count, int angle, int acceleration) {
+        return Shots(0,
+                     Aim({.Count = count,
+                          .Speed = 0.5f,
+                          .Angle = angle,
+                          .VerticalsAngleMax = 360,
+                          .Acceleration = static_cast<float>(acceleration)}),
+                     Drips());
+    };
+    const auto skulls = [] {
+        return Shoot(
+            "CircularSkull_callback",
+            Named(
+                kSkull,
+                Shots(
+                    0,
+                    Aim({.Count = 7, .Speed = 1, .Angle = 360, .VerticalsAngleMax = 360, .Acceleration = 4}),
+                    Skulls())));
+    };
+    const auto toCenter = New<ToCenterDelay>(2, "BackToCenter");
+    auto first = New<SpellCardData>(
+        SpellCardKind{.animationsData = {{"SpellCard1_1"}, {"SpellCard1_2"}, {"SpellCard1_3"}},
+                      .OnEnableToCallbacks = {Shoot("SpellCard_1_callback", drops(3, 45, 4)),
+                                              Shoot("SpellCard_1_callback2", drops(6, 360, 7)),
+                                              Shoot("SpellCard_1_callback3", drops(9, 360, 7))},
+                      .Updators = {New<RuinClericSpellCard_EmergingSpike>()},
+                      .ToCenterDelay = toCenter});
+    auto second = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"SpellCard2_1"}},
+        .OnEnableToCallbacks = {Melee("Laser_callback", 20), Melee("Laser_callback_2", 20),
+                                Melee("Laser_callback_3", 20), Melee("Laser_callback_4", 20), skulls()},
+        .MinDurationInSeconds = 25,
+        .ToCenterDelay = toCenter});
+    auto third = New<SpellCardData>(SpellCardKind{.animationsData = {{"SpellCard3_1"}},
+                                                  .OnEnableToCallbacks = {skulls()},
+                                                  .Updators = {New<RuinClericSpellCard_FullScreenBite>()},
+                                                  .MinDurationInSeconds = 30,
+                                                  .ToCenterDelay = toCenter});
+    return {first, second, third};
+}
+
 void FillCleric() {
-    const char* const skull = "骷髏";
+    const char* const skull = kSkull;
     const char* const drop = "血滴";
     const auto skullGun = [&] {
         return Named(skull, Shots(0, Aim({.Speed = 2, .Acceleration = 5}), Skulls()));
     };
     const auto beam = [](const char* path) { return Melee(path, 20); };
     const auto fromCard = [](int card) { return New<SpellStepIsAbove>(card); };
-    // PENDING: its three spell cards
     List::Ruin_Cleric.Set({
+        .Name = "天啟寶寶",
         .HealthSection = {15000, 800, 10500, 900, 7500, 1000},
         .MovingMethodData = Floats(1.6f, {.Offset = {0, 0.03f}}),
         .IsMeat = false,
@@ -179,6 +225,7 @@ void FillCleric() {
                     Does("Bite", "Global_Range",
                          {.Weight = 5, .Cooldown = 17, .IgnoreMaxActing = true, .Condition = fromCard(2)},
                          {FxAtHero("Bite_callback", "BulletBite", Attack(23))})},
+        .SpellCards = ClericCards,
         .SpellCardBackgroundFx = "CancerMonsters_2",
         .SpellCardBgm = "event:/BGM/_Chpt03_2_BossRoom_SoulWallCrack_RuinClericSpellCard",
     });

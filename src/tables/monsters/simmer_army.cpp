@@ -1,3 +1,7 @@
+#include "bullets/braking_bullets.h"
+#include "dialogue/dialogues2.h"
+#include "monsters/launch_chain.h"
+#include "monsters/simmer_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // Simmer's army: soldiers, officers, and himself.
@@ -188,20 +192,152 @@ Callback LetGo(const char* path) {
     return New<BreakHook>(path);
 }
 
-// Who strikes him is struck back, who shoots has him in his back.
-std::shared_ptr<Counter> StandsGuard() {
-    auto guard = New<Counter>("Counter");
-    guard->WhenMelee = {"Ensuizan",
-                        {Melee("EnsuizanAttackTrigger", 40), LetGo("EnsuizanAttackTrigger")},
-                        Effect("CounterFx")};
-    guard->WhenRanged = {"Teleport", {Blink("Teleport_callback", {-2, 0})}, nullptr};
-    return guard;
+// Shots that burst out and slow down; those of several attacks share a pool.
+std::shared_ptr<BulletHellmanagerVelocityLimitation> Braking(const char* bullet, float scalar,
+                                                             const BulletsRow& row) {
+    auto bullets = Bullets<BulletHellmanagerVelocityLimitation>(bullet, "BulletEnd", row);
+    bullets->Rotating = Constant;
+    bullets->Scalar = scalar;
+    bullets->CanBeAttack = false;
+    return bullets;
+}
+
+std::shared_ptr<BulletHellmanagerTimeline> Spiralling(int count) {
+    return Bullets<BulletHellmanagerTimeline>("Bullet03", "BulletEnd",
+                                              {.MaxCount = count,
+                                               .Radius = 0.15f,
+                                               .Rotating = Fletching,
+                                               .CanBeAttack = false,
+                                               .WillCollide = false});
+}
+
+std::shared_ptr<BulletHellManagerLinner> Steady(const char* bullet, int count, float radius) {
+    return Bullets(bullet, "BulletEnd",
+                   {.MaxCount = count,
+                    .Radius = radius,
+                    .Rotating = Constant,
+                    .CanBeAttack = false,
+                    .WillCollide = false});
+}
+
+std::shared_ptr<BulletEmitPatternConstantOverTime> Wheel(int count) {
+    auto wheel = Aim<BulletEmitPatternConstantOverTime>({.Count = count, .Speed = 5, .Angle = 180});
+    wheel->TimeScalar = 10;
+    return wheel;
+}
+
+struct SimmerGuns {
+    std::shared_ptr<BulletHellManager> BulletSamll =
+        Braking("Bullet03_Small", 0.93f, {.MaxCount = 1000, .Radius = 0.07f, .WillCollide = false});
+    std::shared_ptr<BulletEmitter2> BulletHell =
+        Shots(10,
+              Aim({.Count = OverTime(10, 20, 5),
+                   .Speed = 5,
+                   .Angle = OverTimeLooply(200, 300, 2),
+                   .AngleOffset = 180}),
+              Braking("Bullet02", 0.9f, {.MaxCount = 1000, .Radius = 0.12f, .WillCollide = false}));
+
+    std::shared_ptr<BulletEmitter2> Ensui() const {
+        return Shots(InTurn({{1 / 12.0f, 60}, {13 / 300.0f, 0}}), Wheel(2), BulletSamll);
+    }
+};
+
+const SimmerGuns& Guns() {
+    static const SimmerGuns guns;
+    return guns;
+}
+
+std::shared_ptr<BulletEmitter2> BurstingShot() {
+    auto shot = Braking("Bullet01", 0.93f, {.Damage = 15, .Radius = 0.47f});
+    shot->BulletEnding =
+        Shots(0, Towards({1, 0}, {.Count = 30, .Speed = 5, .Angle = 360}),
+              Braking("Bullet02", 0.8f, {.MaxCount = 30, .Radius = 0.12f, .WillCollide = false}));
+    return Shots(0, Aim({.Speed = 8, .NoiseDegree = 5, .VerticalsAngleMax = 70}), shot);
+}
+
+// Whoever strikes her is struck; from shots she steps aside.
+Callback CounterStance() {
+    auto counter = New<Counter>("Counter");
+    counter->WhenMelee = {"Ensuizan",
+                          {Melee("EnsuizanAttackTrigger", 40), LetGo("EnsuizanAttackTrigger")},
+                          Effect("CounterFx")};
+    counter->WhenRanged = {"Teleport", {Blink("Teleport_callback", {-2, 0})}};
+    return counter;
+}
+
+// Richter on her chain; a spinning sword; blades in a line and a ring; fifty seconds to survive.
+std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
+    auto richter = New<SimmerSpellCard01>(
+        List::Richter,
+        Shots(10, Aim({.Count = 10, .Speed = 5, .Angle = SineLooply(180, 200, 2), .AngleOffset = 180}),
+              Braking("Bullet02", 0.93f, {.MaxCount = 1000, .Radius = 0.12f, .WillCollide = false})));
+    auto first = New<SpellCardData>(
+        SpellCardKind{.OnEnableToCallbacks = {New<SummonRichter>("SummonRichter", richter)},
+                      .Updators = {richter},
+                      .ToCenterDelay = New<ToCenterDelay>(3, "Idle")});
+
+    auto blade = New<SimmerSlash>();
+    blade->Count = 20;
+    blade->SpeedFrom = 0.5f;
+    blade->SpeedTo = OverTime(2, 10, 0.5f);
+    auto slash = Shots(60, blade, Steady("Bullet02", 1000, 0.07f));
+    slash->PosiitonNoize = 0.1f;
+    auto second = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"SpellCard00", 0.8f}, {"SpellCard00", 0.9f}, {"SpellCard00"}, {"Idle"}, {"Idle"}},
+        .OnEnableToCallbacks = {Shoot("SpellCard00Emit", Shots(60, Wheel(4), Guns().BulletSamll)),
+                                Shoot("MainSprite/SpellCard00Emit Slash", slash),
+                                Blink("SpellCard00Telport", {-1, 0})}});
+
+    auto line =
+        Shots(30, Aim({.Count = 10, .Speed = RandomlyBetween(1, 10), .Angle = 5, .VerticalsAngleMax = 5}),
+              Steady("Bullet02", 2000, 0.07f));
+    line->PosiitonNoize = 0.1f;
+    auto third = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"SpellCardDashslash"}},
+        .OnEnableToCallbacks = {
+            Shoot("SpellDash", line),
+            Shoot(
+                "SpellDashExplode",
+                Shots(0,
+                      Aim({.Count = 50, .Speed = 0.1f, .Angle = 330, .AngleOffset = 200, .Acceleration = 1}),
+                      Steady("Bullet03", 1000, 0.07f))),
+            Blink("SpellDashTelport", {5, 0}), Blink("SpellDashTelportBack", {-1, 0})}});
+
+    constexpr int kLastHamon = 50;  // seconds
+    auto time = New<SpellCardTime>();
+    const auto fewer = [&](float from) {
+        Range count(from, 3);
+        count.By = time;
+        return count;
+    };
+    auto fourth = New<SpellCardData>(SpellCardKind{
+        .animationsData = {{"SpellCard_ThisIsMyLastHamon"}},
+        .OnEnableToCallbacks =
+            {Shoot("SpellCardLastEmit",
+                   Shots(0, Aim({.Count = fewer(30), .Speed = RandomlyBetween(5, 8), .Angle = 360}),
+                         Spiralling(1000))),
+             Shoot("SpellCardLastEmitBurst", Shots(0,
+                                                   Aim({.Count = fewer(60),
+                                                        .Speed = 0.01f,
+                                                        .Angle = 320,
+                                                        .AngleOffset = RandomlyBetween(150, 210),
+                                                        .Acceleration = 0.2f}),
+                                                   Steady("Bullet03_Small (1)", 1000, 0.075f)))},
+        .Updators = {New<TellsItsTime>(time), New<AnimationSpeed>(1.0f, 0.3f, 50.0f), New<AutoBreak>(50.0f)},
+        .MinDurationInSeconds = kLastHamon,
+        .ToCenterDelay = New<ToCenterDelay>(3, "Idle"),
+        .TalkSomethingFirst = &Dialogues2::Named("SimmerLastHamon")});
+    return {first, second, third, fourth};
 }
 
 void FillSimmer() {
-    // PENDING: his four spell cards and his chain, and the shots whose bullets slow down:
-    // "EnsuiBullets", "Cast02", "Cast03" and the one of "UpperSlash"
+    const SimmerGuns& guns = Guns();
+    auto chain = New<LaunchChain>("LaunchChain");
+    chain->ChaineNode = "BoneChain";
+    chain->ChainCageNode = "BoneChain_Cage";
+    chain->ChainBreakFx = "ChainNodeBreakFx";
     List::SimmerBoss.Set({
+        .Name = "西米",
         .HealthSection = {18000, 500, 9000, 500, 4000, 500, 1, 1},
         .MovingMethodData = Floats(0.6f, {.OnlyMoveWhenCanAct = true}),
         .WillUpdateEvenOutOfRange = true,
@@ -214,15 +350,19 @@ void FillSimmer() {
                          {Summon("Summon", List::SimmerArmy_Swat, 1, 3)}),
                     Does("SummonSkeleton", "", {.Cooldown = 5},
                          {Summon("Summon", List::SimmerArmy_SwatMelee, 1, 3)}),
+                    Does("LaunchChain", "LaunchChain_Range", {.Cooldown = 20}, {chain}),
+                    Does("EnsuiBullets", "EnsuiBullets_Range", {.Cooldown = 5},
+                         {LetGo("EnsuieBulletEmiting"), Shoot("EnsuieBulletEmiting", guns.Ensui())}),
                     Does("CounterWaiting", "CounterWaitingRange", {.Cooldown = 2},
-                         {New<MovingForward>("Counter", 1), StandsGuard()}),
+                         {New<MovingForward>("Counter", 1.0f), CounterStance()}),
                     Does("Teleport", "Teleport_Range", {.Weight = 5}, {Blink("Teleport_callback", {-2, 0})}),
                     Does("DashSlash", "DashSlash_Range", {.Cooldown = 2},
                          {Dash("DashSlash_callback", 16, 7), Blink("Teleport_callback", {0, 1}),
                           LetGo("DashSlash_callback")}),
                     Does("UpperSlash", "UpperSlash_Range",
                          {.Weight = 10, .Cooldown = 2, .ForFormationOffset = false},
-                         {Melee("UpperSlash_callback", 16), LetGo("UpperSlash_callback")}),
+                         {Melee("UpperSlash_callback", 16), LetGo("UpperSlash_callback"),
+                          Shoot("UpperSlash_callback", BurstingShot())}),
                     Does("FallingSlash", "", {.Cooldown = 3},
                          {Blink("FallingSlash_callback"), Melee("FallingSlashAttack", 20),
                           LetGo("FallingSlashAttack")}),
@@ -241,7 +381,14 @@ void FillSimmer() {
                                                                  .Radius = 0.12f,
                                                                  .Rotating = Constant,
                                                                  .CanBeAttack = false,
-                                                                 .WillCollide = false})))})},
+                                                                 .WillCollide = false})))}),
+                    Does("Cast02", "", {.Cooldown = 20},
+                         {New<MovingForward>("Cast02Emit", 0.5f), Shoot("Cast02Emit", guns.BulletHell)}),
+                    Does("Cast03", "", {.Cooldown = 20},
+                         {Shoot("Cast03_callback",
+                                Shots(0, Aim({.Count = 21, .Speed = RandomlyBetween(5, 8), .Angle = 360}),
+                                      Spiralling(63)))})},
+        .SpellCards = SimmerCards,
         .SpellCardBackgroundFx = "BossSimmer",
         .SpellCardBgm = "event:/BGM/_Chpt02_17_HighWay_SimmerBossRoomSpellCard",
     });

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+// Who acts in the rooms of the later bosses, and what closes them in. Each function makes one object of its
+// stage's script.
+namespace content {
+
+void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
+
+void DressPlants(host::Object& actor);  // three who become one
+void DressDrill(host::Object& actor);
+void DressTrain(host::Object& actor);
+
+void DressSimmersStart(host::Object& actor);
+void DressSimmersEnd(host::Object& actor);
+
+void DressClericsStart(host::Object& actor);
+void DressClericsEnd(host::Object& actor);
+void HangPlatforms(host::Object& air);
+
+void DressConesStart(host::Object& actor);
+
+}  // namespace content

@@ -1,0 +1,119 @@
+#include "content/monsters/rigs.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "content/monsters/poison.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/base/log.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kOrder = 11;
+
+Object& Sheet(Object& parent, std::string_view name, std::string_view picture, int order = kOrder) {
+    Object& sheet = host::CreateObject(name, &parent);
+    sheet.SetLocalPosition({});
+    auto& look = sheet.Add<host::Sprite>();
+    look.Show(picture);
+    look.Order = order;
+    return sheet;
+}
+
+// A ball that pops up, and then pulses while it waits.
+void BuildNodeBullet(Object& ball) {
+    constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
+    Sheet(ball, "Ball", "bullet/soft_big");
+    auto& touch = ball.Add<host::CircleCollider>();
+    touch.Size = kRadius;
+    touch.IsTrigger = true;
+    host::CreateObject("[StartMoving]", &ball).SetActive(false);
+    host::AnimatorPlan plan("Node bullet");
+    plan.State("BulletSpawn", KeepClip(Clip("Ball pops up")
+                                           .Scale("Ball", {{0, {}}, {0.3f, {1.3f, 1.3f}}, {kPopsUp, {1, 1}}})
+                                           .Switch("[StartMoving]", kPopsUp)
+                                           .Lasts(kPopsUp + 0.1f)));
+    plan.State("BulletMoving", KeepClip(Clip("Ball glides").Scale("Ball", {{0, {1, 1}}})));
+    Clip waits("Ball waits");
+    waits.Loops().Scale("Ball", {{0, {1, 1}}, {kPulse / 2, {1.12f, 1.12f}}, {kPulse, {1, 1}}});
+    plan.State("BulletIdle", KeepClip(std::move(waits)));
+    ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// One of forty beside each other: it swells, its lip hurts for a moment, it sinks. Together they roll.
+void BuildSilverWave(Object& wave) {
+    constexpr float kAboveGround = 0.763f, kTall = 1.55f, kLip = 0.3f;  // units
+    constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;       // seconds
+    constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
+        kHigh{0, kHidden.y + 0.1f + kLip};
+    Object& sheet = Sheet(wave, "Wave", "boss/drone_boss/silver_wave", -12);
+    sheet.SetLocalPosition(kHidden);
+    Object& lip = host::CreateObject("Lip", &wave);
+    lip.SetLocalPosition({0, -kAboveGround + kLip / 2});
+    auto& touch = lip.Add<host::BoxCollider>();
+    touch.Size = {0.16f, kLip};
+    touch.IsTrigger = true;
+    lip.SetActive(false);
+    Clip rolls("Silver rolls");
+    rolls.Loops().Lasts(kRound);
+    rolls.Move("Wave", {{0, kHidden},
+                        {0.2f, kSign},
+                        {kSwells - 0.08f, kSign},
+                        {kSwells, kHigh},
+                        {kSwells + kHurts, kHigh},
+                        {kSwells + kHurts + 0.3f, kHidden},
+                        {kRound, kHidden}});
+    rolls.Switch("Lip", kSwells, kSwells + kHurts);
+    host::AnimatorPlan plan("Silver wave");
+    plan.State("Waits");
+    plan.State("SilverWave", KeepClip(std::move(rolls)));
+    wave.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// It rolls, and bounces off the ground a little.
+void BuildSaw(Object& saw) {
+    constexpr float kRadius = 0.24f;
+    Sheet(saw, "Blade", "boss/cone/saw");
+    auto& body = saw.Add<host::Body>();
+    body.Bounciness = 0.55f;
+    body.Friction = 0.1f;
+    body.SpinDrag = 0;
+    saw.Add<host::CircleCollider>().Size = kRadius;
+    auto& teeth = host::CreateObject("Attack", &saw).Add<host::CircleCollider>();
+    teeth.Size = kRadius;
+    teeth.IsTrigger = true;
+}
+
+struct Rig {
+    std::string_view Name;
+    void (*Build)(Object& rig);
+};
+constexpr Rig kRigs[] = {
+    {"NodeBullet", BuildNodeBullet},
+    {"SilverWave", BuildSilverWave},
+    {"RigidSaw", BuildSaw},
+};
+
+}  // namespace
+
+void BuildRig(Object& prefab, std::string_view name) {
+    Object& made = host::CreateObject(name, &prefab);
+    made.SetActive(false);
+    if (const auto* rig = std::ranges::find(kRigs, name, &Rig::Name); rig != std::end(kRigs)) {
+        rig->Build(made);
+    } else {
+        BuildPoison(prefab);
+    }
+}
+
+}  // namespace content

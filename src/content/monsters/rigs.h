@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// Builds what a spell card copies into the room, below the boss's template.
+void BuildRig(host::Object& prefab, std::string_view name);
+
+}  // namespace content

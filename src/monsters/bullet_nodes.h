@@ -1,0 +1,88 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "monsters/on_enable_callback.h"
+
+// Bullets that are objects of their own, and follow a list of steps: they wait, appear, glide, rest. The
+// drone boss keeps sixteen in a block of three columns.
+namespace pellorin {
+
+class TimeNode;
+
+class BulletNode {
+public:
+    Ref<Object> Transform;
+    int Index = 0;            // its number, which tells its place in the block
+    float Time = 0;           // seconds since the volley began
+    float TimeThrehold = 0;   // at which the present step may end
+    Vec2 Position, Velocity;  // the second smooths its way
+    std::vector<std::shared_ptr<TimeNode>> Timeline;
+
+    void Begin();  // its steps, from the first on
+    void Update(float dt);
+    void Play(std::string_view state) const;
+
+private:
+    size_t _timelineIndex = 0;
+};
+
+// A step. The last one of a list never ends.
+class TimeNode {
+public:
+    virtual ~TimeNode() = default;
+    virtual void Initialize(BulletNode& /*bullet*/) {}  // as the list begins
+    virtual void Enter(BulletNode& /*bullet*/) {}
+    virtual void Update(BulletNode& /*bullet*/, float /*dt*/) {}
+    virtual bool CanNext(const BulletNode& bullet) const = 0;
+};
+
+// The volley of a card, which all of its parts share.
+class YellowAkumaBulletManager {
+public:
+    static constexpr int kBullets = 16;
+    static constexpr const char* BulletPrefab = "NodeBullet";  // below the boss's template
+
+    ~YellowAkumaBulletManager();
+    bool Initialized() const;
+    void Initialize(const Monster& monster);
+    // They appear one after the other, climb into their block, and glide over one by one.
+    void Start(Vec2 from, Vec2 to);
+    void End();  // they fall
+    void Update(float dt);
+    void Clear(int orbs);  // each leaves so many orbs of experience
+
+private:
+    std::vector<BulletNode> _bullets;
+};
+
+// --- Where the card's clip switches a part on ---
+
+class YellowAkumaPart : public MonsterAnimationOnEnableCallback {
+public:
+    YellowAkumaPart(std::string path, std::shared_ptr<YellowAkumaBulletManager> bullets)
+        : MonsterAnimationOnEnableCallback(std::move(path)), BulletManager(std::move(bullets)) {}
+
+protected:
+    std::shared_ptr<YellowAkumaBulletManager> BulletManager;
+};
+
+class YellowAkumaStart : public YellowAkumaPart {
+public:
+    using YellowAkumaPart::YellowAkumaPart;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+};
+
+class YellowAkumaEnd : public YellowAkumaPart {
+public:
+    using YellowAkumaPart::YellowAkumaPart;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override { BulletManager->End(); }
+};
+
+}  // namespace pellorin

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "bullets/spell_card.h"
+#include "components/game/fx_pool.h"
+
+// What the ruin cleric's spell cards do to the room.
+namespace pellorin {
+
+// Spikes grow out of five of the room's platforms at a time.
+class RuinClericSpellCard_EmergingSpike : public SpellCardUpdator {
+public:
+    void Enter(SpellCardData& card) override;
+    void Update(SpellCardData& card, float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    void SpawnSpikes(int emergeOnHowManyPlatform);
+
+    std::unique_ptr<Fx> _spikeFx;
+    float _intervalCounter = 0;  // seconds
+};
+
+// Every second square around the hero bites.
+class RuinClericSpellCard_FullScreenBite : public SpellCardUpdator {
+public:
+    void Enter(SpellCardData& card) override;
+    void Update(SpellCardData& card, float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    void Bite(Vec2 hero, int odd);
+
+    std::unique_ptr<Fx> _biteFx;
+    float _intervalCounter = 0;
+};
+
+}  // namespace pellorin

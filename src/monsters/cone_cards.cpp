@@ -1,0 +1,89 @@
+#include "monsters/cone_cards.h"
+
+#include "combat/offensive.h"
+#include "hero/animation_graph.h"
+#include "host/base/random.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "monsters/moving_method.h"
+#include "monsters/targets.h"
+#include "weapons/attack_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char* kSaw = "RigidSaw";
+constexpr size_t kSaws = 20;
+
+// A saw that has been thrown back is gone.
+class BreaksAtWall : public Component {
+public:
+    float Side = 1;  // to which it was thrown
+
+    void FixedUpdate(float) override {
+        if (Owner().Get<Body>()->Velocity().x * Side < 0) {
+            Owner().SetActive(false);
+        }
+    }
+};
+
+}  // namespace
+
+// Those of the last time are gone.
+void SawEmit::MakeSaws() {
+    auto attack = std::make_shared<AttackData2>(30);
+    _saws.clear();
+    _index = 0;
+    for (size_t i = 0; i < kSaws; ++i) {
+        Object& saw = host::Copy(*Monster->FindInPrefab(kSaw), nullptr);
+        quastel::Offensive::Create(*saw.Find("Attack")->Get<Collider>(), false, 30).Apply(attack);
+        saw.Add<BreaksAtWall>();
+        _saws.emplace_back(*saw.Get<Body>());
+    }
+}
+
+void SawEmit::OnEnable() {
+    constexpr float kUp = 3, kHigher = 0.1f, kSpin = 360;
+    if (_saws.empty()) {
+        MakeSaws();
+    }
+    Body& saw = *_saws[_index];
+    _index = (_index + 1) % _saws.size();
+    const float side = HeroPlace().x > Monster->WorldPosition().x ? 1.0f : -1.0f;
+    saw.Owner().SetPosition(Transform->Position());
+    saw.Owner().SetActive(true);
+    saw.GravityScale = host::RandomRange(0.8f, 1.0f);
+    saw.SetVelocity({side, kUp + kHigher * static_cast<float>(_index)});
+    saw.SetSpin(kSpin);
+    saw.Owner().Get<BreaksAtWall>()->Side = side;
+}
+
+void SawEmit::Clear() {
+    for (const Ref<Body>& saw : _saws) {
+        if (saw) {
+            Destroy(&saw->Owner());
+        }
+    }
+    _saws.clear();
+}
+
+void SawEmit::AddNeeds(MonsterNeeds& needs) const {
+    MonsterAnimationOnEnableCallback::AddNeeds(needs);
+    needs.Add(BodyUse::Rig, kSaw);
+}
+
+void SpellCardDataSaw::Update(float dt) {
+    SpellCardData::Update(dt);
+    const Clip* idle = Monster->FindClip("Idle");
+    if (Monster->MovingMethod2 && Monster->Graph->Playable().Current(0).Played() == idle) {
+        Monster->MovingMethod2->ForceUpdate(*Monster, HeroPlace() - Monster->WorldPosition(), dt);
+    }
+}
+
+void SpellCardDataSaw::Leave() {
+    SpellCardData::Leave();
+    Saw->Clear();
+}
+
+}  // namespace pellorin

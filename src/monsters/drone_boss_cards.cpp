@@ -1,0 +1,210 @@
+#include "monsters/drone_boss_cards.h"
+
+#include "combat/offensive.h"
+#include "components/game/sfx.h"
+#include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/game_side.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/action_conditions.h"
+#include "monsters/drone_boss.h"
+#include "monsters/event_delegates.h"
+#include "monsters/targets.h"
+#include "progress/achievements.h"
+#include "scene/battle_area.h"
+#include "scene/exits.h"
+#include "scene/interactables.h"
+#include "scene/scene_data.h"
+#include "scene/start_actions.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";  // it rises
+constexpr const char* kWave = "SilverWave";
+
+void ReleaseCamera() {
+    if (auto* stage = dynamic_cast<SceneData*>(SceneEvent::Current)) {
+        stage->LeaveCameraTunnel();
+    }
+}
+
+// What happens after her last card, while she falls. Lies in the stage.
+class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
+public:
+    void Start() override {
+        StartRoutine([this]() -> Routine {
+            constexpr float kFalls = 2, kSilence = 2;  // seconds
+            co_await Seconds(kFalls);
+            if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+                display->Pause();
+            }
+            co_await Seconds(kSilence);
+            OpenTheWay();
+            if (quastel::TalkingUIManager::Instance) {
+                quastel::TalkingUIManager::Instance->Talk(Dialogues2::Named("DefeatDroneBoss"), this);
+            } else {
+                EndOfDialogue();
+            }
+        });
+    }
+
+    void EndOfDialogue() override {
+        if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+            display->UnPause();
+        }
+        if (const Object* debut = FindBelowActive("ExitTail/AnimatorDebut")) {
+            debut->Get<host::Animator>()->Play("NickleDefeat");
+        }
+        AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Nickle);
+    }
+
+private:
+    static void OpenTheWay() {
+        const Object* exit = FindBelowActive("ExitTail");
+        Collider* door = exit ? exit->Get<Collider>() : nullptr;
+        if (door && Interactables::Current) {
+            Interactables::Current->Remove(*door);
+            ExitToNickleRoom()->SetCollider(*door);
+            Interactables::Current->Add(*door, *ExitToNickleRoom());
+        }
+        if (Object* wall = VictoryWall::Instance.Get()) {
+            wall->SetActive(true);
+            if (auto* look = wall->Get<host::Sprite>()) {
+                look->SetEnabled(false);
+            }
+        }
+    }
+};
+
+}  // namespace
+
+// --- Where a clip switches a part on ---
+
+void UpdatePlatformSpace::OnEnable() {
+    Platform->UpdateNearest();
+}
+
+void QuickSilverFountain::Initialize() {
+    StartingFx->Monster = Monster;
+    StartingFx->Install(*Monster->Asset.Prefab, Monster->isHeroFaction());
+}
+
+void QuickSilverFountain::Update(float dt) {
+    _counter -= dt;
+    _time += dt;
+    if (_counter >= 0) {
+        return;
+    }
+    _counter = 1 / EmissionRateCountPerSeconds.GetValueBy(_time);
+    if (const std::optional<Vec2> ground = GroundBelow(HeroPlace())) {
+        StartingFx->Launch(*ground);
+    }
+}
+
+void QuickSilverFountain::AddNeeds(MonsterNeeds& needs) const {
+    MonsterAnimationOnEnableCallback::AddNeeds(needs);
+    needs.Add(*StartingFx);
+}
+
+// --- As long as a card runs ---
+
+void YellowAkumaStartUpdator::Exit(SpellCardData&) {
+    constexpr int kOrbs = 5;  // of experience, for each
+    BulletManager->Clear(kOrbs);
+    if (Object* floor = FindBelowActive(PathToDeActivate)) {
+        floor->SetActive(false);
+    }
+    if (IHero::Instance) {
+        Sfx::PlayOneShot(BreakSFx, HeroPlace());
+    }
+    if (const Object* burst = FindBelowActive(PathToPlayParticle)) {
+        burst->GetBelow<host::Particles>()->Play();
+    }
+    ReleaseCamera();
+    Lab_DroneBossData::Barrier = true;
+}
+
+void FreesCamera::Exit(SpellCardData&) {
+    ReleaseCamera();
+}
+
+// --- Silver ---
+
+void DroneBossSpellCard3::Enter(SpellCardData& card) {
+    constexpr int kWaves = 40, kDamage = 5;
+    constexpr float kApart = 0.19f, kLater = 0.3f;  // units and seconds from one to the next
+    card.Monster->KillMinions();
+    _ground = FindBelowActive(std::string(kSilver) + "/Ground");
+    const auto* field = quastel::ClampHeroInsideCamera::Instance.Get();
+    const Vec2 corner = field ? Vec2{field->TopRight().x, field->BotttomLeft().y}
+                              : Vec2{BattleArea::UpRight.x, BattleArea::DownLeft.y};
+    for (int i = 0; i < kWaves; ++i) {
+        const auto number = static_cast<float>(i);
+        Object& wave = host::Copy(*card.Monster->FindInPrefab(kWave), nullptr);
+        wave.SetActive(true);
+        wave.SetPosition(corner - Vec2{kApart * number, 0});
+        quastel::Offensive::Create(*wave.GetBelow<Collider>(true), false, kDamage);
+        _instances.push_back({wave, kLater * number});
+    }
+}
+
+void DroneBossSpellCard3::Update(SpellCardData& card, float dt) {
+    constexpr float kWaveHeight = 0.763f, kSmoothTime = 2;
+    constexpr Vec2 kAbove{0, 3};
+    if (!_ground) {
+        return;
+    }
+    const float speed = 0.7f + 1.3f * (1 - card.ShieldRate());  // of all
+    const Vec2 ground = _ground->Position().XY();
+    for (Wave& wave : _instances) {
+        wave.Transform->SetPosition({wave.Transform->Position().x, ground.y + kWaveHeight});
+        auto* animator = wave.Transform->Get<host::Animator>();
+        if (wave.Delay >= 0 && (wave.Delay -= dt) < 0) {
+            animator->Play(kWave);
+        }
+        animator->Speed = speed;
+    }
+    Monster& boss = *card.Monster;
+    boss.SetWorldPosition(host::Smooth(boss.WorldPosition(), ground + kAbove, _vel, kSmoothTime, dt));
+    _counter -= dt;
+    if (_counter < 0 && SilverFx::Current) {
+        _counter = 4.2f - 2 * speed;
+        const Vec2 beside = host::RandomInDisc();
+        SilverFx::Current->Start(Vec2{boss.WorldPosition().x, HeroPlace().y} + beside);
+    }
+    Phase3CameraClampper::ClampHero(ground);
+}
+
+void DroneBossSpellCard3::Exit(SpellCardData&) {
+    for (const Wave& wave : _instances) {
+        if (wave.Transform) {
+            Destroy(wave.Transform.Get());
+        }
+    }
+    _instances.clear();
+    if (Object* silver = FindBelowActive(kSilver)) {
+        silver->SetActive(false);
+    }
+}
+
+void DroneBossSpellCard3::Die(SpellCardData& card) {
+    Exit(card);
+    const quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    if (hero && hero->IsAlive()) {
+        CreateObject("The drone boss is beaten").Add<DroneBossDefeat>();
+    }
+}
+
+void DroneBossSpellCard3::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Rig, kWave);
+}
+
+}  // namespace pellorin

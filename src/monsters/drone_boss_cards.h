@@ -1,0 +1,84 @@
+#pragma once
+
+#include "bullets/card_parts.h"
+#include "components/game/fx_pool.h"
+#include "monsters/bullet_nodes.h"
+#include "weapons/range.h"
+
+// The spell cards of the drone boss.
+namespace pellorin {
+
+class PlatformSpace;
+
+// --- Where a clip switches a part on ---
+
+// Looks for a new place to stand on.
+class UpdatePlatformSpace : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<PlatformSpace> Platform;
+
+    UpdatePlatformSpace(std::string path, std::shared_ptr<PlatformSpace> platform)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Platform(std::move(platform)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
+// Quicksilver breaks out of the ground below the hero, more and more often.
+class QuickSilverFountain : public MonsterAnimationOnEnableCallback {
+public:
+    Range EmissionRateCountPerSeconds;
+    std::shared_ptr<Fx> StartingFx;
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override;
+    void OnEnable() override { _time = 0; }
+    void Update(float dt) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    float _counter = 0, _time = 0;  // seconds
+};
+
+// --- As long as a card runs ---
+
+// Sixteen bullets glide across. When they are broken the floor gives way, and the barrier is back.
+class YellowAkumaStartUpdator : public SpellCardUpdator {
+public:
+    std::shared_ptr<YellowAkumaBulletManager> BulletManager;
+    std::string PathToDeActivate, PathToPlayParticle;  // in the stage
+    std::string BreakSFx;
+
+    void Update(SpellCardData&, float dt) override { BulletManager->Update(dt); }
+    void Exit(SpellCardData& card) override;
+};
+
+// The camera needn't stay in this part of the stage any longer.
+class FreesCamera : public SpellCardUpdator {
+public:
+    void Exit(SpellCardData& card) override;
+};
+
+// Waves of silver roll over the ground, which rises. The boss floats above it and throws silver. If she dies
+// in it, the way out is free.
+class DroneBossSpellCard3 : public SpellCardUpdator {
+public:
+    void Enter(SpellCardData& card) override;
+    void Update(SpellCardData& card, float dt) override;
+    void Exit(SpellCardData& card) override;
+    void Die(SpellCardData& card) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    struct Wave {
+        Ref<Object> Transform;
+        float Delay;  // seconds until it rises
+    };
+
+    std::vector<Wave> _instances;
+    float _counter = 0;  // seconds until she throws again
+    Ref<Object> _ground;
+    Vec2 _vel;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "monsters/on_enable_callback.h"
+
+namespace pellorin {
+
+// Throws a chain after the hero. It breaks when it gets too long. Whom its end touches is tied to the boss
+// for ten seconds.
+class LaunchChain : public MonsterAnimationOnEnableCallback {
+public:
+    std::string ChaineNode, ChainCageNode;  // a link of it, and one of what ties him, below the template
+    std::string ChainBreakFx;               // particles
+
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
+    void Initialize() override;
+    void OnEnable() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    class SimmerChain;
+    std::shared_ptr<SimmerChain> _chain;
+};
+
+}  // namespace pellorin

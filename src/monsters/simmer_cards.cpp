@@ -1,0 +1,106 @@
+#include "monsters/simmer_cards.h"
+
+#include "combat/defensive.h"
+#include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "monsters/monster_needs.h"
+#include "monsters/moving_method.h"
+#include "monsters/stage_monsters.h"
+#include "monsters/targets.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
+constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
+
+}  // namespace
+
+void SimmerSpellCard01::Enter(SpellCardData& card) {
+    constexpr float kFirstShot = 4;  // seconds
+    Monster& simmer = *card.Monster;
+    simmer.KillMinions();
+    _richter = nullptr;
+    _playing = simmer.Play(simmer.FindClip(kSummons));
+    _playing.SetDuration(simmer.FindClip(kSummons)->Length());
+    _bulletEmitter->Enter(simmer);
+    _emisionDelay = kFirstShot;
+}
+
+void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
+    constexpr float kReach = 5;  // units
+    if (_richter) {
+        return;
+    }
+    _richter = StageMonsters::Instance().Create(_kind, place, "simmerRichter");
+    Object& links = host::Copy(*simmer.FindInPrefab(kBreaks), nullptr);
+    links.SetActive(true);
+    _cage = std::make_shared<Cage>();
+    _cage->HeadTransform = simmer.Root;
+    _cage->EndTransform = _richter->Defensive->Position;
+    _cage->Radius = kReach;
+    _cage->ParticleSystem = links.GetBelow<Particles>();
+    _cage->Initialize(*simmer.FindInPrefab(kChain));
+    _cage->Activate();
+    _richter->Defensive->Cage = _cage;
+}
+
+void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
+    Monster& simmer = *card.Monster;
+    if (!_playing.IsPlaying()) {
+        _playing = simmer.Play(simmer.FindClip(kLoop));
+    }
+    if (!_richter) {
+        return;
+    }
+    const bool fallen = _richter->IsDead();
+    const float health = fallen ? 0 : _richter->Defensive->CurrentHealth.rate();
+    if (fallen) {
+        simmer.Defensive->CurrentHealth.value = simmer.GetNextHealthThreshold() - 1;
+    }
+    Hover(simmer, health, dt);
+    _emisionDelay -= dt;
+    const float rate = 10 - 13 * health;
+    if (_emisionDelay <= 0 && rate > 0) {
+        _bulletEmitter->RecordGunpoint = simmer.WorldPosition();
+        _bulletEmitter->EmitPattern->Target = HeroPlace();
+        _bulletEmitter->Update(dt, *_bulletEmitter->EmitPattern, rate);
+    }
+}
+
+// Lower and lower, as he gets weaker.
+void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
+    constexpr float kFollows = 0.2f;
+    const Vec2 above = HeroPlace() + Vec2{0, 2 * health + 1};
+    if (simmer.MovingMethod2) {
+        simmer.MovingMethod2->ForceUpdate(simmer, (above - simmer.WorldPosition()) * kFollows, dt);
+    }
+}
+
+void SimmerSpellCard01::Exit(SpellCardData&) {
+    if (!_richter) {
+        return;
+    }
+    if (!_richter->IsDead()) {
+        _richter->Kill();
+    }
+    if (_richter->Defensive && _richter->Defensive->Cage == _cage) {
+        _richter->Defensive->Cage = nullptr;
+    }
+    _cage->DeActivate();
+}
+
+void SimmerSpellCard01::AddNeeds(MonsterNeeds& needs) const {
+    needs.AddClip(kSummons);
+    needs.AddClip(kLoop);
+    needs.Add(BodyUse::Link, kChain);
+    needs.Add(BodyUse::Particles, kBreaks);
+    needs.Add(*_bulletEmitter);
+    needs.AddSummoned(_kind);
+}
+
+float SpellCardTime::GetLerping() const {
+    return Boss && Boss->SpellCard ? 1 - Boss->SpellCard->ShieldRate() : 0;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "bullets/bullet_emitter.h"
+#include "bullets/spell_card.h"
+#include "monsters/cage.h"
+
+// What Simmer's spell cards do beyond their clips and guns.
+namespace pellorin {
+
+// She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker he is, the more
+// she shoots; when he has fallen, the card breaks.
+class SimmerSpellCard01 : public SpellCardUpdator {
+public:
+    SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
+        : _kind(richter), _bulletEmitter(std::move(gun)) {}
+    void Enter(SpellCardData& card) override;
+    void Update(SpellCardData& card, float dt) override;
+    void Exit(SpellCardData& card) override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+
+    void Summon(Monster& simmer, Vec2 place);  // when her clip says so
+
+private:
+    void Hover(Monster& simmer, float health, float dt) const;
+
+    MonsterData2& _kind;
+    std::shared_ptr<BulletEmitter2> _bulletEmitter;
+    Ref<Monster> _richter;
+    std::shared_ptr<Cage> _cage;
+    ClipPlayer _playing;
+    float _emisionDelay = 0;  // seconds
+};
+
+class SummonRichter : public MonsterAnimationOnEnableCallback {
+public:
+    std::shared_ptr<SimmerSpellCard01> Card;
+
+    SummonRichter(std::string path, std::shared_ptr<SimmerSpellCard01> card)
+        : MonsterAnimationOnEnableCallback(std::move(path)), Card(std::move(card)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
+};
+
+// How much of a card's time is over, for as long as the boss lives whose card it is.
+class SpellCardTime : public By {
+public:
+    Ref<Monster> Boss;
+
+    float GetLerping() const override;
+};
+
+// Tells it who the boss is.
+class TellsItsTime : public SpellCardUpdator {
+public:
+    explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}
+    void Enter(SpellCardData& card) override { _time->Boss = card.Monster; }
+
+private:
+    std::shared_ptr<SpellCardTime> _time;
+};
+
+}  // namespace pellorin
