@@ -73,7 +73,7 @@ constexpr Look kLooks[] = {
     {"FarmerTree", "npc/talk/farmer_tree", "npc/farmer_tree"},
     {"Grill_Fuck", "npc/talk/grill_sad", "npc/grill"},
     {"Grill_Revive", "npc/talk/grill_sad", "npc/grill"},
-    {"Orange_", "npc/talk/grill_serious", nullptr},
+    {"Orange_", "npc/talk/grill_serious", "npc/orange"},
     {"Nickle", "npc/talk/nickle", "npc/nickle"},
     {"Rob_", "npc/talk/rob", "npc/rob"},
     {"Zombie_", "npc/talk/zombie", nullptr},
@@ -105,7 +105,18 @@ const Look& LookOf(std::string_view portrait) {
     return *best;
 }
 
-// Everybody who can be seen, in the order in which they speak. What nobody says stands on a sign.
+void BuildConversation(std::string_view scene) {
+    const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
+    for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
+        const char* portrait = LookOf((*dialogue)[i].Portrait).Portrait;
+        auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
+        sprite.Image = portrait ? host::FindPicture(portrait) : nullptr;
+        sprite.SetEnabled(false);  // it is the window that shows it
+    }
+}
+
+}  // namespace
+
 std::vector<std::string_view> FiguresOf(const pellorin::Dialogues2& dialogue) {
     std::vector<std::string_view> figures;
     for (const pellorin::Sentence& sentence : dialogue.Sentences) {
@@ -119,18 +130,6 @@ std::vector<std::string_view> FiguresOf(const pellorin::Dialogues2& dialogue) {
     }
     return figures;
 }
-
-void BuildConversation(std::string_view scene) {
-    const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
-    for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
-        const char* portrait = LookOf((*dialogue)[i].Portrait).Portrait;
-        auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        sprite.Image = portrait ? host::FindPicture(portrait) : nullptr;
-        sprite.SetEnabled(false);  // it is the window that shows it
-    }
-}
-
-}  // namespace
 
 void RegisterConversations() {
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);

@@ -19,6 +19,7 @@
 #include "content/stage_looks.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
+#include "content/story_things.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
@@ -262,6 +263,10 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
     if (name.starts_with(kWeather)) {
         PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (const StoryKind* story = FindStoryKind(name)) {
+        for (Vec2 mark : marks) {
+            story->Place(name.substr(story->NameBegins.size()), mark);
+        }
     } else if (name.ends_with('*')) {
         PlaceRow(stage, name.substr(0, name.size() - 1), marks);
     } else if (isDescribed || kind == std::end(kKinds)) {

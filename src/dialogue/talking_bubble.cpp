@@ -7,6 +7,7 @@
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 
 namespace redev::quastel {
 namespace {
@@ -59,9 +60,19 @@ void TalkingBubbleManager::Next() {
         return;
     }
     _fx->End();
-    const AchievementData record = _dia.AchievementData();
-    QSManager::Instance->UserData.Dialogues().Update(record.Key, record.Exp, _worldPosition);
+    Remember();
     std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
+}
+
+// A save empties the older record, so it can't tell whether this was heard before.
+void TalkingBubbleManager::Remember() const {
+    Achievements& heard = QSManager::Instance->UserData.Dialogues();
+    pellorin::Dialogues2* record = pellorin::Dialogues2::FindByKey(_dia.Key);
+    if (record && !pellorin::UserStatus::Current().Talked.Add(record)) {
+        heard.Update(_dia.Key);
+    } else {
+        heard.Update(_dia.Key, _dia.Exp, _worldPosition);
+    }
 }
 
 void TalkingBubbleManager::Show(const TalkData& line) {

@@ -46,6 +46,7 @@ public:
 
 private:
     void Show(const TalkData& line);
+    void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;

@@ -35,6 +35,42 @@ void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
     }
 }
 
+// Simmer's story has no place of its own in the file: its steps are marks among the triggers.
+constexpr std::string_view kSimmersMark = "[Simmer ";
+
+// Lets `visit` see and say whether each step of her story is done.
+void EachStepOfSimmer(UserData& data, auto&& visit) {
+    const auto step = [&](const std::string& name, bool& isDone) {
+        isDone = visit(std::string(kSimmersMark) + name + "]", isDone);
+    };
+    step("FirstIntro", data.Simmer.FirstIntro);
+    for (size_t i = 0; i < data.Simmer.Intro6.size(); ++i) {
+        step("Intro6 " + std::to_string(i), data.Simmer.Intro6[i]);
+    }
+    step("BeACook", data.Simmer.BeACook);
+    step("AreRiMountainTop", data.Simmer.AreRiMountainTop);
+    step("SimmerLadder", data.NanRenMt1.SimmerLadder);
+    MainStory& story = data.Simmer.NanLinnerStory;
+    const MainStory last = story;
+    for (int i = 1; i <= static_cast<int>(MainStory::AreRiMountainTop); ++i) {
+        bool isLast = last == static_cast<MainStory>(i);
+        step("NanLinnerStory " + std::to_string(i), isLast);
+        if (isLast) {
+            story = static_cast<MainStory>(i);
+        }
+    }
+}
+
+void MarkSimmersStory(UserData& data) {
+    std::erase_if(data.Triggerd, [](const std::string& key) { return key.starts_with(kSimmersMark); });
+    EachStepOfSimmer(data, [&data](const std::string& mark, bool isDone) {
+        if (isDone) {
+            data.SetTrigger(mark);
+        }
+        return isDone;
+    });
+}
+
 }  // namespace
 
 // --- The slot's file ---
@@ -106,7 +142,9 @@ void UserData::Members(auto&& visit) {
 }
 
 std::string UserData::Write() const {
-    return ToJson(const_cast<UserData&>(*this)).Write();
+    UserData written = *this;
+    MarkSimmersStory(written);
+    return ToJson(written).Write();
 }
 
 bool UserData::Read(std::string_view text, UserData& data) {
@@ -117,6 +155,7 @@ bool UserData::Read(std::string_view text, UserData& data) {
     }
     FromJson(json, data);
     data.KeepWithinLimits();
+    EachStepOfSimmer(data, [&data](const std::string& mark, bool) { return data.HasTrigger(mark); });
     return true;
 }
 

@@ -37,20 +37,14 @@ void Talk::Exit() {
 }
 
 void Talk::DoTalk() {
-    _talked = false;
-    _said = _index < Dialogues.size() ? Dialogues[_index] : nullptr;
+    const Dialogues2* next = _index < Dialogues.size() ? Dialogues[_index] : nullptr;
     _index = (_index + 1) % std::max<size_t>(Dialogues.size(), 1);
-    if (_said) {
-        TalkingUIManager::Instance->Talk(*_said, this);
-    }
+    _talk.Begin(next, *this);
 }
 
 bool Talk::CanNext(float) {
-    // The window drops what it is asked for right after another conversation: a script asks again.
-    if (!_talked && _said && !TalkingUIManager::Instance->IsBusy()) {
-        TalkingUIManager::Instance->Talk(*_said, this);
-    }
-    return _talked;
+    _talk.Update();
+    return _talk.IsOver();
 }
 
 void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {

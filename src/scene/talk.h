@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "dialogue/talking_ui_manager.h"
+#include "dialogue/sure_talk.h"
 #include "host/drawing/sprite.h"
 #include "scene/scene_triggers.h"
 
@@ -36,14 +36,13 @@ public:
 
     void SetCollider(Collider& collider) override;
 
-    void EndOfDialogue() override { _talked = true; }
+    void EndOfDialogue() override { _talk.End(); }
 
 private:
     void DoTalk();
 
-    const Dialogues2* _said = nullptr;  // what he says, or said last
-    size_t _index = 0;                  // of what he says next
-    bool _talked = false;               // he has finished
+    quastel::SureTalk _talk;  // until he has finished
+    size_t _index = 0;        // of what he says next
     Ref<Sprite> _customeHint;
     std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on
 };

@@ -11,6 +11,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "progress/game_manager.h"
 #include "tables/scenes/scene_table.h"
 
 namespace pellorin {
@@ -48,6 +49,8 @@ bool IsBuilt(std::string_view stage) {
 }
 
 TEST(Stages, ServeTheirDescriptions) {
+    redev::QSManager game;  // the older stages' people ask what was told
+    game.OnEnable();
     for (const auto& [name, description] : SceneData2::Table()) {
         if (!IsBuilt(name)) {
             continue;

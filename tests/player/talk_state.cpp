@@ -1,6 +1,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "progress/user_status.h"
 #include "state.h"
+#include "world/simmer.h"
 
 // Who talks, what he says, and which conversations were heard.
 namespace player {
@@ -24,6 +25,12 @@ const StateSection kTalk("talk", [] {
     }
     state.Add("heard", heard);
     return state;
+});
+
+// The place in the stage at which she is.
+const StateSection kSimmer("simmer", [] {
+    const auto* simmer = redev::quastel::Simmer::LastSeen.Get();
+    return simmer ? Json(simmer->Owner().Name()) : Json();
 });
 
 }  // namespace

@@ -129,14 +129,15 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
-    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 1.5f},
-    {"MeatTurret", "MachineGun", 0.5f, 1, 3},
-    {"MeatTurret", "Tantacle", 0.5f, 1.6f, 2.4f},
-    {"MeatTurret", "Shoot", 0.5f, 0.2f, 2},
-    {"MeatTurret", "Shoot_balloon", 0.5f, 0.2f, 2.5f},
-    {"MeatTurret", "HandRight", 0.5f, 0.1f, 1.6f},
-    {"MeatTurret", "Hand", 0.5f, 0.1f, 1.6f},
-    {"MeatTurret", "Cast", 0.6f, 0.2f, 2.4f},
+    // He gives all he has, and then lies open: that is when one strikes.
+    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 3},
+    {"MeatTurret", "MachineGun", 0.5f, 1, 3.5f},
+    {"MeatTurret", "Tantacle", 0.5f, 1.6f, 3},
+    {"MeatTurret", "Shoot", 0.5f, 0.2f, 3},
+    {"MeatTurret", "Shoot_balloon", 0.5f, 0.2f, 3.5f},
+    {"MeatTurret", "HandRight", 0.5f, 0.1f, 2.5f},
+    {"MeatTurret", "Hand", 0.5f, 0.1f, 2.5f},
+    {"MeatTurret", "Cast", 0.6f, 0.2f, 3.2f},
     {"MeatTurret", "HeavyGun_SpellCard", 0.8f, 0.4f, 1.2f},
     {"MeatTurret", "Cast_loop_Spellcard", 0.5f, 0.52f, 0.54f},
 
@@ -178,7 +179,7 @@ constexpr BossMoment kMoments[] = {
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
-    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 3.9f},
+    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 2.6f},
 
     {"PlantBoss_2", "Shoot", "Shoot", 0.5f, 0.6f},
     {"PlantBoss_2", "Shoot", "Shoot", 1, 1.1f},

@@ -16,13 +16,14 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGround = -0.17f;                  // of the room, from the turret's place
-constexpr float kRoom = 8, kBehind = 0.7f;         // units: how wide it is, and how much lies behind him
-constexpr float kRises = 2.5f;                     // seconds, in full view
-constexpr float kSurface = 1.12f;                  // above the ground, and above the room's planks
-constexpr float kFirst = 2.45f, kDistance = 1.3f;  // of the platforms, from his middle
-constexpr float kLow = 1.3f, kHigh = 1.7f;         // where one stands on them, above the ground
-constexpr float kTin = 0.95f;                      // by which he rises in it
+constexpr float kGround = -0.17f;            // of the room, from the turret's place
+constexpr float kRoom = 8, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
+constexpr float kRises = 2.5f;               // seconds, in full view
+constexpr float kSurface = 0.62f;            // above the ground
+constexpr float kFirst = 1.2f,
+                kDistance = 1.3f;           // of the platforms, from his middle: the first touches his tin
+constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low
+constexpr float kTin = 0.45f;               // by which he rises in it
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
@@ -47,7 +48,7 @@ void BuildPlatform(Object& prefab, int number) {
 }
 
 void BuildWater(Object& rig) {
-    constexpr float kSheet = 2, kSheetMiddle = 0.62f;  // wide; above the ground
+    constexpr float kSheet = 2, kSheetMiddle = 0.36f;  // wide; above the ground
     Object& water = Part(rig, "PoisonWater", {0, kGround});
     for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
         Object& sheet = Part(water, "Sheet", {x, kSheetMiddle});

@@ -128,7 +128,7 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
                               .AngleOffset = 180,
                               .Sfx = burstSound}),
                          MonsterData2MeatTurret::BulletHellParabola)}),
-            Fires(1.5f)});  // the barrel lies on the ground
+            Fires(3)});  // the barrel lies on the ground
     gun->Cooldown = 12;
     return gun;
 }

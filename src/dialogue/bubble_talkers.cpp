@@ -1,0 +1,84 @@
+#include "dialogue/bubble_talkers.h"
+
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+std::array<bool, 6>& FirstTalks() {
+    return QSManager::Instance->UserData.Simmer.Intro6;
+}
+
+}  // namespace
+
+void BubbleTalker::TalkOrContinue() {
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    if (bubble.IsEnd()) {
+        bubble.Talk(*this);
+    } else {
+        bubble.Continue();
+    }
+}
+
+void SimmerTalk::SetAvailible(bool availible) {
+    if (availible) {
+        TalkingBubbleManager::Instance()->Talk(*this);
+    }
+}
+
+void TriggerTalk::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("Interruptable", Interruptable).Add("Delegate", Delegate);
+}
+
+void TriggerTalk::SetAvailible(bool availible) {
+    TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
+    if (!bubble) {
+        return;
+    }
+    if (availible && Delegate->IsFirstTime()) {
+        TalkOrContinue();
+    } else if (!availible && Interruptable) {
+        bubble->Interrupt();
+    }
+}
+
+void Sign::Start() {
+    auto& talk = *Owner().Get<TriggerTalk>();
+    talk.Delegate = *this;
+    talk.Interruptable = true;
+}
+
+void TalkingNode::Start() {
+    if (IsFirstTime()) {
+        Owner().Get<TriggerTalk>()->Delegate = *this;
+    } else {
+        Owner().SetActive(false);
+    }
+}
+
+bool Node::IsFirstTime() const {
+    return !FirstTalks().at(SimmerTalkIndex);
+}
+
+void Node::Finish() {
+    FirstTalks().at(SimmerTalkIndex) = true;
+}
+
+void NodeAbsent::Fields(FieldList& fields) {
+    fields.Add("_simmer", _simmer).Add("_colliders", _colliders);
+}
+
+bool NodeAbsent::IsFirstTime() const {
+    return !FirstTalks()[SimmerTalkIndex];
+}
+
+void NodeAbsent::Finish() {
+    FirstTalks()[SimmerTalkIndex] = true;
+    _simmer->End();
+    for (const Ref<Collider>& collider : _colliders) {
+        collider->SetEnabled(false);
+    }
+}
+
+}  // namespace redev::quastel

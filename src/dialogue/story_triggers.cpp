@@ -1,0 +1,133 @@
+#include "dialogue/story_triggers.h"
+
+#include <algorithm>
+
+#include "progress/achievements.h"
+#include "progress/game_manager.h"
+#include "scene/scene_event.h"
+#include "ui/chapter/battle_ui_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::Achievement;
+using pellorin::AchievementManager;
+using enum StoryMoment::Is;
+
+void HonourChapter1() {
+    AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Chapter_1);
+    if (QSManager::Instance->UserData.DeathCount < 1) {
+        AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_EvilNeverDie);
+    }
+}
+
+constexpr StoryMoment kMoments[] = {
+    // --- The tutorial ---
+    {"TutorialTrigger_SimmerIntro", &UserData::TutorialSimmerIntro, "Tur_Intro 2"},
+    {"TutorialEndTrigger", &UserData::TutorialComplete, "Tur_End", Spoken},
+    {"TutorialTrigger", &UserData::TutorialComplete, "Test", Spoken | Repeated},
+    {"TutorialTrigger_2", &UserData::TutorialComplete, "TestEnd", Silent},
+    // --- The vine that taunts him ---
+    {"VineTauntingTrigger01", &UserData::BadVineTaunting, "VineBlock"},
+    {"VineTauntingTrigger02", &UserData::BadVineTauntingAgain, "VineBlock 1"},
+    {"VineTauntingTrigger03", &UserData::BadVineTauntingSlum, "Bau01StatueChat", OnAScreen},
+    {"VineTauntingTrigger04", &UserData::RainCityVineTaunt, "RainCityVineTaunt"},
+    {"VineTauntingTrigger05", &UserData::AreShanStart, "VineTauntAreShan"},
+    // --- Simmer and the king of the forest ---
+    {"SimmerDragonNutsTrigger", &UserData::DragonNutsGardenSimmer, "DragonNutsSimmer"},
+    {"BauStarGateTrigger", &UserData::TunnelCityStarGate, "BauStarGate"},
+    {"BauSimmerGrillTrigger", &UserData::TunnelCitySimmerGrill, "BauSimmerGrillArgue", OnAScreen | Silent},
+    {"RainCitySimmerGrillTrigger01", &UserData::RainCitySimmerGrillArgue, "RainCitySimmerGrill",
+     OnAScreen | Silent},
+    {"AreShanGrillDefeatedTrigger", &UserData::AreShanGrillDefeated, "GrillBossDefeated"},
+    // --- Below the ice, and above the ground ---
+    {"SimmerLabShowingTrigger1", &UserData::FrozenSoilStart, "LabStartSimmerShowUP"},
+    {"SimmerLabShowingTrigger", &UserData::SimmerLabShowingEnd, "LabEndSimmerShowUP"},
+    {"SurfaceRobotTrigger", &UserData::SurfaceRobot1, "SurfaceRobot01"},
+    {"SurfaceRobotTrigger2", &UserData::SurfaceRobot2, "SurfaceRobotChat"},
+    {"SurfaceSimmerStarGate", &UserData::SurfaceStarGateSimmer, "SurfaceSimmerStarGate"},
+    {"TalkingTrigger_TalkTwice", &UserData::SurfaceStarGateSimmer, "SurfaceSimmerStarGate", Usual,
+     "SurfaceSimmerStarGate_2"},
+    {"Act1EndTrigger", &UserData::Act1End, "Act1End", Usual, {}, HonourChapter1},
+    {"CancerBossEndTrigger", &UserData::CancerBossEndTrigger, "_1C04Farm_GrillBossEnd"},
+    // PENDING: Chpt2StartTrigger, with the escort's stage
+};
+
+}  // namespace
+
+const StoryMoment* StoryMoment::Find(std::string_view name) {
+    const StoryMoment* found = std::ranges::find(kMoments, name, &StoryMoment::Name);
+    return found != std::end(kMoments) ? found : nullptr;
+}
+
+void TalkingTrigger_AnimationEvent::Fields(FieldList& fields) {
+    fields.Add("_TutorialTrigger", _TutorialTrigger).Method("Talk", &TalkingTrigger_AnimationEvent::Talk);
+}
+
+void StoryTrigger::Fields(FieldList& fields) {
+    fields.Add("Moment", Moment).Add("_Animator", _Animator);
+}
+
+void StoryTrigger::Start() {
+    Interactable::Register(*this);
+    if (!Availible()) {
+        MakeRoom();
+    }
+}
+
+// What else can be used there isn't hidden by it any more.
+void StoryTrigger::MakeRoom() {
+    Owner().Get<Collider>()->SetEnabled(false);
+}
+
+bool StoryTrigger::Availible() const {
+    return !Talked && !(QSManager::Instance->UserData.*Moment->Seen);
+}
+
+void StoryTrigger::SetAvailible(bool) {
+    if (!Availible()) {
+        return;
+    }
+    Talked = true;
+    MakeRoom();
+    if (Moment->Does(Spoken)) {
+        Talk();
+        return;
+    }
+    BattleUiManager::Instance()->Pause();
+    Play("StartAni");
+    if (Moment->Does(Silent) && pellorin::SceneEvent::Current) {
+        pellorin::SceneEvent::Current->StopBgm();
+    }
+}
+
+void StoryTrigger::Play(std::string_view state) {
+    if (_Animator) {
+        _Animator->Play(state);
+    }
+}
+
+void StoryTrigger::Talk() {
+    _talk.Begin(pellorin::Dialogues2::FindByKey(NextTalk ? Moment->Dialogues2 : Moment->Dialogues), *this);
+}
+
+void StoryTrigger::EndOfDialogue() {
+    _talk.End();
+    if (!Moment->Dialogues2.empty() && !NextTalk) {
+        NextTalk = true;
+        Play("NextTalkAni");
+        return;
+    }
+    if (!Moment->Does(Spoken)) {
+        Play("EndAni");
+        BattleUiManager::Instance()->UnPause();
+    }
+    if (!Moment->Does(Repeated)) {
+        QSManager::Instance->UserData.*Moment->Seen = true;
+    }
+    if (Moment->Honour) {
+        Moment->Honour();
+    }
+}
+
+}  // namespace redev::quastel

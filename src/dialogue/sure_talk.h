@@ -1,0 +1,23 @@
+#pragma once
+
+#include "dialogue/talking_ui_manager.h"
+
+namespace redev::quastel {
+
+// A conversation that surely comes, for whoever holds the hero until it is over. The window drops what it is
+// asked for right after another one; this asks again. Its owner updates it in each frame, and ends it when
+// the window calls him back.
+class SureTalk {
+public:
+    // Without a conversation it is over at once.
+    void Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback);
+    void Update();
+    void End() { _dialogue = nullptr; }
+    bool IsOver() const { return !_dialogue; }
+
+private:
+    const pellorin::Dialogues2* _dialogue = nullptr;
+    ITalkingCallback* _callback = nullptr;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,131 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "host/drawing/sprite.h"
+#include "host/sound/source.h"
+#include "progress/item_data.h"
+#include "world/chests.h"
+
+// What stages had before each got a description in the scene table: somebody who knows the stage's name and
+// music, and small pieces of their scripts.
+namespace redev::quastel {
+
+// Tells about one stage.
+class ISceneDataManager {
+public:
+    virtual ~ISceneDataManager() = default;
+    virtual const std::string& Name() const = 0;  // a source text
+    virtual SoundSource* BGM() const = 0;         // none where the stage has none of its own
+    virtual void Save() {}                        // as the hero leaves
+};
+
+// One in each stage; who tells about it registers here, on the same object.
+class SceneManager : public Component {
+public:
+    Ref<SoundSource> _BGM;
+    Ref<ISceneDataManager> SceneDataManager;
+
+    void Fields(FieldList& fields) override;
+};
+
+struct ScenesUtility {
+    // Of the stage that is loaded; none where it has nobody.
+    static ISceneDataManager* SceneDataManager();
+};
+
+// Names a stage, by its row in a table.
+class SceneName : public Component, public ISceneDataManager {
+public:
+    std::string Type;                // the row
+    std::string _name = "預設名稱";  // where there is none
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    const std::string& Name() const override { return _name; }
+    SoundSource* BGM() const override;
+    void Save() override;
+
+private:
+    void Register();
+};
+
+// Ground that is gone as soon as somebody comes near.
+class GroundFuckyou : public Component, public IInteract {
+public:
+    Ref<Object> _ground;
+    Ref<Fx> _fx;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Interactable::Register(*this); }
+    bool Showing() const { return _ground->ActiveSelf(); }
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override {}
+    std::string_view Verb() const override { return {}; }
+};
+
+// Remembers the chests and the grounds of the first forest.
+class StarterForestManager : public Component, public ISceneDataManager {
+public:
+    std::vector<Ref<FoodChest>> _foodChests;
+    std::vector<Ref<GroundFuckyou>> _groundFuckyou;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    const std::string& Name() const override;
+    SoundSource* BGM() const override;
+    void Save() override;
+};
+
+// --- Small pieces ---
+
+// A key item that lies there until the hero owns it. Its object bears the item's name.
+class ImportantItem : public Component {
+public:
+    std::shared_ptr<ItemData> Item;
+    Ref<Sprite> _spriteRenderer;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Refresh();
+    void OnTriggerEnter(Collider& other) override;
+
+private:
+    std::string _key;
+};
+
+// Throws whatever touches it.
+class ForceGiver : public Component {
+public:
+    Vec3 Force;  // the velocity that it then has
+    bool Log = false;
+
+    void Fields(FieldList& fields) override { fields.Add("Force", Force).Add("Log", Log); }
+    void OnTriggerEnter(Collider& other) override;
+};
+
+class HeroTriggerToActivateFx : public Component {
+public:
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override { fields.Add("FxManager", FxManager); }
+    void OnTriggerEnter(Collider& other) override;
+};
+
+// Sets the parts of a stage as they were meant to be when it begins.
+class ActivatorWhenEditorStart : public Component {
+public:
+    std::vector<Ref<Object>> ToDeactivate, ToActivate;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Setup(); }
+    void Setup();
+    void CollectOneGenerationChildrenOnly();  // takes its children as they are now
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "components/fx.h"
+#include "dialogue/sure_talk.h"
+#include "dialogue/talk_triggers.h"
+#include "dialogue/talking_bubble.h"
+#include "host/animation/director.h"
+#include "host/drawing/sprite.h"
+
+namespace redev::quastel {
+
+// What Simmer says of her bag.
+struct SimmerData : DataAsset {
+    DialoguesAsset FirstBag, FindBag;
+};
+
+// A place in a stage where Simmer may be. She is at one of them at a time: the one that came into view last,
+// or that the hero is nearest to. Needs a sprite, by which the place knows that it is seen.
+class Simmer : public Component, public IInteract, public ITalkingCallback {
+public:
+    static constexpr std::string_view NotEnoughSpace = "背包空間不足";
+    static inline Ref<Simmer> LastSeen;  // where she is
+
+    Ref<Fx> _hover;                   // ends when the hero has gone
+    Ref<Fx> _simmer;                  // she herself
+    Ref<Sprite> _face, _faceOutline;  // look at the hero
+    Ref<Object> _outline;             // shows while he can talk to her
+    std::shared_ptr<SimmerData> _simmerData;
+    std::vector<DialoguesAsset> _ToTalks;  // in turn
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void OnBecameVisible() override;
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+    std::string_view Verb() const override { return "交談"; }
+    void EndOfDialogue() override;
+
+    Vec2 WorldPosition() const;
+    void SetShowing(bool showing) { showing ? _simmer->Play() : _simmer->End(); }
+    void TelportToHere();
+
+private:
+    void SimmerDistanceCheck();
+
+    size_t _toTalkIndex = 0;
+    bool _value = false;  // the hero is here
+    float counter = 2;    // seconds until she looks round
+};
+
+// What people do in the laboratory before and after a conversation, once in a saved game. Its child "[Talk]"
+// is switched on by the first film when they are to talk.
+class SimmerLabShowingTrigger_pelkoSound : public Component, public ITalkingCallback {
+public:
+    Ref<Director> StartTimeline, EndTimeline;
+    DialoguesAsset Dialogues;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void Update(float) override { _talk.Update(); }
+    void OnTriggerEnter(Collider& other) override;
+    void EndOfDialogue() override;
+
+private:
+    SureTalk _talk;
+};
+
+}  // namespace redev::quastel

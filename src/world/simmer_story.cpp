@@ -1,0 +1,222 @@
+#include "world/simmer_story.h"
+
+#include "combat/battle_manager.h"
+#include "hero/abilities.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr int kShakingLayer = 1;  // of the ladder's animator
+
+UserData& Record() {
+    return QSManager::Instance->UserData;
+}
+
+// What was told last in Simmer's story.
+MainStory& Told() {
+    return Record().Simmer.NanLinnerStory;
+}
+
+// Nobody tells it: no way leads to the bulls' field any more.
+bool WasAtBullField() {
+    return Record().HasTrigger("[NangRenBullFieldArrival]");
+}
+bool HasHerRecipe() {
+    return Record().HasTrigger("[HanShiauBanBuDienRecipe]");
+}
+
+void SwitchCollider(const Ref<Collider>& collider, bool on) {
+    if (collider) {
+        collider->SetEnabled(on);
+    }
+}
+
+}  // namespace
+
+void SimmerMainStory::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("_normalSimmer", _normalSimmer);
+}
+
+void SimmerMainStory::Start() {
+    const bool isPast = Told() > StoryThreshod();
+    SwitchCollider(_normalSimmer, isPast);
+    if (isPast) {
+        Owner().SetActive(false);
+    } else {
+        BubbleTalker::Start();
+    }
+}
+
+void SimmerMainStory::SetAvailible(bool availible) {
+    if (static_cast<int>(Told()) != static_cast<int>(StoryThreshod()) - 1) {
+        return;
+    }
+    if (availible) {
+        Interact();
+    } else {
+        TalkingBubbleManager::Instance()->Interrupt();
+    }
+}
+
+void SimmerMainStory::EndOfDialogue() {
+    Told() = StoryThreshod();
+}
+
+void SimmerPot::EndOfDialogue() {
+    SimmerMainStory::EndOfDialogue();
+    // PENDING: the cookbook opens at the steak
+    Record().Simmer.BeACook = true;
+}
+
+void SimmerMountainTop::EndOfDialogue() {
+    SimmerMainStory::EndOfDialogue();
+    Record().Simmer.AreRiMountainTop = true;
+}
+
+bool SimmerMt::Availible() const {
+    return !WasAtBullField();
+}
+
+void SimmerMt::SetAvailible(bool availible) {
+    if (availible) {
+        Interact();
+    } else {
+        TalkingBubbleManager::Instance()->Interrupt();
+    }
+}
+
+// --- Half a step to madness ---
+
+void SimmerHanShauBanBuDien::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("_firstTalk", _firstTalk).Add("_normalSimmer", _normalSimmer);
+}
+
+void SimmerHanShauBanBuDien::Start() {
+    SwitchCollider(_normalSimmer, false);
+    BubbleTalker::Start();
+}
+
+void SimmerHanShauBanBuDien::SetAvailible(bool availible) {
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    if (!availible) {
+        bubble.Interrupt();
+    } else if (!bubble.IsEnd() || HasHerRecipe()) {
+        bubble.Continue();
+    } else {
+        Interact();
+    }
+}
+
+const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
+    return WasAtBullField() ? *_dialogue : *_firstTalk;
+}
+
+// PENDING: after the arrival the cookbook opens at the dish; then she has given it, and her usual talk rests
+
+// --- The steak and the ladder ---
+
+void SimmerSteak::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("_GoForSteak", _GoForSteak).Add("_simmerAltar", _simmerAltar).Add("_smoke", _smoke);
+    fields.Add("_fxLadder", _fxLadder).Add("_animator", _animator);
+    fields.Method("StopShaking", &SimmerSteak::StopShaking);
+}
+
+bool SimmerSteak::Availible() const {
+    return !Record().NanRenMt1.SimmerLadder;
+}
+
+void SimmerSteak::Start() {
+    const bool isUp = Record().NanRenMt1.SimmerLadder;
+    SwitchCollider(_simmerAltar, isUp);
+    if (isUp) {
+        _animator->Play(ShowLoop);
+        Owner().Get<Collider>()->SetEnabled(false);
+    } else {
+        BubbleTalker::Start();
+    }
+}
+
+// Who dashes over the ground has what she wants from it.
+bool SimmerSteak::HasSteak() {
+    // PENDING: or carries a steak
+    return GroundDash::Instance != nullptr;
+}
+
+void SimmerSteak::SetAvailible(bool availible) {
+    if (!_noSteakTriggered) {
+        Interact();
+        _noSteakTriggered = true;
+    }
+    if (!_steakTrigger && HasSteak()) {
+        Interact();
+        _steakTrigger = true;
+    }
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    availible ? bubble.Continue() : bubble.Interrupt();
+}
+
+void SimmerSteak::EndOfDialogue() {
+    if (HasSteak()) {
+        Finish();
+        return;
+    }
+    _steakTrigger = true;
+    // PENDING: the cookbook opens at the steak
+    Record().Simmer.BeACook = true;
+}
+
+void SimmerSteak::Finish() {
+    _noSteakTriggered = true;
+    _smoke->Play();
+    BattleManager::Instance().CameraShake("CameraBoneLadder");
+    _fxLadder->Play();
+    _animator->Play(Shake, kShakingLayer);
+    Record().NanRenMt1.SimmerLadder = true;
+}
+
+void SimmerSteak::StopShaking() {
+    _animator->Play(NoShake, kShakingLayer);
+    _smoke->End();
+    BattleManager::Instance().CameraShake("None");
+}
+
+// --- Where the pot is ---
+
+void SimmerNangRenHint::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("_simmerAtar", _simmerAtar).Add("_animator", _animator);
+}
+
+void SimmerNangRenHint::Start() {
+    SwitchCollider(_simmerAtar, !Availible());
+    BubbleTalker::Start();
+}
+
+bool SimmerNangRenHint::Availible() const {
+    return !Record().NanRenMt1.SimmerLadder;
+}
+
+void SimmerNangRenHint::SetAvailible(bool availible) {
+    if (availible && Told() < MainStory::SimmerHintPot) {
+        Told() = MainStory::SimmerHintPot;
+        Interact();
+    }
+}
+
+void SimmerNangRenHint::Interact() {
+    TalkingBubbleManager::Instance()->Talk(*this);
+}
+
+void SimmerNangRenHint::LineStarted(const TalkData& line) {
+    if (line.Emotion == PlayForward) {
+        _animator->Play(SimmerTutorial);
+    } else if (line.Emotion == PlayBackward) {
+        _animator->Play(SimmerTutorialRewind);
+    }
+}
+
+}  // namespace redev::quastel

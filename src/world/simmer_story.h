@@ -1,0 +1,112 @@
+#pragma once
+
+#include "components/fx.h"
+#include "dialogue/bubble_talkers.h"
+#include "host/animation/animator.h"
+#include "progress/older_story.h"
+
+// The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
+namespace redev::quastel {
+
+// One step of the order in which her story is told. It speaks by itself when it is next, for the key until
+// the following one was told, and then makes room for her usual talk.
+class SimmerMainStory : public BubbleTalker {
+public:
+    Ref<Collider> _normalSimmer;  // of her usual talk here
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void SetAvailible(bool availible) override;
+    void Interact() override { TalkOrContinue(); }
+    std::string_view Verb() const override { return "調查"; }
+    void EndOfDialogue() override;
+    virtual MainStory StoryThreshod() const = 0;
+};
+
+class SimmerPot : public SimmerMainStory {
+public:
+    MainStory StoryThreshod() const override { return MainStory::NangRenPot; }
+    void EndOfDialogue() override;
+};
+
+class SimmerMountainTop : public SimmerMainStory {
+public:
+    MainStory StoryThreshod() const override { return MainStory::AreRiMountainTop; }
+    void EndOfDialogue() override;
+};
+
+// Talks whenever he comes; for the key only until he has reached the bulls' field.
+class SimmerMt : public BubbleTalker {
+public:
+    bool Availible() const override;
+    void SetAvailible(bool availible) override;
+    void Interact() override { TalkOrContinue(); }
+};
+
+// Has a recipe for who has been at the bulls' field.
+class SimmerHanShauBanBuDien : public BubbleTalker {
+public:
+    DialoguesAsset _firstTalk;  // before that
+    Ref<Collider> _normalSimmer;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void SetAvailible(bool availible) override;
+    const Dialogues& Dialogue() const override;
+};
+
+// Wants a steak, and lets a ladder up for it.
+class SimmerSteak : public BubbleTalker {  // its own conversation is the one for who has it
+public:
+    static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
+
+    DialoguesAsset _GoForSteak;  // for who hasn't
+    Ref<Collider> _simmerAltar;  // can be used when the ladder is up
+    Ref<Fx> _smoke, _fxLadder;
+    Ref<Animator> _animator;  // of the ladder
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    bool Availible() const override;
+    void SetAvailible(bool availible) override;
+    const Dialogues& Dialogue() const override { return HasSteak() ? *_dialogue : *_GoForSteak; }
+    void EndOfDialogue() override;
+    void StopShaking();  // called by the ladder's clip
+
+private:
+    static bool HasSteak();
+    void Finish();
+
+    bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has begun by itself in this visit
+};
+
+// Tells once where the pot is. She changes as she speaks.
+class SimmerNangRenHint : public BubbleTalker {
+public:
+    static constexpr std::string_view PlayForward = "爆頭動畫",  // untranslated
+        PlayBackward = "縮回正常型態(倒播)",                     // untranslated
+        SimmerTutorial = "SimmerTutorial", SimmerTutorialRewind = "SimmerTutorialRewind";
+
+    Ref<Collider> _simmerAtar;  // can be used when the ladder is up
+    Ref<Animator> _animator;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    bool Availible() const override;
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+    std::string_view Verb() const override { return "調查"; }
+    void LineStarted(const TalkData& line) override;
+};
+
+// Something of the story that has nothing to say yet.
+class MainStoryTrigger : public Component, public IInteract {
+public:
+    void Start() override { Interactable::Register(*this); }
+    bool Availible() const override { return true; }
+    void SetAvailible(bool) override {}
+    void Interact() override {}
+    std::string_view Verb() const override { return {}; }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "components/animation_event.h"
+#include "dialogue/talk_triggers.h"
+#include "dialogue/talking_bubble.h"
+#include "host/animation/animator.h"
+#include "host/drawing/camera.h"
+#include "host/sound/source.h"
+
+namespace redev::quastel {
+
+// The hero's first minutes in the oldest stage, once in a saved game: a film, a look over the forest, and two
+// talks with Simmer. Sits beside the animator whose state "StarterIntroCameraRoute" leads the camera.
+class StarterForest : public Component, public ITalkingQeueue, public IAnimationEventListener {
+public:
+    static constexpr std::string_view StarterIntroCameraRoute = "StarterIntroCameraRoute";
+
+    redev::Curve Curve;  // of the black cover as the film begins
+    Ref<SoundSource> _bgm;
+    Ref<AnimationEvent> _animationEvent;  // on the film; calls at its end
+    DialoguesAsset _talk1, _talk2;
+    Ref<Object> _deadHero;  // lies in his place until he gets up
+    Ref<Object> _tutorialMove, _firstSimmer;
+    Ref<Object> _camera;  // is led over the stage
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    const Dialogues& Dialogue() const override { return *_dialogue; }
+    void EndOfDialogue() override { TalkEnd = true; }
+    void Callback() override { _animationEnded = true; }
+    void CallbackWithNumber(int index) override;
+    void CameraTourEnd() { _cameraTourEnded = true; }  // called by the route
+
+private:
+    Routine Intro();
+    Routine Film();
+    Routine LookAround();
+    Routine GetUp();
+    Routine Talk(DialoguesAsset dialogue);
+
+    DialoguesAsset _dialogue;  // what the bubble shows
+    bool TalkEnd = false, _cameraTourEnded = false, _animationEnded = false;
+};
+
+}  // namespace redev::quastel

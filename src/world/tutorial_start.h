@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/animation/director.h"
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+
+// How a new game opens: the hero is put together. He can't move until then. It is left out once a stage was
+// travelled to in this saved game.
+class TutorialStart : public Component {
+public:
+    Ref<Object> TutorialMove;  // the hints at how to move, which come after it
+    Ref<Director> Film;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Play(); }
+
+    void Play();
+    void End();
+
+private:
+    Routine Opening();
+};
+
+// Clips take the control from the player, and give it back, by switching on an object with one of these.
+class PlayerLoseControlOnEnabl : public Component {
+public:
+    void OnEnable() override;
+};
+class PlayerRegainControllOnEnable : public Component {
+public:
+    void OnEnable() override;  // also where a conversation was cut off
+};
+
+}  // namespace redev::quastel
