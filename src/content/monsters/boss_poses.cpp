@@ -28,6 +28,13 @@ constexpr PosedPart kPoses[] = {
      {},
      "boss/meat_turret/body_shut"},
 
+    // leans and gapes towards where it will spit; the knives hang, and it slides down
+    {"shawama", "Spit", {{0, -38}}, {{0, -38}, -24}, {{0, -84}, 3}},
+    {"shawama", "Spit/Meat/Jaw", {{-1, -103}}, {{-1, -129}}, {{-1, -112}, -14}},
+    {"shawama", "Spit/Meat/Knife", {{-67, -36}, 36}, {{-67, -36}, -20}, {{-67, -36}, 82}},
+    {"shawama", "Spit/Meat/BackKnife", {{68, -36}, -150}, {{68, -36}, -110}, {{68, -36}, -262}},
+    {"shawama", "Spit/Meat/Onion", {{0, 0}, 3}, {{0, 0}, 3}, {{-15, -3}, 24}},
+
     // knife up; it sticks
     {"plant_boss_blade", "BladeBody", {{0, 15}}, {{0, 15}, -8}, {{0, 15}, 6}},
     {"plant_boss_blade",
@@ -193,6 +200,16 @@ constexpr BossSign kSigns[] = {
     {"PlantBoss_3", "Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
     {"PlantBoss_3", "Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
     {"PlantBoss_3", "Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
+    {"Shawama", "Melee_0", "Spit/Meat/Jaw", {{-1, -103}}},  // one knife goes up, the mouth stays shut
+    {"Shawama", "Melee_0", "Spit/Meat/Knife", {{-67, -36}, -80}},
+    {"Shawama", "Melee_1", "Spit", {{0, -20}, 16}},  // drawn up, both knives spread
+    {"Shawama", "Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
+    {"Shawama", "Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
+    {"Shawama", "Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
+    {"Shawama", "Shoot_0", "Spit", {{0, -38}, 0}},
+    {"Shawama", "Shoot_1", "Spit", {{0, -38}, 14}},
+    {"Shawama", "SpellCard_0", "Spit", {{0, -30}, 0}},
+    {"Shawama", "SpellCard_3", "Spit", {{0, -24}, 20}},
 };
 
 constexpr BossTiming kTimings[] = {
@@ -274,6 +291,15 @@ constexpr BossTiming kTimings[] = {
     {"PlantBoss_1", "GetterBeammmmmmMu", 1.2f, 0, 0},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
     {"PlantBoss_1", "Recover", 0, 0, 2},
+
+    {"Shawama", "Melee_0", 1, 0.15f, 1.2f},
+    {"Shawama", "Melee_1", 1, 0.15f, 1.2f},
+    {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
+    {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
+    {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 8, 1.2f, true},
+    {"Shawama", "SpellCard_1", 0.8f, 4, 1.2f, true},
+    {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
 };
 
 constexpr BossMoment kMoments[] = {
@@ -348,9 +374,26 @@ constexpr BossMoment kMoments[] = {
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
+
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.5f, 0.55f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.6f, 0.65f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.7f, 0.75f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.8f, 0.85f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.9f, 0.95f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.0f, 1.05f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.1f, 1.15f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.2f, 1.25f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.3f, 1.35f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.4f, 1.45f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.5f, 1.55f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.6f, 1.65f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.7f, 1.75f},
+    {"Shawama", "SpellCard_3", "VolleyMark", 0.4f, 2},
 };
 
 constexpr float kFloor = -0.17f;  // below whoever stands on it
+constexpr Vec2 kRoom{8.6f, 5};
+constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
@@ -405,6 +448,21 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+
+    {"Shawama", "Melee_0_Range", {1.1f, -0.3f}, {}, {2, 2}},  // planks and jumps, not the floor
+    {"Shawama", "Melee_1_Range", {0, -0.3f}, {}, {3.2f, 2}},
+    {"Shawama", "Melee_0_Attack", {1, 0.2f}, {}, {1.6f, 1.6f}},
+    {"Shawama", "Melee_1_Attack", {0, 0.2f}, {}, {3, 1.6f}},
+    {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_2_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_0_Gunpoint", kMouth},
+    {"Shawama", "Shoot_1_Gunpoint", kMouth},
+    {"Shawama", "[keyed]MassSpit", kMouth},
+    {"Shawama", "[SpellCard0]", kMouth},
+    {"Shawama", "[SpellCard1]", kMouth},
+    {"Shawama", "[SpellCard3]", kMouth},
+    {"Shawama", "VolleyMark", {}, "boss/mark"},
 };
 
 // How large the boss is, from a clip's beginning to its end.

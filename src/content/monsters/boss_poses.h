@@ -27,6 +27,7 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
 struct BossTiming {
     std::string_view Boss, Clip;
     float Sign, Blow, Rest;
+    bool Holds = false;  // the sign's pose, until the blow is over
 };
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip);
 

@@ -62,6 +62,7 @@ constexpr Look kBullets[] = {
     {.Word = "BulletBalloon", .Picture = "bullet/soft_big", .Figure = "meat_turret"},
     {.Word = "Bullet2", .Picture = "bullet/soft_small", .Figure = "meat_turret"},
     {.Word = "Bullet3", .Picture = "bullet/hard_small", .Figure = "meat_turret"},
+    {.Word = "Shoot_", .Picture = "bullet/soft_small", .Figure = "shawama"},
     {"Ice", "bullet/hard_needle"},
     {"Arrow", "bullet/hard_needle"},
     {"Bone", "bullet/hard"},

@@ -464,7 +464,17 @@ const std::vector<Figure>& Figures() {
         {"vine_golem", {{"Body", "boss/vine_golem", {}, 0, 0}}},
         {"wancai", {{"Body", "boss/wancai", {}, 0, 0}}},
         {"grill_king", {{"Body", "boss/grill_king", {}, 0, 0}}},
-        {"shawama", {{"Body", "boss/shawama", {}, 0, 0}}},
+        {"shawama",
+         {{"Drive", "boss/shawama/drive", {0, 0}, 0, 9},
+          {"Rod", "boss/shawama/spit", {0, -38}, 0, 0},  // he slides down on it
+          {"Spit", "boss/shawama/spit", {0, -38}, 0, 2},
+          {"Spit/Tray", "boss/shawama/tray", {0, -202}, 0, 3},
+          {"Spit/Meat", "boss/shawama/meat", {0, -45}, 0, 6},
+          {"Spit/Meat/BackKnife", "boss/shawama/knife", {68, -36}, -150, 1},
+          {"Spit/Meat/Throat", "boss/shawama/throat", {0, -97}, 0, 4},
+          {"Spit/Meat/Jaw", "boss/shawama/jaw", {-1, -103}, 0, 5},
+          {"Spit/Meat/Onion", "boss/shawama/onion", {0, 0}, 3, 7},
+          {"Spit/Meat/Knife", "boss/shawama/knife", {-67, -36}, 36, 8}}},
     };
     return figures;
 }

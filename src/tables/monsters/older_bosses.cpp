@@ -1,4 +1,5 @@
 #include "bullets/grill_bullets.h"
+#include "bullets/shawama_spells.h"
 #include "tables/monsters/monster_rows.h"
 
 // Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
@@ -7,6 +8,21 @@ namespace pellorin {
 namespace {
 
 using enum FormationPositon;
+
+// A card for each section of his health that has a shortest time; the last one is fought first. Its clips
+// loop.
+using Clips = std::vector<SpellCardAnimationData>;
+std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
+                                                    const std::vector<Clips>& clips) {
+    std::vector<std::shared_ptr<SpellCardData>> cards;
+    for (size_t i = boss.Sections.size(); i-- > 0 && cards.size() < clips.size();) {
+        if (const int seconds = boss.Sections[i].MinDuration; seconds > 0) {
+            cards.push_back(New<SpellCardData>(
+                SpellCardKind{.animationsData = clips[cards.size()], .MinDurationInSeconds = seconds}));
+        }
+    }
+    return cards;
+}
 
 void FillVineGolem() {
     // PENDING: its two shots, and the rocks, waves and spell cards that its set-up attaches
@@ -29,21 +45,27 @@ void FillWangCai() {
 }
 
 void FillShawama() {
-    // PENDING: his two shots, and the spit and spell cards that his set-up attaches
     List::Shawama.Set({
         .FormationPositon = Backward,
+        .MovingMethodData = New<DontMove>(),
+        .Delegates = {New<ShawamaParts>()},
         .Sections = {{500, 20}, {3000}, {400, 20}, {3500}, {300, 10}, {4000}},
         .MeleeDamages = {30, 40},
+        .ShootOneceDatas = {New<ShawamaShootDataCast>(300), New<ShawamaSpittDataCast>(30)},
         .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
         .IsBoss = true,
+        .SpellCards =
+            [] {
+                return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}});
+            },
+        .SpellCardBackgroundFx = "SpellCardShawama",
     });
 }
 
 void FillGrill() {
     // PENDING: her guns, bursts and lasers, her catchers, and her spell card
-    const std::vector<std::shared_ptr<TimelineNode>> flight{New<StartToLeft>(4), New<ToRight>(3),
-                                                            New<ToLeft>(3), New<ToCenter>(2),
-                                                            New<EmitOdds>(2)};
+    const std::vector<std::shared_ptr<TimelineNode>> flight{
+        New<StartToLeft>(4), New<ToRight>(3), New<ToLeft>(3), New<ToCenter>(2), New<EmitOdds>(2)};
     List::BossGrillEx.Set({
         .HealthSection = {3000, 300},
         .MovingMethodData = New<Floating>(),
