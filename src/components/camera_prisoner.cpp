@@ -11,12 +11,13 @@ void CameraPrisoner::Fields(FieldList& fields) {
 }
 
 void CameraPrisoner::OnEnable() {
-    if (auto* picture = Owner().Get<Sprite>()) {
-        Area area = picture->Bounds();
+    const auto* field = Owner().Get<IPlayfield>();
+    const auto* picture = Owner().Get<Sprite>();
+    if (field || picture) {
+        const Area area = field ? field->Playfield() : picture->Bounds();
         BottomLeft = area.min;
         TopRight = area.max;
     }
-    // PENDING: a bullet area on its object, whose rectangle counts more than the picture's
     TheActive = *this;
 }
 

@@ -8,6 +8,13 @@
 
 namespace redev {
 
+// What has a rectangle of its own, within which all of it happens.
+class IPlayfield {
+public:
+    virtual ~IPlayfield() = default;
+    virtual Area Playfield() const = 0;  // in the world
+};
+
 // The part of the world that the camera may show: a room, or a tunnel. The one that was enabled last is in
 // force, and the camera keeps within it. Scenes move its corners as the story goes on.
 class CameraPrisoner : public Component {
@@ -21,7 +28,7 @@ public:
     Vec2 BottomLeft, TopRight;  // in the world
 
     void Fields(FieldList& fields) override;
-    // Takes the area of the picture on its object, if there is one.
+    // Takes the rectangle of the playfield on its object, or else of the picture, if there is one.
     void OnEnable() override;
     void OnDisable() override;
 

@@ -364,8 +364,13 @@ Object& BuildHero() {
     manager.SpeedModules = speed;
     manager.HealhMaxPipeline = hero.Add<HealhMaxPipeline>();
     manager.HealhMaxPipeline->Defensive = defensive;
-    manager.TransformModulesScalerHand = hero.Add<TransformModulesScaler>();
-    manager.TransformModulesScalerHand->Target = *animator.Find("Hand/Weapon");
+    const auto scaled = [&](Object& part) -> TransformModulesScaler& {
+        auto& scaler = hero.Add<TransformModulesScaler>();
+        scaler.Target = part;
+        return scaler;
+    };
+    manager.TransformModulesScalerHand = scaled(*animator.Find("Hand/Weapon"));
+    manager.TransformModulesScalerStepCaster = scaled(*faceRoot.Find("WallChecker"));
     manager.FaceManager = face;
     manager.GroundCheckerComponent = ground;
     manager.HeroAnimationDelegate = events;
@@ -377,7 +382,10 @@ Object& BuildHero() {
     manager.EarPosition = water.BreathPosition;
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
-    manager.TriggerArea->Owner().Add<ItemPicker>();
+    Object& collector = Child(hero, "ItemCollector");
+    Sensor(collector, {0.24f, 0.4f});
+    collector.Add<ItemPicker>();
+    manager.ItemCollectorPipeline = scaled(collector);
     return hero;
 }
 

@@ -7,6 +7,7 @@
 #include "content/people.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
+#include "content/traps.h"
 #include "dialogue/story_triggers.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
@@ -287,6 +288,12 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker.Owner();
 }
 
+// A sandbag with something written on it.
+Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
+    PlaceSandbag("Practice", place);
+    return PlaceChatterer(conversations, place);
+}
+
 // A log that stands in the way until somebody has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
@@ -407,6 +414,7 @@ constexpr StoryKind kKinds[] = {
     {"Mission ", PlaceMission},
     {"Mutters ", PlaceMutterer},
     {"Chats ", PlaceChatterer},
+    {"Bag ", PlaceTalkingSandbag},
     {"Simmer ", PlaceSimmer},
     {"Node ", PlaceFirstTalk},
     {"Step ", PlaceStoryStep},

@@ -63,7 +63,6 @@ bool HeroAnimationDelegate::RollToRight() const {
 
 void HeroAnimationDelegate::CanBeAttack(bool can) {
     DamageReciever->SetEnabled(can);
-    // PENDING: nor do bullet patterns aim at him
 }
 
 // A second one within the first one's time can be hit.

@@ -1,6 +1,7 @@
 #include "hero/body_pipelines.h"
 
 #include "combat/defensive.h"
+#include "hero/hero_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 
@@ -46,7 +47,43 @@ void TransformModulesScaler::Fields(FieldList& fields) {
 }
 
 void TransformModulesScaler::Update(float) {
-    Target->SetLocalScale(Pipeline.Calculate({1, 1, 1}));
+    Vec3 scale{1, 1, 1};
+    for (const Ref<PipelineModule<Vec3>>& module : _modules) {
+        if (module && module->Enabled()) {
+            module->Input = scale;
+            module->Calculate();
+            scale = module->Ouput;
+        }
+    }
+    Target->SetLocalScale(Pipeline.Calculate(scale));
+}
+
+// --- Buffs ---
+
+void SlimeClimbWallBuff::OnEnable() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->TransformModulesScalerStepCaster->Add(*TransformScaleModule);
+    }
+}
+
+void SlimeClimbWallBuff::OnDisable() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->TransformModulesScalerStepCaster->Remove(*TransformScaleModule);
+    }
+}
+
+void Vacuum::Update(float) {
+    if (HeroManager::Instance) {
+        auto& belts = HeroManager::Instance->ItemCollectorPipeline->Pipeline.Modules;
+        belts.Remove(*this);
+        belts.TryAdd(*this);
+    }
+}
+
+void Vacuum::OnDisable() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->ItemCollectorPipeline->Pipeline.Modules.Remove(*this);
+    }
 }
 
 }  // namespace redev::quastel

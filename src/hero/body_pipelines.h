@@ -33,7 +33,7 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Sets how large a part of him is.
+// Sets how large a part of him is: modules first, then belts.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;
@@ -41,6 +41,38 @@ public:
 
     void Fields(FieldList& fields) override;
     void Update(float) override;
+    void Add(PipelineModule<Vec3>& module) { AddDistinclty(_modules, module); }
+    void Remove(PipelineModule<Vec3>& module) { std::erase(_modules, Ref<PipelineModule<Vec3>>(module)); }
+
+private:
+    std::vector<Ref<PipelineModule<Vec3>>> _modules;
+};
+
+class TransformScaleModule : public PipelineModule<Vec3> {
+public:
+    Vec3 Scale{1, 1, 1};
+
+    void Fields(FieldList& fields) override { fields.Add("Scale", Scale); }
+    void Calculate() override { Ouput = Input * Scale; }
+};
+
+// --- What dishes of the older kind do to him while they are enabled ---
+
+// He feels walls from farther off, and hangs on them.
+class SlimeClimbWallBuff : public Component {
+public:
+    Ref<quastel::TransformScaleModule> TransformScaleModule;
+
+    void Fields(FieldList& fields) override { fields.Add("TransformScaleModule", TransformScaleModule); }
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+// He takes what lies farther off.
+class Vacuum : public Pipeline2BeltVector3 {
+public:
+    void Update(float dt) override;
+    void OnDisable() override;
 };
 
 }  // namespace redev::quastel

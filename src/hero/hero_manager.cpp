@@ -33,6 +33,8 @@ void HeroManager::Fields(FieldList& fields) {
         .Add("SpeedModules", SpeedModules)
         .Add("HealhMaxPipeline", HealhMaxPipeline)
         .Add("TransformModulesScalerHand", TransformModulesScalerHand)
+        .Add("TransformModulesScalerStepCaster", TransformModulesScalerStepCaster)
+        .Add("ItemCollectorPipeline", ItemCollectorPipeline)
         .Add("FaceManager", FaceManager);
     fields.Add("GroundCheckerComponent", GroundCheckerComponent);
     fields.Add("HeroAnimationDelegate", HeroAnimationDelegate).Add("Starting", Starting);
@@ -238,8 +240,8 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_telported.IsPlaying() && !telporting.IsPlaying() &&
-           Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
+    return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_telported.IsPlaying() &&
+           !telporting.IsPlaying() && Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 
 bool HeroManager::IsDead() const {

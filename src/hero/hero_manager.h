@@ -44,7 +44,9 @@ public:
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
-    Ref<TransformModulesScaler> TransformModulesScalerHand;  // what he holds, and how far it reaches
+    Ref<TransformModulesScaler> TransformModulesScalerHand;        // what he holds, and how far it reaches
+    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // how far off he feels walls
+    Ref<TransformModulesScaler> ItemCollectorPipeline;             // and takes what lies about
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;

@@ -42,7 +42,6 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
-    // PENDING: it also strikes the older bullets that it touches
 };
 
 // A blow under water leaves bubbles.

@@ -156,6 +156,10 @@ void BulletHellManager::Regenerate() {
     }
 }
 
+Area BulletHellManager::Playfield() const {
+    return {Owner().ToWorld(Offset - Size / 2).XY(), Owner().ToWorld(Offset + Size / 2).XY()};
+}
+
 BulletHellBullet* BulletHellManager::TrySpawn() {
     for (const Ref<BulletHellBullet>& bullet : Bullets) {
         if (bullet && !bullet->InFlight()) {

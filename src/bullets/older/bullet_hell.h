@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "components/camera_prisoner.h"
 #include "framework/pipeline.h"
 
 // The older bullets: each is an object of its own, with a speed that modules change on its way and with
@@ -97,7 +98,7 @@ public:
 
 // Owns a fixed number of bullets and moves those that fly, inside a rectangle. When all fly, further shots
 // are lost.
-class BulletHellManager : public Component {
+class BulletHellManager : public Component, public IPlayfield {
 public:
     Ref<BulletHellBullet> BulletPrefab;
     int BulletsCount = 1000;
@@ -117,6 +118,7 @@ public:
     void Clear();
     void RuntimeUpdate(float dt);
 
+    Area Playfield() const override;
     int CountInFlight() const { return _flying; }
     // In order. They are taken from the front, so the walk ends soon where few fly.
     template <class Visit>

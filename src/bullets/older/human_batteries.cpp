@@ -1,0 +1,143 @@
+#include "bullets/older/human_batteries.h"
+
+#include "bullets/experience_bullets.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "host/scene/scene.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kFadesIn = 2;                    // seconds
+constexpr float kLives = 10, kLonger = 5;        // seconds, and what chance adds
+constexpr float kReddens = 2.5f;                 // seconds before the end
+constexpr float kDrifts = 8;                     // seconds before the end: until then it rises
+constexpr float kDriftSpeed = 0.1f;              // units a second
+constexpr float kRisesTo = 0.3f, kRise = 0.05f;  // the height, and the share of the way in each frame
+constexpr float kCrumbles = 0.6f;                // seconds after somebody has stepped on it
+constexpr float kTooLate = 2;                    // seconds before the end: nothing shortens that
+constexpr int kRing = 20;
+constexpr float kRingRadius = 3, kRingLives = 7;
+constexpr Vec3 kOutside{0, -10000, 0};
+
+}  // namespace
+
+void HumanBatteries::Init(float verticalDistance, float width, Object& parent, int count) {
+    _units.clear();
+    _units.reserve(static_cast<size_t>(count));
+    for (int i = 0; i < count; ++i) {
+        Object& soul =
+            Copy(*Find(Templates[RandomRange(0, static_cast<int>(std::size(Templates)))]), &parent);
+        soul.SetLocalPosition({-width / 2 + width * RandomValue(), -verticalDistance / 2, 0});
+        const float size = RandomRange(0.8f, 1.2f);
+        soul.SetLocalScale({size, size, size});
+        Unit& unit = _units.emplace_back();
+        unit.root = soul;
+        unit.spriteRenderer = soul.GetBelow<Sprite>(true);
+        unit.spriteRenderer->Tint = {0, 0, 0, 0};
+        unit.duration = kLives + kLonger * RandomValue();
+        unit.direction = RandomInDisc().Normalized();
+        unit.durationToDetach = kFadesIn;
+        unit.collider = soul.GetBelow<host::Collider>(true);
+        soul.Add<OnStep>().Unit = &unit;
+    }
+}
+
+void HumanBatteries::Update(float dt, const std::function<void(Object&)>& onEnd) {
+    for (Unit& unit : _units) {
+        if (!unit.root) {
+            continue;
+        }
+        Vec2 place = unit.root->LocalPosition().XY();
+        if (unit.durationToDetach > 0) {
+            unit.durationToDetach -= dt;
+            const float shown = Clamp01(1 - unit.durationToDetach / kFadesIn);
+            unit.spriteRenderer->Tint = {shown, shown, shown, shown};
+        } else {
+            const float pale = 1 - Clamp01((kReddens - unit.duration) / 2);
+            unit.spriteRenderer->Tint = {1, pale, pale, 1};
+            if (unit.duration > 0) {
+                unit.duration -= dt;
+                if (unit.duration <= 0) {
+                    unit.root->SetActive(false);
+                    if (onEnd) {
+                        onEnd(*unit.root);
+                    }
+                }
+            }
+        }
+        if (unit.duration > 0) {
+            place = LocalPosition(unit, place, dt);
+        }
+        unit.root->SetLocalPosition(place);
+    }
+}
+
+Vec2 HumanBatteries::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
+    if (unit.duration < kDrifts) {
+        return localPosition + unit.direction * (dt * kDriftSpeed);
+    }
+    return {localPosition.x, Lerp(localPosition.y, kRisesTo, kRise)};
+}
+
+void HumanBatteries::EmitCircleBattery() {
+    const IHero* hero = IHero::Instance.Get();
+    if (_units.empty() || !hero) {
+        return;
+    }
+    const Vec2 middle = hero->WorldPosition();
+    for (int i = 1; i <= kRing; ++i) {
+        index = (index + 1) % _units.size();
+        Unit& unit = _units[index];
+        const float angle = 360.0f / kRing * static_cast<float>(i) * kDegToRad;
+        const Vec2 place = middle + Vec2{std::cos(angle), std::sin(angle)} * kRingRadius;
+        unit.root->SetPosition(place);
+        unit.root->SetActive(true);
+        unit.direction = (middle - place).Normalized();
+        unit.durationToDetach = kFadesIn;
+        unit.duration = kRingLives;
+    }
+}
+
+void HumanBatteries::Clear() {
+    for (Unit& unit : _units) {
+        if (unit.duration <= 0 || !unit.root) {
+            continue;
+        }
+        if (ExpBulletHellManager* orbs = ExpBulletHellManager::Instance.Get()) {
+            orbs->Shoot(unit.root->Position().XY());
+        }
+        unit.root->SetPosition(kOutside);
+    }
+}
+
+void HumanBatteries::Destroy() {
+    for (const Unit& unit : _units) {
+        if (unit.root) {
+            host::Destroy(unit.root.Get());
+        }
+    }
+    _units.clear();
+}
+
+void HumanBatteries::OnStep::OnCollisionEnter(const Contact& contact) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    const bool isHero =
+        hero && contact.Other && contact.Other->OwnBody() == hero->Locomotion->Rigidbody.Get();
+    if (isHero && Unit && Unit->duration > kTooLate) {
+        Unit->duration = kCrumbles;
+    }
+}
+
+// --- Souls ---
+
+void Souls::Fields(FieldList& fields) {
+    fields.Add("width", width).Add("verticalDistance", verticalDistance);
+}
+
+void Souls::OnEnable() {
+    _humanBatteries.Destroy();
+    _humanBatteries.Init(verticalDistance, width, Owner(), 10);
+}
+
+}  // namespace redev::quastel

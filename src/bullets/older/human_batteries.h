@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "framework/behaviour.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+
+namespace redev::quastel {
+
+// Souls that fade in, drift, and bear the hero until they crumble. A set is made once, in a scene that has
+// objects with the names of Templates, and calls its souls up again and again. Whoever owns it updates it.
+class HumanBatteries {
+public:
+    static constexpr std::string_view Templates[] = {"ClericBullet02", "FinalBossSoulBullet"};
+
+    struct Unit {
+        Ref<Object> root;
+        Ref<Sprite> spriteRenderer;
+        float duration = 0;          // seconds of life left
+        Vec2 direction;              // of length 1
+        float durationToDetach = 0;  // seconds of fading in left
+        Ref<host::Collider> collider;
+    };
+    // Who stands on one makes it crumble.
+    class OnStep : public Component {
+    public:
+        HumanBatteries::Unit* Unit = nullptr;
+
+        void OnCollisionEnter(const Contact& contact) override;
+    };
+
+    HumanBatteries() = default;
+    HumanBatteries(const HumanBatteries&) = delete;
+    virtual ~HumanBatteries() = default;
+
+    void Init(float verticalDistance, float width, Object& parent, int count);
+    void Update(float dt, const std::function<void(Object&)>& onEnd = {});
+    void EmitCircleBattery();  // twenty, in a ring around the hero
+    void Clear();              // each that lives becomes an orb of experience
+    void Destroy();
+    std::span<Unit> Units() { return _units; }
+
+protected:
+    virtual Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt);
+
+private:
+    std::vector<Unit> _units;  // stays as it is while they live: they are pointed at
+    size_t index = 0;          // of the next in the ring
+};
+
+// Ten such souls, anew each time its object comes on.
+class Souls : public Component {
+public:
+    float width = 1, verticalDistance = 1;
+    std::function<void(Object&)> OnEnd;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override { _humanBatteries.Update(dt, OnEnd); }
+    quastel::HumanBatteries& HumanBatteries() { return _humanBatteries; }
+
+private:
+    quastel::HumanBatteries _humanBatteries;
+};
+
+}  // namespace redev::quastel

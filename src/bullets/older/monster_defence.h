@@ -1,0 +1,79 @@
+#pragma once
+
+#include "combat/damage_modules.h"
+#include "combat/defensive_fx.h"
+#include "combat/defensive_status.h"
+#include "framework/locomotion.h"
+
+// How older monsters bear hits. The newer half of the game has a Defensive, too, which knows the attack
+// formula; this one only keeps an older health.
+namespace redev::quastel::monsters {
+
+class Defensive : public Component, public IDefensive {
+public:
+    Ref<host::Collider> DamageReciver;
+    const quastel::Faction* Side = nullptr;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::DefensiveStatus> DefensiveStatus;
+    Ref<DefensiveFx> defensiveFx;
+    AttackResult Result;  // of the last hit
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+
+    DamageTypes Scaler() const override { return DefensiveStatus->DamageScaler; }
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override { return DamageReciver.Get(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return Locomotion ? Locomotion->Velocity() : Vec3(); }
+    void SetVelocity(Vec3 velocity) override;
+    const RedevRadioData* HealthGauge() const override { return &DefensiveStatus->Gauge; }
+};
+
+// Water around a crab: it swallows the first hit, and is gone after three. Hits within a second count as one.
+class CrabWaterShield : public DamageModule {
+public:
+    Ref<FxManager> Fx;
+    int Health = 3;
+
+    void Fields(FieldList& fields) override { fields.Add("Fx", Fx).Add("Health", Health); }
+    void Update(float dt) override { counter -= dt; }
+
+    void Toggle(bool on);
+    bool Active() const { return Health > 0; }
+    DamageTypes Calculate(DamageTypes damage) override;
+    DamageTypes CalculateForUI(DamageTypes damage) override;
+
+private:
+    void Hurt();
+
+    float counter = 0;  // seconds until a hit counts again
+};
+
+class Crab : public Component {
+public:
+    Ref<CrabWaterShield> FxWaterShield;
+    bool WaterShieldAvailible = false;
+
+    void Fields(FieldList& fields) override { fields.Add("FxWaterShield", FxWaterShield); }
+    void OnEnable() override { WaterShieldAvailible = true; }
+    void Start() override { FxWaterShield->Toggle(false); }
+};
+
+// Gives a monster another way to bear hits as soon as little of its health is left.
+class AddModuleWhenHealhLessThan : public Component {
+public:
+    float HealhThreshold = 0.3f;  // share of the health
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::DamageModules> DamageModules;  // where the module joins
+    bool Availible = false;
+    Ref<quastel::DamageModule> DamageModule;
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel::monsters

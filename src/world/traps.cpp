@@ -1,0 +1,85 @@
+#include "world/traps.h"
+
+#include "combat/defensive_fx.h"
+#include "host/base/log.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kHitStop = 0.1f;  // seconds
+
+}  // namespace
+
+// --- Sandbag ---
+
+void Sandbag::Fields(FieldList& fields) {
+    fields.Add("DamageReciver", DamageReciver).Add("Faction", Side).Add("DefensiveFx", DefensiveFx);
+}
+
+void Sandbag::Start() {
+    BattleManager::Instance().AddDefensive(*this);
+    FactionManager::Instance().Hero.Join(*this);
+    FactionManager::Instance().Monsters.Join(*this);
+}
+
+void Sandbag::Hurt(const AttackResult& hit) {
+    result = hit;
+    if (DefensiveFx) {
+        DefensiveFx->Hurt(hit, kHitStop);
+    }
+    LogMessage("Sandbag Hit", Owner().Path());
+}
+
+// --- RepeatShooter ---
+
+void RepeatShooter::Fields(FieldList& fields) {
+    fields.Add("IntervalSeconds", IntervalSeconds)
+        .Add("Speed", Speed)
+        .Add("Bullets", Bullets)
+        .Add("Faction", Side);
+}
+
+void RepeatShooter::Update(float dt) {
+    counter -= dt;
+    if (counter > 0) {
+        return;
+    }
+    counter = IntervalSeconds;
+    if (Bullet* bullet = Bullets->Spawn()) {
+        const Vec3 place = Owner().Position();
+        bullet->Launch(place + Owner().Right(), Speed, true, place, *Side, nullptr, nullptr);
+    }
+}
+
+// --- Traps ---
+
+void TriggerTrap::OnTriggerEnter(Collider& other) {
+    if (IHero::Instance && IHero::Instance->Trigger() == &other) {
+        animator->Play(Active);
+    }
+}
+
+namespace traps {
+
+void TriggerAttack::Fields(FieldList& fields) {
+    fields.Add("AttackData", Data).Add("Velocity", Speed).Add("Excluding", Excluding);
+}
+
+void TriggerAttack::Start() {
+    Owner().Layer = BattleManager::AttackerLayer;
+    if (auto* own = Owner().Get<Collider>()) {
+        own->IsTrigger = true;
+    }
+}
+
+void TriggerAttack::OnTriggerEnter(Collider& other) {
+    IDefensive* receiver = BattleManager::Instance().GetReciever(other);
+    AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
+    if (IsActive() && receiver && bridge && !Contains(Excluding, receiver->Faction())) {
+        bridge->AttackFormula(*this, *receiver);
+    }
+}
+
+}  // namespace traps
+
+}  // namespace redev::quastel

@@ -1,0 +1,318 @@
+// "Attic": what older monsters fight with. F1, F2 and F3 switch three emitters of older bullets, F4 makes
+// experience of all bullets near the hero, F5 calls up souls around him and F6 sweeps them away, F7 lets him
+// feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once.
+
+#include "bullets/experience_bullets.h"
+#include "bullets/older/bullet_attacks.h"
+#include "bullets/older/human_batteries.h"
+#include "bullets/older/monster_defence.h"
+#include "combat/hurt_modules.h"
+#include "components/fx_items.h"
+#include "content/creature_parts.h"
+#include "content/older_bullets.h"
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "content/traps.h"
+#include "hero/body_pipelines.h"
+#include "hero/hero_manager.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "scene/scene_data.h"
+#include "scene/scene_event.h"
+#include "state.h"
+#include "world/traps.h"
+
+namespace {
+
+using namespace redev::bullethell2d;
+using namespace redev::quastel;
+using host::CreateObject;
+using host::KeyCode;
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using Target = redev::quastel::Defensive;
+
+constexpr std::string_view kMap = R"(
+..............................
+..............................
+..............................
+..............................
+..............................
+..............................
+..............................
+..............................
+..............................
+..g..@..s...t...c...o......w..
+##############################
+##############################
+)";
+
+redev::FxManager& MakeEffect(Object& parent, std::string_view picture) {
+    Object& group = content::wild::Child(parent, "Fx");
+    Object& look = content::PlaceProp(picture, {}, 20, 0, &group);
+    look.SetLocalPosition(Vec2{0, 0.4f});
+    look.SetActive(false);
+    group.Add<redev::FxGameObject>().TheGameObject = look;
+    return group.Add<redev::FxManager>();
+}
+
+// --- The older bullets ---
+
+BulletEmitter& MakeEmitter(std::string_view name, Vec2 place, BulletHellManager& pool, float count) {
+    Object& object = CreateObject(name);
+    object.SetPosition(place);
+    auto& emitter = object.Add<BulletEmitter>();
+    emitter.BulletHellManager = pool;
+    emitter.Loop = true;
+    emitter.DisableWhenProgressOver1 = false;
+    emitter.IntervalSeconds = 0.5f;
+    emitter.Count = count;
+    emitter.Speed = 1.5f;
+    emitter.MaxLife = 6;
+    emitter.SetEnabled(false);
+    return emitter;
+}
+
+// Turns as it shoots, and its bullets curl.
+BulletEmitter& MakeWheel(Vec2 place, BulletHellManager& pool) {
+    BulletEmitter& emitter = MakeEmitter("Wheel", place, pool, 12);
+    emitter.Angle = 360;
+    auto& wave = emitter.Owner().Add<Pipeline2BeltFloatBulletAnglesWave>();
+    wave.MaxAngles = 30;
+    emitter.StartingAnglePipeline.Modules.Add(wave);
+    Object& chain = content::wild::Child(emitter.Owner(), "Curls");
+    chain.Add<VelocityOverLifeTime>().Horizontal = host::Curve::Constant(0.004f);
+    chain.Add<VelocityOverLifeTimeVertical>().Vertical = host::Curve::Constant(-0.004f);
+    chain.Add<MinClamp>().Min = 0.8f;
+    emitter.VelocityModule = chain.Add<VelocityModules>();
+    return emitter;
+}
+
+// Aims, now wide and now narrow. The bullets fall, faster and faster.
+BulletEmitter& MakeRain(Vec2 place, BulletHellManager& pool) {
+    BulletEmitter& emitter = MakeEmitter("Rain", place, pool, 5);
+    auto& aim = emitter.Owner().Add<SpellCardBulletEmitterLookAtHero>();
+    aim.Target = emitter.Owner();
+    emitter.StartingAnglePipeline.Modules.Add(aim);
+    emitter.Angle.AfterBelts.emplace_back(emitter.Owner().Add<Pipeline2BeltFloatBulletAnglesWaveScaler>());
+    Object& chain = content::wild::Child(emitter.Owner(), "Falls");
+    chain.Add<VelocityScalerAccelerator>().Force = {0, -1};
+    chain.Add<VelocityScalerModule>().Scaler = 1.01f;
+    emitter.VelocityModule = chain.Add<VelocityModules>();
+    return emitter;
+}
+
+// Its bullets are drawn to a point. Where one dies, a ring bursts.
+BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
+    BulletEmitter& ring = MakeEmitter("Burst", place, pool, 8);
+    ring.Angle = 360;
+    ring.Duration = 0.1f;
+    ring.DisableWhenProgressOver1 = true;
+    ring.Loop = false;
+    BulletEmitter& emitter = MakeEmitter("Hole", place, pool, 2);
+    emitter.MaxLife = 2;
+    auto& aim = emitter.Owner().Add<SpellCardBulletEmitterLookAtTarget>();
+    aim.Self = emitter.Owner();
+    aim.Target = CreateObject("Middle of the hole");
+    aim.Target->SetPosition(hole);
+    emitter.StartingAnglePipeline.Modules.Add(aim);
+    Object& chain = content::wild::Child(emitter.Owner(), "Pulls");
+    auto& pull = chain.Add<BlackHoleAcceleration>();
+    pull.Target = aim.Target;
+    pull.ConstantForce = 0.03f;
+    pull.AddForceOverTime.Output = host::Curve::Constant(0);
+    pull.BulletHellManager = pool;
+    auto& bursts = chain.Add<TelportMonoWhenBulletDied>();
+    bursts.Emitter = ring;
+    bursts.BulletHellManager = pool;
+    emitter.VelocityModule = chain.Add<VelocityModules>();
+    return emitter;
+}
+
+// --- Who is hit ---
+
+void PlaceCrab(Vec2 place) {
+    Object& crab = CreateObject("Crab");
+    crab.SetPosition(place);
+    Object& figure = content::PlaceProp("monster/onion", place, 1);
+    Object& body = content::wild::Child(crab, "Body", {0, 0.4f});
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.Size = {0.6f, 0.8f};
+    Target& target = Target::CreateDefensiveStructure(crab, figure.Get<host::Sprite>(), shape, 100, false);
+    auto& shield = body.Add<monsters::CrabWaterShield>();
+    shield.Fx = MakeEffect(crab, "fx/bubble");
+    target.PostModules->AppendDistincly(shield);
+    auto& angry = body.Add<monsters::AddModuleWhenHealhLessThan>();
+    angry.Defensive = target;
+    angry.DamageModules = target.PostModules;
+    angry.DamageModule = crab.Add<DamageModuleCounter>();
+    angry.FxManager = MakeEffect(crab, "fx/glow");
+    crab.Add<monsters::Crab>().FxWaterShield = shield;
+}
+
+void PlaceOlderOnion(Vec2 place) {
+    Object& onion = CreateObject("Older onion");
+    onion.SetPosition(place);
+    content::PlaceProp("monster/onion", {}, 1, 0, &onion).SetLocalPosition({});
+    auto& status = onion.Add<DefensiveStatus>();
+    status.DeathToDeactive = onion;
+    auto& defensive = onion.Add<monsters::Defensive>();
+    defensive.DefensiveStatus = status;
+    defensive.DamageReciver =
+        content::wild::Sensor(onion, "DamageReciever", BattleManager::RecieverLayer, {0.6f, 0.8f}, {0, 0.4f});
+    status.DamgeReciever = defensive.DamageReciver;
+}
+
+// --- The scene ---
+
+class StraightShot : public ShootProjectile {
+protected:
+    void Shoot(Bullet& bullet) override {
+        const host::Vec3 from = Gunpoint->Position();
+        bullet.Launch(from + host::Vec3{1, 0}, 4, true, from, content::WildSide(), nullptr, nullptr);
+    }
+};
+
+class Attic : public host::Component {
+public:
+    BulletEmitter* Emitters[3] = {};
+    Ref<BulletHellManager> Pool;
+    Ref<ExampleBulletEmitter> Everywhere;
+    Ref<Object> Umbrella, Buffs;
+    Ref<StraightShot> Gun;
+    HumanBatteries Ring;
+
+    void Update(float dt) override {
+        for (int i = 0; i < 3; ++i) {
+            if (host::KeyDown(static_cast<KeyCode>(static_cast<int>(KeyCode::F1) + i))) {
+                Emitters[i]->SetEnabled(!Emitters[i]->Enabled());
+            }
+        }
+        const HeroManager* hero = HeroManager::Instance.Get();
+        if (!hero) {
+            return;
+        }
+        Umbrella->SetPosition(hero->WorldPosition());
+        if (host::KeyDown(KeyCode::F4)) {
+            Umbrella->SetActive(!Umbrella->ActiveSelf());
+        }
+        if (host::KeyDown(KeyCode::F5)) {
+            if (Ring.Units().empty()) {
+                Ring.Init(0.2f, 1, Owner(), 20);
+            }
+            Ring.EmitCircleBattery();
+        }
+        if (host::KeyDown(KeyCode::F6)) {
+            Ring.Clear();
+        }
+        Ring.Update(dt);
+        if (host::KeyDown(KeyCode::F7)) {
+            Buffs->SetActive(!Buffs->ActiveSelf());
+        }
+        if (host::KeyDown(KeyCode::F8)) {
+            static_cast<ShootProjectile&>(*Gun).Shoot();
+        }
+        if (host::KeyDown(KeyCode::F9)) {
+            Everywhere->OnYourFace();
+        }
+    }
+};
+
+void PlaceSouls(Vec2 place) {
+    for (const std::string_view name : HumanBatteries::Templates) {
+        Object& soul = content::PlaceProp("fx/air_soul", {0, -1000});
+        soul.SetName(name);
+        soul.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+        soul.Add<host::CircleCollider>().Size = 0.12f;
+    }
+    Object& souls = CreateObject("Souls");
+    souls.SetPosition(place);
+    souls.Add<Souls>().width = 3;
+}
+
+void PlaceGun(Attic& attic, Vec2 place) {
+    Object& gun = CreateObject("Gun");
+    gun.SetPosition(place + Vec2{0, 0.3f});
+    auto& bullets = gun.Add<PoolBullets>();
+    for (int i = 0; i < 3; ++i) {
+        Bullet& bullet = content::wild::AddBullet(gun, DamageTypes::OfMass(7));
+        bullet.Owner().Add<DamageModuleCounter>();
+        bullet.Owner().Add<BulletMonringTestical>().Bullet = bullet;
+        BulletOffensive::AddTo(bullet, content::WildSide());
+    }
+    attic.Gun = gun.Add<StraightShot>();
+    attic.Gun->Bullets = bullets;
+    attic.Gun->Gunpoint = gun;
+}
+
+void Build(std::string_view) {
+    static pellorin::SceneData data;
+    const pellorin::SceneEvent::Named events[] = {{"Attic", &data}};
+    pellorin::SceneEvent::Initialize(events);
+    content::StageMap map(kMap);
+    content::BuildGround(map, content::FindRegion("forest"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+
+    Object& object = CreateObject("Attic");
+    auto& attic = object.Add<Attic>();
+    BulletHellManager& pool = content::AddOlderBullets(object, "fx/bullet_monster", 500, 3);
+    pool.Fleching = true;
+    object.Add<BulletHellManagerRangeHeroFollow>().BulletHellManager = pool;
+    attic.Pool = pool;
+    const Vec2 above = map.Mark('@') + Vec2{2, 2.5f};
+    attic.Emitters[0] = &MakeWheel(above, pool);
+    attic.Emitters[1] = &MakeRain(above, pool);
+    attic.Emitters[2] = &MakeHole(above, map.Mark('@') + Vec2{0, 1.5f}, pool);
+    attic.Everywhere = object.Add<ExampleBulletEmitter>();
+    attic.Everywhere->SpellCardBulletEmitter = MakeEmitter("Everywhere", {}, pool, 1);
+    attic.Everywhere->Interval = {1, 1};
+
+    Object& umbrella = CreateObject("Umbrella", &object);
+    umbrella.SetActive(false);
+    attic.Umbrella = umbrella;
+    auto& receiver = umbrella.Add<BulletRecieverPosition>();
+    receiver.Radius = 1;
+    receiver.DamageToBullets = 1000;
+    receiver.BulletHitEvent = umbrella.Add<BulletHitEventGainExp>();
+    auto& single = umbrella.Add<BulletRecieverPositionSingleBulletHellManager>();
+    single.BulletHellManager = pool;
+    single.BulletRecieverPosition = receiver;
+
+    Object& buffs = CreateObject("Buffs", &object);
+    buffs.SetActive(false);
+    attic.Buffs = buffs;
+    auto& larger = buffs.Add<TransformScaleModule>();
+    larger.Scale = {2, 1, 1};
+    buffs.Add<SlimeClimbWallBuff>().TransformScaleModule = larger;
+    buffs.Add<Vacuum>().Multiply = 3;
+
+    PlaceGun(attic, map.Mark('g'));
+    PlaceSouls(above + Vec2{4, 0});
+    content::PlaceSandbag("Sandbag", map.Mark('s'));
+    content::PlaceMouseTrap("Trap", map.Mark('t'));
+    PlaceCrab(map.Mark('c'));
+    PlaceOlderOnion(map.Mark('o'));
+    content::PlaceShooter("Shooter", map.Mark('w'), false);
+}
+
+const player::BeforeGame kScene([] { host::RegisterScene("Attic", Build); });
+
+const player::StateSection kAttic("attic", [] {
+    const Attic* attic = host::FindFirst<Attic>();
+    if (!attic) {
+        return host::Json();
+    }
+    host::Json state;
+    state.Add("flying", attic->Pool->CountInFlight());
+    state.Add("bag", host::FindFirst<Sandbag>()->result.Damage.Sum());
+    const auto* onion = host::FindFirst<DefensiveStatus>();
+    state.Add("onion", onion ? onion->Gauge.value : 0);
+    if (const HeroManager* hero = HeroManager::Instance.Get()) {
+        state.Add("reach", hero->ItemCollectorPipeline->Target->LocalScale().x);
+        state.Add("feels", hero->TransformModulesScalerStepCaster->Target->LocalScale().x);
+    }
+    return state;
+});
+
+}  // namespace
