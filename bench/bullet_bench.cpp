@@ -1,3 +1,5 @@
+#include <array>
+
 #include "bullets/bullet_motion.h"
 #include "compare.h"
 #include "host/app.h"
@@ -10,13 +12,86 @@
 namespace bench {
 namespace {
 
+using host::Vec2;
 using pellorin::BattleArea;
 
 constexpr int kPools = 5, kBullets = 1000;
+constexpr int kMany = 10000, kTargets = 71;
+constexpr float kTarget = 0.3f, kReach = 0.5f;  // units: a target's radius, and with a bullet's
 
 struct Stage : host::Component {
     void FixedUpdate(float) override { pellorin::BulletHellFaction::FixedUpdateAll(); }
 };
+
+// Evenly over the field of play, so that all fly on.
+Vec2 PlaceOf(int index, int count) {
+    constexpr float kTurn = 2.4f;  // from one to the next on the way out
+    const float turn = static_cast<float>(index) * kTurn;
+    return Vec2{std::cos(turn), std::sin(turn)} *
+           (BattleArea::kHalfSize.y * 0.9f *
+            std::sqrt(static_cast<float>(index) / static_cast<float>(count)));
+}
+
+// Asks for the first bullet that touches each target.
+struct Targets : host::Component {
+    void Update(float) override {
+        int touched = 0;
+        for (int i = 0; i < kTargets; ++i) {
+            touched += pellorin::BulletHellFaction::Monster.CollideFirstWith(kTarget, PlaceOf(i, kTargets))
+                           .IsValid();
+        }
+        Use(static_cast<float>(touched));
+    }
+};
+
+// The same with arrays and a grid.
+struct Bare {
+    static constexpr int kCells = 16;  // half a unit each, to both sides
+    std::vector<Vec2> Places{kMany}, Speeds{kMany, Vec2{0.001f, 0}};
+    std::vector<int> Next = std::vector<int>(kMany);
+    std::array<int, kCells * kCells> First{};
+
+    static int CellOf(Vec2 place) {
+        return static_cast<int>(place.x * 2 + kCells / 2) +
+               static_cast<int>(place.y * 2 + kCells / 2) * kCells;
+    }
+    void Step() {
+        First.fill(-1);
+        for (int i = 0; i < kMany; ++i) {
+            Places[i] += Speeds[i] * host::kFrameSeconds;
+            int& first = First[CellOf(Places[i])];
+            Next[i] = std::exchange(first, i);
+        }
+        int touched = 0;
+        for (int target = 0; target < kTargets; ++target) {
+            const Vec2 place = PlaceOf(target, kTargets);
+            int bullet = First[CellOf(place)];
+            while (bullet >= 0 && (Places[bullet] - place).LengthSquared() > kReach * kReach) {
+                bullet = Next[bullet];
+            }
+            touched += bullet >= 0;
+        }
+        Use(static_cast<float>(touched));
+    }
+};
+
+void CompareManyTargets(host::Object& prefab) {
+    for (int pool = 0; pool < kMany / kBullets; ++pool) {
+        auto bullets = std::make_shared<pellorin::BulletHellManagerLinner>();
+        bullets->Init(kBullets, prefab);
+        for (int i = 0; i < kBullets; ++i) {
+            bullets->Emit(PlaceOf(i * kMany / kBullets + pool, kMany), {0.001f, 0});
+        }
+    }
+    host::CreateObject("Targets").Add<Targets>();
+    Bare bare;
+    for (int i = 0; i < kMany; ++i) {
+        bare.Places[i] = PlaceOf(i, kMany);
+    }
+    Compare(
+        "10,000 bullets against 71 targets, hits and the painter included", 3, [] { host::StepFrame(); },
+        [&] { bare.Step(); });
+}
 
 }  // namespace
 
@@ -34,10 +109,12 @@ void CountBullets() {
         for (int i = 0; i < kBullets; ++i) {
             const float turn = static_cast<float>(i) * 0.1f;
             bullets->Emit((BattleArea::DownLeft + BattleArea::UpRight) * 0.5f,
-                          host::Vec2{std::cos(turn), std::sin(turn)} * 0.1f);
+                          Vec2{std::cos(turn), std::sin(turn)} * 0.1f);
         }
     }
     Report("5,000 bullets: what they add to a frame", 500, (BestFrame(600) - still) * 1e6, "µs");
+    pellorin::BulletHellFaction::ClearAll();
+    CompareManyTargets(prefab);
     pellorin::BulletHellFaction::ClearAll();
     host::EndWorld();
 }

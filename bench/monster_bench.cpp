@@ -2,6 +2,7 @@
 #include <ctime>
 #include <limits>
 
+#include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "compare.h"
 #include "content/game.h"
@@ -13,6 +14,7 @@
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/boss_records.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "progress/title/main_title_manager.h"
@@ -28,6 +30,7 @@ constexpr std::string_view kScene = "Crowd";
 constexpr std::string_view kKinds[] = {
     "CancerSythe",    "LittleRedMan",     "Bat",         "Ruin_Runner",    "Tomato", "Wasp",
     "Lab_VirusDrone", "Ruin_WallClimber", "Snow_Rabbit", "SimmerArmy_Swat"};
+constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "NewTypeCrawler"};
 constexpr int kOfEach = 7;
 constexpr int kArriving = 600;   // frames until the hero plays
 constexpr int kFirstHit = 240;   // frames; the first number over the hero opens a font
@@ -53,6 +56,9 @@ void BuildRoom(std::string_view) {
 
 void BuildBodies(std::string_view) {
     for (std::string_view kind : kKinds) {
+        content::BuildMonsterAssets(kind);
+    }
+    for (std::string_view kind : kBossAndMinions) {
         content::BuildMonsterAssets(kind);
     }
 }
@@ -84,6 +90,16 @@ double MillisecondsSince(std::clock_t begin) {
     return 1e3 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
 }
 
+double LongestFrame(int frames) {
+    double longest = 0;
+    for (int i = 0; i < frames; ++i) {
+        const std::clock_t begin = std::clock();
+        host::StepFrame();
+        longest = std::max(longest, MillisecondsSince(begin));
+    }
+    return longest;
+}
+
 // Makes one and answers the milliseconds of its first frame.
 double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd) {
     const std::clock_t begin = std::clock();
@@ -95,6 +111,25 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd) {
     crowd.push_back(std::move(monster));
     host::StepFrame();
     return MillisecondsSince(begin);
+}
+
+// A boss casts his first card, which fills the air and breaks.
+void CountCard() {
+    constexpr int kBullets = 1000;
+    Monster boss("boss", MonsterData2::FindByString(kBossAndMinions[0]));
+    const host::Vec2 hero = redev::IHero::Instance->WorldPosition();
+    boss.SetWorldPosition(hero + host::Vec2{2, 0});
+    Step(kSecond);
+    auto endSection = [&] { boss.Defensive->CurrentHealth.value = boss.GetNextHealthThreshold() - 1; };
+    endSection();
+    Report("a spell card begins: the longest frame", 8, LongestFrame(5 * kSecond), "ms");
+    for (int i = 0; i < kBullets; ++i) {
+        pellorin::MonsterData2MeatTurret::BulletHellNeedleSmall->Emit(
+            hero + host::Vec2{0.004f * static_cast<float>(i) - 2, 1}, {0, 0.1f});
+    }
+    boss.SpellCard->durationCounter = 0;
+    endSection();
+    Report("it breaks with 1,000 bullets in the air: the longest frame", 8, LongestFrame(2 * kSecond), "ms");
 }
 
 }  // namespace
@@ -112,11 +147,7 @@ void CountMonsters() {
     for (int i = 1; i < kOfEach * static_cast<int>(std::size(kKinds)); ++i) {
         longest = std::max(longest, Appear(i, crowd));
     }
-    for (int i = 0; i < kSettling; ++i) {
-        const std::clock_t begin = std::clock();
-        host::StepFrame();
-        longest = std::max(longest, MillisecondsSince(begin));
-    }
+    longest = std::max(longest, LongestFrame(kSettling));
     long allocations = std::numeric_limits<long>::max();  // in the steadiest second
     for (int second = 0; second < kCounted / kSecond; ++second) {
         const long before = Allocations();
@@ -129,6 +160,7 @@ void CountMonsters() {
            "ms");
     Report("70 monsters about the hero: the longest frame while they come", 8, longest, "ms");
     crowd.clear();
+    CountCard();
     host::EndWorld();
     host::CloseScreen();
 }

@@ -1,8 +1,11 @@
 #include <algorithm>
 #include <ctime>
 #include <limits>
+#include <string>
+#include <vector>
 
 #include "combat/defensive.h"
+#include "combat/offensive.h"
 #include "compare.h"
 #include "content/game.h"
 #include "content/paper_ground.h"
@@ -36,6 +39,9 @@ constexpr std::string_view kRoom = R"(
 constexpr int kArriving = 600;  // frames until the hero plays
 constexpr int kSettling = 600, kCounted = 300, kRounds = 5;
 constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in his hand
+constexpr int kRepeats = 2000;
+const std::string kMeal[] = {"MagicField",      "WeaknessSpot", "ThunderArrowRecipe", "ShieldEmp",
+                             "PoisonHitRecipe", "CoronaVirus",  "SnailShellRecipe"};
 
 void BuildRoom(std::string_view) {
     const content::StageMap map(kRoom);
@@ -89,9 +95,44 @@ double ChangeWeapons() {
            kChanges;
 }
 
+// Of many: microseconds for each.
+template <class Work>
+double Microseconds(Work work) {
+    return Quickest([&] {
+               for (int i = 0; i < kRepeats; ++i) {
+                   work();
+               }
+           }) /
+           kRepeats * 1e6;
+}
+
+// One that changes nobody's health.
+double Hit(redev::quastel::Defensive& target) {
+    redev::quastel::Offensive& attack = *UserStatus::Current().MainWeapon()->OffensivesMelees.front();
+    std::vector<float> results;
+    return Microseconds([&] {
+        results.clear();
+        Use(attack.Calculate(redev::quastel::DamageTypes::OfMass(10), target, results).Mass);
+    });
+}
+
+void CountDishes() {
+    UserStatus& status = UserStatus::Current();
+    auto& target = *host::Find("Target")->Get<redev::quastel::Defensive>();
+    const double hungry = Hit(target);
+    status.Stomach().Import(kMeal);
+    status.Refresh();
+    Step(kSettling);
+    Report("seven dishes: a frame", 10, Microseconds([&] { status.Update(1.0f / 60); }), "µs");
+    Report("seven dishes: a hit beside one without", 3, Hit(target) / hungry, "");
+    Report("seven dishes: a change of dishes", 50, Microseconds([&] { status.Refresh(); }), "µs");
+    status.Stomach().Clear();
+    status.Refresh();
+}
+
 }  // namespace
 
-// The hero strikes somebody with both hands, first with bare ones.
+// The hero strikes somebody with both hands, first with bare ones. Then he eats.
 void CountWeapons() {
     host::StartHost();
     static pellorin::SceneData room;
@@ -131,6 +172,7 @@ void CountWeapons() {
         Report(fight.What + ": a frame beside one with bare hands", 2, armed / bare, "");
     }
 
+    CountDishes();
     const double all = ChangeWeapons();
     auto pairs = WeaponData2Base::AllPairs;
     WeaponData2Base::AllPairs.resize(WeaponData2Base::Chapters[0].size());

@@ -100,4 +100,36 @@ void ExpBulletHellManager::Fx() {
     }
 }
 
+// --- With the older bullets ---
+
+void BulletHitEventGainExp::Hitting() {
+    if (ExpBulletHellManager* orbs = ExpBulletHellManager::Instance.Get()) {
+        orbs->Shoot(Bullet->Owner().Position().XY());
+    }
+}
+
+void BulletHellManagerRangeHeroFollow::Update(float) {
+    if (const IHero* hero = IHero::Instance.Get()) {
+        BulletHellManager->Offset = hero->WorldPosition();
+    }
+}
+
+void ExampleBulletEmitter::Fields(FieldList& fields) {
+    fields.Add("SpellCardBulletEmitter", SpellCardBulletEmitter)
+        .Add("Range", Range)
+        .Add("Interval", Interval);
+}
+
+void ExampleBulletEmitter::OnYourFace() {
+    const Vec2 count = {Range.x / Interval.x, Range.y / Interval.y};
+    for (int column = 0; static_cast<float>(column) < count.x; ++column) {
+        for (int row = 0; static_cast<float>(row) < count.y; ++row) {
+            const Vec2 cell{static_cast<float>(column), static_cast<float>(row)};
+            SpellCardBulletEmitter->SetEnabled(false);
+            SpellCardBulletEmitter->Owner().SetPosition(Owner().ToWorld(cell * Interval - Range / 2));
+            SpellCardBulletEmitter->Shoot();
+        }
+    }
+}
+
 }  // namespace redev::quastel

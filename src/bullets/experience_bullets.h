@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "bullets/older/bullet_emitter.h"
+#include "bullets/older/bullet_receivers.h"
 #include "components/fx_manager.h"
 #include "host/drawing/swarm.h"
 
@@ -40,6 +42,31 @@ private:
     size_t _index = 0;   // of the next effect
     float _counter = 0;  // seconds until there may be another one
     bool _isHit = false;
+};
+
+// Makes such an orb of each of the older bullets that its receiver finds.
+class BulletHitEventGainExp : public bullethell2d::BulletHitEvent {
+public:
+    void Hitting() override;
+};
+
+// Keeps the rectangle in which bullets live around the hero.
+class BulletHellManagerRangeHeroFollow : public Component {
+public:
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;
+
+    void Fields(FieldList& fields) override { fields.Add("BulletHellManager", BulletHellManager); }
+    void Update(float dt) override;
+};
+
+// Fires an emitter all over a rectangle at once, to see what much of it is like.
+class ExampleBulletEmitter : public Component {
+public:
+    Ref<bullethell2d::BulletEmitter> SpellCardBulletEmitter;
+    Vec2 Range{10, 10}, Interval{0.1f, 0.1f};  // units
+
+    void Fields(FieldList& fields) override;
+    void OnYourFace();
 };
 
 }  // namespace redev::quastel

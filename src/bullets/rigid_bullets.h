@@ -9,6 +9,13 @@ namespace pellorin {
 class BulletEmitter2RigidBody;
 class BulletRigidBody;
 
+// What a table says of one, by names below the template of who shoots.
+struct RigidbodyBullet {
+    std::string PrefabPath_relateToRoot;
+    std::string CollidingFx_relateToRoot = "EndFx";
+    int Damage = 10;
+};
+
 // Decides what becomes of a bullet that has struck something solid.
 class RigidBulletCollingDelegate {
 public:

@@ -1,6 +1,7 @@
 #include "combat/defensive.h"
 
 #include "bullets/bullet_hits.h"
+#include "bullets/older/bullet_receivers.h"
 #include "combat/attack_formula.h"
 #include "combat/corpses.h"
 #include "combat/defensive_fx.h"
@@ -108,7 +109,7 @@ void Defensive::Setup() {
     if (!Position) {
         Position = Owner();
     }
-    // PENDING: a child "BulletHellDefensive", as wide as the collider, is what the older bullets aim at
+    bullethell2d::BulletHellDefensive::AddTo(*this);
     FindOrAddChidlIfNull(*this, DeadFx, "DeadFx");
     FindOrAddChidlIfNull(*this, PostModules, "PostModules");
 }
@@ -435,7 +436,11 @@ void FactionAssigner::Refresh() {
             trigger->ToMonster = BelongToHeroFaction;
         }
     }
-    // PENDING: its bullets change sides too
+    std::vector<bullethell2d::BulletHellManager*> bullets;
+    Owner().CollectBelow(bullets, true);
+    for (bullethell2d::BulletHellManager* pool : bullets) {
+        pool->BulletHellFaction = &bullethell2d::BulletHellFactions::Instance().Of(BelongToHeroFaction);
+    }
 }
 
 // --- DPSHealthComsumer ---

@@ -1,5 +1,12 @@
 #include "combat/older_bullets.h"
 
+#include "combat/hurt_modules.h"
+#include "combat/offensive.h"
+#include "combat/trigger_attack.h"
+#include "engine/extension.h"
+#include "framework/text.h"
+#include "host/base/log.h"
+
 namespace redev::quastel {
 namespace {
 
@@ -29,13 +36,18 @@ void Bullet::Fields(FieldList& fields) {
         .Add("EndFx", EndFx)
         .Add("Excluding", Excluding)
         .Add("Data", Data)
+        .Add("TriggerAttack_2", TriggerAttack_2)
         .Add("Distance", Distance)
         .Add("Take", Take)
         .Add("HasFletching", HasFletching)
-        .Add("StopRigibody", StopRigibody);
+        .Add("StopRigibody", StopRigibody)
+        .Add("DebugLog", DebugLog);
 }
 
 void Bullet::Start() {
+    if (TriggerAttack_2 && TriggerAttack_2->offensive() && Counter()) {
+        TriggerAttack_2->offensive()->DamageModules().AppendDistincly(*Counter());
+    }
     Rigidbody2D->Simulated = false;
     Switch(CollisionCollider, false);
     BattleManager::Instance().AddUpdater(*this);
@@ -52,6 +64,9 @@ void Bullet::Start() {
 
 void Bullet::Launch(Vec3 position, const quastel::Faction& side, host::Collider* launcher,
                     IHitCallback* callback) {
+    if (Counter()) {
+        Counter()->Count = 0;
+    }
     _hitCallback = callback;
     _hits.clear();
     _launcher = launcher;
@@ -69,6 +84,9 @@ void Bullet::Launch(Vec3 position, const quastel::Faction& side, host::Collider*
     Owner().SetParent(nullptr);
     Owner().SetPosition(position);
     quastel::Launch(StartFx, position);
+    if (StartFx) {
+        StartFx->Owner().SetRotation(Owner().Rotation());
+    }
     quastel::Launch(FxActive, position);
     _startPosition = position;
     Switch(CollisionCollider, false);
@@ -85,6 +103,9 @@ void Bullet::Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const 
     Rigidbody2D->SetVelocity(way * speed);
     if (lookAt) {
         LookAlong(way);
+        if (StartFx) {
+            StartFx->Owner().SetRotation(Owner().Rotation());
+        }
     }
 }
 
@@ -95,6 +116,12 @@ void Bullet::LookAlong(Vec2 way) {
 }
 
 void Bullet::UpdateWith(float) {
+    if (!IsActive()) {
+        return;
+    }
+    for (int hits = Counter() ? std::exchange(Counter()->Count, 0) : 0; hits > 0 && IsActive(); --hits) {
+        ConsumePiercing();
+    }
     if (!IsActive()) {
         return;
     }
@@ -120,7 +147,11 @@ void Bullet::OnTriggerEnter(host::Collider& other) {
         return;
     }
     _hits.emplace_back(other);
-    bridge->AttackFormula(*this, *defensive);
+    if (TriggerAttack_2) {
+        TriggerAttack_2->Trigger(other);
+    } else {
+        bridge->AttackFormula(*this, *defensive);
+    }
     ConsumePiercing();
 }
 
@@ -144,6 +175,9 @@ void Bullet::HitCallback(const AttackResult& result) {
 
 void Bullet::ConsumePiercing() {
     ++_count;
+    if (DebugLog) {
+        LogMessage("ComsumePiercing", Owner().Path());
+    }
     if (Take != 0 && _count >= Take) {
         End();
     }
@@ -161,9 +195,32 @@ void Bullet::End() {
     }
     SetEnabled(false);
     Switch(DamageReciever, false);
+    if (DebugLog) {
+        LogMessage("Bullet.End", Owner().Path());
+    }
     if (BulletEnded) {
         BulletEnded(*this);
     }
+}
+
+std::string Bullet::Describe() const {
+    const std::string values[] = {std::to_string(Take), TriggerAttack_2 ? TriggerAttack_2->Describe() : ""};
+    return FormatText(pellorin::Translate(Description), values);
+}
+
+std::span<const Ref<Object>> Bullet::ChildrenIncludingDetached() {
+    const auto object = [](const Ref<Fx>& effect) {
+        return effect ? Ref<Object>(effect->Owner()) : Ref<Object>();
+    };
+    _children = {object(StartFx), object(EndFx), object(FxActive)};
+    return _children;
+}
+
+DamageModuleCounter* Bullet::Counter() {
+    if (!_counter) {
+        _counter = Owner().Get<DamageModuleCounter>();
+    }
+    return _counter->Get();
 }
 
 }  // namespace redev::quastel

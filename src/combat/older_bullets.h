@@ -1,16 +1,29 @@
 #pragma once
 
+#include <array>
+#include <optional>
+
 #include "combat/battle_manager.h"
 #include "components/fx.h"
 #include "framework/pools.h"
 
 namespace redev::quastel {
 
+class DamageModuleCounter;
+class TriggerAttack_2;
+
 // A projectile with a body of its own, as creatures and older monsters shoot it. It lies ready in its owner's
 // pool, flies once it is launched, and ends where it has hit enough, where it hits a wall, or after its
-// range. PENDING: the newer formula judges the hits of those that carry a newer attack
-class Bullet : public RedevBehaviour, public IDefensive, public IOffensive, public IUpdate {
+// range. One that carries a newer attack hits by that, others by their own record.
+class Bullet : public RedevBehaviour,
+               public IDefensive,
+               public IOffensive,
+               public IUpdate,
+               public ISpawnee,
+               public IUnparenter {
 public:
+    static constexpr std::string_view Description = "可穿透 {0}名敵人並提供 {1}";
+
     // --- What an editor sets ---
     Ref<Body> Rigidbody2D;
     Ref<host::Collider> AttackCaster;
@@ -19,10 +32,12 @@ public:
     Ref<Fx> FxActive, StartFx, EndFx;
     std::vector<const quastel::Faction*> Excluding;  // are never hit
     std::shared_ptr<quastel::AttackData> Data;
-    float Distance = 1;         // units
-    int Take = 1;               // hits until it ends; 0: it pierces everybody
-    bool HasFletching = false;  // it turns along its way
-    bool StopRigibody = true;   // off: it bounces on
+    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // the newer attack; may be missing
+    float Distance = 1;                             // units
+    int Take = 1;                                   // hits until it ends; 0: it pierces everybody
+    bool HasFletching = false;                      // it turns along its way
+    bool StopRigibody = true;                       // off: it bounces on
+    bool DebugLog = false;
 
     std::function<void(Bullet&)> BulletLanched, BulletEnded;
 
@@ -38,6 +53,11 @@ public:
     void Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const quastel::Faction& side,
                 host::Collider* launcher, IHitCallback* callback);
     void End();
+    std::string Describe() const;
+
+    bool UsingOldFormual() const { return !TriggerAttack_2; }
+    void Spawning() override {}
+    std::span<const Ref<Object>> ChildrenIncludingDetached() override;
 
     // --- As one who hits ---
     Vec3 PositionFrom() const override { return _startPosition; }
@@ -55,6 +75,7 @@ public:
 private:
     void ConsumePiercing();
     void LookAlong(Vec2 way);
+    DamageModuleCounter* Counter();  // counts what the newer attack hits
 
     const quastel::Faction* _side = nullptr;
     Ref<host::Collider> _launcher;
@@ -62,6 +83,8 @@ private:
     Vec3 _startPosition;
     int _count = 0;  // hits of this flight
     std::vector<Ref<host::Collider>> _hits;
+    std::optional<Ref<DamageModuleCounter>> _counter;
+    std::array<Ref<Object>, 3> _children;
 };
 
 class PoolBullet : public ComponentsPool<Bullet> {};

@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
+#include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
@@ -154,11 +155,15 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
         }
     } else if (Contains(Exculdes, *defender)) {
         log("Defensive is in Exludes list:");
-    } else if (pellorin::BattleArea::InRange(defender->WolrdPosition())) {
+    } else if (Reaches(defender->WolrdPosition())) {
         log("Hit:");
         defender->SendAttack2(offensive());
         _clearCounter = Cooldown;
     }
+}
+
+bool TriggerAttack_2::Reaches(Vec2 place) const {
+    return pellorin::BattleArea::InRange(place);
 }
 
 Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
@@ -207,6 +212,18 @@ bool TriggerAttack_2::Find(const host::Collider& range) {
 void TriggerAttack_2::ClearStatic() {
     attackColliders.clear();
 }
+
+// --- TriggerAttack_3 ---
+
+void TriggerAttack_3::Setup(int damage) {
+    Offensive::Create(damage, *this);
+    TriggerAttack_2::Setup();
+    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance) {
+        Owner().GetOrAdd<NewOffensiveToOldIDefensive>().OffensiveFaction = assets->HeroFaction;
+    }
+}
+
+// --- TriggerAttackDescriber ---
 
 void TriggerAttackDescriber::Describe(std::string& text) const {
     if (auto* trigger = Owner().Get<TriggerAttack_2>()) {

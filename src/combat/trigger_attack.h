@@ -58,6 +58,9 @@ public:
     static bool Find(const host::Collider& range);
     static void ClearStatic();
 
+protected:
+    virtual bool Reaches(Vec2 place) const;  // only what lies in the field of play
+
 private:
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
@@ -68,6 +71,16 @@ private:
     float _clearCounter = 0;
     double _timeRecord = 0;  // when it was disabled
     bool _started = false, _callbackEnabled = false;
+};
+
+// What lies in a stage and strikes for the hero, wherever he is. It has an attacker of its own; whoever
+// places it sets it up.
+class TriggerAttack_3 : public TriggerAttack_2 {
+public:
+    void Setup(int damage);
+
+protected:
+    bool Reaches(Vec2) const override { return true; }
 };
 
 // Lets menus describe the attack beside it.

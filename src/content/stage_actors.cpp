@@ -27,6 +27,7 @@ void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
     constexpr int kUnseen = 1;  // the layer of what nobody climbs
+    constexpr int kBeforePoison = 15;
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
@@ -35,8 +36,8 @@ void BuildThroat(Object& actor) {
     shut.Size = {kBehindLips - kHisFront, kRoom};
     shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
     const Vec2 floor = throat.Position().XY();
-    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kActors, 0, &throat).SetName("Upper");
-    PlaceProp("prop/flesh_lip", floor, kActors, 180, &throat).SetName("Lower");
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kBeforePoison, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor, kBeforePoison, 180, &throat).SetName("Lower");
 }
 
 // An old banana joins a roast, which wakes up, and is alone again in the end.

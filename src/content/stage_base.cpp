@@ -34,6 +34,7 @@ constexpr Shake kShakes[] = {
     {"Hit", 0.03f, 0.12f},
     {"CameraShakeExplode", 0.09f, 0.35f},
     {"CameraShakeSpellBreak", 0.12f, 0.7f},
+    {"CameraBoneLadder", 0.05f, 2},
 };
 
 const host::Clip* ShakeClip(const Shake& shake) {
@@ -51,9 +52,9 @@ const host::Clip* ShakeClip(const Shake& shake) {
 // Named like the shakes that fights ask for.
 const host::AnimatorPlan* ShakePlan() {
     host::AnimatorPlan plan("Camera shakes");
-    plan.State("Still");
+    plan.State("None");
     for (const Shake& shake : kShakes) {
-        plan.State(shake.Name, ShakeClip(shake)).GoAtEnd("Still");
+        plan.State(shake.Name, ShakeClip(shake)).GoAtEnd("None");
     }
     return host::KeepPlan(std::move(plan));
 }

@@ -16,10 +16,10 @@ const StagePlans& CampStages() {
       {'S', "[Talker]FirstIntro"},
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
-      {'g', "Chats Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
+      {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
       {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag"},
       {'n', "Sign Starter05"},
-      {'@', "Opening/Hero"}},
+      {'@', "Opening/Hero"}, {'@', "Named TutorialRoom"}},
      R"(
 ##............................................................................................................##
 ##............................................................................................................##
@@ -66,7 +66,7 @@ const StagePlans& CampStages() {
       {'h', "Chats WeaponStoreChat1,WeaponStoreChat2,WeaponStoreChat3"}, {'i', "Node 0"}, {'j', "Node 1"},
       {'l', "Node 2"}, {'m', "Node 3"}, {'n', "Node 4"}, {'p', "Node 5"}, {'q', "Chats Sandbag,Sandbag 1"},
       {'r', "Mutters Chat"}, {'u', "Sign SignHowToUse"}, {'w', "Page YouareBestZombie"},
-      {'x', "Chats BananaChat1"}},
+      {'x', "Chats BananaChat1"}, {'@', "Named Hall"}},
      R"(
 ##..............................................................................................................................................##
 ##..............................................................................................................................................##
@@ -108,7 +108,7 @@ const StagePlans& CampStages() {
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},
-      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}},
+      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}, {'@', "Named NanRenMt1"}},
      R"(
 ..........##################################################
 ..........##################################################

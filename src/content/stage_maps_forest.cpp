@@ -9,7 +9,7 @@ const StagePlans& ForestStages() {
     // A hollow in the roots, high at both ends.
     {"VineGolemBossRoom", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"},
-      {'T', "Item Boss1"}},
+      {'T', "Item Boss1"}, {'@', "Named BauZhanYen2"}},
      R"(
 ################################################
 ##########............................##########
@@ -42,7 +42,7 @@ const StagePlans& ForestStages() {
       {'e', "Chats VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4"},
       {'f', "Sign SignBouZanYen"}, {'g', "Sign SignLake"}, {'h', "Page Bau01Corpse"},
       {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01"}, {'k', "Sign Bau01Sign"},
-      {'l', "Page BauMr.ChanPicture"}},
+      {'l', "Page BauMr.ChanPicture"}, {'@', "Named BauZhanYen1"}},
      R"(
 ##...........................................................................................................###################
 ##...........................................................................................................###################
@@ -85,7 +85,7 @@ const StagePlans& ForestStages() {
       {'f', "Sign Bau01Sign 3"}, {'h', "Sign Bau01Sign 4"}, {'i', "Chats Bau01VineChat,Bau01VineChat 1"},
       {'j', "Sign Bau01Sign 5"}, {'k', "Chats Bau01StatueChat 1"}, {'l', "Sign SealedDoor"},
       {'m', "Sign Bau01Sign 6"}, {'n', "Sign Bau01Sign 7"}, {'o', "Sign Bau01Sign 8"},
-      {'p', "Chats Bau02Chat,Bau02Chat 2,Bau02Chat 3"}, {'q', "Sign Bau01AntiSimmerSign"}},
+      {'p', "Chats Bau02Chat,Bau02Chat 2,Bau02Chat 3"}, {'q', "Sign Bau01AntiSimmerSign"}, {'@', "Named BauZhanYen_FirstContact"}},
      R"(
 ##......................................................................................................
 ##......................................................................................................
@@ -128,7 +128,7 @@ const StagePlans& ForestStages() {
       {'d', "prop/dog_shrine"},
       {'T', "Item Boss2"},
       {'Y', "[Talker]Bau01BossRoomChat"},
-      {'a', "Sign Bau01Sign 2"}},
+      {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
      R"(
 ...........................................#######
 ........................................##########

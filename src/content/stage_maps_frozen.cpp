@@ -14,7 +14,7 @@ const StagePlans& FrozenStages() {
       {'U', "Item Scythe"},
       {'V', "Chest PipiShrimp,GorgonMeat,BloodLotus"},
       {'b', "Story SimmerLabShowingTrigger1"}, {'d', "Chats LabSkeleton"}, {'e', "Page SurfaceLabMessage"},
-      {'f', "Page LabPicture"}, {'g', "Sign SurfaceLabSign"}},
+      {'f', "Page LabPicture"}, {'g', "Sign SurfaceLabSign"}, {'@', "Named FrozenSoil"}},
      R"(
 ##......................##########################################################################################################
 ##..........................######################################################################################################

@@ -17,7 +17,7 @@ const StagePlans& MountainStages() {
       {'V', "Chest SwineTooth,Pork"},
       {'2', "wild/HiveTree"}, {'W', "Chest WaspQueenLarva,BloodLotus,BloodLotus,BloodLotus"},
       {'c', "Story VineTauntingTrigger05"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
-      {'f', "Chats AreShanSkeletonChat 1"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}},
+      {'f', "Chats AreShanSkeletonChat 1"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}, {'@', "Named AreRiShan1"}},
      R"(
 ##..........................................................................................................................
 ##..........................................................................................................................
@@ -71,7 +71,7 @@ const StagePlans& MountainStages() {
       {'V', "Chest GoatHorn,GoatMeat,RedWood"},
       {'3', "wild/cocoleaf"}, {'4', "wild/HiveTree"}, {'5', "wild/LootBox"},
       {'b', "Sign SignNanRenMill"}, {'c', "Chats FlameMantisChat"}, {'d', "Chats DoubleJumpSkeletonChat04"},
-      {'e', "Chats FarmerTreeChat"}},
+      {'e', "Chats FarmerTreeChat"}, {'@', "Named AreRiShan2"}},
      R"(
 ##......................................................................######################################################.......
 ##......................................................................######################################################.......
@@ -112,7 +112,7 @@ const StagePlans& MountainStages() {
       {'Y', "[Talker]AreShanVillageGrillDiary01"}, {'Z', "[Talker]AreShanVillageGrillDiary02"},
       {'1', "wild/TeaElf"}, {'2', "wild/Cow"}, {'3', "wild/BullKid"},
       {'b', "[Talker]AreShanVillageGrillDiary03"}, {'c', "[Talker]AreShanVillageGrillDiary04"},
-      {'d', "Sign BadVineInside"}, {'e', "Sign GrillHouse"}},
+      {'d', "Sign BadVineInside"}, {'e', "Sign GrillHouse"}, {'@', "Named AreRiShan_FireFlower"}},
      R"(
 ##....................................................................................................................................
 ##....................................................................................................................................
@@ -152,7 +152,7 @@ const StagePlans& MountainStages() {
      {{'h', "ExitHead"}, {'f', "Exit ToFrozenSoil"}, {'g', "CameraPrisoner (1)"},
       {'t', "prop/mountain_throne"}, {'p', "prop/mountain_pillar"},
       {'T', "Item Boss4"},
-      {'a', "Story AreShanGrillDefeatedTrigger"}},
+      {'a', "Story AreShanGrillDefeatedTrigger"}, {'@', "Named AreRiShanBossGrill"}},
      R"(
 ########################################################
 ########################################################

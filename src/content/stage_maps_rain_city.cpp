@@ -71,7 +71,7 @@ const StagePlans& RainCityStages() {
       {'b', "Story RainCitySimmerGrillTrigger01"}, {'c', "Sign SignNanRenMtAboutBoad"},
       {'d', "Simmer SwampSimmerChat"}, {'f', "Chats SwampSimmerChat 1,SwampSimmerChat 2"},
       {'h', "Chats TurdChat1"}, {'i', "Simmer ChatLake,ChatLake 1"},
-      {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2"}, {'k', "Page EcoReportHint"}},
+      {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2"}, {'k', "Page EcoReportHint"}, {'@', "Named BauZhanYen_PoppyGarden"}},
      R"(
 ##........................................................................................##
 ##........................................................................................##

@@ -45,7 +45,7 @@ const StagePlans& SurfaceStages() {
     // Down the shaft of a lift, past its cage.
     {"_20_AreShanElevator", "mountain",
      {{'a', "Exit ToAreShan"}, {'g', "prop/mountain_jar"}, {'r', "prop/ember_glow_1"},
-      {'R', "prop/ember_glow_2"}, {'E', "prop/ember_glow_3"}, {'1', "monster/CancerSythe"}},
+      {'R', "prop/ember_glow_2"}, {'E', "prop/ember_glow_3"}, {'1', "monster/CancerSythe"}, {'@', "Named AreRiShan_NewTypeTunnel"}},
      R"(
 ###............................###
 ###............................###
@@ -110,7 +110,7 @@ const StagePlans& SurfaceStages() {
       {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"},
       {'T', "Stop AreShan Grazing District"},
       {'2', "wild/Bull"},
-      {'b', "Story Act1EndTrigger"}, {'c', "Sign ChatAltar"}},
+      {'b', "Story Act1EndTrigger"}, {'c', "Sign ChatAltar"}, {'@', "Named AreRiShan4"}},
      R"(
 ##....................................................................................................................................
 ##....................................................................................................................................

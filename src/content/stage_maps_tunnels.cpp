@@ -16,7 +16,7 @@ const StagePlans& TunnelStages() {
       {'f', "Simmer BauTunnelCityChat1,FindBag"},
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1"},
       {'k', "Simmer BauTunnelCitySkeletonChat1"}, {'l', "Page TunnelCityPicture"},
-      {'m', "Chats TunnelCityChat 2"}, {'n', "Chats TunnelWeiChat 2"}, {'o', "Simmer TunnelCityChat 3"}},
+      {'m', "Chats TunnelCityChat 2"}, {'n', "Chats TunnelWeiChat 2"}, {'o', "Simmer TunnelCityChat 3"}, {'@', "Named BauZhanYen_SunkenTrainStation"}},
      R"(
 ##################################################
 ##################################################
@@ -77,7 +77,7 @@ const StagePlans& TunnelStages() {
       {'d', "Simmer BauGrillFirstShowUP"}, {'f', "Chats BauSimmerChat1"}, {'i', "Sign WorkInProgress"},
       {'j', "Chats BauSimmerChat2"}, {'k', "Chats BauSimmerChat3"}, {'l', "Simmer BauAfterGrillChat"},
       {'m', "Simmer BauAfterGrillChat 1"}, {'n', "Page BauAfterGrillPicture"},
-      {'o', "Simmer BauAfterGrillChat 2"}},
+      {'o', "Simmer BauAfterGrillChat 2"}, {'@', "Named BauZhanYen_SunkenCity"}},
      R"(
 ######################################################################################################################################################
 ######################################################################################################################################################

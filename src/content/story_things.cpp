@@ -14,6 +14,8 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "world/older_scenes.h"
 #include "world/simmer.h"
 #include "world/simmer_story.h"
 #include "world/tutorial_start.h"
@@ -136,6 +138,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
 struct StoryStep {
     std::string_view Name, Conversation;
     BubbleTalker& (*Place)(std::string_view conversation, Vec2 place);
+    bool IsFarAway = true;  // a can on a string speaks for her
 };
 
 // Simmer's other places there, which were placed before.
@@ -215,10 +218,10 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
 }
 
 constexpr StoryStep kSteps[] = {
-    {"SimmerSteak", "NanRenSteak", PlaceSteakTalk},
+    {"SimmerSteak", "NanRenSteak", PlaceSteakTalk, false},
     {"SimmerNangRenHint", "DontStarve", PlaceHint},
     {"SimmerPot", "NanRen1", PlacePotTalk},
-    {"SimmerMt", "NanRenMt", PlaceStep<redev::quastel::SimmerMt>},
+    {"SimmerMt", "NanRenMt", PlaceStep<redev::quastel::SimmerMt>, false},
     {"SimmerHanShauBanBuDien", "NanRenHanShauBanBuDien", PlaceFlowerTalk},
     {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
 };
@@ -284,6 +287,33 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker.Owner();
 }
 
+// A log that stands in the way until somebody has listened to it.
+Object& PlaceLog(std::string_view conversations, Vec2 place) {
+    constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
+    constexpr Vec2 kMiddle{0, 0.2f};
+    const std::string_view first = conversations.substr(0, conversations.find(','));
+    Object& log = PlaceTalker(first, first, place);
+    Object& wood = *log.Child(0);
+    wood.SetName("Wood");
+    wood.Get<host::Sprite>()->Show("ingredient/Wood");
+    wood.SetPosition(place + kMiddle);
+    wood.SetLocalScale({kSize, kSize, 1});
+    wood.SetLocalAngles({0, 0, kUpright});
+    auto& talk = log.Add<redev::quastel::TalkingTrigger_MorningWood>();
+    talk._ToTalks = Conversations(conversations);
+    talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
+    talk.WoodBreak = log.Add<host::SoundSource>();
+    host::AnimatorPlan plan("Log");
+    plan.Bool("Dead");
+    plan.State("Stands").Go("Lies", {host::When::Is("Dead")});
+    plan.State(
+        "Lies",
+        KeepClip(Clip("The log softens").Turn("Wood", {{0, kUpright}, {kFalls, -6}, {kFalls * 1.2f, 0}})));
+    talk._animator = log.Add<host::Animator>();
+    talk._animator->Plan = host::KeepPlan(std::move(plan));
+    return log;
+}
+
 // A place for Simmer, with what she says there.
 Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     static const auto bags = [] {
@@ -336,7 +366,11 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
         host::LogError("Simmer's story has no such step", name);
         return PlaceAnchor(name, place);
     }
-    return step->Place(step->Conversation, place).Owner();
+    Object& talker = step->Place(step->Conversation, place).Owner();
+    if (step->IsFarAway) {
+        talker.Find("simmer")->Get<host::Sprite>()->Show("prop/forest_can");
+    }
+    return talker;
 }
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
@@ -358,7 +392,16 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     return trigger;
 }
 
+// Tells what the stage is called, by its row in the table of older names.
+Object& PlaceStageName(std::string_view type, Vec2) {
+    Object& manager = host::CreateObject("SceneManager");
+    manager.Add<redev::quastel::SceneManager>();
+    manager.Add<redev::quastel::SceneName>().Type = type;
+    return manager;
+}
+
 constexpr StoryKind kKinds[] = {
+    {"Named ", PlaceStageName},
     {"Sign ", PlaceSpeakingSign},
     {"Page ", PlacePage},
     {"Mission ", PlaceMission},
@@ -369,6 +412,7 @@ constexpr StoryKind kKinds[] = {
     {"Step ", PlaceStoryStep},
     {"Story ", PlaceMoment},
     {"Lab ", PlaceLabScene},
+    {"Log ", PlaceLog},
     {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
 };
 

@@ -249,11 +249,10 @@ static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip)
     if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon)) {
         return true;
     }
-    const bool isQuick =
-        weapon.Charges.empty() || weapon.AnimationClipName == clip ||
-        std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
-            return combo.GetAnimationName(i++) == clip;
-        });
+    const bool isQuick = weapon.Charges.empty() || weapon.AnimationClipName == clip ||
+                         std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
+                             return combo.GetAnimationName(i++) == clip;
+                         });
     return isQuick && weapon.MainHand() &&
            (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
 }
@@ -279,7 +278,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     blow.Length -= SecondsStopped(scene.Weapon, name);
     const std::string weapon = scene.InHand();
     const float hit = blow.Strike + kBlowSwing;
-    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
+    const bool thrusts = std::abs(blow.From - blow.To)<60, flies = swing.Travels> 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
     // What rests behind him gets there the shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
@@ -289,9 +288,12 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                        {at.WoundUp, blow.From},
                        {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                        {at.Through, blow.To},
-                       {blow.Length, after}})
-        .Switch(weapon + "/" + swing.HitBox, flies ? blow.Length : blow.Strike, hit + 0.06f)
-        .Switch(weapon + "/Swing", thrusts ? blow.Length : blow.Strike, hit + 0.03f);
+                       {blow.Length, after}});
+    auto show = [&](const std::string& part, bool shows, float until) {
+        shows ? clip.Switch(part, blow.Strike, until) : clip.Switch(part, {{0, false}});
+    };
+    show(weapon + "/" + swing.HitBox, !flies, hit + 0.06f);
+    show(weapon + "/Swing", !thrusts, hit + 0.03f);
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
     }

@@ -22,6 +22,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kMostMarks = 20;
+constexpr int kTexts = 20;         // enemies over whom one can read how many they have
 constexpr float kMarkSeconds = 1;  // of peace
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
@@ -302,6 +303,39 @@ CuisineHokutoShinken::CuisineHokutoShinken() {
     _fx.Path = std::make_shared<RelativeToPrefab>("Explode (1)");
 }
 
+void CuisineHokutoShinken::Initialize() {
+    _fx.Install(*GetAsset(), true);
+    std::erase_if(_texts, [](const Ref<host::Label>& text) { return !text; });
+    while (CountOf(_texts) < kTexts) {
+        auto& text = CreateObject("HokutoShinkenMark").Add<Label>();
+        text.Style.Size = 40;
+        text.Style.Bold = true;
+        text.Style.Outline = 4;
+        text.Sorting = SortingLayer::Fx;
+        text.Owner().SetActive(false);
+        _texts.emplace_back(text);
+    }
+}
+
+Ref<host::Label> CuisineHokutoShinken::FreeText() const {
+    const auto free =
+        std::ranges::find_if(_texts, [](const auto& text) { return text && !text->Owner().IsActive(); });
+    return free == _texts.end() ? nullptr : *free;
+}
+
+void CuisineHokutoShinken::UnEquip() {
+    if (!IsEquipt()) {
+        std::ranges::for_each(_marks, Hide);
+        _marks.clear();
+    }
+}
+
+void CuisineHokutoShinken::Hide(const Mark& mark) {
+    if (mark.Text) {
+        mark.Text->Owner().SetActive(false);
+    }
+}
+
 void CuisineHokutoShinken::Hit(const quastel::AttackFormulaBelt& belt) {
     if (!IsEquipt() || !Initialized() || !belt.defensive) {
         return;
@@ -310,12 +344,10 @@ void CuisineHokutoShinken::Hit(const quastel::AttackFormulaBelt& belt) {
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
     if (attack && attack->IsBareHand) {
         if (mark == _marks.end()) {
-            auto& text = CreateObject("HokutoShinkenMark").Add<Label>();
-            text.Style.Size = 40;
-            text.Style.Bold = true;
-            text.Style.Outline = 4;
-            text.Sorting = SortingLayer::Fx;
-            mark = _marks.insert(mark, Mark{belt.defensive, text});
+            mark = _marks.insert(mark, Mark{belt.defensive, FreeText()});
+            if (mark->Text) {
+                mark->Text->Owner().SetActive(true);
+            }
         }
         mark->Stack = std::min(mark->Stack + 1, kMostMarks);
     }
@@ -328,9 +360,7 @@ void CuisineHokutoShinken::Update(float dt) {
     for (Mark& mark : _marks) {
         mark.DurationCounter -= dt;
         if (!mark.Target || !mark.Target->Active || mark.DurationCounter <= 0) {
-            if (mark.Text) {
-                host::Destroy(&mark.Text->Owner());
-            }
+            Hide(mark);
             if (mark.Target && mark.Target->Active) {
                 Explode(mark);
             }

@@ -106,20 +106,24 @@ public:
     CuisineHokutoShinken();
     void Hit(const quastel::AttackFormulaBelt& belt);
     void Update(float dt) override;
+    void UnEquip() override;
 
 protected:
-    void Initialize() override { _fx.Install(*GetAsset(), true); }
+    void Initialize() override;
 
 private:
     struct Mark {
         Ref<quastel::Defensive> Target;
-        Ref<host::Label> Text;  // how many there are
+        Ref<host::Label> Text;  // how many there are; none for more enemies than there are texts
         int Stack = 0;
         float DurationCounter = 0;  // seconds
     };
+    Ref<host::Label> FreeText() const;
+    static void Hide(const Mark& mark);
     void Explode(const Mark& mark);
 
     std::vector<Mark> _marks;
+    std::vector<Ref<host::Label>> _texts;  // of this stage; those of no mark are hidden
     Fx _fx;
 };
 

@@ -10,6 +10,12 @@ void GainOneStack::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& 
     dish.Stacks += dish.Stacks < Max;
 }
 
+void GainStackWhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (_cuisineData && _cuisineData->Stacks < Max && _cuisineData->ConditionOkay(belt)) {
+        ++_cuisineData->Stacks;
+    }
+}
+
 void LosingStacks::Update(float dt, CuisineData& dish) {
     _counter -= dt;
     if (_counter <= 0) {

@@ -13,6 +13,18 @@ public:
     explicit GainOneStack(int max) : Max(max) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
+// The same, for a dish's effects.
+class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
+public:
+    int Max;
+
+    explicit GainStackWhenHit(int max) : Max(max) {}
+    void Equip(CuisineData& dish) override { _cuisineData = &dish; }
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    CuisineData* _cuisineData = nullptr;  // from the first time on that it is in the stomach
+};
 
 class LosingStacks : public ICuisineUpdater {
 public:

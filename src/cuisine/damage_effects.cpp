@@ -2,6 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "cuisine/event_conditions.h"
+#include "engine/extension.h"
 #include "progress/user_status.h"
 #include "weapons/attack_data2.h"
 
@@ -73,6 +74,14 @@ int AddDamage::RecommendingScore(CuisineData&) const {
     return CountOfQuickBlows();
 }
 
+std::string AddDamage::DescriptionTemplate() const {
+    return Translate("增加{0}點（隨已學習之食譜數量成長）傷害，");
+}
+
+std::vector<DescribedValue> AddDamage::ColoredValues() const {
+    return {Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(Index)) : 0};
+}
+
 DamageTypes Add::Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive& defensive,
                            CuisineData& dish) {
     _hitFx.Launch(dish, defensive);
@@ -96,6 +105,10 @@ DamageTypes IncreaseDamage::Execute(DamageTypes damage, quastel::Defensive& defe
 
 int IncreaseDamage::RecommendingScore(CuisineData&) const {
     return UserStatus::Current().Stomach().GetCount<AddDamage>();
+}
+
+std::string IncreaseDamage::DescriptionTemplate() const {
+    return Translate("隨{2}變化，增加{0}-{1}%傷害");
 }
 
 DamageTypes IncreaseDamageToSpear::Calculate(DamageTypes damage, quastel::Offensive& offensive,

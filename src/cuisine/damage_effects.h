@@ -2,6 +2,7 @@
 
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
+#include "framework/text.h"
 #include "weapons/range.h"
 
 // What dishes do to the damage of the hero's hits. What adds goes to the head of an attack's nodes, what
@@ -21,11 +22,17 @@ private:
 };
 
 // A node of the hero's attacks, for a dish's effects. It asks the dish itself whether the hit counts.
-class Effect : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
+class Effect : public IEffect,
+               public ICuisineUpdater,
+               public quastel::IOffensivePipeNode,
+               public IColoredDescriber {
 public:
+    std::shared_ptr<quastel::DefensiveModule> IDefensiveModule;  // that it gives the hero, in a pair
+
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
+    std::vector<DescribedValue> ColoredValues() const override { return {}; }
 
 protected:
     explicit Effect(std::string hitFxPath) : HitFx(std::move(hitFxPath)) {}
@@ -58,6 +65,8 @@ public:
     bool IsInsertingToHead() const override { return true; }
     void Update(float dt, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override;
 
 protected:
     quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
@@ -84,6 +93,7 @@ class IncreaseDamage : public Effect, public IRecommendingScore {
 public:
     IncreaseDamage() : Effect("HitFx") {}
     int RecommendingScore(CuisineData& dish) const override;
+    std::string DescriptionTemplate() const override;
 
 protected:
     virtual float Percent(CuisineData& dish) const;

@@ -215,6 +215,9 @@ void CuisineData::Equip() {
 }
 
 void CuisineData::UnEquip() {
+    if (!std::exchange(_equiped, false)) {
+        return;
+    }
     for (const EquippingAsset& part : EquippingAssets) {
         if (part.Copy) {
             part.Copy->SetParent(nullptr);

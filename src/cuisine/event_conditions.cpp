@@ -2,6 +2,7 @@
 
 #include "cuisine/hero_effects.h"
 #include "cuisine/shields.h"
+#include "engine/extension.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "progress/user_status.h"
@@ -61,7 +62,36 @@ void Coolodwn::Update(float dt, CuisineData& dish) {
     _counter -= dt;
 }
 
+void Condition::Equip(CuisineData& dish) {
+    if (!dish.EquippingAssets.empty() && dish.ActiveFxPath.empty()) {
+        Object* part = dish.FindEquippingAsset(ActiveFxName);
+        if (!part) {
+            part = dish.EquippingAssets.front().Copy.Get();
+        }
+        _fxActive = part ? std::make_shared<FxToggleGameObject>(*part) : nullptr;
+    }
+    if (!ActiveFxPath.empty()) {
+        Fx(true);
+        Object* part = IHero::Instance->Figure()->Find(ActiveFxPath);
+        _fxActive = part ? std::make_shared<FxToggleGameObject>(*part) : nullptr;
+    }
+}
+
+void Condition::Update(float, CuisineData& dish) {
+    Fx(dish.Stacks > 0);
+}
+
+void Condition::Fx(bool active) {
+    if (_fxActive) {
+        _fxActive->Toggle(active);
+    }
+}
+
 // --- Hits of the hero ---
+
+std::string EverlyMeleeHit::DescriptionTemplate() const {
+    return Translate("每次近戰擊中");
+}
 
 void WhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
     if (_dish && !Contains(_dish->Offensives, belt.offensive)) {
@@ -89,25 +119,16 @@ void DontAttackUntil::Callback(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-void DontAttackUntil::Equip(CuisineData& dish) {
-    if (dish.EquippingAssets.empty() || !dish.ActiveFxPath.empty()) {
-        return;
-    }
-    Object* part = dish.FindEquippingAsset(ActiveFxName);
-    if (!part) {
-        part = dish.EquippingAssets.front().Copy.Get();
-    }
-    _fxActive = part ? std::make_shared<FxToggleGameObject>(*part) : nullptr;
-}
-
 void DontAttackUntil::Update(float dt, CuisineData&) {
     _counter -= dt;
-    if (_fxActive) {
-        _fxActive->Toggle(_counter <= 0);
-    }
+    Fx(_counter <= 0);
     if (_startingCooldown > 0 && (_startingCooldown -= dt) <= 0) {
-        _counter = _cooldown;
+        _counter = static_cast<float>(_cooldown);
     }
+}
+
+std::string DontAttackUntil::DescriptionTemplate() const {
+    return Translate("維持{0}秒不攻擊，");
 }
 
 int DontAttackUntil::RecommendingScore(CuisineData&) const {

@@ -2,6 +2,7 @@
 
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
+#include "framework/text.h"
 
 // Conditions that remember something: a hit landed, the hero was hurt, he has kept still for a while. Their
 // counters run only while the dish lies in the stomach.
@@ -57,7 +58,30 @@ private:
     float _counter = 0;
 };
 
+// Hears of the hero's hits, and shows a part of the dish on him. Beside an effect it makes a pair.
+class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
+public:
+    std::string ActiveFxName;  // of the dish's part that shows; else the first
+    std::string ActiveFxPath;  // of the hero's, in place of the dish's
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // that it gives him
+
+    void Callback(const quastel::AttackFormulaBelt&) override {}
+    void Equip(CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;  // it shows while the dish has charges
+    std::vector<DescribedValue> ColoredValues() const override { return {}; }
+
+protected:
+    void Fx(bool active);
+
+private:
+    std::shared_ptr<FxToggleGameObject> _fxActive;
+};
+
 // --- Hits of the hero ---
+
+struct EverlyMeleeHit : Condition {
+    std::string DescriptionTemplate() const override;
+};
 
 // From a hit until the end of the dish's next frame. That hit itself comes too early for it.
 class WhenHit : public ICuisineCondition,
@@ -76,29 +100,28 @@ private:
 };
 
 // He hasn't attacked for a while. The first attack leaves a moment in which further hits still count.
-class DontAttackUntil : public ICuisineCondition,
-                        public ICuisineUpdater,
-                        public quastel::IHitCallback2,
+class DontAttackUntil : public Condition,
+                        public ICuisineCondition,
                         public ICooldown,
                         public IRecommendingScore {
 public:
-    float Delay = 0.1f;        // seconds of that moment
-    std::string ActiveFxName;  // which of the dish's parts on the hero shows that it holds; else the first
+    float Delay = 0.1f;  // seconds of that moment
 
-    explicit DontAttackUntil(int cooldown, std::string activeFxName = {})
-        : ActiveFxName(std::move(activeFxName)), _cooldown(static_cast<float>(cooldown)) {}
+    explicit DontAttackUntil(int cooldown, std::string activeFxName = {}) : _cooldown(cooldown) {
+        ActiveFxName = std::move(activeFxName);
+    }
     bool Okay(CuisineData&) override { return _counter <= 0; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Equip(CuisineData& dish) override;
-    void Update(float dt, CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;  // it shows while it holds
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override { return {_cooldown}; }
     float Counter() const override { return _counter; }
     void SetCounter(float seconds) override { _counter = seconds; }
     int RecommendingScore(CuisineData& dish) const override;
 
 private:
-    float _cooldown;
+    int _cooldown;  // seconds
     float _counter = 0, _startingCooldown = 0;
-    std::shared_ptr<FxToggleGameObject> _fxActive;
 };
 
 // Two different attacks strike the same enemy almost together, at most once a second. It is one for the whole

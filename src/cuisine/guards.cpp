@@ -18,19 +18,20 @@ constexpr float kActive = 0.35f, kRest = 0.45f;  // seconds after a shield was r
 
 void DefensiveData::Equip(CuisineData& dish) {
     Object* part = IHero::Instance->Figure()->Find(Path);
-    Collider* shape = part ? part->Get<Collider>() : nullptr;
-    if (!shape) {
+    if (!part) {
         return;
     }
     if (!_defensive) {
-        Make(*shape);
+        Make(*part);
     }
     part->SetActive(true);
     _defensive->CurrentHealth.SetMax(dish.GetValueByLevel(0));
     _defensive->Heal();
 }
 
-void DefensiveData::Make(Collider& shape) {
+void DefensiveData::Make(Object& part) {
+    Collider* own = part.Get<Collider>();
+    Collider& shape = own ? *own : part.Add<CircleCollider>();
     _defensive = quastel::Defensive::Append(shape, true, shape);
     _defensive->Initialize();
     _defensive->IsWaterShield = true;
@@ -38,8 +39,8 @@ void DefensiveData::Make(Collider& shape) {
     _defensive->BulletHellTrigger->RemovingBullets = true;
     _aliveFxToggles.clear();
     for (const FxToggleAnimatorBool& toggle : AliveFxToggles) {
-        if (Object* part = IHero::Instance->Figure()->Find(toggle.Path)) {
-            _aliveFxToggles.push_back(toggle.Create(*part));
+        if (Object* shown = IHero::Instance->Figure()->Find(toggle.Path)) {
+            _aliveFxToggles.push_back(toggle.Create(*shown));
         }
     }
 }

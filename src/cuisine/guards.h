@@ -18,7 +18,7 @@ public:
     void Unequip(CuisineData& dish) override;
 
 private:
-    void Make(Collider& shape);
+    void Make(Object& part);
 
     Ref<quastel::Defensive> _defensive;
     std::vector<std::shared_ptr<FxToggle>> _aliveFxToggles;

@@ -18,8 +18,8 @@ const quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
 }
 
-bool IsOfKind(const DishHit& hit, bool quastel::AttackData::*kind) {
-    return kind && hit.Offensive.AttackData && (*hit.Offensive.AttackData).*kind;
+bool IsOfKind(const quastel::Offensive& attacker, bool quastel::AttackData::*kind) {
+    return kind && attacker.AttackData && (*attacker.AttackData).*kind;
 }
 
 }  // namespace
@@ -36,7 +36,7 @@ bool IsWeaponType::Suits(const WeaponData2Base& weapon) const {
 }
 
 bool IsWeaponType::HitOkay(const DishHit& hit, CuisineData&) {
-    return IsOfKind(hit, _attack);
+    return IsOfKind(hit.Offensive, _attack);
 }
 
 int IsWeaponType::RecommendingScore(CuisineData&) const {
@@ -90,13 +90,13 @@ int IsSwordArt::RecommendingScore(CuisineData& dish) const {
            static_cast<int>(std::ranges::count_if(kSwordArts, isEaten));
 }
 
-bool IsMelee::Okay(CuisineData&) {
+bool IsMelee::IsRecommended() const {
     return std::ranges::any_of(UserStatus::Current().Weapons(),
                                [](const WeaponData2Base* weapon) { return weapon && weapon->IsMelee(); });
 }
 
 bool IsMelee::HitOkay(const DishHit& hit, CuisineData&) {
-    return IsOfKind(hit, &quastel::AttackData::CanTriggerMeleeWeaponEffort);
+    return IsOfKind(hit.Offensive, &quastel::AttackData::CanTriggerMeleeWeaponEffort);
 }
 
 int IsMelee::RecommendingScore(CuisineData&) const {
@@ -108,6 +108,12 @@ int IsMelee::RecommendingScore(CuisineData&) const {
     return score;
 }
 
+quastel::DamageTypes MeleeAttack::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                            quastel::Defensive&) {
+    _isMelee = IsOfKind(offensive, &quastel::AttackData::CanTriggerMeleeWeaponEffort);
+    return damage;
+}
+
 bool IsDot::HitOkay(const DishHit& hit, CuisineData&) {
     return hit.Offensive.IsDot;
 }
@@ -116,14 +122,14 @@ int IsDot::RecommendingScore(CuisineData&) const {
     return UserStatus::Current().PoisonCount();
 }
 
-bool DoubleWeapon::Okay(CuisineData&) {
+bool DoubleWeapon::IsRecommended() const {
     const WeaponData2Base *main = UserStatus::Current().MainWeapon(),
                           *sub = UserStatus::Current().SubWeapon();
     return main && sub && main->IsIntersecdWith(*sub);
 }
 
-int DoubleWeapon::RecommendingScore(CuisineData& dish) const {
-    return DoubleWeapon().Okay(dish) ? kMeleeSuits : 0;
+int DoubleWeapon::RecommendingScore(CuisineData&) const {
+    return IsRecommended() ? kMeleeSuits : 0;
 }
 
 bool IsDoubleAxe::Okay(CuisineData&) {
@@ -131,7 +137,7 @@ bool IsDoubleAxe::Okay(CuisineData&) {
 }
 
 bool IsDoubleAxe::HitOkay(const DishHit& hit, CuisineData&) {
-    return IsOfKind(hit, &quastel::AttackData::IsAxe);
+    return IsOfKind(hit.Offensive, &quastel::AttackData::IsAxe);
 }
 
 bool IsChainMeleeActive::IsIt() {

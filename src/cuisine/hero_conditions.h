@@ -2,6 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "cuisine/dish_parts.h"
+#include "cuisine/recommendations.h"
 #include "engine/input_name.h"
 #include "weapons/weapon_record.h"
 
@@ -83,11 +84,26 @@ public:
 };
 
 // As a condition of a dish it is asked about hits alone.
-class IsMelee : public ICuisineCondition, public IOffensiveCondition, public IRecommendingScore {
+class IsMelee : public ICuisineCondition,
+                public IOffensiveCondition,
+                public IRecommend,
+                public IRecommendingScore {
 public:
-    bool Okay(CuisineData& dish) override;
+    bool Okay(CuisineData&) override { return IsRecommended(); }
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
+    bool IsRecommended() const override;
     int RecommendingScore(CuisineData& dish) const override;
+};
+
+// Notes whether the last attack was a blow.
+class MeleeAttack : public quastel::IOffensivePipeNode {
+public:
+    bool Update(CuisineData&, float) const { return _isMelee; }
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+
+private:
+    bool _isMelee = false;
 };
 
 // Damage over time.
@@ -98,10 +114,11 @@ public:
 };
 
 // The weapons in both hands reach the same place. What the dish adds to hits doesn't depend on it.
-class DoubleWeapon : public ICuisineCondition, public IRecommendingScore {
+class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
-    bool Okay(CuisineData& dish) override;
+    bool Okay(CuisineData&) override { return IsRecommended(); }
     bool HitOkay(const DishHit& /*hit*/, CuisineData& /*dish*/) override { return true; }
+    bool IsRecommended() const override;
     int RecommendingScore(CuisineData& dish) const override;
 };
 

@@ -1,5 +1,7 @@
 #include "cuisine/hurt_effects.h"
 
+#include "engine/extension.h"
+#include "host/base/random.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 #include "weapons/energy.h"
@@ -40,11 +42,31 @@ DamageTypes LastLife::Save(DamageTypes damage, quastel::Defensive& hero) {
     return {};
 }
 
+DamageTypes IncreaseResistances::Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive&) {
+    if (!Cuisine) {
+        return damage;
+    }
+    const float from = Cuisine->GetValueByLevel(0);
+    const float percent = from + (static_cast<float>(ToPercent) - from) * Clamp01(By->GetLerping());
+    return damage * (1 - percent / 100);
+}
+
 void HurtingToMana::Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     Mana& mana = Mana::Instance();
     mana.SetValue(mana.Value() + belt.Result.Sum() * dish.GetValueByLevel(1) / 100);
     mana.Clamp();
     _fx.Launch(dish, *belt.defensive);
+}
+
+void StunWithElectricHit::Callback(const quastel::AttackFormulaBelt& belt) {
+    if (Cuisine && Cuisine->Stacks > 0 && host::RandomValue() * 100 < static_cast<float>(ChanceInPercent) &&
+        belt.offensive->IsElectricity) {
+        belt.defensive->TryStun(StunDuration);
+    }
+}
+
+std::string StunWithElectricHit::DescriptionTemplate() const {
+    return Translate("以閃電傷害擊中敵人時，{0}％的機率使敵人暈眩{1} 秒");
 }
 
 DamageTypes StunHit::Calculate(DamageTypes damage, quastel::Offensive& offensive,

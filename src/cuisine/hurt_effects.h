@@ -23,6 +23,21 @@ private:
     float _counter = 0;  // seconds until it can save him again
 };
 
+// Takes a share off each hit, which goes from the dish's number to the other end as something else does.
+class IncreaseResistances : public quastel::DefensiveModule, public IEffect, public ICuisineUpdater {
+public:
+    std::shared_ptr<const pellorin::By> By;
+    int ToPercent;
+
+    IncreaseResistances(std::shared_ptr<const pellorin::By> by, int toPercent)
+        : By(std::move(by)), ToPercent(toPercent) {}
+    void Equip(CuisineData& dish) override { Cuisine = &dish; }
+    quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override;
+    using ICuisineUpdater::Update;
+    using quastel::DefensiveModule::Update;
+};
+
 // A part of the health that he loses becomes mana.
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:
@@ -30,6 +45,23 @@ public:
 
 private:
     DishHitFx _fx{"Fx"};
+};
+
+// Current stuns now and then, as long as the dish has charges.
+class StunWithElectricHit : public Effect, public quastel::IHitCallback2 {
+public:
+    int ChanceInPercent = 20;
+    float StunDuration = 0.5f;  // seconds
+
+    StunWithElectricHit() : Effect("HitFx") {}
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override { return {ChanceInPercent, StunDuration}; }
+
+protected:
+    quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive&, CuisineData&) override {
+        return damage;
+    }
 };
 
 // Blows hurt who is stunned more, and wake him once they have hit.

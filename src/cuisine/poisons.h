@@ -77,10 +77,14 @@ struct PoisonSubWeapon : Poison {
 struct Poison_BlackFire : Poison {
     Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
+struct Poison_DaggerDash : Poison {
+    Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
+};
 
 // Of monsters that sting.
 struct MozzyPoison : Poison {
-    explicit MozzyPoison(int totalDamage = 10, float seconds = 10) : Poison("塗滿毒藥", totalDamage, seconds) {}
+    explicit MozzyPoison(int totalDamage = 10, float seconds = 10)
+        : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
 
 struct SpiderPoison : ToadPoison {

@@ -42,7 +42,7 @@ void Shield::Update(float, CuisineData& dish) {
 }
 
 void GainShieldByStacks::Update(float, CuisineData& dish) {
-    Value = static_cast<float>(dish.Stacks);
+    Value = static_cast<float>(dish.Stacks * ShieldPerStacks);
 }
 
 void GainShield::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {

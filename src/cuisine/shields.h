@@ -38,6 +38,8 @@ public:
 // As strong as the dish's charges.
 class GainShieldByStacks : public Shield {
 public:
+    int ShieldPerStacks = 1;
+
     void Update(float dt, CuisineData& dish) override;
     using quastel::DefensiveModule::Update;
 };

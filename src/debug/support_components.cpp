@@ -124,6 +124,10 @@ void QABot::OnEnable() {
     }
 }
 
+void WhoEnableMe::OnEnable() {
+    LogMessage("dsfs", Owner().Path());
+}
+
 }  // namespace redev::quastel
 
 namespace pellorin {

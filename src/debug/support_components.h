@@ -102,6 +102,12 @@ public:
     void OnEnable() override;
 };
 
+// Logs each time its object is enabled: the way there shows who does it.
+class WhoEnableMe : public Component {
+public:
+    void OnEnable() override;
+};
+
 }  // namespace redev::quastel
 
 namespace pellorin {

@@ -125,6 +125,7 @@ void AnimationEventTalk::Fields(FieldList& fields) {
 }
 
 void AnimationEventTalk::EndOfDialogue() {
+    _talk.End();
     if (FxEnd) {
         FxEnd->Toggle(true);
     }

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "components/fx_manager.h"
-#include "dialogue/talking_ui_manager.h"
+#include "dialogue/sure_talk.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
 #include "host/sound/source.h"
@@ -100,8 +100,12 @@ public:
     Ref<FxManager> FxEnd;
 
     void Fields(FieldList& fields) override;
-    void Talk() { TalkingUIManager::Instance->Talk(*Dialogues, this); }
+    void Update(float) override { _talk.Update(); }
+    void Talk() { _talk.Begin(pellorin::Dialogues2::FindByKey(Dialogues->Key), *this); }
     void EndOfDialogue() override;
+
+private:
+    SureTalk _talk;  // he is held until it is over
 };
 
 // A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene.

@@ -6,7 +6,7 @@
 #include "combat/defensive.h"
 #include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
-#include "dialogue/talking_ui_manager.h"
+#include "dialogue/sure_talk.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
 #include "monsters/cage.h"
@@ -30,6 +30,8 @@ constexpr float kBeforeTalk = 2;  // seconds
 // Holds the display while the boss has something to say; then the card begins.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
+    quastel::SureTalk Words;
+
     explicit TalkFirst(Monster& monster) : _monster(monster) {
         if (auto* display = quastel::BattleUiManager::Instance()) {
             display->Pause();
@@ -37,6 +39,7 @@ public:
     }
 
     void EndOfDialogue() override {
+        Words.End();
         if (auto* display = quastel::BattleUiManager::Instance()) {
             display->UnPause();
         }
@@ -146,7 +149,9 @@ void Monster::UpdateWayToCenter(float dt) {
         _talkFirst = std::make_shared<TalkFirst>(*this);
         _spellCardDelayCounter = kBeforeTalk;
     } else if (onItsWay) {
-        quastel::TalkingUIManager::Instance->Talk(*SpellCard->TalkSomethingFirst, _talkFirst.get());
+        _talkFirst->Words.Begin(SpellCard->TalkSomethingFirst, *_talkFirst);
+    } else {
+        _talkFirst->Words.Update();
     }
 }
 

@@ -108,7 +108,7 @@ void UserStatus::Refresh() {
         }
     }
     for (CuisineDataBase* dish : Stomach()) {
-        if (!dish) {
+        if (!dish || !dish->Initialized()) {
             continue;
         }
         for (const auto& attack : dish->Offensives) {

@@ -2,6 +2,7 @@
 
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
+#include "scene/battle_area.h"
 #include "weapons/launching.h"
 
 namespace pellorin {
@@ -37,6 +38,25 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
             WeaponData->Add(*flash->Offensive);
         }
     }
+}
+
+void BulletWave2::Update(float dt) {
+    if (!Transform || Velocity == Vec2{}) {
+        return;  // it has ended
+    }
+    const Vec2 place = Transform->Position().XY() + Velocity * dt;
+    Transform->SetPosition(place);
+    if (host::Distance(place, StartPosition) > static_cast<float>(distance)) {
+        Destroy();
+    }
+}
+
+void BulletWave2::Destroy() {
+    if (FxEnd) {
+        FxEnd->Launch(Transform->Position().XY());
+    }
+    Transform->SetPosition(BattleArea::OuterSpace());
+    Velocity = {};
 }
 
 void WeaponData2Gun::Initialize() {

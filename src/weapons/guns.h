@@ -22,6 +22,19 @@ private:
     std::unique_ptr<Fx> _flashes;
 };
 
+// A wave that goes straight ahead and strikes on its way. Whoever lets it go moves it each frame.
+class BulletWave2 {
+public:
+    int distance = 1;  // units, after which it ends
+    Ref<Object> Transform;
+    Ref<quastel::Offensive> Offensive;
+    Vec2 Velocity, StartPosition;
+    std::shared_ptr<Fx> FxEnd;
+
+    void Update(float dt);
+    void Destroy();
+};
+
 class WeaponData2Gun : public WeaponData2 {
 public:
     std::string GunShotFx = "smgExampleHit", GunShotFxParent = "HitFxLeft";  // the flash, and at which hand

@@ -6,6 +6,7 @@
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "scene/battle_area.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
@@ -18,7 +19,8 @@ constexpr float kSlack = 0.6f, kBitingSlack = 0.1f;       // units
 constexpr float kHome = 0.5f;                             // units
 constexpr float kTugForce = 3, kTugStun = 0.1f;
 constexpr int kTugDamage = 10, kBiteDamage = 10;
-constexpr float kTugCooldown = 0.5f;  // seconds
+constexpr float kTugCooldown = 0.5f;   // seconds
+constexpr float kJointLength = 0.01f;  // units
 
 using Dishes = CuisineData2List_WorkingInProgress;
 
@@ -86,7 +88,8 @@ void LaunchChainHook::Callback(const quastel::AttackFormulaBelt& belt) {
 
 void LaunchChainHook::Fly(float dt, bool pressing) {
     _cooldown -= dt;
-    if (IsHooked()) {
+    _pressing = pressing;
+    if (IsHooked() && !pressing && !_pullingBack) {
         _hook->Owner().SetPosition(_hooked->WolrdPosition());
         _hook->SetVelocity({});
         _bite->TriggerAttack()->SetEnabled(false);
@@ -95,6 +98,7 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
     const float distance = way.Length();
     if (pressing || _pullingBack) {
         _hook->SetVelocity(way.Normalized() * kBack);
+        _bite->TriggerAttack()->SetEnabled(!pressing && distance <= MaxDistance);
         if (distance < kHome) {
             Dock();
         }
@@ -106,7 +110,7 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
     }
     const bool lost = std::exchange(_lastHooked, IsHooked()) && !IsHooked();
     if (lost || (IsHooked() && !holds && distance > MaxDistance)) {
-        Pullback(kTugForce, kTugStun, false);
+        Pullback(kTugForce, kTugStun);
     } else if (!holds && distance > MaxDistance) {
         Fall(way.Normalized() * kBack);
     } else {
@@ -114,13 +118,12 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
     }
 }
 
-void LaunchChainHook::Pullback(float force, float stunDuration, bool pressing) {
+void LaunchChainHook::Pullback(float force, float stunDuration) {
     const Vec2 way = (Transform->Position().XY() - HookPosition()).Normalized();
-    if (!IsHooked() || pressing) {
+    if (!IsHooked() || _pressing) {
         _hook->GravityScale = 0;
         _hook->SetVelocity(way * kPulledBack);
         _shape->SetEnabled(false);
-        _bite->TriggerAttack()->SetEnabled(false);
         _pullingBack = true;
         _hooked = nullptr;
     } else if (_cooldown <= 0) {
@@ -152,6 +155,52 @@ void LaunchChainHook::Dock() {
     }
 }
 
+// --- PullIfLanched ---
+
+void PullIfLanched::OnKeyDown(float /*dt*/, WeaponData2Base& weapon) {
+    if (weapon.IsLanched && ChainHook->IsHooked()) {
+        weapon.Play(weapon.AnimationLayer, weapon.Asset()->FindClip(AnimationName), OnEnableToCallbacks);
+    }
+}
+
+// --- ChainNode ---
+
+ChainNode::ChainNode(host::DistanceJoint& joint, int i)
+    : Rigidbody(joint.Owner().Get<Body>()),
+      JointUp(joint),
+      JointDown(joint.Owner().Add<host::DistanceJoint>()),
+      Transform(joint.Owner()) {
+    host::KeepForever(*Transform);
+    Transform->SetName("chainNode_" + std::to_string(i));
+    Rigidbody->Mass = 0;
+    JointDown->SetEnabled(false);
+    JointDown->Anchor = JointUp->Anchor;
+    JointDown->OtherAnchor = JointUp->OtherAnchor;
+    JointDown->Distance = kJointLength;
+}
+
+// --- ChainNode2 ---
+
+void ChainNode2::UpdateSelfPosition(float dt) {
+    velocity += grivaity * dt;
+    Position += velocity * dt;
+    Clamp(pullingBack ? HeadPosition : TailPosition);
+    Clamp(pullingBack ? TailPosition : HeadPosition);
+    Transform->SetLocalPosition(Position);
+}
+
+void ChainNode2::Clamp(Vec2 end) {
+    const Vec2 way = Position - end;
+    if (way.LengthSquared() > kReach * kReach) {
+        Position = end + way.Normalized() * kReach;
+        velocity = {};
+    }
+}
+
+void ChainNode2::Diactivate() {
+    Transform->SetPosition(BattleArea::OuterSpace());
+}
+
 // --- WeaponData2ChainHook ---
 
 WeaponData2ChainHook::WeaponData2ChainHook() : _electricChain(Dishes::ElectricChain, 1) {
@@ -170,6 +219,11 @@ void WeaponData2ChainHook::Initialize() {
             pull->Hook = HookHead.get();
         }
     }
+    for (const auto& action : OnKeyDowns) {
+        if (auto* pull = dynamic_cast<PullIfLanched*>(action.get())) {
+            pull->ChainHook = HookHead.get();
+        }
+    }
     Gather();
 }
 
@@ -185,7 +239,7 @@ void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
     }
     const bool wasOut = IsLanched;
     if (IsLanched) {
-        HookHead->Fly(dt, _keys.Pressing && HookHead->IsPulledBack());
+        HookHead->Fly(dt, _keys.Pressing);
         CountNodes();
         if (HookHead->IsHooked()) {
             _electricChain.Update(dt, Rope);
@@ -212,9 +266,9 @@ void WeaponData2ChainHook::CountNodes() {
         Rope.NodesCount -= distance <= length && Rope.NodesCount > 0;
     } else {
         Rope.NodesCount += distance > length;
-    }
-    if (_keys.Pressing && !HookHead->IsPulledBack() && !_pull.IsPlaying()) {
-        _pull = Play(AnimationLayer, Asset()->FindClip(PullAnimation), OnEnableToCallbacks);
+        if (_keys.Pressing && !_pull.IsPlaying()) {
+            _pull = Play(AnimationLayer, Asset()->FindClip(PullAnimation), OnEnableToCallbacks);
+        }
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/physics/body.h"
+#include "host/physics/joint.h"
 #include "weapons/hooks.h"
 
 // A hook put together from what clips set off: one opens the hand, another tugs at the chain.
@@ -18,8 +18,8 @@ public:
     void Initalize(WeaponData2Base& weapon, Object& prefab);  // makes it, once a stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Fly(float dt, bool pressing);
-    void Pullback(float force, float stunDuration, bool pressing);
+    void Fly(float dt, bool pressing);  // the held key brings it home
+    void Pullback(float force, float stunDuration);
     void Dock();
 
     bool IsHooked() const { return _hooked && _hooked->IsAlive(); }
@@ -34,7 +34,7 @@ private:
     Ref<Collider> _shape;  // touches walls
     Ref<quastel::Offensive> _bite, _tug;
     Ref<quastel::Defensive> _hooked;
-    bool _pullingBack = false, _lastHooked = false;
+    bool _pullingBack = false, _lastHooked = false, _pressing = false;
     float _cooldown = 0;  // seconds until a tug hurts again
 };
 
@@ -45,7 +45,46 @@ public:
     float Force = 3, StunDuration = 0.1f;
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
-    void OnEnable() override { Hook->Pullback(Force, StunDuration, false); }
+    void OnEnable() override { Hook->Pullback(Force, StunDuration); }
+};
+
+// Plays that clip when the key goes down while somebody hangs on the hook. Who still holds the key when the
+// clip tugs lets him go.
+class PullIfLanched : public WeaponOnKeyDown {
+public:
+    std::string AnimationName;
+    LaunchChainHook* ChainHook = nullptr;
+    std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnableToCallbacks;
+
+    explicit PullIfLanched(std::string animationName) : AnimationName(std::move(animationName)) {}
+    void OnKeyDown(float dt, WeaponData2Base& weapon) override;
+};
+
+// A link with a body of its own, made of one that hangs on a joint. The other joint is for the next link.
+class ChainNode {
+public:
+    Ref<Body> Rigidbody;
+    Ref<host::DistanceJoint> JointUp, JointDown;
+    Ref<Object> Transform;
+
+    ChainNode(host::DistanceJoint& joint, int i);
+};
+
+// A link that moves by itself, without the physics, and stays near both its ends.
+class ChainNode2 {
+public:
+    static constexpr float kReach = 0.2f;  // units
+
+    Ref<Object> Transform;
+    Vec2 Position, HeadPosition, TailPosition;
+    Vec2 grivaity{0, -9.8f}, velocity;
+    bool pullingBack = false;  // the tail has the last word
+
+    void UpdateSelfPosition(float dt);
+    void Diactivate();
+
+private:
+    void Clamp(Vec2 end);
 };
 
 class WeaponData2ChainHook : public WeaponData2 {

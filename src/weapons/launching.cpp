@@ -60,6 +60,22 @@ bool WeaponBulletLaunch::TryPay(WeaponData2Base& weapon, float consumes,
     return true;
 }
 
+BulletEmitPattern_Aim& EmeraldSplash::EmitPattern() {
+    static BulletEmitPattern_Aim pattern = [] {
+        BulletEmitPattern_Aim spray;
+        spray.Angle = 30;
+        spray.Speed = 3;
+        spray.NoiseDegree = 30;
+        return spray;
+    }();
+    return pattern;
+}
+
+void EmeraldSplash::Launch(BulletEmitter2& emitter, Vec2 target, Vec2 gunPoint) {
+    EmitPattern().Target = target;
+    emitter.Launch(BulletHellFaction::Hero, gunPoint, EmitPattern());
+}
+
 void Consume::OnEnable() {
     if (WeaponEnergy* energy = WeaponData->Energy.get()) {
         energy->Consume(WeaponBulletLaunch::GetConsumes(energy, static_cast<float>(_consume)));

@@ -27,6 +27,16 @@ public:
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 
+// A loose spray of single shots, for which any emitter can lend its bullets.
+class EmeraldSplash {
+public:
+    static constexpr float kRate = 4;  // a second
+
+    static BulletEmitPattern_Aim& EmitPattern();
+    static void Update(float dt, BulletEmitter2& emitter) { emitter.Update(dt, EmitPattern(), kRate); }
+    static void Launch(BulletEmitter2& emitter, Vec2 target, Vec2 gunPoint);
+};
+
 // The weapon's energy goes down when the attack's clip switches the part on.
 class Consume : public WeaponAnimationCallback {
 public:

@@ -61,13 +61,15 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
     const auto count = static_cast<size_t>(Count());
     if (_minions.size() != count) {
-        KillAll(weapon);
-        _minions.resize(count);
-    }
-    if (std::ranges::all_of(_minions, [](const Minion& each) { return each.Body && each.Body->IsValid(); })) {
-        return;
+        _minions = std::vector<Minion>(count);
     }
     weapon.Monsters.clear();
+    if (std::ranges::all_of(_minions, [](const Minion& each) { return each.Body && each.Body->IsValid(); })) {
+        for (const Minion& minion : _minions) {
+            weapon.Monsters.emplace_back(*minion.Body);
+        }
+        return;
+    }
     for (Minion& minion : _minions) {
         Make(minion, weapon);
         if (minion.Lives && minion.Body->IsValid()) {
@@ -82,12 +84,12 @@ void KillToSummon2::Gather(WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::KillAll(WeaponData2Base& weapon) {
-    for (const Minion& minion : _minions) {
+    for (Minion& minion : _minions) {
         if (minion.Body && minion.Body->IsValid()) {
             minion.Body->Kill();
         }
+        minion.Lives = false;
     }
-    _minions.clear();
     weapon.Monsters.clear();
 }
 

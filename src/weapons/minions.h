@@ -31,7 +31,7 @@ public:
     // Makes the group, or in a new stage those whose bodies ended with the last one: who lived then stands
     // beside the hero, as large and strong as he was.
     void Gather(WeaponData2Base& weapon);
-    void KillAll(WeaponData2Base& weapon);
+    void KillAll(WeaponData2Base& weapon);  // they stay ready for the next time
 
 private:
     struct Minion {

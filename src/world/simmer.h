@@ -9,10 +9,9 @@
 
 namespace redev::quastel {
 
-// What Simmer says wherever she is.
+// What Simmer says of her bag.
 struct SimmerData : DataAsset {
     DialoguesAsset FirstBag, FindBag;
-    std::vector<DialoguesAsset> InteractDialouge;
 };
 
 // A place in a stage where Simmer may be. She is at one of them at a time: the one that came into view last,

@@ -18,7 +18,7 @@ MainStory& Told() {
     return Record().Simmer.NanLinnerStory;
 }
 
-// PENDING: who tells that he has been at the bulls' field, and that she has given her recipe
+// Nobody tells it: no way leads to the bulls' field any more.
 bool WasAtBullField() {
     return Record().HasTrigger("[NangRenBullFieldArrival]");
 }

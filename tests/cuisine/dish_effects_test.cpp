@@ -3,14 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "combat/attack_data.h"
-#include "cuisine/damage_effects.h"
-#include "cuisine/event_conditions.h"
+#include "cuisine/charge_effects.h"
+#include "cuisine/condition_effects.h"
 #include "cuisine/hero_conditions.h"
+#include "cuisine/hurt_effects.h"
+#include "cuisine/poisons.h"
 #include "cuisine/shields.h"
 #include "host/app.h"
 #include "host/scene/world.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/weapons_in_progress.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -147,6 +150,80 @@ TEST_F(DishEffectsTest, MovesMakeHimStrongUntilHeIsHit) {
     EXPECT_EQ(strength(), std::pair(130.0f, 30.0f));
     monkey.CuisineDefensiveHitCallbacks.front()->Callback({}, monkey);
     EXPECT_EQ(strength(), std::pair(100.0f, 0.0f));
+}
+
+// No dish that one can cook has these yet.
+TEST_F(DishEffectsTest, PartsThatWaitForADish) {
+    struct Half : By {
+        float GetLerping() const override { return 0.5f; }
+    };
+    Dish dish({20});
+    auto charges = std::make_shared<GainStackWhenHit>(2);
+    auto shocks = std::make_shared<StunWithElectricHit>();
+    shocks->ChanceInPercent = 100;
+    dish.Effects = {charges, shocks};
+    dish.Stacks = 0;
+    Eat(0, dish);
+    auto& target = CreateObject("Target").Add<Defensive>();
+    Offensive &blow = Attack(), &shot = Attack(false);
+    shot.IsElectricity = true;
+    const auto stun = [&](Offensive& attack) {
+        quastel::AttackFormulaBelt belt;
+        belt.offensive = attack;
+        belt.defensive = target;
+        shocks->Callback(belt);
+        charges->Callback(belt);
+        return target.StunDuration;
+    };
+    MeleeAttack last;
+    const auto isBlow = [&](Offensive& attack) {
+        last.Calculate({}, attack, target);
+        return last.Update(dish, 0) ? 1.0f : 0.0f;
+    };
+    IncreaseResistances tough(std::make_shared<Half>(), 50);
+    tough.Equip(dish);
+    const auto poison = [&](std::shared_ptr<DeBuff> debuff) {
+        target.AddDeBuff(std::move(debuff));
+        return static_cast<float>(target.DeBuffs().size());
+    };
+    StyleBuild& build = UserStatus::Current().Builds[0];
+    WeaponData2 club;
+    club.Charges.emplace_back(1.0f);
+    const auto suits = [&](WeaponData2Base* weapon, std::shared_ptr<IRecommend> one) {
+        build.MainWeapon = weapon;
+        const bool all = IfRecommands({std::make_shared<HadCuisine>(dish), std::move(one)}).IsRecommended();
+        build.MainWeapon = nullptr;
+        return all ? 1.0f : 0.0f;
+    };
+    const struct {
+        const char* What;
+        float Is, Right;
+    } cases[] = {
+        {"current without charges", stun(shot), 0},
+        {"a blow without current", stun(blow), 0},
+        {"current", stun(shot), 0.5f},
+        {"charges, at most", static_cast<float>(dish.Stacks), 2},
+        {"a blow", isBlow(blow), 1},
+        {"a shot", isBlow(shot), 0},
+        {"between a fifth and a half less", tough.Calculate(DamageTypes::OfMass(100), shot, target).Mass, 65},
+        {"one poison", poison(std::make_shared<Poison_DaggerDash>(10, 5.0f)), 1},
+        {"the same again", poison(std::make_shared<Poison_DaggerDash>(10, 5.0f)), 1},
+        {"another beside it", poison(std::make_shared<PoisonMainWeapon1>(10, 5.0f)), 2},
+        {"bare hands don't charge", suits(nullptr, std::make_shared<CanCharge>()), 0},
+        {"a club does", suits(&club, std::make_shared<CanCharge>()), 1},
+        {"a club is no chain", suits(&club, std::make_shared<EquipingChain>()), 0},
+        {"a chain is", suits(&WeaponDataWorkInProgress::ChainHook_main, std::make_shared<EquipingChain>()),
+         1},
+    };
+    for (const auto& [what, is, right] : cases) {
+        EXPECT_FLOAT_EQ(is, right) << what;
+    }
+
+    Condition_Effects pairs;
+    pairs.Add(std::make_shared<EverlyMeleeHit>(), shocks);
+    pairs.Add(std::make_shared<EverlyMeleeHit>(), std::make_shared<IncreaseDamage>());
+    EXPECT_EQ(pairs.Hitcallbacks(), (std::vector<std::shared_ptr<quastel::IHitCallback2>>{
+                                        pairs[0].Condition, shocks, pairs[1].Condition}));
 }
 
 TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {

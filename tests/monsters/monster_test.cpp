@@ -1,9 +1,11 @@
 #include "monsters/monster.h"
 
+#include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
+#include "monsters/defensive_modules.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 
@@ -21,13 +23,15 @@ public:
     MonsterAsset FindAsset() const override {
         static const Clip* idle = host::KeepClip(Clip("Doll Idle").Lasts(1));
         Object& prefab = CreateObject("Prefab");
+        static const Clip* slash = host::KeepClip(Clip("Slash").Lasts(1));
         Object& figure = CreateObject("Animated", &prefab);
+        CreateObject("Guard", &figure);
         if (HasFigure) {
             figure.Add<host::Animator>();
         }
         CreateObject("DamageReciever", &prefab).Add<BoxCollider>();
         prefab.SetActive(false);
-        return {.ID = "Doll", .Prefab = prefab, .Idle = idle, .Die = idle, .AllClips = {idle}};
+        return {.ID = "Doll", .Prefab = prefab, .Idle = idle, .Die = idle, .AllClips = {idle, slash}};
     }
 };
 
@@ -81,6 +85,24 @@ TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
     EXPECT_EQ(host::Find("doll"), nullptr);
     doll.SetIsHeroFaction(true);  // whoever made it needn't ask
     doll.Destroy();
+}
+
+TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
+    Monster doll("doll", Kind);
+    Counter record("Guard");
+    record.WhenMelee.AnimationClipName = "Slash";
+    const auto guard = record.For(doll, doll.Animator->Owner(), nullptr);
+    auto& blow = CreateObject("Blow").Add<quastel::Offensive>();
+    blow.AttackData = std::make_shared<quastel::AttackData>();
+    blow.AttackData->CanTriggerMeleeWeaponEffort = true;
+    const auto damage = [&] {
+        return doll.Defensive->DefensivePipeline(quastel::DamageTypes::OfMass(10), blow).Sum();
+    };
+    guard->OnEnable();
+    EXPECT_EQ(damage(), 0);
+    EXPECT_EQ(doll.CounterPlay.Played(), doll.FindClip("Slash"));
+    guard->OnDisable();
+    EXPECT_EQ(damage(), 10);
 }
 
 }  // namespace

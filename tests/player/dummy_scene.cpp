@@ -2,6 +2,8 @@
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
 // him.
 
+#include "dummy_scene.h"
+
 #include "combat/attack_formula.h"
 #include "combat/corpses.h"
 #include "combat/defensive.h"
@@ -76,9 +78,23 @@ public:
     }
 };
 
-void Build(std::string_view) {
+const player::BeforeGame kScene([] { host::RegisterScene("Row", player::BuildRow); });
+
+const player::StateSection kRow("row", [] {
+    host::Json state = host::Json::List();
+    for (const auto& onion : row) {
+        if (onion) {
+            state.Append(onion->CurrentHealth.value);
+        }
+    }
+    return state;
+});
+
+}  // namespace
+
+void player::BuildRow(std::string_view scene) {
     static pellorin::SceneData data;
-    const pellorin::SceneEvent::Named events[] = {{"Row", &data}};
+    const pellorin::SceneEvent::Named events[] = {{scene, &data}};
     pellorin::SceneEvent::Initialize(events);
     content::StageMap map(kMap);
     content::BuildGround(map, content::FindRegion("forest"));
@@ -96,17 +112,3 @@ void Build(std::string_view) {
         row.emplace_back(Defensive::CreateDefensiveStructure(onion, sprite, shape, kHealth, false));
     }
 }
-
-const player::BeforeGame kScene([] { host::RegisterScene("Row", Build); });
-
-const player::StateSection kRow("row", [] {
-    host::Json state = host::Json::List();
-    for (const auto& onion : row) {
-        if (onion) {
-            state.Append(onion->CurrentHealth.value);
-        }
-    }
-    return state;
-});
-
-}  // namespace

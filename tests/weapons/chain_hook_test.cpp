@@ -96,8 +96,8 @@ TEST_F(HookOfClipsTest, HoldsWithinItsChain) {
     Throw();
     const float health = Prey->CurrentHealth.value;
 
-    Hook.Pullback(3, 0.1f, false);
-    Hook.Pullback(3, 0.1f, false);  // too soon
+    Hook.Pullback(3, 0.1f);
+    Hook.Pullback(3, 0.1f);  // too soon
     EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, health - 10);
 
     Prey->Owner().SetPosition({3.9f, 0, 0});
@@ -113,8 +113,20 @@ TEST_F(HookOfClipsTest, HoldsAtAnyDistanceWithTheStickyDish) {
     Prey->Owner().SetPosition({6, 0, 0});
     Play(1.5f, [&](float dt) { Hook.Fly(dt, false); });
     EXPECT_TRUE(Hook.IsHooked());
-    Hook.Pullback(3, 0.1f, false);
+    Hook.Pullback(3, 0.1f);
     EXPECT_EQ(Prey->WolrdPosition().x, 6);
+}
+
+TEST_F(ChainHookTest, LooseLinksStayNearTheirEnds) {
+    ChainNode2 link;
+    link.Transform = Hand;
+    link.grivaity = {};
+    link.velocity = {1, 0};
+    link.Position = {0.5f, 0};
+    link.HeadPosition = {0.1f, 0};
+    link.UpdateSelfPosition(0);
+    EXPECT_FLOAT_EQ(Hand->Position().x, 0.2f);
+    EXPECT_EQ(link.velocity, Vec2());
 }
 
 }  // namespace

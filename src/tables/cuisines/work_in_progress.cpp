@@ -1,5 +1,5 @@
-#include "cuisine/damage_effects.h"
-#include "cuisine/event_conditions.h"
+#include "cuisine/condition_effects.h"
+#include "cuisine/hurt_effects.h"
 #include "cuisine/shields.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -29,7 +29,12 @@ const DishRow kRows[] = {
      &ImportantItemsWip::PelkosSecretRecipes,
      {},
      "",
-     {}},
+     {},
+     [](CuisineData& dish) {
+         Condition_Effects shocks;
+         shocks.Add(New<EverlyMeleeHit>(), New<StunWithElectricHit>());
+         dish.Effects = shocks.Effects();
+     }},
     {"StickyChain",
      &Table::StickyChain,
      "黏住",  // untranslated

@@ -30,8 +30,8 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
-std::shared_ptr<PathBase> Below(const char* path) {
-    return std::make_shared<RelativeToPrefab>(path);
+std::shared_ptr<PathBase> Below(std::string path) {
+    return std::make_shared<RelativeToPrefab>(std::move(path));
 }
 
 // A debuff, and what shows on whom it has caught.
@@ -227,14 +227,14 @@ void FillBullets(const Bullets& row) {
 
 struct Thrown {
     WeaponData2Base* Weapon;
-    const char *Part, *Bullet;
+    const char* Part;
+    RigidbodyBullet Body;
     float Speed, Distance;
-    int Damage = 10, Kinds = 0;
+    int Kinds = 0;
     int Take = 1, Most = BulletEmitter2RigidBody::kUsualCount;
     float Cooldown = 0.2f;  // seconds until the same target is hit again
     int Cost = 0;
     pellorin::Rotating Turns = Rotating::None;
-    const char* End = "EndFx";
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
@@ -242,19 +242,17 @@ struct Thrown {
 Thrown Jar(WeaponData2Base& jar, float distance) {
     return {.Weapon = &jar,
             .Part = "GunPoint",
-            .Bullet = "FxFlying",
+            .Body = {"FxFlying", "EndFx/EndFx"},
             .Speed = 4,
             .Distance = distance,
-            .Turns = Rotating::Constant,
-            .End = "EndFx/EndFx"};
+            .Turns = Rotating::Constant};
 }
 const Thrown kThrown[] = {
     {.Weapon = &First::MushRoomPoisonVial,
      .Part = "Hand/HitFxLeft/NearHit",
-     .Bullet = "Bullet_MushroomVial (4)",
+     .Body = {"Bullet_MushroomVial (4)", "EndFx", 1},
      .Speed = 3,
      .Distance = 8,
-     .Damage = 1,
      .Cooldown = 1,
      .More =
          [](BulletEmitter2RigidBody& emitter) {
@@ -265,10 +263,9 @@ const Thrown kThrown[] = {
          }},
     {.Weapon = &First::SlimeShooter,
      .Part = "Hand/HitFxLeft/GunPoint",
-     .Bullet = "BulletSlimeSpit (1)",
+     .Body = {"BulletSlimeSpit (1)", "EndFx", 1},
      .Speed = 6,
      .Distance = 5,
-     .Damage = 1,
      .Cost = 3,
      .Turns = Rotating::Fletching,
      .More =
@@ -277,10 +274,9 @@ const Thrown kThrown[] = {
          }},
     {.Weapon = &Second::TargetDart,
      .Part = "Hand/HitFxLeft/GunPoint",
-     .Bullet = "BulletSlimeSpit (1)",
+     .Body = {"BulletSlimeSpit (1)", "EndFx", 1},
      .Speed = 6,
      .Distance = 5,
-     .Damage = 1,
      .Cost = 10,
      .Turns = Rotating::Fletching,
      .Hit = "TargetDart/DartHit",
@@ -288,10 +284,9 @@ const Thrown kThrown[] = {
      .More = [](BulletEmitter2RigidBody& emitter) { emitter.AttackData()->DeBuff = LeavesOpen(50, 2); }},
     {.Weapon = &Second::BouncingGun,
      .Part = "Hand/HitFxLeft/NearHit",
-     .Bullet = "Bullet",
+     .Body = {"Bullet", "EndFx", 50},
      .Speed = 4,
      .Distance = 6,
-     .Damage = 50,
      .Take = 3,
      .Cooldown = 1,
      .Cost = 1,
@@ -303,44 +298,38 @@ const Thrown kThrown[] = {
          }},
     {.Weapon = &Second::BlackFireSword,
      .Part = "Hand/ShootBlackFire",
-     .Bullet = "Bullet",
+     .Body = {"Bullet", "BulletEnd", 30},
      .Speed = 0.25f,
      .Distance = 0.8f,
-     .Damage = 30,
      .Kinds = kSetsOffStaffs | kIgnites,
      .Take = 10,
      .Most = 5,
-     .Turns = Rotating::Constant,
-     .End = "BulletEnd"},
+     .Turns = Rotating::Constant},
     {.Weapon = &Third::GalacticEdge,
      .Part = "Hand/ShootBlackFire",
-     .Bullet = "Bullet",
+     .Body = {"Bullet", "BulletEnd", 50},
      .Speed = 5,
      .Distance = 3,
-     .Damage = 50,
      .Kinds = kSetsOffStaffs | kIgnites,
      .Take = 80,
      .Most = 4,
      .Cooldown = 0.3f,
-     .Turns = Rotating::Constant,
-     .End = "BulletEnd"},
+     .Turns = Rotating::Constant},
     {.Weapon = &Third::StarPiercer,
      .Part = "Hand/HitFxRight/SpearShoot",
-     .Bullet = "Bullet",
+     .Body = {"Bullet", "BulletEnd", 30},
      .Speed = 0.001f,
      .Distance = 0.003f,  // it stays for three seconds
-     .Damage = 30,
      .Kinds = kSetsOffStaffs | kIgnites | kSpear | kMelee,
      .Take = 40,
      .Most = 4,
-     .Turns = Rotating::Constant,
-     .End = "BulletEnd"},
+     .Turns = Rotating::Constant},
     Jar(First::MozzyJar, 10),
     Jar(Second::LeechJar, 10),
     Jar(Second::TurretDrone, 4),
     {.Weapon = &Second::GasolineBottle,
      .Part = "GunPoint",
-     .Bullet = "FxFlying",
+     .Body = {"FxFlying"},
      .Speed = 5,
      .Distance = 3,
      .Take = 0,
@@ -351,15 +340,15 @@ const Thrown kThrown[] = {
 void FillThrown(const Thrown& row) {
     auto emitter = std::make_shared<BulletEmitter2RigidBody>();
     emitter->EmitPattern = Aimed(row.Speed);
-    emitter->PrefabPath_relateToRoot = row.Bullet;
+    emitter->PrefabPath_relateToRoot = row.Body.PrefabPath_relateToRoot;
     emitter->Distance = row.Distance;
-    emitter->BulletHellManager->AttackData = Record(row.Damage, row.Kinds, nullptr);
+    emitter->BulletHellManager->AttackData = Record(row.Body.Damage, row.Kinds, nullptr);
     emitter->Take = row.Take;
     emitter->MaxCount = row.Most;
     emitter->TriggerCooldown = row.Cooldown;
     emitter->Consumes = row.Cost;
     emitter->Rotating = row.Turns;
-    emitter->CollidingFx->Path = Below(row.End);
+    emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
     if (row.More) {

@@ -23,6 +23,8 @@
 #include "scene/scene_event.h"
 #include "weapons/weapon_data2.h"
 #include "world/interactable.h"
+#include "world/older_scenes.h"
+#include "world/simmer.h"
 
 namespace redev::quastel {
 namespace {
@@ -102,9 +104,10 @@ void BattleUiManager::Initialize() {
 }
 
 void BattleUiManager::ShowSceneName() {
-    // PENDING: where a stage has no description, the older scene manager names it
+    const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
-    std::string name = stage ? pellorin::Translate(stage->GetName(*pellorin::AssetManager::Instance)) : "";
+    std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
+    name = pellorin::Translate(name.empty() && older ? older->Name() : name);
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
@@ -293,7 +296,10 @@ void BattleUiManager::ShowDieUi() {
 }
 
 void BattleUiManager::Revive() {
-    // PENDING: the effect of a boss's defeat ends; a companion who was seen here helps
+    // PENDING: the effect of a boss's defeat ends
+    if (Simmer::LastSeen) {
+        Simmer::LastSeen->SetShowing(true);
+    }
     HeroManager& hero = *HeroManager::Instance;
     UserData& record = QSManager::Instance->UserData;
     BattleManager& battle = BattleManager::Instance();

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "bullets/older/velocity_modules.h"
+#include "components/fx_manager.h"
+
+// Fires volleys of the older bullets: fans whose every number may waver, follow a curve, and pass modules.
+namespace redev::bullethell2d {
+
+// --- Numbers ---
+
+class NoiseValue {
+public:
+    float Constant = 0;
+    std::vector<Ref<Pipeline2BeltFloat>> AfterConstantBelt, AfterBelts;
+    float Noise = 0;
+    float CurveScaler = 0;
+    Curve AddCurveOverLifeTime, AddCurveNoiseOverLifeTime;
+    float CurveIndex = 0;  // where on the curves
+    float FinalResult = 0;
+
+    NoiseValue(float constant = 0) : Constant(constant) {}
+    void Fields(FieldList& fields);
+    operator float() const { return FinalResult; }
+    void Calculate();
+};
+
+class StartingAnglePipeline : public Pipeline2<float> {};
+
+// --- The emitter ---
+
+class BulletEmitter : public Component {
+public:
+    bool Loop = false;  // its Duration begins anew
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;
+    Ref<FxManager> FxShoot;
+    bullethell2d::StartingAnglePipeline StartingAnglePipeline;  // turns the angle from volley to volley
+    bool Rotating = true;                                       // bullets look where they fly
+    Ref<VelocityModules> VelocityModule;                        // for its bullets
+    bool DisableWhenProgressOver1 = true;
+    float Duration = 10;                          // seconds
+    float DurationProgress = 0;                   // the share of them that is over
+    NoiseValue StartingAngle;                     // degrees: the middle of the fan
+    NoiseValue Angle = 90;                        // degrees: how wide it is
+    NoiseValue MaxLife = 10000, IntervalSeconds;  // seconds
+    NoiseValue Count = 10;                        // bullets a volley
+    NoiseValue Speed = 5;                         // units a second
+    Vec2 SpawingPoint;                            // of the last volley, in the manager's space
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+    void LateUpdate(float dt) override { RuntimeUpdate(dt); }
+
+    void Shoot();  // one volley at once, even while it is disabled
+    void RuntimeUpdate(float dt);
+
+private:
+    float counter = 0;  // seconds until the next volley
+};
+
+// --- Modules of angles ---
+
+// Turns a pattern on, faster and slower in waves.
+class Pipeline2BeltFloatBulletAnglesWave : public Pipeline2BeltFloat {
+public:
+    float time = 0, Speed = 1;
+    float MaxAngles = 90;
+
+    void Fields(FieldList& fields) override { fields.Add("Speed", Speed).Add("MaxAngles", MaxAngles); }
+    void OnEnable() override { time = 0; }
+    void Update(float dt) override { time += dt * Speed; }
+    float Calculate(float input) override;
+};
+
+// Narrows and widens in waves.
+class Pipeline2BeltFloatBulletAnglesWaveScaler : public Pipeline2BeltFloat {
+public:
+    float time = 0, Speed = 1;
+    float MaxScaler = 0.6f, CurrentScaler = 1;
+
+    void Fields(FieldList& fields) override { fields.Add("Speed", Speed).Add("MaxScaler", MaxScaler); }
+    void OnEnable() override { time = 0; }
+    void Update(float dt) override { time += dt * Speed; }
+    float Calculate(float input) override;
+};
+
+// As the first module of an emitter's angle it aims each volley at the hero.
+class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
+public:
+    Ref<Object> Target;  // from where
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target); }
+    float Calculate(float input) override;
+};
+
+class SpellCardBulletEmitterLookAtTarget : public Pipeline2BeltFloat {
+public:
+    Ref<Object> Self, Target;
+
+    void Fields(FieldList& fields) override { fields.Add("Self", Self).Add("Target", Target); }
+    float Calculate(float input) override;
+};
+
+}  // namespace redev::bullethell2d

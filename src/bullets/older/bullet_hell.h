@@ -1,0 +1,139 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <vector>
+
+#include "framework/pipeline.h"
+
+// The older bullets: each is an object of its own, with a speed that modules change on its way and with
+// health that receivers wear down. A scene fixes their number, and nothing is made in play. The newer half of
+// the game has a BulletHellManager and a BulletHellFaction, too, so these live in a namespace of their own.
+namespace redev::bullethell2d {
+
+class BulletHellBullet;
+class BulletHellManager;
+class VelocityModules;
+
+// What a bullet bears until it ends.
+class BulletHitter : public Component {
+public:
+    float Health = 1, HealhMax = 1;
+    Ref<BulletHellBullet> BulletLocomotion;  // its own object's, if none is set
+
+    void Fields(FieldList& fields) override;
+    void HealthCheck();
+    void Die();
+    void Revive() { Health = HealhMax; }
+};
+
+// One bullet. It waits far away until an emitter fires it; its manager moves it.
+class BulletHellBullet : public Component {
+public:
+    static constexpr float kFarAway = 10000;
+
+    float Radius = 0.2f;
+    float Life = 0, MaxLife = 10;  // seconds in flight
+    bool Fletching = false;        // turns where a blow sends it
+    Ref<VelocityModules> VelocityModule;
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;  // whose it is
+    Vec2 Velocity, VelocityStart;                            // in the manager's space
+    Vec3 pos;                                                // the same
+
+    void Fields(FieldList& fields) override;
+
+    bool InFlight() const { return _active; }
+    void Activate();
+    void Deactivate();
+    void Translate(float deltaSecond);
+    void DoFletch();
+    void VelocityModulesUpdate();
+    void SetParent(Object* parent) { Owner().SetParent(parent, false); }
+    Vec2 RapidLocalPosition() const { return pos.XY(); }
+    void SetRapidLocalPosition(Vec2 position);
+    BulletHitter* Hitter();
+
+private:
+    friend class BulletHellManager;
+
+    Ref<BulletHitter> _BulletHitter;
+    bool _active = false;
+};
+
+// The managers of one side, among which receivers look for bullets.
+class BulletHellFaction {
+public:
+    static constexpr int Length = 10;
+
+    bool DebugLog = false;
+
+    void Join(BulletHellManager& member);  // one too many is refused and logged
+    void Clear();
+    int Count() const { return _count; }
+    std::span<const Ref<BulletHellManager>> BulletHellManagers() const { return _managers; }
+
+private:
+    std::array<Ref<BulletHellManager>, Length> _managers;
+    int _count = 0;
+};
+
+// The two sides.
+struct BulletHellFactions {
+    BulletHellFaction Hero, Monsters;
+
+    static BulletHellFactions& Instance();
+    BulletHellFaction& Of(bool isHero) { return isHero ? Hero : Monsters; }
+};
+
+// Empties both sides when a stage ends. Each stage with older bullets has one.
+class BulletHellManagers : public Component {
+public:
+    BulletHellFaction *Hero = nullptr, *Monsters = nullptr;
+
+    void Fields(FieldList& fields) override { fields.Add("Hero", Hero).Add("Monsters", Monsters); }
+    void Start() override;
+    void OnDisable() override;
+};
+
+// Owns a fixed number of bullets and moves those that fly, inside a rectangle. When all fly, further shots
+// are lost.
+class BulletHellManager : public Component {
+public:
+    Ref<BulletHellBullet> BulletPrefab;
+    int BulletsCount = 1000;
+    bool Fleching = false;  // bullets turn along their way
+    std::vector<Ref<BulletHellBullet>> Bullets;
+    Vec2 Offset, Size{18.44f, 10};  // beyond this rectangle they end; in its own space
+    bullethell2d::BulletHellFaction* BulletHellFaction = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void FixedUpdate(float dt) override { RuntimeUpdate(dt); }
+    void OnDisable() override { Clear(); }
+
+    // Makes the bullets anew. Whoever builds the scene calls it once all else is set.
+    void Regenerate();
+    BulletHellBullet* TrySpawn();  // the first that doesn't fly; none if all do
+    void Clear();
+    void RuntimeUpdate(float dt);
+
+    int CountInFlight() const { return _flying; }
+    // In order. They are taken from the front, so the walk ends soon where few fly.
+    template <class Visit>
+    void EachInFlight(Visit&& visit) {
+        int left = _flying;
+        for (size_t i = 0; left > 0 && i < Bullets.size(); ++i) {
+            if (Bullets[i] && Bullets[i]->InFlight()) {
+                --left;
+                visit(*Bullets[i]);
+            }
+        }
+    }
+
+private:
+    friend class BulletHellBullet;
+
+    int _flying = 0;
+};
+
+}  // namespace redev::bullethell2d

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "bullets/older/bullet_hell.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+
+// Who is hit by the older bullets. Bullets look for nobody: a receiver finds those that touch it, wears them
+// down, and tells an event what that means.
+namespace redev::quastel {
+class Defensive;
+class Offensive;
+class TreePersonHurt;
+}  // namespace redev::quastel
+
+namespace redev::bullethell2d {
+
+class BulletRecieverPosition;
+
+// What a touching bullet does. Told in every frame in which it touches.
+class BulletHitEvent : public Component {
+public:
+    Ref<bullethell2d::BulletRecieverPosition> BulletRecieverPosition;
+    Ref<BulletHellBullet> Bullet;
+
+    virtual void Hitting() = 0;
+};
+
+// --- Receivers ---
+
+// A circle that finds the bullets of a side.
+class BulletRecieverPosition : public Component {
+public:
+    BulletHellFaction* FactionToFind = nullptr;
+    Ref<bullethell2d::BulletHitEvent> BulletHitEvent;
+    float Radius = 0.5f;
+    float DamageToBullets = 1;  // a second
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override { RuntimeUpdate(dt); }
+    void RuntimeUpdate(float dt);
+    void Update(BulletHellManager& manager, Vec2 localPosition, float dt);
+};
+
+// Lets a receiver find the bullets of one manager only.
+class BulletRecieverPositionSingleBulletHellManager : public Component {
+public:
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;
+    Ref<bullethell2d::BulletRecieverPosition> BulletRecieverPosition;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// Bullets that have colliders, by these.
+class BulletColliders : public Component {
+public:
+    std::vector<Ref<BulletHitter>> Bullets;
+
+    void Fields(FieldList& fields) override { fields.Add("Bullets", Bullets); }
+    void Start() override;
+    BulletHitter* TryGet(const Collider& collider) const;
+
+private:
+    std::unordered_map<Ref<Collider>, Ref<BulletHitter>> _hitters;
+};
+
+// A collider that wears down the bullets in it.
+class BulletReciever : public Component {
+public:
+    static constexpr int kLayer = 25;
+    static constexpr size_t kMostTouched = 20;
+
+    Ref<host::Collider> Collider;
+    Ref<bullethell2d::BulletColliders> BulletColliders;
+    float DamagePerSeconds = 1;
+
+    void Fields(FieldList& fields) override;
+    void FixedUpdate(float dt) override;
+
+private:
+    std::vector<host::Collider*> _touched;
+};
+
+// The same for a body's triggers.
+class BulletRecieverRigidbodyEvent : public Component {
+public:
+    Ref<Body> Rigidbody;
+    Ref<bullethell2d::BulletColliders> BulletColliders;
+    float DamagePerSeconds = 1;
+
+    void Fields(FieldList& fields) override;
+    void OnTriggerStay(Collider& other) override;
+};
+
+// --- Bullets that hurt ---
+
+// Whose attack each bullet is.
+class BulletHellToOffensive : public Component {
+public:
+    std::unordered_map<Ref<BulletHellBullet>, Ref<quastel::Offensive>> Dicionary;
+
+    static BulletHellToOffensive* Instance();
+    static quastel::Offensive* Find(const Ref<BulletHellBullet>& bullet);
+};
+
+// Enters the bullets of its object's manager there.
+class BulletHellOffensive : public Component {
+public:
+    Ref<BulletHellManager> BulletManager;
+    Ref<quastel::Offensive> Offensive;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { EditorSetup(); }
+    void Start() override;
+    void EditorSetup();
+};
+
+// Strikes a defender with the attack of the bullet that touches it. Each defender carries one.
+class BulletHellDefensive : public BulletHitEvent {
+public:
+    Ref<quastel::Defensive> defensive;
+
+    // Below the defender, as wide as its collider.
+    static void AddTo(quastel::Defensive& defensive);
+
+    void Fields(FieldList& fields) override { fields.Add("defensive", defensive); }
+    void Start() override;
+    void Update(float dt) override;
+    void Hitting() override;
+};
+
+// Hurts a creature that has a damage module for it.
+class BulletHitEventDamageModule : public BulletHitEvent {
+public:
+    Ref<quastel::Offensive> offensive;  // the last
+
+    void Hitting() override;
+
+private:
+    Ref<quastel::TreePersonHurt> _TreePersonHurt;
+};
+
+}  // namespace redev::bullethell2d

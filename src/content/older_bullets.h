@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string_view>
+
+#include "bullets/older/bullet_hell.h"
+
+namespace content {
+
+// A pool of the older bullets below the object. Each hit of one costs so much health. Whoever shoots is an
+// emitter (src/bullets/older/bullet_emitter.h) that is given the pool.
+redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
+                                                        int count, int damage, bool isHero = false);
+
+}  // namespace content

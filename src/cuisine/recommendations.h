@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+namespace pellorin {
+
+class CuisineData;
+
+// Whether a dish suits what the hero has. How well it does, for menus, is an IRecommendingScore's.
+class IRecommend {
+public:
+    virtual ~IRecommend() = default;
+    virtual bool IsRecommended() const = 0;
+};
+
+// Several at once; without any it suits.
+class IfRecommands : public IRecommend {
+public:
+    std::vector<std::shared_ptr<IRecommend>> List;
+
+    explicit IfRecommands(std::vector<std::shared_ptr<IRecommend>> list = {}) : List(std::move(list)) {}
+    bool IsRecommended() const override;
+};
+
+// Another dish is in the stomach.
+class HadCuisine : public IRecommend {
+public:
+    explicit HadCuisine(CuisineData& dish) : _dish(dish) {}
+    bool IsRecommended() const override;
+
+private:
+    CuisineData& _dish;
+};
+
+// He carries a chain to throw.
+class EquipingChain : public IRecommend {
+public:
+    bool IsRecommended() const override;
+};
+
+// He carries something whose blows can be held back.
+class CanCharge : public IRecommend {
+public:
+    bool IsRecommended() const override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "weapons/weapon_data2.h"
+
+namespace pellorin {
+
+// A blade that is only held: its key does nothing.
+class Sword : public WeaponData2Base {
+public:
+    using WeaponData2Base::WeaponData2Base;
+};
+
+}  // namespace pellorin

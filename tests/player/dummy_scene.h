@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string_view>
+
+namespace player {
+
+// A stage with three onions in a row. The state's `row` tells the health of each.
+void BuildRow(std::string_view scene);
+
+}  // namespace player
