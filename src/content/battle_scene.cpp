@@ -15,6 +15,7 @@
 #include "content/people.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
+#include "content/temple_pages.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "progress/achievements.h"
@@ -27,6 +28,7 @@ constexpr int kPagesOrder = 200, kCoverOrder = 300;  // above the canvases of st
 
 void BuildBattle(std::string_view) {
     host::Object& pages = host::CreateCanvas("CanvasPages", kPagesOrder).Owner();
+    BuildTravel(pages);
     AddQuestion(pages);
     host::Canvas& cover = host::CreateCanvas("CanvasCover", kCoverOrder);
     cover.TakesPointer = false;

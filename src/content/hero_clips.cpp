@@ -172,7 +172,7 @@ const Clip* Die() {
 // He is folded away, and unfolded elsewhere.
 const Clip* Leave() {
     return KeepClip(Clip("Hero leaves")
-                        .Lasts(0.5f)
+                        .Lasts(1.5f)  // until he is elsewhere
                         .Scale(kFigure, {{0, {1, 1}}, {0.15f, {1.3f, 0.7f}}, {0.5f, {0, 2}}})
                         .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}}));
 }

@@ -221,6 +221,19 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.ParryFx->Setup();
 }
 
+// Steam into which he vanishes, and out of which he comes.
+redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
+    auto& steam = Dust(hero, name, 14, {0, 360});
+    steam.Image = host::FindPicture("fx/steam");
+    steam.Life = {0.5f, 0.9f};
+    steam.Speed = {0.2f, 0.8f};
+    steam.Size = {0.8f, 1.4f};
+    steam.Pull = {0, 0.5f};
+    auto& group = steam.Owner().Add<redev::FxManager>();
+    group.Setup();
+    return group;
+}
+
 Object& BuildHero() {
     Object& hero = host::CreateTemplate("HeroBasic");
     Object& faceRoot = Child(hero, "FaceRoot");
@@ -361,6 +374,8 @@ Object& BuildHero() {
     manager.HeroAnimationDelegate = events;
     manager.Starting = starting;
     manager.AimPoint = aim;
+    manager.FxTelportng = BuildTravelSteam(hero, "FxTelportng");
+    manager.FxTelported = BuildTravelSteam(hero, "FxTelported");
     manager.HitArea = hitArea;
     manager.EarPosition = water.BreathPosition;
     manager.WaterChekerComponent = water;

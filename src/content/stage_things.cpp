@@ -20,6 +20,7 @@
 #include "world/cooking_spot.h"
 #include "world/lift.h"
 #include "world/save_point.h"
+#include "world/teleport.h"
 #include "world/tutorial_move.h"
 #include "world/weapon_crafter.h"
 #include "world/wood_tree.h"
@@ -106,6 +107,17 @@ void AddSteam(Object& parent, Vec2 place) {
     steam.Size = {0.4f, 0.6f};
     steam.EndSize = 1.4f;
     steam.Order = kBehind + 4;
+}
+
+// The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
+void MakeTemple(Object& stop) {
+    Object& glow = Show(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroStands, kBehind - 1);
+    stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
+    auto& temple = stop.Add<redev::quastel::TelportingTemple>();
+    temple.Data = std::make_shared<redev::TelportingTempleData>();
+    temple.Data->SetKey(stop.Name());
+    temple.Outline = glow;
+    temple.FxActivated = stop.Add<redev::FxManager>();
 }
 
 // --- The signs ---
@@ -228,10 +240,13 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region
 }
 
 Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
-    PlaceAnchor(key, place);
-    Object& stop = MakeThing("[TelportingStop]" + std::string(key), place);
+    const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
+    Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
     Show(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
+    if (stop.Name() == key) {
+        MakeTemple(stop);
+    }
     return stop;
 }
 

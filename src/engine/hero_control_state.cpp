@@ -18,6 +18,7 @@
 #include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
+#include "world/teleport.h"
 
 namespace pellorin {
 namespace {
@@ -145,15 +146,14 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     return true;
 }
 
-// PENDING: nor while a teleport counts down
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();
     return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
-           !engine.CookingUi && !engine.WeaponUi && IHero::Instance &&
-           IHero::Instance->CanControlledByPlayer();
+           !engine.CookingUi && !engine.WeaponUi && !quastel::DelayToTelport::IsPending() &&
+           IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }
 
 void HeroControlState::ShowBattleUi() {

@@ -53,6 +53,7 @@ public:
     // The title is left for a stage, and comes back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
+    bool IsAtTitle() const { return _logo; }  // or on the way there
 
 private:
     bool LeaveFirstScene();

@@ -22,6 +22,19 @@ const Picture* FindScreenShot(const AssetManager* assets, std::string_view key) 
 }
 
 }  // namespace
+}  // namespace pellorin
+
+namespace redev {
+
+bool TelportingTempleData::IsUnlocked() const {
+    const auto& older = QSManager::Instance->UserData.TelporingTempleUnlocked;
+    return pellorin::UserStatus::Current().TelportingStopUnlocked.Contains(Data) ||
+           std::ranges::find(older, Key()) != older.end();
+}
+
+}  // namespace redev
+
+namespace pellorin {
 
 TelportingStopData::TelportingStopData(std::shared_ptr<TelportingTempleData> old)
     : Key(old->Key()), Name(old->Name.Original), ScreenShot(old->Sanpshot), oldData(std::move(old)) {

@@ -31,6 +31,7 @@ public:
     // Its asset's name, until it gets one of its own.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
+    bool IsUnlocked() const;  // by the player's progress, or by the older one
 
 private:
     std::string _key;

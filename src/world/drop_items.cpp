@@ -153,15 +153,17 @@ void ItemPicker::OnTriggerEnter(host::Collider& other) {
         return;
     }
     if (drop->ItemData) {
-        _toPick = drop;
+        _toPick.emplace_back(*drop);
     } else {
         LogError("!itemDrop.ItemData", drop->Owner().Path());
     }
 }
 
 void ItemPicker::Update(float) {
-    if (DropItem* drop = std::exchange(_toPick, nullptr).Get()) {
-        Obtain(*drop);
+    for (const Ref<DropItem>& drop : std::exchange(_toPick, {})) {
+        if (drop && !drop->Picked) {
+            Obtain(*drop);
+        }
     }
 }
 

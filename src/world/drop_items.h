@@ -54,7 +54,7 @@ private:
     bool _dropped = false;
 };
 
-// The hero's hands for what lies about: takes one of the drops that he touches in each frame.
+// The hero's hands for what lies about.
 class ItemPicker : public Component {
 public:
     void OnTriggerEnter(host::Collider& other) override;
@@ -65,7 +65,7 @@ public:
     static void Pick(const std::shared_ptr<ItemData>& item);
 
 private:
-    Ref<DropItem> _toPick;
+    std::vector<Ref<DropItem>> _toPick;  // in the next frame
 };
 
 }  // namespace redev::quastel

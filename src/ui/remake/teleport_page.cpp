@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "combat/battle_manager.h"
 #include "components/game/fx_pool.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -14,6 +13,7 @@
 #include "host/input/input.h"
 #include "host/scene/world.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/teleport_list.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/layer_labels.h"
 #include "ui/remake/page_frame.h"
@@ -77,7 +77,7 @@ void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* sto
 
 void TeleportingUiRemake::Travel(TelportingStopData& stop) {
     if (!stop.IsLocked()) {
-        quastel::BattleManager::Instance().Telport(stop.SceneName(), stop.GameObjectName(), true);
+        quastel::TelportingUIOPener::Instance->TelportingUIListNavigator->Use(stop);
         BattleManager2Ui::Instance().HideAll();
     }
 }

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "components/fx_manager.h"
+#include "host/base/curve.h"
+#include "progress/teleport_stops.h"
+#include "world/interactable.h"
+
+// Travel from one stage to another.
+namespace redev::quastel {
+
+// The hero leaves for an object of that stage; none is its start. Not if the player has left for the title.
+void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
+
+// Lets the screen go dark and the hero take his leave before he travels. Each battle has one; pages and
+// scripts tell it where he goes. A stage that ends earlier sends him on at once, unless it is left for the
+// title.
+class DelayToTelport : public Component {
+public:
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // of the black cover, where the stage ends earlier
+    bool animated = true;              // he arrives with a gesture
+
+    static DelayToTelport* Instance();
+    static bool IsPending() { return Instance() && Instance()->_counter > 0; }
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnDisable() override;
+
+    void TelportTo(const TelportingTempleData& data, float delay);
+    // To where that stage begins.
+    void TelportTo(std::string_view sceneName, bool isAnimated, float delay);
+
+private:
+    void Telport();
+
+    static inline Ref<DelayToTelport> _instance;
+
+    std::string _scene, _anchor;
+    float _counter = 0;  // seconds until he travels
+};
+
+// A place in the world from which one travels to all others that are known. It becomes known when the hero
+// first comes near, which is worth some experience.
+class TelportingTemple : public Component, public IInteract {
+public:
+    std::shared_ptr<TelportingTempleData> Data;  // its key is that of a stop
+    Ref<Object> Outline;                         // shows while he is near
+    Ref<FxManager> FxActivated;                  // on from then on
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+    std::string_view Verb() const override { return "旅行"; }
+
+private:
+    void SaveCheck();
+
+    pellorin::TelportingStopData* _stop = nullptr;
+    bool _value = false;  // what it was told last
+};
+
+}  // namespace redev::quastel
