@@ -146,6 +146,8 @@ const AnimatorPlan* FairyMoves() {
             .Lasts(0.64f)
             .Turn("Body", {{0, 0}, {0.3f, -16}, {0.4f, 18}, {0.64f, 0}})
             .Scale("Body", {{0, {1, 1}}, {0.3f, {1.1f, 0.9f}}, {0.4f, {0.95f, 1.05f}}, {0.64f, {1, 1}}})
+            .Switch("Glow", 0, 0.38f)
+            .Scale("Glow", {{0, {0.05f, 0.05f}}, {0.38f, {0.4f, 0.4f}}})
             .Call("Callback", 0.05f)
             .Call("Callback", 0.25f)
             .Call("CallbackWithNumber", 0.38f, {.Int = 0})
@@ -222,8 +224,8 @@ Object& BuildLeafhopper() {
         {"Body/Leg", "monster/hopper_leg", {9, 13}, 0, 1},
     };
     const Clip suck = Holding("Suck", 0.4f)
-                          .Turn("Body", {{0, 0}, {0.08f, 24}, {0.2f, 20}, {0.4f, 0}})
-                          .Move("Body", {{0, {}}, {0.08f, Points(-10, 0)}, {0.4f, {}}});
+                          .Turn("Body", {{0, 24}, {0.2f, 20}, {0.4f, 0}})
+                          .Move("Body", {{0, Points(-10, 0)}, {0.4f, {}}});
     const Blow blows[] = {{0, suck}};
     constexpr host::Vec2 kSize{0.42f, 0.3f};
     auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
@@ -236,11 +238,13 @@ Object& BuildFairy() {
         {"Right Wing", "monster/fairy_wing", {4, 42}, 0, 0},
         {"Left Wing", "monster/fairy_wing", {-4, 42}, 0, 0, true},
         {"Body", "monster/fairy_body", {0, 40}, 0, 1},
+        {"Glow", "fx/glow", {0, 36}, 0, 2},
     };
     constexpr host::Vec2 kSize{0.36f, 0.6f};
     auto& fairy = BuildLightCreature<RedRibbon>({"RedRibbon", kSize, 10, kParts, FairyMoves()}, {5, 3});
     Object& creature = fairy.Owner();
     fairy.Shape->Owner().Layer = CreatureUtility::LayerRolling;
+    creature.Find("Face/Figure/Glow")->SetActive(false);
     fairy.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
     fairy.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
     fairy.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);

@@ -2,10 +2,13 @@
 
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
+#include "components/game/music.h"
 #include "content/fight_looks.h"
 #include "content/slips.h"
 #include "debug/debug_manager.h"
 #include "debug/support_components.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/ui/controls.h"
@@ -82,6 +85,20 @@ void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     }
 }
 
+// Says for a moment which tune has begun.
+void AddTuneName(Object& canvas) {
+    constexpr float kSeconds = 4;
+    Object& shown = Add(canvas, "Tune", {host::kScreenSize.x - 330, host::kScreenSize.y - 24}, {250, 20});
+    Text& words = WriteSmall(AddStretched(shown, "Words"));
+    words.Style.Align = host::TextAlign::Right;
+    shown.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(host::Clip("Tune begins").Switch("Words", 0, kSeconds)));
+    shown.Add<redev::FxAnimatorReset>();
+    auto& displayer = shown.Add<redev::quastel::BGMDisplayer>();
+    displayer.Text = words;
+    displayer.FxChange = shown.Add<redev::FxManager>();
+}
+
 void BuildDebug(std::string_view) {
     host::Canvas& canvas = host::CreateCanvas("CanvasDebug", kOrder);
     Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kWide, host::kScreenSize.y});
@@ -103,6 +120,7 @@ void BuildDebug(std::string_view) {
     WriteSmall(fps);
     fps.Add<redev::RedevDebugShowFps>().color = kPaper;
     fps.Add<redev::quastel::ui::DebugOnly>();
+    AddTuneName(canvas.Owner());
     host::CreateObject("BetaOnlyUpdater").Add<redev::quastel::ui::BetaOnlyUpdater>();
 
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);

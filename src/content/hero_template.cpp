@@ -4,10 +4,12 @@
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
 #include "components/fx_blink.h"
+#include "components/game/music.h"
 #include "content/creatures.h"
 #include "content/dish_signs.h"
 #include "content/figure.h"
 #include "content/hero_clips.h"
+#include "content/music.h"
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
 #include "hero/hero_manager.h"
@@ -186,6 +188,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     object.Add<HeroDamageRecoder>();
     object.Add<DebugLogDamageModule>();
     object.Add<DamageModuleCounter>();
+    object.Add<DamageModuleBGMChanger>().BattleBGM = BattleTunes();
     return modules;
 }
 

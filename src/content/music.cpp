@@ -4,6 +4,8 @@
 
 #include "components/game/music.h"
 #include "components/game/sound_mix.h"
+#include "components/script_actions.h"
+#include "components/script_conditions.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/physics/collider.h"
@@ -32,7 +34,22 @@ public:
     int Current() const override { return 1; }
 };
 
+Object& MakeGate(std::string_view name, host::Vec2 place) {
+    constexpr host::Vec2 kSize{0.5f, 3.5f};
+    Object& gate = host::CreateObject(name);
+    gate.SetPosition(place + host::Vec2{0, kSize.y / 2});
+    auto& shape = gate.Add<host::BoxCollider>();
+    shape.Size = kSize;
+    shape.IsTrigger = true;
+    return gate;
+}
+
 }  // namespace
+
+const std::shared_ptr<redev::quastel::BGMGroup>& BattleTunes() {
+    static const auto tunes = std::make_shared<redev::quastel::BGMGroup>();
+    return tunes;
+}
 
 void BuildMusicManager() {
     Object& music = host::CreateObject("BGMManager");
@@ -60,22 +77,31 @@ void StageTunes::Begin(std::string_view piece) {
     source.Owner().Add<redev::quastel::BGM>().AudioSource = source;
 }
 
-void StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
-    constexpr host::Vec2 kGate{0.5f, 3.5f};
+Object& StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
     constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
     if (!_group) {
         _group = std::make_shared<redev::quastel::BGMGroup>();
         _group->TriggerCooldown = kCooldown;
         host::CreateObject("BGMGroups").Add<redev::quastel::GroupCounterUpdater>().BGMGroups = {_group};
     }
-    Object& gate = host::CreateObject("Tune gate");
-    gate.SetPosition(place + host::Vec2{0, kGate.y / 2});
-    auto& shape = gate.Add<host::BoxCollider>();
-    shape.Size = kGate;
-    shape.IsTrigger = true;
+    Object& gate = MakeGate("Tune gate", place);
     auto& trigger = gate.Add<redev::quastel::HeroTriggerToChangeBGM>();
     trigger.BGM = SourceOf(piece);
     trigger.Group = _group;
+    return gate;
+}
+
+void StageTunes::AddFight(std::string_view piece, std::string_view calm, host::Vec2 place) {
+    constexpr host::Vec2 kRetreat{-2, 0};
+    Object& fight = host::CreateObject("Fight tune");
+    fight.SetActive(false);
+    auto& tune = fight.Add<redev::quastel::OnEnableToChangeBGM>();
+    tune.BGM = SourceOf(piece);
+    tune.Group = BattleTunes();
+    AddGate(calm, place + kRetreat).SetParent(&fight);
+    Object& begins = MakeGate("Fight begins", place);
+    begins.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
+    begins.Add<redev::RedevHVSActionActivateOn>()._target = fight;
 }
 
 void BuildSoundMix() {

@@ -9,6 +9,7 @@
 #include "host/scene/ref.h"
 
 namespace host {
+class Object;
 class SoundSource;
 }
 namespace redev::quastel {
@@ -22,13 +23,18 @@ namespace content {
 void BuildMusicManager();
 void BuildSoundMix();
 
+// Its tune is that of the fight in the present stage, if there is one. Whoever loses much blood hears it.
+const std::shared_ptr<redev::quastel::BGMGroup>& BattleTunes();
+
 // The tunes of a scene, while it is built. Pieces are called as in the score.
 class StageTunes {
 public:
     // Plays as soon as there is a manager.
     void Begin(std::string_view piece);
     // Who comes through hears that piece from there on.
-    void AddGate(std::string_view piece, host::Vec2 place);
+    host::Object& AddGate(std::string_view piece, host::Vec2 place);
+    // Somebody with a tune of his own begins there; who runs away hears the calm one again.
+    void AddFight(std::string_view piece, std::string_view calm, host::Vec2 place);
 
 private:
     host::SoundSource& SourceOf(std::string_view piece);

@@ -99,13 +99,21 @@ const AnimatorPlan* WalkerMoves(const Walker& walker, std::string_view attack) {
     return host::KeepPlan(plan);
 }
 
+constexpr const char* kWarning = "Warning";
+
 // A paper arc, as wide as the blow: it shows while the blow hits.
 constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
+// A star above its head warns of it, for he may hide the rest.
 Clip Swings(Clip clip, float from, float width) {
-    return clip.Switch(Part("Arc"), from, from + 0.15f)
+    constexpr float kWarns = 0.35f;  // seconds before
+    const std::string star = Part(kWarning);
+    return clip.Switch(star, from - kWarns, from)
+        .Scale(star, {{from - kWarns, {0.1f, 0.1f}}, {from - 0.1f, {0.5f, 0.5f}}, {from, {}}})
+        .Turn(star, {{from - kWarns, -40}, {from, 40}})
+        .Switch(Part("Arc"), from, from + 0.15f)
         .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
 }
 
@@ -123,7 +131,12 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
         BuildLooks(object, walker.Size, middle, walker.Parts, WalkerMoves(walker, Monster::kAttack));
     looks.Fx.Rigidbody = body;
     looks.Rotator.Find("Look")->SetLocalPosition(Vec2{0, -feet});
-    for (const char* shown : {"Arc", "Glow"}) {  // by a clip
+    if (looks.Figure.Find("Arc")) {
+        Object& star = PlaceProp("fx/hit", {}, 21, 0, &looks.Figure);
+        star.SetName(kWarning);
+        star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
+    }
+    for (const char* shown : {"Arc", "Glow", kWarning}) {  // by a clip
         if (Object* sheet = looks.Figure.Find(shown)) {
             sheet->SetActive(false);
         }

@@ -100,6 +100,10 @@ void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
     stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
 }
 
+void PlaceFight(const Stage& stage, std::string_view name, Vec2 place) {
+    stage.Tunes.AddFight(name.substr(name.find(' ') + 1), stage.Look.Name, place);
+}
+
 void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
     PlaceSavePoint(name, place, stage.Look);
 }
@@ -122,6 +126,7 @@ constexpr Kind kKinds[] = {
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
+    {"Fight ", PlaceFight},
 };
 
 // --- What the description knows by its name ---

@@ -363,6 +363,12 @@ void Walk(std::string_view text) {
     }
 }
 
+void Fight(std::string_view text) {
+    if (std::string failure = FightHeroTo(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 // The same for a look at the way alone: he passes through animals, and what bites him heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
@@ -400,6 +406,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
+    {"fight", Fight},
 };
 
 void Run(std::string_view line) {

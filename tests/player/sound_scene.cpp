@@ -39,7 +39,7 @@ public:
     bool EarInWater() const override { return Owner().Position().y < 0.9f; }
 };
 
-void AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::quastel::BGMGroup>& group) {
+Object& AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::quastel::BGMGroup>& group) {
     Object& area = host::CreateObject(tune);
     area.SetPosition(place);
     auto& source = area.Add<host::SoundSource>();
@@ -54,6 +54,56 @@ void AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::qua
     auto& sign = host::CreateObject("Sign", &area).Add<host::Label>();
     sign.Owner().SetLocalPosition({0, 1.2f, 0});
     sign.Text = tune;
+    return area;
+}
+
+// Says a line after the other, each louder at first, and shows what it says.
+class Loudspeaker : public host::Component, public redev::ISendable {
+public:
+    host::Ref<redev::RedevDialogueManager> Lines;
+    host::Ref<redev::quastel::AudioVolumeCurveUpdater> Swells;
+    host::Ref<host::Label> Shown;
+
+    void send() override {
+        Shown->Text = Lines->dialogue.text;
+        Swells->SetEnabled(false);
+        Swells->SetEnabled(true);
+    }
+};
+
+void AddLoudspeaker(Vec2 place) {
+    using namespace redev::quastel;
+    Object& speaker = host::CreateObject("Loudspeaker");
+    speaker.SetPosition(place);
+    speaker.SetActive(false);
+    auto& voice = speaker.Add<host::SoundSource>();
+    auto& recorder = speaker.Add<AudioOriginalVolumeRecorder>();
+    recorder.Source = voice;
+    auto& swells = speaker.Add<AudioVolumeCurveUpdater>();
+    swells.AudioOriginalVolumeRecorder = recorder;
+    auto& lines = speaker.Add<redev::RedevDialogueManager>();
+    lines.dialogues = {{.text = "Mind the pond."}, {.text = "I said: mind the pond."}};
+    auto& says = speaker.Add<Loudspeaker>();
+    says.Lines = lines;
+    says.Swells = swells;
+    says.Shown = speaker.Add<host::Label>();
+    lines.onNext = says;
+    speaker.SetActive(true);
+}
+
+// What fights sound like, here and in the tunnels.
+void AddBattleTunes(Object& tunnels) {
+    using namespace redev::quastel;
+    Object& battle = host::CreateObject("BattleBGMManager");
+    auto& manager = battle.Add<BattleBGMManager>();
+    for (const char* clip : {"BGM fight beast", "BGM fight flesh"}) {
+        auto& tune = host::CreateObject(clip, &battle).Add<BattleBGM>();
+        tune.AudioSource = tune.Owner().Add<host::SoundSource>();
+        tune.AudioSource->PlayOnAwake = false;
+        tune.AudioSource->Clip = clip;
+        manager.Audios.push_back(tune.AudioSource);
+    }
+    tunnels.Add<BattleBGMManagerTrigger>().Index = BattleBGMManagerIndex::InCave;
 }
 
 void Build(std::string_view) {
@@ -72,7 +122,8 @@ void Build(std::string_view) {
     auto group = std::make_shared<BGMGroup>();
     host::CreateObject("Groups").Add<GroupCounterUpdater>().BGMGroups = {group};
     AddArea("BGM Camp", {2.5f, 1.5f}, group);
-    AddArea("BGM Tunnels", {11, 1.5f}, group);
+    AddBattleTunes(AddArea("BGM Tunnels", {11, 1.5f}, group));
+    AddLoudspeaker({6.5f, 3.2f});
 
     Object& mix = host::CreateObject("Mix");
     auto& water = mix.Add<InWater>();
@@ -91,6 +142,13 @@ const StateSection kSound("sound", [] {
     if (auto* manager = redev::quastel::BGMManager::Instance(); manager && manager->Current) {
         sound.Add("music", manager->Current->Clip);
         sound.Add("volume", manager->Current->Volume);
+    }
+    if (auto* battle = redev::quastel::BattleBGMManager::Instance(); battle && battle->Current()) {
+        sound.Add("battle", battle->Current()->Clip);
+    }
+    if (auto* speaker = host::FindFirst<Loudspeaker>()) {
+        sound.Add("says", speaker->Shown->Text);
+        sound.Add("voice", speaker->Owner().Get<host::SoundSource>()->Volume);
     }
     auto* water = host::FindFirst<redev::quastel::InWater>();
     sound.Add("mix", water && water->Enabled() ? "water" : "normal");

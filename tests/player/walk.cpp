@@ -9,10 +9,13 @@
 #include "content/stage_maker.h"
 #include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
-#include "host/input/key_code.h"
+#include "host/base/log.h"
 #include "host/input/devices.h"
+#include "host/input/key_code.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/action_council.h"
+#include "monsters/monster.h"
 #include "script.h"
 #include "state.h"
 
@@ -22,7 +25,7 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kLongest = 180;   // seconds of the game
+constexpr float kLongest = 180;   // seconds of the game; with fights twice as long
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
@@ -32,15 +35,19 @@ constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a littl
 constexpr float kAtRest = 0.05f;  // units a second
 
 float passed = 0;
+bool fights = false;
+int lives = 0;  // lost in fights
 
-// He walks past everybody without a fight, so that they may not hurt him, and skips what they say.
+// Who walks past everybody without a fight isn't hurt. He skips what they say.
 void Step() {
     constexpr int kBetweenTaps = 6;  // frames
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
     host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
-    HeroManager::Instance->Defender()->Heal();
+    if (!fights) {
+        HeroManager::Instance->Defender()->Heal();
+    }
     StepFrame();
     passed += isTalk ? 0 : host::kFrameSeconds;
 }
@@ -136,6 +143,85 @@ void Make(const StageWalk::Move& move, float x) {
     WaitUntilHeStands();
 }
 
+void Tap(std::string_view input) {
+    Press(input, true);
+    Step();
+    Press(input, false);
+}
+
+const pellorin::Monster* NearestFoe() {
+    constexpr Vec2 kReach{1.6f, 1.2f};  // units
+    const pellorin::Monster* nearest = nullptr;
+    float least = kReach.x;
+    for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
+        if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
+            const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
+            if (std::abs(away.x) < least && std::abs(away.y) < kReach.y) {
+                least = std::abs(away.x);
+                nearest = foe.Get();
+            }
+        }
+    }
+    return nearest;
+}
+
+bool IsAlive() {
+    return HeroManager::Instance && HeroManager::Instance->Defender() &&
+           HeroManager::Instance->Defender()->CurrentHealth.value > 0;
+}
+
+// As somebody plays who knows the game a little: up to it, a blow or two, and away as soon as it draws out.
+void FightWhoeverIsNear() {
+    constexpr float kStriking = 0.75f, kDanger = 1.3f;               // units
+    constexpr float kLongestFight = 30, kNotices = 0.2f, kBlow = 0.3f, kTurns = 0.07f;  // seconds
+    float drawn = 0;
+    // Until the time is over, or he sees that he must go.
+    const auto wait = [&](float seconds) {
+        for (const float end = passed + seconds; passed < end && drawn < kNotices;) {
+            Step();
+            const bool draws = !pellorin::ActionCouncil3::Monster.Acting().empty();
+            drawn = draws ? drawn + host::kFrameSeconds : 0;
+        }
+    };
+    for (const float end = passed + kLongestFight; passed < end && IsAlive();) {
+        const pellorin::Monster* foe = NearestFoe();
+        if (!foe) {
+            return;
+        }
+        const float away = foe->WorldPosition().x - HeroManager::Instance->WorldPosition().x;
+        const std::string_view towards = away < 0 ? "Left" : "Right", back = away < 0 ? "Right" : "Left";
+        if (drawn >= kNotices && std::abs(away) < kDanger) {
+            Press(back, true);
+            Tap("Dodge");
+            drawn = -1;  // he won't go twice for the same blow
+            wait(kBlow);
+            Press(back, false);
+            continue;
+        }
+        Press(towards, true);
+        wait(kTurns);
+        if (std::abs(away) < kStriking) {
+            Tap("MainAttack");
+        }
+        Press(towards, false);
+        if (std::abs(away) < kStriking) {
+            wait(kBlow);
+        }
+    }
+}
+
+// Back to the last save point.
+void WaitForAnotherLife() {
+    constexpr float kLongestDeath = 20;
+    ++lives;
+    const pellorin::Monster* foe = NearestFoe();
+    host::LogMessage(fmt::format("he died at {:.0f} s, {:.1f}, {:.1f}, near {}", passed, Feet().x, Feet().y,
+                                 foe ? foe->MonsterData.Key() : "nobody"));
+    for (const float end = passed + kLongestDeath; passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
+        Step();
+    }
+}
+
 float MiddleOf(StageWalk::Cell cell) {
     return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
@@ -145,7 +231,16 @@ bool IsAir(const content::StageMap& map, Vec2 place) {
     return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
 }
 
+const StateSection kLives("lives_lost", [] { return host::Json(lives); });
+
 }  // namespace
+
+std::string FightHeroTo(std::string_view name) {
+    fights = true;
+    std::string failure = WalkHeroTo(name);
+    fights = false;
+    return failure;
+}
 
 std::string WalkHeroTo(std::string_view name) {
     const std::string scene = host::ActiveScene().Name();
@@ -168,8 +263,15 @@ std::string WalkHeroTo(std::string_view name) {
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
     int pushes = 0;
-    while (passed < kLongest) {
+    while (passed < (fights ? 2 * kLongest : kLongest)) {
         WaitUntilHeStands();
+        if (fights) {
+            FightWhoeverIsNear();
+            if (!IsAlive()) {
+                WaitForAnotherLife();
+                continue;
+            }
+        }
         StageWalk::Cell here = StageWalk::CellAt(Feet());
         while (!moves.contains(here) && here.second > 0) {
             --here.second;  // he stands higher on a slope, and may drift in water

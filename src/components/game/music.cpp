@@ -305,6 +305,10 @@ void AudioVolumeCurveUpdater::Update(float dt) {
 
 // --- Music of battles ---
 
+void BattleBGM::Fields(FieldList& fields) {
+    fields.Add("AudioSource", AudioSource).Add("AudioOriginalVolumeRecorder", AudioOriginalVolumeRecorder);
+}
+
 BattleBGMManager* BattleBGMManager::Instance() {
     return FindOnce<BattleBGMManager>().Get();
 }
@@ -335,7 +339,7 @@ void BGMDisplayer::Update(float) {
         return;
     }
     if (!clip.empty()) {
-        Text->Text = clip;
+        Text->Words = clip;
         FxChange->Toggle(true);
     }
     _lastClip = clip;

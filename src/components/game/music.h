@@ -6,8 +6,8 @@
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
 #include "framework/behaviour.h"
-#include "host/drawing/sprite.h"
 #include "host/sound/source.h"
+#include "host/ui/graphics.h"
 
 // The music of the scenes: plain sources, of which one is heard at a time. Triggers and pages ask the manager
 // for another, and it glides there.
@@ -161,6 +161,15 @@ public:
     void Update(float dt) override;
 };
 
+// A tune for fights, and how loud it is meant to be.
+class BattleBGM : public Component {
+public:
+    Ref<SoundSource> AudioSource;
+    Ref<redev::quastel::AudioOriginalVolumeRecorder> AudioOriginalVolumeRecorder;
+
+    void Fields(FieldList& fields) override;
+};
+
 // Which of the battle's tunes belongs to where the hero is.
 enum class BattleBGMManagerIndex { Normal, InCave };
 
@@ -184,7 +193,7 @@ public:
 // Announces each tune once a run, for developers in debug mode.
 class BGMDisplayer : public Component {
 public:
-    Ref<Label> Text;
+    Ref<host::Text> Text;
     Ref<FxManager> FxChange;
 
     void Fields(FieldList& fields) override { fields.Add("Text", Text).Add("FxChange", FxChange); }
