@@ -16,7 +16,8 @@ const StagePlans& TunnelStages() {
       {'f', "Simmer BauTunnelCityChat1,FindBag"},
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1"},
       {'k', "Simmer BauTunnelCitySkeletonChat1"}, {'l', "Page TunnelCityPicture"},
-      {'m', "Chats TunnelCityChat 2"}, {'n', "Chats TunnelWeiChat 2"}, {'o', "Simmer TunnelCityChat 3"}, {'@', "Named BauZhanYen_SunkenTrainStation"}},
+      {'m', "Chats TunnelCityChat 2"}, {'n', "Chats TunnelWeiChat 2"}, {'o', "Simmer TunnelCityChat 3"}, {'@', "Named BauZhanYen_SunkenTrainStation"},
+      {'p', "Page Chat 1"}},
      R"(
 ##################################################
 ##################################################
@@ -27,7 +28,7 @@ const StagePlans& TunnelStages() {
 ##..............................................##
 ##...........f....g........1.....k..............##
 ##..........#######################.............##
-##...h...@..#######################.............##
+##...h...@..#######################.p...........##
 #######################################.l.....####
 #######################################=====..####
 #######################################.......####

@@ -168,16 +168,20 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 235};
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178}, kUpwards{0.5f, 0};
+    constexpr float kMargin = 13.5f;  // of the paper around the words; both grow up, from above the prompt
     Object& root = host::CreateObject("TalkingBubble");
     host::Canvas& canvas = host::CreateWorldCanvas("Bubble", &root, {420, 200});
     canvas.Sorting = host::SortingLayer::UI;
     Object& shown = AddStretched(canvas.Owner(), "Shown");
-    Rect& paper = host::CreateRect("Paper", &shown, kPaper, kAboveHero);
+    Rect& paper =
+        host::CreateRect("Paper", &shown, kPaper).SetPivot(kUpwards).SetAnchoredPosition(kAboveHero);
     Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
-    Text& words = Write(host::CreateRect("Text", &shown, {kPaper.x - 36, 40}, kAboveHero).Owner(), "", 22);
+    Rect& room = host::CreateRect("Text", &shown, {kPaper.x - 36, 40});
+    room.SetPivot(kUpwards).SetAnchoredPosition(kAboveHero + Vec2{0, kMargin});
+    Text& words = Write(room.Owner(), "", 22);
     auto& portrait =
-        host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero - Vec2{190, 0}).Owner().Add<Image>();
+        host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero + Vec2{-190, 45}).Owner().Add<Image>();
     portrait.KeepAspect = true;
 
     auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
