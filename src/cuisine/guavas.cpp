@@ -1,10 +1,11 @@
 #include "cuisine/guavas.h"
 
+#include <algorithm>
+
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/physics/body.h"
-#include "host/physics/physics.h"
 
 namespace pellorin {
 namespace {
@@ -14,26 +15,6 @@ constexpr float kAside = 2, kUp = 3;  // units a second
 
 }  // namespace
 
-void GuavaTreeHeadGuava::Fields(FieldList& fields) {
-    fields.Add("HealthToAdd", HealthToAdd).Add("DelayToAvailable", DelayToAvailable);
-}
-
-void GuavaTreeHeadGuava::Update(float dt) {
-    _counter -= dt;
-    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
-    const auto* shape = Owner().Get<Collider>();
-    if (_counter > 0 || !shape || !hero || hero->IsDead()) {
-        return;
-    }
-    _touched.clear();
-    Overlap(*shape, _touched);
-    if (Contains(_touched, hero->Trigger())) {
-        hero->Health().value += HealthToAdd;
-        hero->Health().clamp();
-        host::Destroy(&Owner());
-    }
-}
-
 void DropingGuava::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
     Object* asset = dish.GetAsset();
     const Object* guava = asset ? asset->Find("Guava") : nullptr;
@@ -42,7 +23,12 @@ void DropingGuava::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish
         return;
     }
     _counter = kCooldown;
-    std::erase_if(_items, [](const Ref<Object>& item) { return !item; });
+    const auto eaten =
+        std::ranges::stable_partition(_items, [](const auto& item) { return item && item->ActiveSelf(); });
+    for (const Ref<Object>& item : eaten) {
+        host::Destroy(item.Get());
+    }
+    _items.erase(eaten.begin(), eaten.end());
     if (CountOf(_items) >= most) {
         host::Destroy(_items.front().Get());
         _items.erase(_items.begin());

@@ -1,23 +1,9 @@
 #pragma once
 
 #include "cuisine/dish_parts.h"
+#include "world/guava_tree.h"
 
 namespace pellorin {
-
-// Heals the hero who picks it up, once it has lain there for a moment.
-class GuavaTreeHeadGuava : public Component {
-public:
-    float HealthToAdd = 15;
-    float DelayToAvailable = 1;  // seconds
-
-    void Fields(FieldList& fields) override;
-    void OnEnable() override { _counter = DelayToAvailable; }
-    void Update(float dt) override;
-
-private:
-    float _counter = 0;
-    std::vector<Collider*> _touched;
-};
 
 // A hit on the hero shakes one off him, then not again for a while. As many lie about as the dish's number
 // says; the oldest gives way.

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "combat/attack_data.h"
-#include "progress/item_data.h"
+#include "progress/inventory.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {
@@ -67,6 +67,22 @@ public:
 
 private:
     void Dead();
+};
+
+// Keeps what the hero puts into it, for as long as the stage lasts.
+class Chest : public Component, public IInteract {
+public:
+    BasicInventory _inventory{30};
+
+    void Start() override { Owner().Add<Interactable>().Delegate = *this; }
+    bool Availible() const override { return _Activated; }
+    void SetAvailible(bool availible) override { _Activated = availible; }
+    // PENDING: the panel of chests shows what lies here, or closes; it closes when he leaves
+    void Interact() override {}
+    std::string_view Verb() const override { return {}; }
+
+private:
+    bool _Activated = false;  // he is within reach
 };
 
 }  // namespace redev::quastel

@@ -42,6 +42,8 @@ public:
     }
     // Makes what the collider belongs to the current one, if there is such a thing.
     static IInteract* Check(const host::Collider* collider);
+    // What the collider belongs to; none where that can't be used.
+    static Interactable* Find(const host::Collider* collider);
     // The hero has left the collider. Forgets the thing if that was it.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
 
@@ -50,8 +52,6 @@ public:
     static inline Vec2 Position;           // of the current one
 
 private:
-    static Interactable* Find(const host::Collider* collider);
-
     // Of all that have started and still exist, whichever stage they belong to.
     static inline std::unordered_map<Ref<host::Collider>, Ref<Interactable>> _all;
 };

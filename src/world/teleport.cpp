@@ -99,15 +99,14 @@ void TelportingTemple::Start() {
 }
 
 void TelportingTemple::SaveCheck() {
-    if (!_stop || !_stop->IsLocked()) {
-        return;
+    if (_stop && _stop->IsLocked()) {
+        if (ExpManager* orbs = ExpManager::Instance()) {
+            orbs->Generate(kUnlockingExp, Owner().Position().XY());
+        }
+        pellorin::UserStatus::Current().TelportingStopUnlocked.Add(_stop);
     }
-    if (ExpManager* orbs = ExpManager::Instance()) {
-        orbs->Generate(kUnlockingExp, Owner().Position().XY());
-    }
-    pellorin::UserStatus::Current().TelportingStopUnlocked.Add(_stop);
-    if (FxActivated) {
-        FxActivated->Toggle(true);
+    if (FxActivated && FxActivated->OnOff != static_cast<bool>(_stop)) {
+        FxActivated->Toggle(_stop);
     }
 }
 

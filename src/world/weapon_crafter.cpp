@@ -34,4 +34,8 @@ void WeaponCrafter::Interact() {
     }
 }
 
+void WeaponCrafter::EndOfDialogue() {
+    QSManager::Instance->UserData.TutorialWeaponStore = true;
+}
+
 }  // namespace redev::quastel

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "dialogue/talking_ui_manager.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {
 
 // An anvil where the hero makes weapons of what he has found. The interaction scanner drives it.
-class WeaponCrafter : public Component, public IInteract {
+class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<Object> _outline;    // shows while he is within reach
     Ref<Object> _QuestIcon;  // until the player has been told about it
@@ -17,6 +18,7 @@ public:
     void SetAvailible(bool availible) override;
     void Interact() override;
     std::string_view Verb() const override { return "打造"; }
+    void EndOfDialogue() override;  // whoever told him about it has finished
 
 private:
     bool _value = false;  // he is within reach

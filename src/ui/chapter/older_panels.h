@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "progress/item_data.h"
+
+// Small panels of the older stages.
+namespace redev::quastel {
+
+// What one sees at a chest that is broken, and what one can do about it.
+class FixChestUI : public Component {
+public:
+    Ref<Object> _FixUI;   // the panel
+    Ref<Animator> OpenE;  // the prompt, with the states "BrokenChestUIOpen" and "BrokenChestIdle"
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;  // E opens the panel
+    void OpenUI();
+    void CloseUI();
+    void Repair();
+};
+
+// Shows which ways of moving the hero has learned. What was shown once stays.
+class MoveingAbility_Vruna : public Component {
+public:
+    struct Ability {
+        std::shared_ptr<ItemData> Item;  // that brings it
+        Ref<Object> Sign;
+    };
+    Ability DoubleJump, Dash, AirDash, WallClimb, DeadPersonHeart;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { Check(); }
+
+private:
+    void Check();
+    static bool Contains(const AchievementData& data);
+};
+
+}  // namespace redev::quastel

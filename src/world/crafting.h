@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "progress/older_recipes.h"
+#include "progress/older_story.h"
+#include "world/interactable.h"
+
+// Stations of the older stages, at which things turn into others with patience.
+namespace redev::quastel {
+
+// What a station does: five units of work use up something that was put in. There are no recipes, so nothing
+// good comes of it.
+class Crafter : public Component {
+public:
+    CrafterSaveData SaveData;
+    std::string _title = "合成台";
+    const Picture* Icon = nullptr;  // for its panel
+    float ProgressZeroToOne = 0;
+    Method::Flags _Method = Method::None;
+    std::shared_ptr<ItemData> _failureItem;  // what becomes of everything
+
+    void Fields(FieldList& fields) override;
+
+    void Craft(float number);  // so much work, if anything was put in
+    void Stop();               // the work is lost
+
+private:
+    void Craft();
+    void Place(const std::shared_ptr<Item>& product);
+};
+
+// Works when somebody presses its panel's button.
+class CraftingTable : public Component, public IInteract {
+public:
+    Ref<Crafter> _Crafter;
+    Ref<Sprite> _spriteRenderer;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool Availible() const override { return true; }
+    // PENDING: the panel for work by hand, which he opens and closes; it closes when he leaves
+    void SetAvailible(bool) override {}
+    void Interact() override {}
+    std::string_view Verb() const override { return {}; }
+};
+
+// Works by itself as long as its fuel burns, the faster the more there is of it, up to ten pieces.
+class Heater : public Component, public IInteract {
+public:
+    Ref<Crafter> _craftingTable;
+    Ref<redev::Animator> _animator;  // with the state "Hover" and the flag "Working"
+    Ref<Sprite> _spriteRender;
+    std::vector<std::shared_ptr<ItemData>> _canBeBurned;
+    float FirePowerRate = 0;  // 0 to 1
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    bool Availible() const override { return _Activated; }
+    void SetAvailible(bool availible) override;
+    // PENDING: its panel, which he opens and closes; it closes when he leaves
+    void Interact() override {}
+    std::string_view Verb() const override { return {}; }
+
+private:
+    bool _Activated = false;
+};
+
+}  // namespace redev::quastel

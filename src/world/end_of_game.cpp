@@ -1,0 +1,35 @@
+#include "world/end_of_game.h"
+
+#include "dialogue/dialogues2.h"
+#include "engine/extension.h"
+#include "progress/achievements.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+
+void EndOfGame::Start() {
+    pellorin::Toggle(_outline.Get(), false);
+    Interactable::Register(*this);
+}
+
+// Who leaves hears no more.
+void EndOfGame::SetAvailible(bool availible) {
+    pellorin::Toggle(_outline.Get(), availible);
+    if (!availible && TalkingUIManager::Showing()) {
+        TalkingUIManager::Instance->Owner().SetActive(false);
+    }
+}
+
+void EndOfGame::Interact() {
+    _talk.Begin(&pellorin::Dialogues2::Named("GameEnd2"), *this);
+}
+
+void EndOfGame::EndOfDialogue() {
+    _talk.End();
+    // PENDING: the result screen opens
+    if (QSManager::Instance->UserData.HardMode()) {
+        pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_GoodChef);
+    }
+}
+
+}  // namespace redev::quastel

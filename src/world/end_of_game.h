@@ -1,0 +1,27 @@
+#pragma once
+
+#include "dialogue/sure_talk.h"
+#include "world/interactable.h"
+
+namespace redev::quastel {
+
+// Says the last words of the game; then it is over.
+class EndOfGame : public Component, public IInteract, public ITalkingCallback {
+public:
+    Ref<Object> _outline;  // shows while he is within reach
+
+    void Fields(FieldList& fields) override { fields.Add("_outline", _outline); }
+    void Start() override;
+    void Update(float) override { _talk.Update(); }
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+    std::string_view Verb() const override { return "交談"; }
+    void EndOfDialogue() override;
+
+private:
+    SureTalk _talk;
+};
+
+}  // namespace redev::quastel

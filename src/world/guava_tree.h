@@ -1,0 +1,59 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "components/fx_manager.h"
+#include "host/physics/body.h"
+
+// Fruit that falls off the hero when he is hit, and heals him.
+namespace redev::quastel {
+
+// While enabled, its modules work on every hit that the hero takes.
+class OnEnableToAddDefensiveModules : public Component {
+public:
+    std::vector<Ref<DamageModule>> DamageModuless;
+
+    void Fields(FieldList& fields) override { fields.Add("DamageModuless", DamageModuless); }
+    void Update(float dt) override;
+    void OnDisable() override;
+};
+
+// Heals the hero who picks it up, once it has lain there for a moment. Then it is hidden.
+class GuavaTreeHeadGuava : public Component {
+public:
+    Ref<FxManager> FxPick;  // a template, if there is one; each guava has its own copy
+    float HealthToAdd = 15;
+    float DelayToAvailable = 1;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override { _counter = DelayToAvailable; }
+    void Update(float dt) override;
+
+private:
+    void Trigger();
+
+    float _counter = 0;
+    std::vector<Collider*> _touched;
+};
+
+// A crown of guavas: those below its object are thrown in turn, and not again for a while.
+class GuavaTreeHead : public WatchingDamageModule {
+public:
+    Ref<FxManager> fxPick;    // of the guavas
+    Ref<FxManager> FxActive;  // on while one is ripe
+    float Cooldown = 3;       // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    DamageTypes Calculate(DamageTypes input) override;
+
+private:
+    std::vector<Ref<GuavaTreeHeadGuava>> Guavas;
+    int index = 0;  // of the next one
+    float Counter = 0;
+};
+
+}  // namespace redev::quastel

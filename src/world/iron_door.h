@@ -1,0 +1,28 @@
+#pragma once
+
+#include "host/animation/animator.h"
+#include "world/interactable.h"
+
+namespace redev::quastel {
+
+// Opens at the first use, closes at the next. A stage begins with it closed.
+class BlueIronDoor : public Component, public IInteract {
+public:
+    Ref<Animator> _Door;  // with the flag "Active"
+
+    void Fields(FieldList& fields) override { fields.Add("_Door", _Door); }
+    void Start() override { Interactable::Register(*this); }
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool) override {}
+    void Interact() override {
+        Open = !Open;
+        _Door->SetBool("Active", Open);
+    }
+    std::string_view Verb() const override { return "使用"; }
+
+private:
+    bool Open = false;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <string>
+
+#include "components/fx.h"
+#include "dialogue/talking_ui_manager.h"
+#include "host/base/curve.h"
+#include "world/interactable.h"
+
+// Doors of the older stages.
+namespace redev::quastel {
+
+// What they have in common: the screen goes dark, and a second later the hero is elsewhere.
+class OlderExit : public Component, public IInteract {
+public:
+    Ref<Fx> _hover;  // while he can use it
+    Curve _curve = Curve::EaseInOut(0, 0, 1, 1);
+    std::string TargetSceneName;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Interactable::Register(*this); }
+    void Update(float dt) override;
+
+    bool Availible() const override { return _Activated; }
+    void SetAvailible(bool availible) override;
+    void Interact() override;
+    std::string_view Verb() const override { return "前往"; }
+
+protected:
+    virtual void Load() = 0;
+
+private:
+    bool _Activated = false;
+    float _counter = 0;  // seconds until the stage is left
+};
+
+// Leads to a place. What the stage remembers is kept.
+class Exit : public OlderExit {
+public:
+    Vec2 _targetPosition;
+
+    void Fields(FieldList& fields) override;
+    void Interact() override;
+    // To where that is now, whatever becomes of it.
+    void LeadTo(const Object& target);
+
+protected:
+    void Load() override;
+};
+
+// Leads to an object of another stage.
+class AnchorExit : public OlderExit {
+public:
+    std::string AnchorName;
+
+    void Fields(FieldList& fields) override;
+    void Interact() override;
+
+protected:
+    void Load() override;
+};
+
+// Opens once somebody has told the hero about it.
+class ExitToHome : public AnchorExit, public ITalkingCallback {
+public:
+    void Interact() override;
+    void EndOfDialogue() override;
+};
+
+// --- Two exits that lead to each other ---
+
+struct Anchor {
+    std::string SceneName, AnchorName;
+};
+
+// Both ends know it.
+struct ExitLinker {
+    Anchor Head, Tail;
+};
+
+class AnchorHead : public Component {
+public:
+    Ref<quastel::AnchorExit> AnchorExit;
+    std::shared_ptr<quastel::ExitLinker> ExitLinker;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override;
+};
+
+class AnchorTail : public Component {
+public:
+    Ref<quastel::AnchorExit> AnchorExit;
+    std::shared_ptr<quastel::ExitLinker> ExitLinker;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+};
+
+}  // namespace redev::quastel

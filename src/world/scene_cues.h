@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+
+// What cut-scenes and clips begin by switching an object on: another scene, or something that the camera
+// does.
+namespace redev::quastel {
+
+// Leaves for a scene when its time is up.
+class DelayToLoadScene : public Component {
+public:
+    float Counter = 0;  // seconds; without any it stays
+    std::string SceneToLoad;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void LoadSceneAfter(std::string_view sceneName, float delay);
+};
+
+// Has a scene loaded beside the stage, unless it is there.
+class LoadSceneAddtiveWhenStart : public Component {
+public:
+    std::string SceneName = "BattleUIManager";
+
+    void Fields(FieldList& fields) override { fields.Add("SceneName", SceneName); }
+    void Awake() override;
+};
+
+// The same, however often it is there.
+class LoadSceneAddtiveAsyncWhenStart : public Component {
+public:
+    std::string SceneName = "BattleUIManager";
+
+    void Fields(FieldList& fields) override { fields.Add("SceneName", SceneName); }
+    void Start() override;
+};
+
+class CameraShakeOnEnable : public Component {
+public:
+    std::string Pattern = "CameraShakeSpellBreak";
+
+    void Fields(FieldList& fields) override { fields.Add("Pattern", Pattern); }
+    void OnEnable() override;
+};
+
+class CameraWatchOnEnable : public Component {
+public:
+    Ref<Object> Target;
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target); }
+    void OnEnable() override;
+};
+
+// Back to the hero.
+class CameraWatchBackOnEnable : public Component {
+public:
+    void OnEnable() override;
+};
+
+}  // namespace redev::quastel
