@@ -62,15 +62,15 @@ const Flash kFlashes[] = {
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
-    {"ExplodeMagicRecipe", "Explode", kMagic, 1.8f, 0.6f},
-    {"LastLifeRecipe", "Explode", Color::Hex(0xf0512f), 3, 1.2f},
+    {"ExplodeMagicRecipe", "Explode", kMagic, 2.1f, 0.6f},
+    {"LastLifeRecipe", "Explode", kWhite, 1.6f, 1.2f, "fx/blast"},
     {"Capitalist", "Fx", kMagic},
     {"ManaSacrifice", "Fx", kMagic, 1.4f},
     {"Whirlwind", "HitFx_Slash", Color::Hex(0xffb08a)},
     {"DotStack", "HitFx", kPoison},
     {"DotStack", "DotHitFx", kPoison, 0.7f},
     {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
-    {"HokutoShinken", "Explode (1)", Color::Hex(0xf0512f), 2.4f, 0.8f},
+    {"HokutoShinken", "Explode (1)", kWhite, 1.05f, 0.8f, "fx/blast"},
     {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
     {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
     {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave", kHeroFeet},
@@ -100,13 +100,14 @@ struct Worn {
 };
 constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
 const Color kWater = Color::Hex(0xb8f5f0);
+constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
      Color::Hex(0xfff07a), 0.55f},
     {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
-    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/bubble", kMiddle, 5, kWater, 0.5f},
+    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/charge_ring", kMiddle, 1.05f, kWhite, 0.5f},
     {"CrabWaterArrowBuffRecipe", "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx",
      "ingredient/CrabClaw", kAboveHead, 0.5f},
     {"SnailShellRecipe", "Mask/SnailShell", "ingredient/SnailShell", {-0.16f, 0.24f}, 0.75f},
@@ -122,7 +123,7 @@ const Worn kWorn[] = {
      "Hand/Weapon/WaterSpearBuff",
      "fx/drop",
      {0.9f, 0},
-     2,
+     3.2f,
      kWater,
      0.3f,
      Shows::Striking},
@@ -163,7 +164,7 @@ const Worn kWorn[] = {
      0.35f,
      Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
-    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/spores", kMiddle, 1.6f, kPoison, 0.6f},
+    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/blast_smoke", kMiddle, 1.55f, kStink, 0.6f},
     {"AnalgesicsRecipe",
      "Mask/ParentToMask",
      "ingredient/PoppyFlower",
@@ -241,7 +242,8 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    Object& picture = PlaceProp(worn.Picture, {}, 8, 0, &part);
+    constexpr int kBehind = -4, kBefore = 8;  // what surrounds him leaves his face free
+    Object& picture = PlaceProp(worn.Picture, {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
     picture.SetName("Picture");
     picture.SetLocalPosition({});
     picture.SetLocalScale({worn.Size, worn.Size, 1});

@@ -10,6 +10,12 @@ void GainOneStack::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& 
     dish.Stacks += dish.Stacks < Max;
 }
 
+void GainOneStack::Update(float, CuisineData& dish) {
+    if (dish.IsConditionOkay()) {
+        OkayCallback({}, dish);
+    }
+}
+
 void GainStackWhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
     if (_cuisineData && _cuisineData->Stacks < Max && _cuisineData->ConditionOkay(belt)) {
         ++_cuisineData->Stacks;

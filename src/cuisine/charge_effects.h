@@ -5,15 +5,16 @@
 // What fills a dish's charges, empties them, and follows them.
 namespace pellorin {
 
-// With each hit for which the dish works.
-class GainOneStack : public IHitCallbackWhenConditionOkay {
+// With each hit for which the dish works; among its effects, with each frame.
+class GainOneStack : public IEffect, public ICuisineUpdater, public IHitCallbackWhenConditionOkay {
 public:
     int Max;
 
     explicit GainOneStack(int max) : Max(max) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    void Update(float dt, CuisineData& dish) override;
 };
-// The same, for a dish's effects.
+// With each hit, too, as an effect.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;

@@ -16,6 +16,10 @@ constexpr float kActive = 0.35f, kRest = 0.45f;  // seconds after a shield was r
 
 // --- DefensiveData ---
 
+std::shared_ptr<FxToggle> AnimatorParameterBool::Create(Object& part) const {
+    return std::make_shared<FxToggleAnimatorBoolInstance>(part.Get<Animator>(), ParameterName);
+}
+
 void DefensiveData::Equip(CuisineData& dish) {
     Object* part = IHero::Instance->Figure()->Find(Path);
     if (!part) {
@@ -38,8 +42,8 @@ void DefensiveData::Make(Object& part) {
     _defensive->BulletHellTrigger->Radius = kGuardRadius;
     _defensive->BulletHellTrigger->RemovingBullets = true;
     _aliveFxToggles.clear();
-    for (const FxToggleAnimatorBool& toggle : AliveFxToggles) {
-        if (Object* shown = IHero::Instance->Figure()->Find(toggle.Path)) {
+    for (const AnimatorParameterBool& toggle : AliveFxToggles) {
+        if (Object* shown = IHero::Instance->Figure()->Find(toggle.AnimatorPath)) {
             _aliveFxToggles.push_back(toggle.Create(*shown));
         }
     }

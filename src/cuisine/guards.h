@@ -6,12 +6,18 @@
 // What dishes hold before the hero, and how they answer hits on his shield.
 namespace pellorin {
 
+// Shows a state through an animator's parameter, from wherever that one is.
+struct AnimatorParameterBool {
+    std::string AnimatorPath, ParameterName;
+    std::shared_ptr<FxToggle> Create(Object& part) const;
+};
+
 // Takes hits and bullets in his place with a part of the dish that he wears. Broken, it grows back.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    std::string Path;                                  // of that part, which has a shape, on the hero
-    std::vector<FxToggleAnimatorBool> AliveFxToggles;  // show that it is whole
-    float Coolodwn = 4;                                // seconds until it is whole again
+    std::string Path;                                   // of that part, on the hero
+    std::vector<AnimatorParameterBool> AliveFxToggles;  // show that it is whole
+    float Coolodwn = 4;                                 // seconds until it is whole again
 
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;

@@ -175,6 +175,10 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
         charges->Callback(belt);
         return target.StunDuration;
     };
+    const auto charged = [&](int most) {
+        GainOneStack(most).Update(0, dish);
+        return static_cast<float>(dish.Stacks);
+    };
     MeleeAttack last;
     const auto isBlow = [&](Offensive& attack) {
         last.Calculate({}, attack, target);
@@ -203,6 +207,8 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
         {"a blow without current", stun(blow), 0},
         {"current", stun(shot), 0.5f},
         {"charges, at most", static_cast<float>(dish.Stacks), 2},
+        {"one more with a frame", charged(3), 3},
+        {"and no more", charged(3), 3},
         {"a blow", isBlow(blow), 1},
         {"a shot", isBlow(shot), 0},
         {"between a fifth and a half less", tough.Calculate(DamageTypes::OfMass(100), shot, target).Mass, 65},

@@ -1,11 +1,12 @@
-// "Workbench": what weapons can be made of though none is yet, tried on a row of onions. F6 gives him a hook
-// of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off, F10 lays a
-// trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword that
-// shoots.
+// "Workbench": what weapons and dishes can be made of though none is yet, tried on a row of onions. F6 gives
+// him a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off,
+// F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword
+// that shoots, Insert a dish that does.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
 #include "content/figure.h"
+#include "cuisine/dish_clips.h"
 #include "debug/support_components.h"
 #include "dummy_scene.h"
 #include "hero/hero_manager.h"
@@ -75,6 +76,22 @@ public:
     }
 };
 
+// Whirls him around as long as it is eaten, and each time a bullet flies.
+class ShootingDish : public pellorin::CuisineData {
+public:
+    ShootingDish() {
+        IdInString = "EnSuiZanRecipe";
+        Values = {7};
+        ActiveFxPath = "none";
+        auto whirl = std::make_shared<pellorin::CuisinePlayAnimationClip>();
+        whirl->AnimationClipName = IdInString;
+        whirl->OnEnableToCallbacks = {
+            std::make_shared<pellorin::CuisinePlayAnimationClipCallbackBulletLaunch>(
+                "HitFx_DontMoveWithHand/" + IdInString)};
+        Updaters2 = {whirl};
+    }
+};
+
 class Bench : public host::Component {
 public:
     void Start() override {
@@ -101,6 +118,10 @@ public:
             static ShootingSword sword;
             UserStatus::Current().SetMainWeapon(&sword);
             UserStatus::Current().Refresh();
+        }
+        if (host::KeyDown(KeyCode::Insert)) {
+            static ShootingDish dish;
+            UserStatus::Current().Stomach().Set(0, &dish);
         }
         if (host::KeyDown(KeyCode::F8)) {
             LetWaveGo(hero->WorldPosition());
