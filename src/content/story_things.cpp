@@ -294,6 +294,15 @@ Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     return PlaceChatterer(conversations, place);
 }
 
+// The vine golem, who was beaten and sleeps on his feet.
+Object& PlaceGolem(std::string_view conversations, Vec2 place) {
+    Object& golem = PlaceChatterer(conversations, place);
+    auto& figure = *golem.Child(0)->Get<host::Sprite>();
+    figure.Show("boss/vine_golem");
+    figure.Order = kBehindHero - 3;
+    return golem;
+}
+
 // A log that stands in the way until somebody has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
@@ -421,6 +430,7 @@ constexpr StoryKind kKinds[] = {
     {"Story ", PlaceMoment},
     {"Lab ", PlaceLabScene},
     {"Log ", PlaceLog},
+    {"Golem ", PlaceGolem},
     {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
 };
 
