@@ -17,9 +17,15 @@ constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // Whose face is in the circle.
 constexpr std::pair<const char*, const char*> kPortraits[] = {
-    {"MeatTurret", "boss/meat_turret/body"},         {"Lab_DroneBoss", "boss/drone_boss/head"},
-    {"Lab_DroneBossPhase3", "boss/drone_boss/head"}, {"PlantBoss_1", "boss/plant_boss/head"},
-    {"PlantBoss_2", "boss/plant_boss/head"},         {"PlantBoss_3", "boss/plant_boss/head"},
+    {"MeatTurret", "boss/meat_turret/body"},
+    {"Lab_DroneBoss", "boss/drone_boss/head"},
+    {"Lab_DroneBossPhase3", "boss/drone_boss/head"},
+    {"PlantBoss_1", "boss/plant_boss/head"},
+    {"PlantBoss_2", "boss/plant_boss/head"},
+    {"PlantBoss_3", "boss/plant_boss/head"},
+    {"SimmerBoss", "boss/simmer/head"},
+    {"Ruin_Cleric", "boss/ruin_cleric/face"},
+    {"Coneboss", "boss/cone/head"},
     {"Shawama", "boss/shawama/meat"},
 };
 

@@ -1,5 +1,7 @@
 #include "monsters/moving_callbacks.h"
 
+#include <algorithm>
+
 #include "combat/battle_manager.h"
 #include "framework/geometry.h"
 #include "host/physics/physics.h"
@@ -15,6 +17,7 @@ namespace {
 
 constexpr float kShortestLeap = 0.5f;  // seconds
 constexpr float kAboveTheBottom = 0.1f;
+constexpr float kFromTheSides = 0.5f;
 
 }  // namespace
 
@@ -87,6 +90,8 @@ void Teleport::OnEnable() {
     if (AnyAt(place, {.Layers = 1, .Triggers = false})) {  // who comes from below comes out at once
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
+    place.x = std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
+                         BattleArea::UpRight.x - kFromTheSides);  // what shoots outside isn't seen
     place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
     StandAt(*Monster, place);
     Monster->SetVelocity({});

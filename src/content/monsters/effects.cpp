@@ -23,7 +23,7 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
-    {"EmergingSpike", "bullet/hard_needle", 0.5f, true},
+    {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, true},
     {"FullScreenBite", "fx/hook_bite", 0.6f},
     {"CounterFx", "fx/shield_parry", 0.9f},
     {"Barrier", "fx/shield_block", 0.8f},
