@@ -29,6 +29,28 @@ const StagePlans& ForestStages() {
 ################################################
 ################################################
 )"},
+    // The same place, grown over: nobody leaves before he sleeps again.
+    {"VineGolemBossRoom_Hard", "forest",
+     {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
+      {'G', "Vine/StartingPerformance"}},
+     R"(
+########################
+########################
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####.===........===.####
+####f.@....V..GV...r####
+########################
+########################
+########################
+########################
+)"},
     // A lake between cliffs; who falls in walks along its bed.
     {"_6_BauZhanYen", "forest",
      {{'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'K', "Cook"},

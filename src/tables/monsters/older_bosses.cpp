@@ -1,5 +1,6 @@
 #include "bullets/grill_bullets.h"
 #include "bullets/shawama_spells.h"
+#include "bullets/vine_golem_spells.h"
 #include "tables/monsters/monster_rows.h"
 
 // Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
@@ -25,11 +26,18 @@ std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
 }
 
 void FillVineGolem() {
-    // PENDING: its two shots, and the rocks, waves and spell cards that its set-up attaches
     List::VineGolemEx.Set({
+        .Name = "大藤蔓",
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {New<VineGolemParts>()},
         .Sections = {{100, 20}, {500}, {160, 20}, {800}, {130, 20}, {1000}},
         .MeleeDamages = {20, 30, 40},
         .Dashes = {{.Damage = 20, .SpeedForward = 5}, {.Damage = 30, .SpeedForward = 5}},
+        .ShootOneceDatas = {New<VineGolemShoot0>(), New<VineGolemShoot1>()},
+        .SpellCards =
+            [] {
+                return CardsOf(List::VineGolemEx, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_2"}}});
+            },
     });
 }
 
