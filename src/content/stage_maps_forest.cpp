@@ -148,7 +148,7 @@ const StagePlans& ForestStages() {
     // A temple for a dog: holes in the lawn, a roof over the way out.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
-      {'d', "prop/dog_shrine"},
+      {'d', "prop/dog_shrine"}, {'W', "BossWanCai"},
       {'T', "Item Boss2"},
       {'Y', "[Talker]Bau01BossRoomChat"},
       {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
@@ -164,7 +164,7 @@ const StagePlans& ForestStages() {
 ..........Y.......................................
 .a.b.@...=====..............=====.................
 #######...............................d.T.....t...
-#######.........................##################
+#######...........W.............##################
 #############..#######...#########################
 ##################################################
 ##################################################

@@ -35,6 +35,27 @@ constexpr PosedPart kPoses[] = {
     {"shawama", "Spit/Meat/BackKnife", {{68, -36}, -150}, {{68, -36}, -110}, {{68, -36}, -262}},
     {"shawama", "Spit/Meat/Onion", {{0, 0}, 3}, {{0, 0}, 3}, {{-15, -3}, 24}},
 
+    // ears flat; then it pants
+    {"wancai", "Body", {{-35, 81}}, {{-35, 60}, 8}, {{-35, 77}, 14}},
+    {"wancai", "Body/Tail", {{103, 9}}, {{103, 9}, -34}, {{103, 9}, -70}},
+    {"wancai", "Body/BackLeg", {{33, -15}, 6}, {{33, -8}, -54}, {{33, -15}, 6}},
+    {"wancai", "Body/BackHind", {{96, -8}, 8}, {{96, -8}, -22}, {{96, -8}, -8}},
+    {"wancai", "Body/Hind", {{78, -6}}, {{81, -4}, -28}, {{78, -6}, -16}},
+    {"wancai", "Body/Leg", {{3, -16}, -6}, {{3, -9}, -62}, {{3, -16}, -28}},
+    {"wancai", "Body/Neck", {{-7, 17}}, {{-7, 17}, 8}, {{-7, 17}}},
+    {"wancai",
+     "Body/Neck/Head",
+     {{-25, 25}},
+     {{-25, 17}, -14},
+     {{-29, 10}, 2},
+     "boss/wancai/head",
+     {},
+     "boss/wancai/head_pant"},
+    {"wancai", "Body/Neck/Head/BackEar", {{-35, 64}, 18}, {{-35, 59}, 88}, {{-35, 64}, 50}},
+    {"wancai", "Body/Neck/Head/Ear", {{29, 65}, -22}, {{29, 60}, -82}, {{29, 65}, -58}},
+    {"wancai", "Body/Neck/Head/Jaw", {{-8, 15}}, {{-8, 15}}, {{-7, -12}}},
+    {"wancai", "Body/Neck/Head/Bowl", {{-3, 68}, 5}, {{-3, 68}, 3}, {{-10, 57}, 16}},
+
     // the fist goes back; he falls asleep on it
     {"vine_golem", "Body", {{0, 37}}, {{0, 37}, -6}, {{0, 32}, 8}},
     {"vine_golem",
@@ -142,6 +163,13 @@ constexpr BossSign kSigns[] = {
     {"Shawama", "Shoot_1", "Spit", {{0, -38}, 14}},
     {"Shawama", "SpellCard_0", "Spit", {{0, -30}, 0}},
     {"Shawama", "SpellCard_3", "Spit", {{0, -24}, 20}},
+    {"WangCaiEx", "SpellCard_0", "Body", {{-35, 90}, -20}},  // howls
+    {"WangCaiEx", "SpellCard_0", "Body/Neck/Head", {{-25, 25}, -40}},
+    {"WangCaiEx", "SpellCard_Slash_Loop", "Body", {{-35, 70}, 0}},
+    {"WangCaiEx", "SpellCard_Slash_Loop", "Body/Neck/Head/Jaw", {{-8, -10}}},
+    {"WangCaiEx", "SpellCard_Slash_End", "Body", {{-35, 100}, -34}},  // on its hind legs
+    {"WangCaiEx", "Dash_1", "Body", {{-35, 50}, -16}},
+    {"WangCaiEx", "CustomActions_2", "Body", {{-35, 62}, 0}},
     {"VineGolemEx", "Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms up
     {"VineGolemEx", "Melee_1", "Body/BackArm", {{52, 43}, 160}},
     {"VineGolemEx", "Melee_2", "Body", {{0, 52}, 0}},  // on tiptoe, arms wide
@@ -203,6 +231,16 @@ constexpr BossTiming kTimings[] = {
     {"PlantBoss_1", "GetterBeammmmmmMu", 1.2f, 0, 0},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
     {"PlantBoss_1", "Recover", 0, 0, 2},
+
+    {"WangCaiEx", "Dash_0", 0.6f, 0.6f, 1},
+    {"WangCaiEx", "Dash_1", 0.6f, 0.5f, 1.5f},
+    {"WangCaiEx", "Telport", 0.6f, 0.1f, 0.8f},
+    {"WangCaiEx", "CustomActions_1", 0.6f, 1.8f, 1.8f},
+    {"WangCaiEx", "CustomActions_2", 0.6f, 0.2f, 7.6f},  // the ghost comes alone
+    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 1.4f, true},
+    {"WangCaiEx", "SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
+    {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, true},
+    {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, true},
 
     {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 0.8f},
     {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 0.8f},
@@ -281,6 +319,16 @@ constexpr BossMoment kMoments[] = {
     {"Shawama", "SpellCard_3", "VolleyMark", 0.4f, 2},
 };
 
+constexpr BossCall kCalls[] = {
+    {"WangCaiEx", "Telport", "Telport", 0.1f},  // he gives his sign there
+    {"WangCaiEx", "CustomActions_1", "TelportToHeroTop", 0.1f},
+    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade", 0.9f},
+    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade_Stop", 1.7f},
+    {"WangCaiEx", "CustomActions_1", "TelportAway", 2.3f},
+    {"WangCaiEx", "CustomActions_2", "CustomAction2_DashStart", 0.6f},
+    {"WangCaiEx", "SpellCard_Slash_Start", "SpellCard_1_Telport", 0.1f},
+};
+
 constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
@@ -315,6 +363,20 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+
+    {"WangCaiEx", "SpellCard_0", {0, 0.6f}},
+    {"WangCaiEx", "SpellCard_0_Emit", {0, 0.6f}},
+    {"WangCaiEx", "SpellCard_1", {0, 0.5f}},
+    {"WangCaiEx", "SlopeSlashStart", {-1.6f, 1.9f}},
+    {"WangCaiEx", "SlopeSlashEnd", {1.6f, 0.1f}},
+    {"WangCaiEx", "Stand/BigBullet", {0, 1}},
+    {"WangCaiEx", "Stand/BigBullet/Point0", {-1.8f, 0}},
+    {"WangCaiEx", "Stand/BigBullet/Point1", {-1.2f, 0.4f}},
+    {"WangCaiEx", "Stand/BigBullet/Point2", {-0.6f, 0.7f}},
+    {"WangCaiEx", "Stand/BigBullet/Point3", {0, 0.8f}},
+    {"WangCaiEx", "Stand/BigBullet/Point4", {0.6f, 0.7f}},
+    {"WangCaiEx", "Stand/BigBullet/Point5", {1.2f, 0.4f}},
+    {"WangCaiEx", "Stand/BigBullet/Point6", {1.8f, 0}},
 
     {"VineGolemEx", "Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // a jump clears him
     {"VineGolemEx", "Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
@@ -416,6 +478,12 @@ const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip) {
 std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip) {
     std::vector<BossMoment> found;
     std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(boss, clip));
+    return found;
+}
+
+std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip) {
+    std::vector<BossCall> found;
+    std::ranges::copy_if(kCalls, std::back_inserter(found), Belongs(boss, clip));
     return found;
 }
 

@@ -56,6 +56,8 @@ constexpr Look kBullets[] = {
     {.Word = "Shoot_", .Picture = "bullet/soft_small", .Figure = "shawama"},
     {.Word = "Shoot_", .Picture = "bullet/soft_big", .Figure = "vine_golem"},
     {.Word = "Ba", .Picture = "bullet/soft_small", .Figure = "vine_golem"},
+    {.Word = "WanCaiBullet", .Picture = "boss/wancai", .Figure = "wancai"},
+    {.Word = "Bullet", .Picture = "bullet/soft_small", .Figure = "wancai"},
     {.Word = "TinyRock", .Picture = "bullet/soft_small", .Figure = "vine_golem"},
     {"Ice", "bullet/hard_needle"},
     {"Arrow", "bullet/hard_needle"},
