@@ -27,6 +27,8 @@ constexpr std::pair<const char*, const char*> kPortraits[] = {
     {"Ruin_Cleric", "boss/ruin_cleric/face"},
     {"Coneboss", "boss/cone/head"},
     {"Shawama", "boss/shawama/meat"},
+    {"WangCaiEx", "boss/wancai/head"},
+    {"VineGolemEx", "boss/vine_golem/head_awake"},
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {

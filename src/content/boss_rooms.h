@@ -6,6 +6,7 @@
 // stage's script.
 namespace content {
 
+void DressGolem(host::Object& actor);
 void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
 
 void DressPlants(host::Object& actor);  // three who become one

@@ -116,6 +116,7 @@ struct ActorRow {
     void (*Dress)(Object& actor);
 };
 constexpr ActorRow kRows[] = {
+    {"VineGolemBossRoom_Hard", "Vine/StartingPerformance", DressGolem},
     {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},

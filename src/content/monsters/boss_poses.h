@@ -40,6 +40,13 @@ std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip);
 // The first clip that tells a moment of the part; none: it follows the blow.
 std::string_view ClipThatTimes(std::string_view boss, std::string_view part);
 
+// What a clip calls by name, beside the usual.
+struct BossCall {
+    std::string_view Boss, Clip, Method;
+    float At;  // seconds
+};
+std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip);
+
 // What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
 struct BossPart {
     std::string_view Boss, Part;

@@ -392,6 +392,9 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, own && own->Holds ? rest - kMoment : hit,
               rest, end);
     MoveParts(clip, _look.Key);
+    for (const BossCall& call : CallsOf(_look.Key, name)) {
+        clip.Call(call.Method, call.At);
+    }
     const AttackParts left = SwitchTimed(clip, parts);
     SwitchAll(clip, left.Arrivals, 0.15f, 0.15f + kMoment);
     SwitchAll(clip, left.Aims, sign, hit - kLocked);

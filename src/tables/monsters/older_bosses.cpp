@@ -1,5 +1,7 @@
 #include "bullets/grill_bullets.h"
 #include "bullets/shawama_spells.h"
+#include "bullets/vine_golem_spells.h"
+#include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
 
 // Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
@@ -9,38 +11,60 @@ namespace {
 
 using enum FormationPositon;
 
-// A card for each section of his health that has a shortest time; the last one is fought first. Its clips
-// loop.
+// A card for each second section of a boss's health; the last one is fought first. Its clips loop.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {
     std::vector<std::shared_ptr<SpellCardData>> cards;
-    for (size_t i = boss.Sections.size(); i-- > 0 && cards.size() < clips.size();) {
-        if (const int seconds = boss.Sections[i].MinDuration; seconds > 0) {
-            cards.push_back(New<SpellCardData>(
-                SpellCardKind{.animationsData = clips[cards.size()], .MinDurationInSeconds = seconds}));
+    for (const Clips& loop : clips) {
+        cards.push_back(New<SpellCardData>(SpellCardKind{.animationsData = loop}));
+        const size_t fought = 2 * cards.size();
+        const int seconds =
+            fought <= boss.Sections.size() ? boss.Sections[boss.Sections.size() - fought].MinDuration : 0;
+        if (seconds > 0) {
+            cards.back()->MinDurationInSeconds = seconds;
         }
     }
     return cards;
 }
 
 void FillVineGolem() {
-    // PENDING: its two shots, and the rocks, waves and spell cards that its set-up attaches
     List::VineGolemEx.Set({
+        .Name = "大藤蔓",
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {New<VineGolemParts>()},
         .Sections = {{100, 20}, {500}, {160, 20}, {800}, {130, 20}, {1000}},
         .MeleeDamages = {20, 30, 40},
         .Dashes = {{.Damage = 20, .SpeedForward = 5}, {.Damage = 30, .SpeedForward = 5}},
+        .ShootOneceDatas = {New<VineGolemShoot0>(), New<VineGolemShoot1>()},
+        .SpellCards =
+            [] {
+                return CardsOf(List::VineGolemEx, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_2"}}});
+            },
     });
 }
 
 void FillWangCai() {
-    // PENDING: his three teleports, and the slashes, waves and spell cards that his set-up attaches
     List::WangCaiEx.Set({
+        .Name = "旺財",
         .HealthSection = {1000, 100, 900, 50, 800, 100},
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {New<WanCaiParts>()},
         .MoviingMethodDep = MovingMethod_Dep::Static,
         .Dashes = {{.Damage = 30, .SpeedForward = 7},
                    {.Damage = 30, .SpeedForward = 7, .SpeedUpward = 3, .StopX = true}},
+        .CustomActions = {New<TelportToHeroFront>(), New<WanCaiMove>(), New<WanCaiMove>()},
         .TachieIndex = TachieIndex::WanCai,
+        .SpellCards =
+            [] {
+                const Clips slash{{"SpellCard_Slash_Start"},      {"SpellCard_Slash_Loop"},
+                                  {"SpellCard_Slash_Loop", 1.1f}, {"SpellCard_Slash_Loop", 1.2f},
+                                  {"SpellCard_Slash_End"},        {"Idle"}};
+                return CardsOf(List::WangCaiEx,
+                               {{{"SpellCard_0"}, {"SpellCard_0", 1.1f}, {"SpellCard_0", 1.2f}, {"Idle"}},
+                                slash,
+                                slash});
+            },
     });
 }
 
