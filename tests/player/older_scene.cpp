@@ -137,13 +137,13 @@ BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
 void PlaceCrab(Vec2 place) {
     Object& crab = CreateObject("Crab");
     crab.SetPosition(place);
-    Object& figure = content::PlaceProp("monster/onion", place, 1);
+    Object& figure = content::PlaceProp("monster/onion", {}, 1);
     Object& body = content::wild::Child(crab, "Body", {0, 0.4f});
     auto& shape = body.Add<host::BoxCollider>();
     shape.Size = {0.6f, 0.8f};
     Target& target = Target::CreateDefensiveStructure(crab, figure.Get<host::Sprite>(), shape, 100, false);
     auto& shield = body.Add<monsters::CrabWaterShield>();
-    shield.Fx = MakeEffect(crab, "fx/bubble");
+    shield.Fx = MakeEffect(crab, "fx/glow_pale");
     target.PostModules->AppendDistincly(shield);
     auto& angry = body.Add<monsters::AddModuleWhenHealhLessThan>();
     angry.Defensive = target;
