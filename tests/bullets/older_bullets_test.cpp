@@ -4,6 +4,7 @@
 
 #include "bullets/older/bullet_emitter.h"
 #include "bullets/older/bullet_receivers.h"
+#include "bullets/older/human_batteries.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
@@ -145,6 +146,21 @@ TEST_F(OlderBullets, ACrabsWaterSwallowsTheFirstHitAndIsGoneAfterThree) {
         EXPECT_EQ(shield.Calculate(blow).Sum(), 10);
         EXPECT_EQ(shield.Fx->OnOff, shows);
     }
+}
+
+TEST_F(OlderBullets, SoulsLiveTenToFifteenSecondsAfterTheyHaveFadedIn) {
+    for (const std::string_view name : quastel::HumanBatteries::Templates) {
+        Object& soul = CreateObject(name);
+        soul.Add<Sprite>();
+        soul.Add<CircleCollider>();
+    }
+    auto& souls = CreateObject("Souls").Add<quastel::Souls>();
+    int ended = 0;
+    souls.OnEnd = [&](Object& soul) { ended += !soul.ActiveSelf(); };
+    Run(60 * 11);
+    EXPECT_EQ(ended, 0);
+    Run(60 * 7);
+    EXPECT_EQ(ended, 10);
 }
 
 }  // namespace
