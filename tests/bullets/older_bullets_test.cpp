@@ -4,6 +4,8 @@
 
 #include "bullets/older/bullet_emitter.h"
 #include "bullets/older/bullet_receivers.h"
+#include "bullets/older/human_batteries.h"
+#include "bullets/older/monster_defence.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
 #include "combat/offensive.h"
@@ -129,6 +131,36 @@ TEST_F(OlderBullets, StrikeTheOtherSideOnce) {
     EXPECT_EQ(pool.CountInFlight(), 0);
     EXPECT_EQ(targets[0]->CurrentHealth.value, 100);
     EXPECT_EQ(targets[1]->CurrentHealth.value, 90);
+}
+
+TEST_F(OlderBullets, ACrabsWaterSwallowsTheFirstHitAndIsGoneAfterThree) {
+    Object& crab = CreateObject("Crab");
+    auto& shield = crab.Add<quastel::monsters::CrabWaterShield>();
+    shield.Fx = crab.Add<FxManager>();
+    shield.Toggle(true);
+    const auto blow = quastel::DamageTypes::OfMass(10);
+    EXPECT_EQ(shield.Calculate(blow).Sum(), 1);
+    EXPECT_EQ(shield.Calculate(blow).Sum(), 1);  // within the same second
+    for (bool shows : {true, false}) {
+        shield.Update(1);
+        EXPECT_EQ(shield.Calculate(blow).Sum(), 10);
+        EXPECT_EQ(shield.Fx->OnOff, shows);
+    }
+}
+
+TEST_F(OlderBullets, SoulsLiveTenToFifteenSecondsAfterTheyHaveFadedIn) {
+    for (const std::string_view name : quastel::HumanBatteries::Templates) {
+        Object& soul = CreateObject(name);
+        soul.Add<Sprite>();
+        soul.Add<CircleCollider>();
+    }
+    auto& souls = CreateObject("Souls").Add<quastel::Souls>();
+    int ended = 0;
+    souls.OnEnd = [&](Object& soul) { ended += !soul.ActiveSelf(); };
+    Run(60 * 11);
+    EXPECT_EQ(ended, 0);
+    Run(60 * 7);
+    EXPECT_EQ(ended, 10);
 }
 
 }  // namespace

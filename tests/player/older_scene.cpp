@@ -1,6 +1,7 @@
 // "Attic": what older monsters fight with. F1, F2 and F3 switch three emitters of older bullets, F4 makes
 // experience of all bullets near the hero, F5 calls up souls around him and F6 sweeps them away, F7 lets him
-// feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once.
+// feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
+// F10 gives the crab its shield. A net behind the hero wears down what flies into it.
 
 #include "bullets/experience_bullets.h"
 #include "bullets/older/bullet_attacks.h"
@@ -20,6 +21,7 @@
 #include "scene/scene_data.h"
 #include "scene/scene_event.h"
 #include "state.h"
+#include "wildlife/plants.h"
 #include "world/traps.h"
 
 namespace {
@@ -43,7 +45,7 @@ constexpr std::string_view kMap = R"(
 ..............................
 ..............................
 ..............................
-..g..@..s...t...c...o......w..
+..g..@..s...t...c...o..n...w..
 ##############################
 ##############################
 )";
@@ -135,13 +137,13 @@ BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
 void PlaceCrab(Vec2 place) {
     Object& crab = CreateObject("Crab");
     crab.SetPosition(place);
-    Object& figure = content::PlaceProp("monster/onion", place, 1);
+    Object& figure = content::PlaceProp("monster/onion", {}, 1);
     Object& body = content::wild::Child(crab, "Body", {0, 0.4f});
     auto& shape = body.Add<host::BoxCollider>();
     shape.Size = {0.6f, 0.8f};
     Target& target = Target::CreateDefensiveStructure(crab, figure.Get<host::Sprite>(), shape, 100, false);
     auto& shield = body.Add<monsters::CrabWaterShield>();
-    shield.Fx = MakeEffect(crab, "fx/bubble");
+    shield.Fx = MakeEffect(crab, "fx/glow_pale");
     target.PostModules->AppendDistincly(shield);
     auto& angry = body.Add<monsters::AddModuleWhenHealhLessThan>();
     angry.Defensive = target;
@@ -151,6 +153,7 @@ void PlaceCrab(Vec2 place) {
     crab.Add<monsters::Crab>().FxWaterShield = shield;
 }
 
+// Older bullets hurt it, too.
 void PlaceOlderOnion(Vec2 place) {
     Object& onion = CreateObject("Older onion");
     onion.SetPosition(place);
@@ -162,6 +165,53 @@ void PlaceOlderOnion(Vec2 place) {
     defensive.DamageReciver =
         content::wild::Sensor(onion, "DamageReciever", BattleManager::RecieverLayer, {0.6f, 0.8f}, {0, 0.4f});
     status.DamgeReciever = defensive.DamageReciver;
+    onion.Add<TreePersonHurt>().Linked = defensive;
+    auto& receiver = onion.Add<BulletRecieverPosition>();
+    receiver.FactionToFind = &BulletHellFactions::Instance().Monsters;
+    receiver.DamageToBullets = 1000;
+    receiver.BulletHitEvent = onion.Add<BulletHitEventDamageModule>();
+}
+
+// Shots that have colliders, a frame that stops the slow ones and a fan that turns in their way.
+void PlaceNet(Object& parent, Vec2 place) {
+    BulletHellManager& pool = content::AddOlderBullets(parent, "fx/bullet_hero", 20, 1, true);
+    pool.Size = {60, 20};
+    auto& known = pool.Owner().Add<BulletColliders>();
+    for (const Ref<BulletHellBullet>& bullet : pool.Bullets) {
+        Object& object = bullet->Owner();
+        object.Layer = BulletReciever::kLayer;
+        auto& shape = object.Add<host::CircleCollider>();
+        shape.Size = 0.08f;
+        shape.IsTrigger = true;
+        known.Bullets.emplace_back(bullet->Hitter());
+    }
+    BulletEmitter& emitter = MakeEmitter("Spring", place + Vec2{0, 1.5f}, pool, 2);
+    emitter.Angle = 360;
+    emitter.StartingAngle = 90;  // one to each side
+    emitter.SetEnabled(true);
+
+    Object& frame = CreateObject("Frame");
+    frame.SetPosition(place + Vec2{1, 1.5f});
+    auto& area = frame.Add<host::BoxCollider>();
+    area.Size = {0.5f, 1};
+    area.IsTrigger = true;
+    auto& frays = frame.Add<BulletReciever>();
+    frays.Collider = area;
+    frays.BulletColliders = known;
+    frays.DamagePerSeconds = 6;
+
+    Object& fan = CreateObject("Fan");
+    fan.SetPosition(place + Vec2{-1, 1.5f});
+    fan.Layer = BulletReciever::kLayer;
+    auto& blades = fan.Add<host::BoxCollider>();
+    blades.Size = {0.5f, 1};
+    blades.IsTrigger = true;
+    auto& body = fan.Add<host::Body>();
+    body.Kind = host::BodyKind::Kinematic;
+    auto& cuts = fan.Add<BulletRecieverRigidbodyEvent>();
+    cuts.Rigidbody = body;
+    cuts.BulletColliders = known;
+    cuts.DamagePerSeconds = 6;
 }
 
 // --- The scene ---
@@ -215,6 +265,9 @@ public:
         }
         if (host::KeyDown(KeyCode::F9)) {
             Everywhere->OnYourFace();
+        }
+        if (host::KeyDown(KeyCode::F10)) {
+            host::FindFirst<monsters::CrabWaterShield>()->Toggle(true);
         }
     }
 };
@@ -293,6 +346,7 @@ void Build(std::string_view) {
     content::PlaceMouseTrap("Trap", map.Mark('t'));
     PlaceCrab(map.Mark('c'));
     PlaceOlderOnion(map.Mark('o'));
+    PlaceNet(object, map.Mark('n'));
     content::PlaceShooter("Shooter", map.Mark('w'), false);
 }
 
@@ -306,6 +360,9 @@ const player::StateSection kAttic("attic", [] {
     host::Json state;
     state.Add("flying", attic->Pool->CountInFlight());
     state.Add("bag", host::FindFirst<Sandbag>()->result.Damage.Sum());
+    state.Add("trap", host::Find("Trap")->Get<host::Animator>()->StateName());
+    state.Add("net", host::FindFirst<BulletColliders>()->Owner().Get<BulletHellManager>()->CountInFlight());
+    state.Add("crab", host::Find("Crab")->GetBelow<Target>()->CurrentHealth.value);
     const auto* onion = host::FindFirst<DefensiveStatus>();
     state.Add("onion", onion ? onion->Gauge.value : 0);
     if (const HeroManager* hero = HeroManager::Instance.Get()) {

@@ -41,17 +41,25 @@ void BulletHellBullet::Activate() {
     if (BulletHitter* hitter = Hitter()) {
         hitter->Revive();
     }
-    if (!std::exchange(_active, true) && BulletHellManager) {
-        ++BulletHellManager->_flying;
-    }
+    SetInFlight(true);
     VelocityStart = Velocity;
 }
 
 void BulletHellBullet::Deactivate() {
     pos = {kFarAway, kFarAway, pos.z};
     Owner().SetLocalPosition(pos);
-    if (std::exchange(_active, false) && BulletHellManager) {
-        --BulletHellManager->_flying;
+    SetInFlight(false);
+}
+
+void BulletHellBullet::SetInFlight(bool flies) {
+    if (!_look) {
+        _look = Owner().GetBelow<Renderer>(true);
+    }
+    if (_look) {
+        _look->SetEnabled(flies);
+    }
+    if (std::exchange(_active, flies) != flies && BulletHellManager) {
+        BulletHellManager->_flying += flies ? 1 : -1;
     }
 }
 

@@ -6,6 +6,7 @@
 
 #include "components/camera_prisoner.h"
 #include "framework/pipeline.h"
+#include "host/drawing/renderer.h"
 
 // The older bullets: each is an object of its own, with a speed that modules change on its way and with
 // health that receivers wear down. A scene fixes their number, and nothing is made in play. The newer half of
@@ -57,7 +58,10 @@ public:
 private:
     friend class BulletHellManager;
 
+    void SetInFlight(bool flies);
+
     Ref<BulletHitter> _BulletHitter;
+    Ref<Renderer> _look;  // off while it waits, so that nobody asks whether it can be seen
     bool _active = false;
 };
 

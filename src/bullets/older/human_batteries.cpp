@@ -24,14 +24,14 @@ constexpr Vec3 kOutside{0, -10000, 0};
 
 void HumanBatteries::Init(float verticalDistance, float width, Object& parent, int count) {
     _units.clear();
-    _units.reserve(static_cast<size_t>(count));
     for (int i = 0; i < count; ++i) {
         Object& soul =
             Copy(*Find(Templates[RandomRange(0, static_cast<int>(std::size(Templates)))]), &parent);
         soul.SetLocalPosition({-width / 2 + width * RandomValue(), -verticalDistance / 2, 0});
         const float size = RandomRange(0.8f, 1.2f);
         soul.SetLocalScale({size, size, size});
-        Unit& unit = _units.emplace_back();
+        const auto& shared = _units.emplace_back(std::make_shared<Unit>());
+        Unit& unit = *shared;
         unit.root = soul;
         unit.spriteRenderer = soul.GetBelow<Sprite>(true);
         unit.spriteRenderer->Tint = {0, 0, 0, 0};
@@ -39,12 +39,13 @@ void HumanBatteries::Init(float verticalDistance, float width, Object& parent, i
         unit.direction = RandomInDisc().Normalized();
         unit.durationToDetach = kFadesIn;
         unit.collider = soul.GetBelow<host::Collider>(true);
-        soul.Add<OnStep>().Unit = &unit;
+        soul.Add<OnStep>().Unit = shared;
     }
 }
 
 void HumanBatteries::Update(float dt, const std::function<void(Object&)>& onEnd) {
-    for (Unit& unit : _units) {
+    for (const auto& shared : _units) {
+        Unit& unit = *shared;
         if (!unit.root) {
             continue;
         }
@@ -88,7 +89,7 @@ void HumanBatteries::EmitCircleBattery() {
     const Vec2 middle = hero->WorldPosition();
     for (int i = 1; i <= kRing; ++i) {
         index = (index + 1) % _units.size();
-        Unit& unit = _units[index];
+        Unit& unit = *_units[index];
         const float angle = 360.0f / kRing * static_cast<float>(i) * kDegToRad;
         const Vec2 place = middle + Vec2{std::cos(angle), std::sin(angle)} * kRingRadius;
         unit.root->SetPosition(place);
@@ -100,21 +101,21 @@ void HumanBatteries::EmitCircleBattery() {
 }
 
 void HumanBatteries::Clear() {
-    for (Unit& unit : _units) {
-        if (unit.duration <= 0 || !unit.root) {
+    for (const auto& unit : _units) {
+        if (unit->duration <= 0 || !unit->root) {
             continue;
         }
         if (ExpBulletHellManager* orbs = ExpBulletHellManager::Instance.Get()) {
-            orbs->Shoot(unit.root->Position().XY());
+            orbs->Shoot(unit->root->Position().XY());
         }
-        unit.root->SetPosition(kOutside);
+        unit->root->SetPosition(kOutside);
     }
 }
 
 void HumanBatteries::Destroy() {
-    for (const Unit& unit : _units) {
-        if (unit.root) {
-            host::Destroy(unit.root.Get());
+    for (const auto& unit : _units) {
+        if (unit->root) {
+            host::Destroy(unit->root.Get());
         }
     }
     _units.clear();

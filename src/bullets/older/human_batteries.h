@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -28,13 +29,11 @@ public:
     // Who stands on one makes it crumble.
     class OnStep : public Component {
     public:
-        HumanBatteries::Unit* Unit = nullptr;
+        std::shared_ptr<HumanBatteries::Unit> Unit;
 
         void OnCollisionEnter(const Contact& contact) override;
     };
 
-    HumanBatteries() = default;
-    HumanBatteries(const HumanBatteries&) = delete;
     virtual ~HumanBatteries() = default;
 
     void Init(float verticalDistance, float width, Object& parent, int count);
@@ -42,14 +41,14 @@ public:
     void EmitCircleBattery();  // twenty, in a ring around the hero
     void Clear();              // each that lives becomes an orb of experience
     void Destroy();
-    std::span<Unit> Units() { return _units; }
+    std::span<const std::shared_ptr<Unit>> Units() const { return _units; }
 
 protected:
     virtual Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt);
 
 private:
-    std::vector<Unit> _units;  // stays as it is while they live: they are pointed at
-    size_t index = 0;          // of the next in the ring
+    std::vector<std::shared_ptr<Unit>> _units;
+    size_t index = 0;  // of the next in the ring
 };
 
 // Ten such souls, anew each time its object comes on.
