@@ -252,10 +252,8 @@ void CreatureUtility::Decay(float dt) {
 
 void CreatureUtility::DropItems() {
     _dropItemCounter = -1;
-    if (Dropper) {
-        for (const auto& item : Dropper->GenerateNewItemsToDrop()) {
-            BattleManager::Instance().Drop(item, Owner().Position().XY());
-        }
+    for (const auto& item : Dropper->GenerateNewItemsToDrop()) {
+        BattleManager::Instance().Drop(item, Owner().Position().XY());
     }
 }
 

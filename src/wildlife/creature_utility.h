@@ -18,6 +18,14 @@ public:
     virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
 };
 
+// For those that leave nothing.
+class EmptyDropper : public IDropper {
+public:
+    static EmptyDropper Instance;
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+};
+inline EmptyDropper EmptyDropper::Instance;
+
 // The body of a creature: its health, how it moves, jumps and turns, what a hit does to it, and how it dies.
 // The creature on the same object drives it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
@@ -42,7 +50,7 @@ public:
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
     float FrictionX = 0.9f;  // of its speed, what stays after each fixed step
-    IDropper* Dropper = nullptr;
+    IDropper* Dropper = &EmptyDropper::Instance;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

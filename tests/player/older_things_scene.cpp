@@ -1,7 +1,8 @@
 // "OlderThings": what the hero can use in no stage any more. F1 strikes him for four. The next keys do what
 // stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of stops,
 // F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about the way
-// home, F9 about the anvil; F10 leaves for the room.
+// home, F9 about the anvil; F10 leaves for the room, F11
+// too, but thinks better of it and goes to the title.
 
 #include <algorithm>
 
@@ -23,6 +24,7 @@
 #include "progress/ingredients.h"
 #include "scene/scene_data.h"
 #include "state.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/older_panels.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/chapter/temple_cells.h"
@@ -35,6 +37,7 @@
 #include "world/older_exits.h"
 #include "world/scene_cues.h"
 #include "world/sight.h"
+#include "world/teleport.h"
 #include "world/weapon_crafter.h"
 
 namespace {
@@ -239,6 +242,10 @@ public:
         }
         if (host::KeyDown(host::KeyCode::F10)) {
             host::FindFirst<DelayToLoadScene>()->LoadSceneAfter("Room", 0.5f);
+        }
+        if (host::KeyDown(host::KeyCode::F11)) {
+            DelayToTelport::Instance()->TelportTo("Room", true, 1);
+            BattleUiManager::Instance()->GotoMainTitle();
         }
     }
 
