@@ -95,6 +95,18 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
+std::vector<std::string_view> Cast(const StoryMoment& moment) {
+    std::vector<std::string_view> cast = FiguresOf(Dialogues2::Named(moment.Dialogues));
+    if (!moment.Dialogues2.empty()) {
+        for (std::string_view figure : FiguresOf(Dialogues2::Named(moment.Dialogues2))) {
+            if (std::ranges::find(cast, figure) == cast.end()) {
+                cast.push_back(figure);
+            }
+        }
+    }
+    return cast;
+}
+
 // Everybody who speaks in it, out of sight until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place) {
     Object& people = host::CreateObject("People", &trigger);
@@ -105,7 +117,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     Clip comes(name + " begins"), goes(name + " ends"), next(name + " goes on");
     float at = 0;
     int count = 0;
-    for (std::string_view picture : FiguresOf(Dialogues2::Named(moment.Dialogues))) {
+    for (std::string_view picture : Cast(moment)) {
         const std::string who = "Person" + std::to_string(count);
         Object& person = PlaceProp(picture, place + Vec2{kApart * static_cast<float>(count++), 0},
                                    kBehindHero, 0, &people);
