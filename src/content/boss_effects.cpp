@@ -29,10 +29,19 @@ struct CardRow {
     const char *Scene, *Picture;
 };
 constexpr CardRow kCards[] = {
-    {"CancerMonsters", "meat_turret"}, {"PlantBoss 2", "plant_boss"},      {"PlantBoss 3", "plant_boss"},
-    {"NickleBoss", "drone_boss"},      {"BossSimmer", "simmer"},           {"BossSimmerPyro", "simmer_pyro"},
-    {"CancerMonsters_2", "ruin_cleric"}, {"ConeBoss", "cone"},             {"CancerMonsters_3", "putrid"},
-    {"SpellCardGolem", "vine_golem"},  {"SpellCardGrill", "grill_king"},   {"SpellCardWanCai", "wancai"},
+    {"CancerMonsters", "meat_turret"},
+    {"PlantBoss 2", "plant_boss"},
+    {"PlantBoss 3", "plant_boss"},
+    {"NickleBoss", "drone_boss"},
+    {"BossSimmer", "simmer"},
+    {"BossSimmerPyro", "simmer_pyro"},
+    {"CancerMonsters_2", "ruin_cleric"},
+    {"ConeBoss", "cone"},
+    {"CancerMonsters_3", "putrid"},
+    {"SpellCardGolem", "vine_golem"},
+    {"SpellCardGrill", "grill_king"},
+    {"SpellCardWanCai", "wancai"},
+    {"SpellCardShawama", "shawama"},
 };
 
 // It unfolds like a page of a book.

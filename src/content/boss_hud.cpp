@@ -21,6 +21,9 @@ constexpr std::pair<const char*, const char*> kPortraits[] = {
     {"PlantBoss_1", "boss/plant_boss/head"},
     {"PlantBoss_2", "boss/plant_boss/head"},
     {"PlantBoss_3", "boss/plant_boss/head"},
+    {"Shawama", "boss/shawama/meat"},
+    {"WangCaiEx", "boss/wancai/head"},
+    {"VineGolemEx", "boss/vine_golem/head_awake"},
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {

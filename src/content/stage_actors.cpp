@@ -286,11 +286,36 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
+// --- The vine golem wakes up ---
+
+Clip ActGolem(std::string_view state) {
+    Clip clip("Golem " + std::string(state));
+    if (state == "Gone") {
+        return clip.Switch("Golem", 0, 0);
+    }
+    std::vector<host::Key<float>> shivers;
+    for (float at = 0.5f; at < 2.5f; at += 0.1f) {
+        shivers.push_back({at, shivers.size() % 2 == 0 ? 2.0f : -2.0f});
+    }
+    shivers.push_back({2.5f, 0});
+    return clip.Switch("Golem", 0)
+        .Turn("Golem", shivers)
+        .Scale("Golem", {{0, {1, 1}}, {2.5f, {1.08f, 0.9f}}, {3.2f, {0.94f, 1.12f}}, {3.6f, {1, 1}}})
+        .Lasts(4);
+}
+
+void DressGolem(Object& actor) {
+    StandOnFloor(actor);
+    Piece(actor, "Golem", "boss/vine_golem", {}, kBefore).SetActive(true);
+    SetStates(actor, "The golem wakes", {"StandUp", "Gone"}, ActGolem);
+}
+
 struct ActorRow {
     std::string_view Stage, Path;
     void (*Dress)(Object& actor);
 };
 constexpr ActorRow kRows[] = {
+    {"VineGolemBossRoom_Hard", "Vine/StartingPerformance", DressGolem},
     {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},

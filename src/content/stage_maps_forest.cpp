@@ -29,6 +29,28 @@ const StagePlans& ForestStages() {
 ################################################
 ################################################
 )"},
+    // The same place, grown over: nobody leaves before he sleeps again.
+    {"VineGolemBossRoom_Hard", "forest",
+     {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
+      {'G', "Vine/StartingPerformance"}},
+     R"(
+########################
+########################
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####................####
+####.===........===.####
+####f.@....V..GV...r####
+########################
+########################
+########################
+########################
+)"},
     // A lake between cliffs; who falls in walks along its bed.
     {"_6_BauZhanYen", "forest",
      {{'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'K', "Cook"},
@@ -126,7 +148,7 @@ const StagePlans& ForestStages() {
     // A temple for a dog: holes in the lawn, a roof over the way out.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
-      {'d', "prop/dog_shrine"},
+      {'d', "prop/dog_shrine"}, {'W', "BossWanCai"},
       {'T', "Item Boss2"},
       {'Y', "[Talker]Bau01BossRoomChat"},
       {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
@@ -142,7 +164,7 @@ const StagePlans& ForestStages() {
 ..........Y.......................................
 .a.b.@...=====..............=====.................
 #######...............................d.T.....t...
-#######.........................##################
+#######...........W.............##################
 #############..#######...#########################
 ##################################################
 ##################################################

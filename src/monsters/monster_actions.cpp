@@ -2,17 +2,12 @@
 
 #include <fmt/format.h>
 
-#include <map>
-
-#include "bullets/bullet_motion.h"
-#include "bullets/parabola_emitter.h"
+#include "bullets/numbered_shots.h"
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
-#include "components/game/fx_pool.h"
 #include "components/game/sfx.h"
 #include "components/game/voice.h"
-#include "engine/asset_manager.h"
 #include "framework/behaviour.h"
 #include "hero/animation_graph.h"
 #include "host/base/log.h"
@@ -26,9 +21,9 @@ namespace pellorin {
 namespace {
 
 constexpr int kUsualMeleeDamage = 10;
-constexpr int kBullets = 10, kBulletEnds = 5;
 constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
 constexpr float kSpawnRadius = 0.1f;
+constexpr int kTogether = 2;
 
 // Sits on a hit box: each time a clip shows it, one hears the blow.
 class SwingOfHitBox : public Component {
@@ -51,31 +46,6 @@ void Warn(const Monster& monster, std::string_view sign) {
 
 std::string Numbered(std::string_view pattern, const Monster& monster, int index) {
     return fmt::format(fmt::runtime(pattern), monster.Asset.ID, index);
-}
-
-std::shared_ptr<GravityBulletHellManager> MakePool(const Monster& monster, int index, Object& bullet) {
-    auto pool = std::make_shared<GravityBulletHellManager>();
-    pool->Rotating = Rotating::Constant;
-    pool->Init(kBullets, bullet);
-    Object* end = monster.FindInPrefab(fmt::format("Shoot_{}_BulletEndFx", index));
-    if (end || (end = monster.FindInPrefab("Shoot_BulletEndFx"))) {
-        pool->FxBulletEnd = std::make_shared<FxObsolete>(*end, kBulletEnds, false, false, true);
-    }
-    return pool;
-}
-
-// All who shoot the same bullets share them, as long as one of them is there.
-std::shared_ptr<GravityBulletHellManager> PoolFor(const Monster& monster, int index) {
-    static std::map<const Object*, std::weak_ptr<GravityBulletHellManager>> pools;
-    Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", index));
-    if (!bullet) {
-        return MakePool(monster, index, *AssetManager::Instance->DefaultBullet);
-    }
-    std::shared_ptr<GravityBulletHellManager> pool = pools[bullet].lock();
-    if (!pool) {
-        pools[bullet] = pool = MakePool(monster, index, *bullet);
-    }
-    return pool;
 }
 
 }  // namespace
@@ -218,8 +188,7 @@ Shoot2::Shoot2(Monster& monster, int index, const Clip& clip)
     }
     Object* muzzle = monster.CopyPart(fmt::format("Shoot_{}_Gunpoint", index));
     GunPoint = muzzle ? *muzzle : monster.Animator->Owner();
-    Emiter = std::make_shared<ParabolaEmiter>(PoolFor(monster, index));
-    Emiter->FaceToHeroOnly = false;
+    Emiter = CreateEmitter(monster, index);
 }
 
 bool Shoot2::CanExecute() {
@@ -240,7 +209,7 @@ void Shoot2::Callback() {
 
 // --- Small monsters ---
 
-Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
+Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(std::min(max, kTogether)) {
     Owner = monster;
     Name = monster.Asset.ID + "_" + minion.Key();
     _clip = monster.FindClip("Spawn");
@@ -249,7 +218,7 @@ Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(max) {
     }
     Object* gunpoint = monster.CopyPart("SpawnGunpoint");
     _gunpoint = gunpoint ? *gunpoint : *monster.Root;
-    for (int i = 0; i < max; ++i) {
+    for (int i = 0; i < _max; ++i) {
         _minsions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
     }
 }
@@ -272,12 +241,9 @@ void Spawn::Execute() {
 }
 
 void Spawn::DoSpawn() {
-    int revived = 0;
-    for (const auto& minion : _minsions) {
-        if (revived < _count && minion->IsDead()) {
-            minion->Revive(_gunpoint->Position().XY() + RandomInDisc() * kSpawnRadius);
-            ++revived;
-        }
+    const auto next = std::ranges::find_if(_minsions, &Monster::IsDead);
+    if (next != _minsions.end()) {
+        (*next)->Revive(_gunpoint->Position().XY() + RandomInDisc() * kSpawnRadius);
     }
 }
 

@@ -14,7 +14,7 @@ class Offensive;
 
 namespace pellorin {
 
-class ParabolaEmiter;
+class IBulletEmitter;
 
 // A clip with what happens at its moments, as a record of the monster's kind tells it. It begins once
 // somebody is in its range.
@@ -95,7 +95,7 @@ public:
     const Clip* const AnimationClip;
     Ref<Collider> Range;
     Ref<Object> GunPoint;
-    std::shared_ptr<ParabolaEmiter> Emiter;
+    std::shared_ptr<IBulletEmitter> Emiter;
 
     Shoot2(Monster& monster, int index, const Clip& clip);
 
@@ -108,22 +108,21 @@ private:
     std::string _sound;
 };
 
-// Brings small monsters, as many as may live at a time.
+// Brings small monsters: one at a time, and a few together, or nobody gets at who brings them.
 class Spawn : public ActionPlayable {
 public:
     Spawn(Monster& monster, MonsterData2& minion, int max);
 
     bool CanExecute() override;
     void Execute() override;
+    void DoSpawn();  // at once, without the clip
     void KillAll();
 
 private:
-    void DoSpawn();
-
     const Clip* _clip;
     Ref<Object> _gunpoint;
     std::vector<std::shared_ptr<Monster>> _minsions;
-    int _max, _count = 3;  // who live at a time, and who come at a time
+    int _max;  // who may live at a time
 };
 
 // A clip and nothing else.

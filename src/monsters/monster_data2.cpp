@@ -127,6 +127,15 @@ void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     };
     add("Melee", MeleeDamages.size());
     add("Dash", Dashes.size());
+    for (size_t i = 0; i < ShootOneceDatas.size(); ++i) {
+        const std::string clip = fmt::format("Shoot_{}", i), gun = clip + "_Gunpoint";
+        needs.BeginClip(clip);
+        needs.Add(BodyUse::Muzzle, gun);  // that glows
+        needs.EndClip();
+        needs.Add(BodyUse::Point, gun);
+        needs.Add(BodyUse::Range, clip + "_Range");
+        needs.Add(BodyUse::Bullet, clip + "_Bullet");
+    }
     for (const SpawnerAction& spawn : Spawns) {
         needs.BeginClip("Spawn");
         needs.Add(BodyUse::Callback, "Spawner");

@@ -27,6 +27,7 @@ class MonsterEventDelegate;
 class MonsterModule;
 class MovingMethodData;
 class RotatingBase;
+class ShootOnce;
 class SpellCardData;
 class TransformState;
 class TransformerAlignWith;
@@ -133,6 +134,7 @@ struct MonsterKind {
     std::vector<HealthSectionData> Sections;  // the last one first; others get theirs from HealthSection
     std::vector<int> MeleeDamages;
     std::vector<DashData> Dashes;
+    std::vector<std::shared_ptr<ShootOnce>> ShootOneceDatas;
     std::vector<SpawnerAction> Spawns;
     std::vector<std::shared_ptr<CustomeAction>> CustomActions;
 

@@ -18,6 +18,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
+#include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "world/ground_checks.h"
@@ -115,7 +116,7 @@ std::string ExitTo::Target() const {
         return std::string(EntranceName == "ExitTail" ? gap->Before : gap->Behind);
     }
     const ISavedGame* game = ISavedGame::Instance;
-    const bool isHard = game && game->Difficulty() > 1 && !game->VineBossDefeated();
+    const bool isHard = game && FightDifficulty() > 1 && !game->VineBossDefeated();
     return SceneName == kVineRoom && isHard ? std::string(kHardVineRoom) : SceneName;
 }
 

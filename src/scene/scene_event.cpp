@@ -25,7 +25,6 @@ const Clip* FirstClip(const Object& root, std::string_view child) {
 }  // namespace
 
 void SceneEvent::Initialize(std::span<const Named> events) {
-    // PENDING: the vine golem's hard room is registered beside the table
     Registry().clear();
     for (const Named& named : events) {
         named.Event->SetSceneName(named.Name);

@@ -33,9 +33,11 @@ TEST(Exits, LeadOnOneSecondAfterTheirUse) {
 
 struct Saved : ISavedGame {
     int Counter = 0;
-    bool Beaten = false;
+    bool Beaten = false, Hard = false, Again = false;
     int Difficulty() const override { return Counter; }
     bool EasyMode() const override { return false; }
+    bool HardMode() const override { return Hard; }
+    bool NewGamePlus() const override { return Again; }
     float DPSRecord() const override { return 0; }
     void AddHurt(float) override {}
     bool VineBossDefeated() const override { return Beaten; }
@@ -51,14 +53,18 @@ TEST(Exits, TheVineRoomIsChosenAtEachUse) {
     ExitTo exit("VineGolemBossRoom", "FakeExit");
     const struct {
         int Difficulty;
-        bool Beaten;
+        bool Beaten, Hard, Again;
         const char* Room;
-    } cases[] = {{2, false, "VineGolemBossRoom_Hard"},
-                 {1, false, "VineGolemBossRoom"},
-                 {2, true, "VineGolemBossRoom"}};
+    } cases[] = {{2, false, false, false, "VineGolemBossRoom_Hard"},
+                 {1, false, false, true, "VineGolemBossRoom"},
+                 {0, false, true, false, "VineGolemBossRoom"},  // a first journey, on the hardest level
+                 {0, false, true, true, "VineGolemBossRoom_Hard"},
+                 {2, true, true, true, "VineGolemBossRoom"}};
     for (const auto& use : cases) {
         game.Counter = use.Difficulty;
         game.Beaten = use.Beaten;
+        game.Hard = use.Hard;
+        game.Again = use.Again;
         exit.Execute();
         exit.Update(2);
         for (int i = 0; i < 3; ++i) {

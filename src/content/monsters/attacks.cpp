@@ -109,7 +109,7 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     return parts;
 }
 
-// "Melee_1", "Dash_0": the record lists their damage by the number.
+// "Melee_1", "Dash_0", "Shoot_2": the record lists what they do by the number.
 void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
         if (clip == "Melee_" + std::to_string(i)) {
@@ -121,6 +121,9 @@ void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
             parts.Damage = _kind.Dashes[i].Damage;
             parts.Moves = true;
         }
+    }
+    for (size_t i = 0; i < _kind.ShootOneceDatas.size(); ++i) {
+        parts.Fires = parts.Fires || clip == "Shoot_" + std::to_string(i);
     }
 }
 

@@ -22,6 +22,7 @@ struct AttackParts {
     std::vector<std::string> Hits, Shots, Leaps, Others;  // the blow
     std::vector<std::string> Halfway;                     // in the middle of it
     std::vector<std::string> Farewells;                   // at the end
+    bool Fires = false;                                   // its muzzle, by a call
     bool Moves = false;                                   // the blow carries the monster along
     int Damage = 0;                                       // the more, the longer its sign
     content::Style Style = content::Style::Bites;

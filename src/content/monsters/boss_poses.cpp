@@ -28,6 +28,50 @@ constexpr PosedPart kPoses[] = {
      {},
      "boss/meat_turret/body_shut"},
 
+    // leans and gapes towards where it will spit; the knives hang, and it slides down
+    {"shawama", "Spit", {{0, -38}}, {{0, -38}, -24}, {{0, -84}, 3}},
+    {"shawama", "Spit/Meat/Jaw", {{-1, -103}}, {{-1, -129}}, {{-1, -112}, -14}},
+    {"shawama", "Spit/Meat/Knife", {{-67, -36}, 36}, {{-67, -36}, -20}, {{-67, -36}, 82}},
+    {"shawama", "Spit/Meat/BackKnife", {{68, -36}, -150}, {{68, -36}, -110}, {{68, -36}, -262}},
+    {"shawama", "Spit/Meat/Onion", {{0, 0}, 3}, {{0, 0}, 3}, {{-15, -3}, 24}},
+
+    // ears flat; then it pants
+    {"wancai", "Body", {{-35, 81}}, {{-35, 60}, 8}, {{-35, 77}, 14}},
+    {"wancai", "Body/Tail", {{103, 9}}, {{103, 9}, -34}, {{103, 9}, -70}},
+    {"wancai", "Body/BackLeg", {{33, -15}, 6}, {{33, -8}, -54}, {{33, -15}, 6}},
+    {"wancai", "Body/BackHind", {{96, -8}, 8}, {{96, -8}, -22}, {{96, -8}, -8}},
+    {"wancai", "Body/Hind", {{78, -6}}, {{81, -4}, -28}, {{78, -6}, -16}},
+    {"wancai", "Body/Leg", {{3, -16}, -6}, {{3, -9}, -62}, {{3, -16}, -28}},
+    {"wancai", "Body/Neck", {{-7, 17}}, {{-7, 17}, 8}, {{-7, 17}}},
+    {"wancai",
+     "Body/Neck/Head",
+     {{-25, 25}},
+     {{-25, 17}, -14},
+     {{-29, 10}, 2},
+     "boss/wancai/head",
+     {},
+     "boss/wancai/head_pant"},
+    {"wancai", "Body/Neck/Head/BackEar", {{-35, 64}, 18}, {{-35, 59}, 88}, {{-35, 64}, 50}},
+    {"wancai", "Body/Neck/Head/Ear", {{29, 65}, -22}, {{29, 60}, -82}, {{29, 65}, -58}},
+    {"wancai", "Body/Neck/Head/Jaw", {{-8, 15}}, {{-8, 15}}, {{-7, -12}}},
+    {"wancai", "Body/Neck/Head/Bowl", {{-3, 68}, 5}, {{-3, 68}, 3}, {{-10, 57}, 16}},
+
+    // the fist goes back; he falls asleep on it
+    {"vine_golem", "Body", {{0, 37}}, {{0, 37}, -6}, {{0, 32}, 8}},
+    {"vine_golem",
+     "Body/Head",
+     {{-3, 47}},
+     {{-8, 47}, 3},
+     {{-28, 32}, 24},
+     "boss/vine_golem/head_awake",
+     {},
+     "boss/vine_golem/head"},
+    {"vine_golem", "Body/Pillow", {{56, 53}, 14}, {{51, 23}, -80}, {{-102, 60}}},
+    {"vine_golem", "Body/BackArm", {{52, 43}, 18}, {{59, 48}, 128}, {{52, 43}, 8}},
+    {"vine_golem", "Body/BackArm/BackFist", {{0, -20}, -18}, {{0, -38}, 20}, {{0, -20}, -18}},
+    {"vine_golem", "Body/Arm", {{-54, 43}, -18}, {{-54, 43}, -34}, {{-54, 33}, -84}},
+    {"vine_golem", "Body/Arm/Fist", {{0, -20}, 18}, {{0, -20}, 40}, {{0, -40}, -4}},
+
     // knife up; it sticks
     {"plant_boss_blade", "BladeBody", {{0, 15}}, {{0, 15}, -8}, {{0, 15}, 6}},
     {"plant_boss_blade",
@@ -109,6 +153,46 @@ constexpr BossSign kSigns[] = {
     {"PlantBoss_3", "Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
     {"PlantBoss_3", "Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
     {"PlantBoss_3", "Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
+    {"Shawama", "Melee_0", "Spit/Meat/Jaw", {{-1, -103}}},  // one knife goes up, the mouth stays shut
+    {"Shawama", "Melee_0", "Spit/Meat/Knife", {{-67, -36}, -80}},
+    {"Shawama", "Melee_1", "Spit", {{0, -20}, 16}},  // drawn up, both knives spread
+    {"Shawama", "Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
+    {"Shawama", "Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
+    {"Shawama", "Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
+    {"Shawama", "Shoot_0", "Spit", {{0, -38}, 0}},
+    {"Shawama", "Shoot_1", "Spit", {{0, -38}, 14}},
+    {"Shawama", "SpellCard_0", "Spit", {{0, -30}, 0}},
+    {"Shawama", "SpellCard_3", "Spit", {{0, -24}, 20}},
+    {"WangCaiEx", "SpellCard_0", "Body", {{-35, 90}, -20}},  // howls
+    {"WangCaiEx", "SpellCard_0", "Body/Neck/Head", {{-25, 25}, -40}},
+    {"WangCaiEx", "SpellCard_Slash_Loop", "Body", {{-35, 70}, 0}},
+    {"WangCaiEx", "SpellCard_Slash_Loop", "Body/Neck/Head/Jaw", {{-8, -10}}},
+    {"WangCaiEx", "SpellCard_Slash_End", "Body", {{-35, 100}, -34}},  // on its hind legs
+    {"WangCaiEx", "Dash_1", "Body", {{-35, 50}, -16}},
+    {"WangCaiEx", "CustomActions_2", "Body", {{-35, 62}, 0}},
+    {"VineGolemEx", "Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms up
+    {"VineGolemEx", "Melee_1", "Body/BackArm", {{52, 43}, 160}},
+    {"VineGolemEx", "Melee_2", "Body", {{0, 52}, 0}},  // on tiptoe, arms wide
+    {"VineGolemEx", "Melee_2", "Body/Arm", {{-54, 43}, -100}},
+    {"VineGolemEx", "Melee_2", "Body/BackArm", {{52, 43}, 100}},
+    {"VineGolemEx", "Dash_0", "Body", {{0, 24}, -14}},  // crouches
+    {"VineGolemEx", "Dash_0", "Body/BackArm", {{52, 43}, 60}},
+    {"VineGolemEx", "Dash_1", "Body", {{0, 20}, 16}},  // head first
+    {"VineGolemEx", "Dash_1", "Body/BackArm", {{52, 43}, 60}},
+    {"VineGolemEx", "Shoot_0", "Body/Arm", {{-54, 43}, -170}},  // a clod overhead
+    {"VineGolemEx", "Shoot_0", "Body/BackArm", {{52, 43}, 18}},
+    {"VineGolemEx", "Shoot_1", "Body", {{0, 30}, 10}},  // a fist in the ground
+    {"VineGolemEx", "Shoot_1", "Body/Arm", {{-54, 33}, -10}},
+    {"VineGolemEx", "Shoot_1", "Body/BackArm", {{52, 43}, 18}},
+    {"VineGolemEx", "SpellCard_0", "Body", {{0, 46}, -4}},
+    {"VineGolemEx", "SpellCard_0", "Body/Arm", {{-54, 43}, -150}},
+    {"VineGolemEx", "SpellCard_0", "Body/BackArm", {{52, 43}, 150}},
+    {"VineGolemEx", "SpellCard_1", "Body", {{0, 28}, 0}},
+    {"VineGolemEx", "SpellCard_1", "Body/Arm", {{-54, 33}, -6}},
+    {"VineGolemEx", "SpellCard_1", "Body/BackArm", {{52, 33}, 6}},
+    {"VineGolemEx", "SpellCard_2", "Body", {{0, 40}, 0}},
+    {"VineGolemEx", "SpellCard_2", "Body/Arm", {{-54, 43}, -90}},
+    {"VineGolemEx", "SpellCard_2", "Body/BackArm", {{52, 43}, 90}},
 };
 
 constexpr BossTiming kTimings[] = {
@@ -147,6 +231,36 @@ constexpr BossTiming kTimings[] = {
     {"PlantBoss_1", "GetterBeammmmmmMu", 1.2f, 0, 0},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
     {"PlantBoss_1", "Recover", 0, 0, 2},
+
+    {"WangCaiEx", "Dash_0", 0.6f, 0.6f, 1},
+    {"WangCaiEx", "Dash_1", 0.6f, 0.5f, 1.5f},
+    {"WangCaiEx", "Telport", 0.6f, 0.1f, 0.8f},
+    {"WangCaiEx", "CustomActions_1", 0.6f, 1.8f, 1.8f},
+    {"WangCaiEx", "CustomActions_2", 0.6f, 0.2f, 7.6f},  // the ghost comes alone
+    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 1.4f, true},
+    {"WangCaiEx", "SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
+    {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, true},
+    {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, true},
+
+    {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 0.8f},
+    {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 0.8f},
+    {"VineGolemEx", "Melee_2", 0.8f, 0.15f, 1},
+    {"VineGolemEx", "Dash_0", 0.6f, 0.8f, 1},
+    {"VineGolemEx", "Dash_1", 0.7f, 0.8f, 1},
+    {"VineGolemEx", "Shoot_0", 0.5f, 0.2f, 0.8f},
+    {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 0.8f, true},
+    {"VineGolemEx", "SpellCard_0", 0.8f, 0.2f, 2.5f},
+    {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, true},
+    {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, true},
+
+    {"Shawama", "Melee_0", 1, 0.15f, 1.2f},
+    {"Shawama", "Melee_1", 1, 0.15f, 1.2f},
+    {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
+    {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
+    {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 8, 1.2f, true},
+    {"Shawama", "SpellCard_1", 0.8f, 4, 1.2f, true},
+    {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
 };
 
 constexpr BossMoment kMoments[] = {
@@ -188,9 +302,36 @@ constexpr BossMoment kMoments[] = {
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
     {"PlantBoss_1", "BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
+
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.5f, 0.55f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.6f, 0.65f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.7f, 0.75f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.8f, 0.85f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 0.9f, 0.95f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.0f, 1.05f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.1f, 1.15f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.2f, 1.25f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.3f, 1.35f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.4f, 1.45f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.5f, 1.55f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.6f, 1.65f},
+    {"Shawama", "Shoot_0", "Shoot_0_Gunpoint", 1.7f, 1.75f},
+    {"Shawama", "SpellCard_3", "VolleyMark", 0.4f, 2},
+};
+
+constexpr BossCall kCalls[] = {
+    {"WangCaiEx", "Telport", "Telport", 0.1f},  // he gives his sign there
+    {"WangCaiEx", "CustomActions_1", "TelportToHeroTop", 0.1f},
+    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade", 0.9f},
+    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade_Stop", 1.7f},
+    {"WangCaiEx", "CustomActions_1", "TelportAway", 2.3f},
+    {"WangCaiEx", "CustomActions_2", "CustomAction2_DashStart", 0.6f},
+    {"WangCaiEx", "SpellCard_Slash_Start", "SpellCard_1_Telport", 0.1f},
 };
 
 constexpr float kFloor = -0.17f;  // below whoever stands on it
+constexpr Vec2 kRoom{8.6f, 5};
+constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
     {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
     // from afar he shoots now and then, and comes closer in between
@@ -222,6 +363,48 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+
+    {"WangCaiEx", "SpellCard_0", {0, 0.6f}},
+    {"WangCaiEx", "SpellCard_0_Emit", {0, 0.6f}},
+    {"WangCaiEx", "SpellCard_1", {0, 0.5f}},
+    {"WangCaiEx", "SlopeSlashStart", {-1.6f, 1.9f}},
+    {"WangCaiEx", "SlopeSlashEnd", {1.6f, 0.1f}},
+    {"WangCaiEx", "Stand/BigBullet", {0, 1}},
+    {"WangCaiEx", "Stand/BigBullet/Point0", {-1.8f, 0}},
+    {"WangCaiEx", "Stand/BigBullet/Point1", {-1.2f, 0.4f}},
+    {"WangCaiEx", "Stand/BigBullet/Point2", {-0.6f, 0.7f}},
+    {"WangCaiEx", "Stand/BigBullet/Point3", {0, 0.8f}},
+    {"WangCaiEx", "Stand/BigBullet/Point4", {0.6f, 0.7f}},
+    {"WangCaiEx", "Stand/BigBullet/Point5", {1.2f, 0.4f}},
+    {"WangCaiEx", "Stand/BigBullet/Point6", {1.8f, 0}},
+
+    {"VineGolemEx", "Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // a jump clears him
+    {"VineGolemEx", "Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
+    {"VineGolemEx", "Dash_0_AttackRange", {0, 0.4f}},
+    {"VineGolemEx", "Shoot_0_Gunpoint", {0.2f, 1.4f}},
+    {"VineGolemEx", "Shoot_1_Gunpoint", {0.5f, 0.1f}},
+    {"VineGolemEx", "SpellCard_0_GunPoint", {0.6f, 0.1f}},  // the fist on the floor
+    {"VineGolemEx", "[SpellCard_1]", {0, 0.1f}},
+    {"VineGolemEx", "[SpellCard_2]", {0, 0.7f}},
+    {"VineGolemEx", "[SpellCard_2]/Right", {0.3f, 0}},
+    {"VineGolemEx", "[SpellCard_2]/Top", {0, 0.3f}},
+    {"VineGolemEx", "[SpellCard_2]/Left", {-0.3f, 0}},
+    {"VineGolemEx", "[SpellCard_2]/Bottom", {0, -0.3f}},
+
+    {"Shawama", "Melee_0_Range", {1.1f, -0.3f}, {}, {2, 2}},  // planks and jumps, not the floor
+    {"Shawama", "Melee_1_Range", {0, -0.3f}, {}, {3.2f, 2}},
+    {"Shawama", "Melee_0_Attack", {1, 0.2f}, {}, {1.6f, 1.6f}},
+    {"Shawama", "Melee_1_Attack", {0, 0.2f}, {}, {3, 1.6f}},
+    {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_2_Range", {}, {}, kRoom},
+    {"Shawama", "Shoot_0_Gunpoint", kMouth},
+    {"Shawama", "Shoot_1_Gunpoint", kMouth},
+    {"Shawama", "[keyed]MassSpit", kMouth},
+    {"Shawama", "[SpellCard0]", kMouth},
+    {"Shawama", "[SpellCard1]", kMouth},
+    {"Shawama", "[SpellCard3]", kMouth},
+    {"Shawama", "VolleyMark", {}, "boss/mark"},
 };
 
 // A place and a turn at a moment of a clip.
@@ -250,6 +433,9 @@ constexpr BossKey kKeys[] = {
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+    // four jets, which turn
+    {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
+    {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
     // pillars of leaves go out and come back
     {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
     {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
@@ -292,6 +478,12 @@ const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip) {
 std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip) {
     std::vector<BossMoment> found;
     std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(boss, clip));
+    return found;
+}
+
+std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip) {
+    std::vector<BossCall> found;
+    std::ranges::copy_if(kCalls, std::back_inserter(found), Belongs(boss, clip));
     return found;
 }
 

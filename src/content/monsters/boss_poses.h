@@ -27,6 +27,7 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
 struct BossTiming {
     std::string_view Boss, Clip;
     float Sign, Blow, Rest;
+    bool Holds = false;  // the sign's pose, until the blow is over
 };
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip);
 
@@ -38,6 +39,13 @@ struct BossMoment {
 std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip);
 // The first clip that tells a moment of the part; none: it follows the blow.
 std::string_view ClipThatTimes(std::string_view boss, std::string_view part);
+
+// What a clip calls by name, beside the usual.
+struct BossCall {
+    std::string_view Boss, Clip, Method;
+    float At;  // seconds
+};
+std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip);
 
 // What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
 struct BossPart {

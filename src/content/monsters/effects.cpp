@@ -31,6 +31,7 @@ constexpr Look kEffects[] = {
     {"Pulse", "fx/bolt_hit", 0.8f},
     {"GroundSpike", "fx/rise_earth", 0.35f, true},
     {"Tetacle", "fx/root", 1, true},
+    {"VineSpike", "fx/root", 0.5f, true},
     {"Toxin", "fx/puddle", 0.25f, true},
     {"Spawning", "fx/rise_earth", 0, true},
     {"Sand", "fx/blast_smoke", 0.8f},
@@ -52,9 +53,21 @@ constexpr Look kBullets[] = {
     {.Word = "BulletBalloon", .Picture = "bullet/soft_big", .Figure = "meat_turret"},
     {.Word = "Bullet2", .Picture = "bullet/soft_small", .Figure = "meat_turret"},
     {.Word = "Bullet3", .Picture = "bullet/hard_small", .Figure = "meat_turret"},
-    {"Ice", "bullet/hard_needle"}, {"Arrow", "bullet/hard_needle"}, {"Bone", "bullet/hard"},
-    {"Missile", "bullet/homing"},  {"Small", "bullet/soft_small"},  {"Big", "bullet/soft_big"},
-    {"Slash", "bullet/wave"},      {"Drip", "bullet/fall"},         {"Bomb", "bullet/fall"},
+    {.Word = "Shoot_", .Picture = "bullet/soft_small", .Figure = "shawama"},
+    {.Word = "Shoot_", .Picture = "bullet/soft_big", .Figure = "vine_golem"},
+    {.Word = "Ba", .Picture = "bullet/soft_small", .Figure = "vine_golem"},
+    {.Word = "WanCaiBullet", .Picture = "boss/wancai", .Figure = "wancai"},
+    {.Word = "Bullet", .Picture = "bullet/soft_small", .Figure = "wancai"},
+    {.Word = "TinyRock", .Picture = "bullet/soft_small", .Figure = "vine_golem"},
+    {"Ice", "bullet/hard_needle"},
+    {"Arrow", "bullet/hard_needle"},
+    {"Bone", "bullet/hard"},
+    {"Missile", "bullet/homing"},
+    {"Small", "bullet/soft_small"},
+    {"Big", "bullet/soft_big"},
+    {"Slash", "bullet/wave"},
+    {"Drip", "bullet/fall"},
+    {"Bomb", "bullet/fall"},
     {"", "bullet/soft"},
 };
 
@@ -90,7 +103,7 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
     }
     host::AnimatorPlan plan("Effect " + name);
-    plan.State("Shows", host::KeepClip(clip));
+    plan.State(name.starts_with("Shoot_") ? "[FxStart]" : "Shows", host::KeepClip(clip));  // the older kind
     return host::KeepPlan(plan);
 }
 

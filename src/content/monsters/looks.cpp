@@ -162,17 +162,22 @@ std::string_view MarkerPicture(const MonsterLook& look) {
 
 Stance StanceOf(const MonsterLook& look) {
     constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
-    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f;
-    float lowest = 0;
+    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f, kCeiling = 0.1f;
+    float lowest = 0, highest = 0;
     const auto figure = MonsterFigure(look.Figure);
     for (const FigurePart& part : figure) {
-        const float foot = host::FindPicture(part.Picture)->WorldArea().min.y;
-        lowest = std::min(lowest, (HeightOf(figure, part.Path) + foot) * look.Size);
+        const host::Area sheet = host::FindPicture(part.Picture)->WorldArea();
+        const float height = HeightOf(figure, part.Path);
+        lowest = std::min(lowest, (height + sheet.min.y) * look.Size);
+        highest = std::max(highest, (height + sheet.max.y) * look.Size);
     }
     const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
     if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {
         const float height = climber->DistanceToGround * kHoldsOn;
         return {height + lowest, height};
+    }
+    if (lowest < kHangs && highest < kCeiling) {
+        return {lowest, 0};
     }
     return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
 }

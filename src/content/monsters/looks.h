@@ -39,7 +39,8 @@ struct MonsterLook {
 std::string_view MarkerPicture(const MonsterLook& look);
 
 // Where a monster's place lies, in units: walkers have it above their feet, as the hero does, so that both
-// are level when they meet; floating ones in their middle, climbers as close to a wall as they hold on to it.
+// are level when they meet; floating ones in their middle, climbers as close to a wall as they hold on to it,
+// and what hangs from above at its lower end.
 struct Stance {
     float AboveFigure;  // above where its figure was drawn to stand
     float AboveGround;

@@ -109,6 +109,16 @@ void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volle
     clip.Switch(GlowOf(muzzle), lit).Scale(GlowOf(muzzle), sizes);
 }
 
+void Fire(Clip& clip, const AttackParts& parts, const std::string& muzzle,
+          const std::vector<float>& volleys) {
+    Glow(clip, muzzle, volleys);
+    for (float at : volleys) {
+        if (parts.Fires) {
+            clip.Call("Shoot", at);
+        }
+    }
+}
+
 void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
     strip.Show(from + kDraws, pose);
     Pose trembling = pose;
@@ -378,8 +388,13 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
 
     Clip clip(name);
     strip.Into(clip, Swung());
-    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, hit, rest, end);
+    const BossTiming* own = BossTimingOf(_look.Key, name);
+    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, own && own->Holds ? rest - kMoment : hit,
+              rest, end);
     MoveParts(clip, _look.Key);
+    for (const BossCall& call : CallsOf(_look.Key, name)) {
+        clip.Call(call.Method, call.At);
+    }
     const AttackParts left = SwitchTimed(clip, parts);
     SwitchAll(clip, left.Arrivals, 0.15f, 0.15f + kMoment);
     SwitchAll(clip, left.Aims, sign, hit - kLocked);
@@ -391,7 +406,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     SwitchAll(clip, left.Halfway, (hit + rest) / 2, rest);
     SwitchAll(clip, left.Farewells, end - kMoment, end);
     for (const std::string& muzzle : left.Shots) {
-        Glow(clip, muzzle, {hit});
+        Fire(clip, left, muzzle, {hit});
     }
     if (timing.Sign > 0) {
         clip.Switch(WarningOf(parts), sign, hit);
@@ -413,7 +428,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     for (const auto& [part, keys] : switched) {
         clip.Switch(part, keys);
         if (std::ranges::find(parts.Shots, part) != parts.Shots.end()) {
-            Glow(clip, part, fired[part]);
+            Fire(clip, parts, part, fired[part]);
         }
         if (IsBeam(part)) {  // its line shows until it burns
             const std::string line = LineOf(part);

@@ -1,4 +1,7 @@
 #include "bullets/grill_bullets.h"
+#include "bullets/shawama_spells.h"
+#include "bullets/vine_golem_spells.h"
+#include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
 
 // Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
@@ -8,42 +11,85 @@ namespace {
 
 using enum FormationPositon;
 
+// A card for each second section of a boss's health; the last one is fought first. Its clips loop.
+using Clips = std::vector<SpellCardAnimationData>;
+std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
+                                                    const std::vector<Clips>& clips) {
+    std::vector<std::shared_ptr<SpellCardData>> cards;
+    for (const Clips& loop : clips) {
+        cards.push_back(New<SpellCardData>(SpellCardKind{.animationsData = loop}));
+        const size_t fought = 2 * cards.size();
+        const int seconds =
+            fought <= boss.Sections.size() ? boss.Sections[boss.Sections.size() - fought].MinDuration : 0;
+        if (seconds > 0) {
+            cards.back()->MinDurationInSeconds = seconds;
+        }
+    }
+    return cards;
+}
+
 void FillVineGolem() {
-    // PENDING: its two shots, and the rocks, waves and spell cards that its set-up attaches
     List::VineGolemEx.Set({
+        .Name = "大藤蔓",
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {New<VineGolemParts>()},
         .Sections = {{100, 20}, {500}, {160, 20}, {800}, {130, 20}, {1000}},
         .MeleeDamages = {20, 30, 40},
         .Dashes = {{.Damage = 20, .SpeedForward = 5}, {.Damage = 30, .SpeedForward = 5}},
+        .ShootOneceDatas = {New<VineGolemShoot0>(), New<VineGolemShoot1>()},
+        .SpellCards =
+            [] {
+                return CardsOf(List::VineGolemEx, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_2"}}});
+            },
     });
 }
 
 void FillWangCai() {
-    // PENDING: his three teleports, and the slashes, waves and spell cards that his set-up attaches
     List::WangCaiEx.Set({
+        .Name = "旺財",
         .HealthSection = {1000, 100, 900, 50, 800, 100},
+        .WillUpdateEvenOutOfRange = true,
+        .Delegates = {New<WanCaiParts>()},
         .MoviingMethodDep = MovingMethod_Dep::Static,
         .Dashes = {{.Damage = 30, .SpeedForward = 7},
                    {.Damage = 30, .SpeedForward = 7, .SpeedUpward = 3, .StopX = true}},
+        .CustomActions = {New<TelportToHeroFront>(), New<WanCaiMove>(), New<WanCaiMove>()},
         .TachieIndex = TachieIndex::WanCai,
+        .SpellCards =
+            [] {
+                const Clips slash{{"SpellCard_Slash_Start"},      {"SpellCard_Slash_Loop"},
+                                  {"SpellCard_Slash_Loop", 1.1f}, {"SpellCard_Slash_Loop", 1.2f},
+                                  {"SpellCard_Slash_End"},        {"Idle"}};
+                return CardsOf(List::WangCaiEx,
+                               {{{"SpellCard_0"}, {"SpellCard_0", 1.1f}, {"SpellCard_0", 1.2f}, {"Idle"}},
+                                slash,
+                                slash});
+            },
     });
 }
 
 void FillShawama() {
-    // PENDING: his two shots, and the spit and spell cards that his set-up attaches
     List::Shawama.Set({
         .FormationPositon = Backward,
+        .MovingMethodData = New<DontMove>(),
+        .Delegates = {New<ShawamaParts>()},
         .Sections = {{500, 20}, {3000}, {400, 20}, {3500}, {300, 10}, {4000}},
         .MeleeDamages = {30, 40},
+        .ShootOneceDatas = {New<ShawamaShootDataCast>(300), New<ShawamaSpittDataCast>(30)},
         .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
         .IsBoss = true,
+        .SpellCards =
+            [] {
+                return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}});
+            },
+        .SpellCardBackgroundFx = "SpellCardShawama",
     });
 }
 
 void FillGrill() {
     // PENDING: her guns, bursts and lasers, her catchers, and her spell card
-    const std::vector<std::shared_ptr<TimelineNode>> flight{New<StartToLeft>(4), New<ToRight>(3),
-                                                            New<ToLeft>(3), New<ToCenter>(2),
-                                                            New<EmitOdds>(2)};
+    const std::vector<std::shared_ptr<TimelineNode>> flight{
+        New<StartToLeft>(4), New<ToRight>(3), New<ToLeft>(3), New<ToCenter>(2), New<EmitOdds>(2)};
     List::BossGrillEx.Set({
         .HealthSection = {3000, 300},
         .MovingMethodData = New<Floating>(),

@@ -1,6 +1,10 @@
 #include "tables/scenes/chapter1.h"
 
 #include "dialogue/dialogues2.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
+#include "monsters/stage_monsters.h"
+#include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "scene/tutorial.h"
 #include "tables/scenes/scene_rows.h"
@@ -12,6 +16,34 @@ namespace {
 void FreeAfterGrillBoss(SceneData& stage) {
     stage.Starts.push_back(
         std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
+}
+
+// In a harder game WanCai waits in his room, with embers in his fur. He comes when the hero is near.
+class HardWanCai : public SceneStart {
+public:
+    void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
+    void Update(SceneData&, Vec2 hero) override {
+        constexpr float kNear = 4;  // units
+        const Object* place = _waits ? host::Find(kPlace) : nullptr;
+        if (place && (place->Position().XY() - hero).Length() < kNear) {
+            _waits = false;
+            StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place->Position().XY(),
+                                             kPlace);
+        }
+        // PENDING: his defeat, as the older one has it
+    }
+    void AddNeeds(StageNeeds& needs, std::string_view) const override {
+        needs.Add(Use::SpawnPoint, kPlace);
+        needs.AddMonster(kBoss);
+    }
+
+private:
+    static constexpr const char *kPlace = "BossWanCai", *kBoss = "WangCaiEx";
+    bool _waits = false;
+};
+
+void AddHardWanCai(SceneData& stage) {
+    stage.Starts.push_back(std::make_shared<HardWanCai>());
 }
 
 const StageRow kRows[] = {
@@ -46,7 +78,8 @@ const StageRow kRows[] = {
     {"WangCaiBossRoom",
      "",
      "event:/EnvironmentAmbiences/ForestSounds",
-     {{"ExitTail", "_7_BauZhanYenTunnel", "ExitHead"}}},
+     {{"ExitTail", "_7_BauZhanYenTunnel", "ExitHead"}},
+     AddHardWanCai},
     {"_7_BauZhanYenTunnel",
      "",
      "event:/BGM/_Chpt_01_7_BauZhanYenTunnel",

@@ -6,6 +6,7 @@
 #include "tables/scenes/chapter2.h"
 #include "tables/scenes/chapter3.h"
 #include "tables/scenes/example.h"
+#include "tables/scenes/hard_vine_room.h"
 
 namespace pellorin {
 
@@ -28,14 +29,15 @@ SceneData* SceneData2::Find(std::string_view key) {
 }
 
 StageNeeds NeedsOfStage(std::string_view key) {
-    const SceneData* stage = SceneData2::Find(key);
+    const bool isHard = key == kHardVineRoom;
+    const SceneData* stage = isHard ? &HardVineRoom() : SceneData2::Find(key);
     if (!stage) {
         return {};
     }
     StageNeeds needs = stage->Needs();
     for (const auto& [name, other] : SceneData2::Table()) {
         for (const StageNeeds::Way& way : other->Needs().Ways) {
-            if (way.Scene == key) {
+            if (way.Scene == (isHard ? kVineRoom : key)) {
                 needs.Add(Use::Arrival, way.Entrance);
             }
         }
@@ -44,7 +46,7 @@ StageNeeds NeedsOfStage(std::string_view key) {
 }
 
 void RegisterScenes() {
-    std::vector<SceneEvent::Named> events;
+    std::vector<SceneEvent::Named> events{{kHardVineRoom, &HardVineRoom()}};
     for (const auto& [name, scene] : SceneData2::Table()) {
         events.push_back({name, scene});
     }

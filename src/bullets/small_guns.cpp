@@ -1,6 +1,6 @@
-#include "bullets/parabola_emitter.h"
+#include "bullets/small_guns.h"
 
-#include "bullets/bullet_motion.h"
+#include "bullets/bullet_pool.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
@@ -31,6 +31,10 @@ void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {
     for (int i = 0; i < ExtraBullets; ++i) {
         Emit(position, target + RandomInDisc(), kUpForce + RandomRange(0.0f, kMoreForce));
     }
+}
+
+void RandomEmitter::Emit(Vec2 position, bool) {
+    _pool->Emit(position, RandomInDisc().Normalized() * Speed);
 }
 
 }  // namespace pellorin

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "bullets/bullet_pool.h"
+#include "monsters/monster.h"
+
+namespace pellorin {
+
+// Bullets of a boss's template that spin and leave nothing behind.
+template <class Pool>
+std::shared_ptr<Pool> MakeBossPool(const Monster& monster, const char* bullet, int count,
+                                   float radius = BulletHellManager::kUsualRadius) {
+    auto pool = std::make_shared<Pool>();
+    pool->Rotating = Rotating::Constant;
+    pool->Radius = radius;
+    pool->Init(count, *monster.FindInPrefab(bullet));
+    pool->FxBulletEnd = nullptr;
+    return pool;
+}
+
+}  // namespace pellorin

@@ -1,0 +1,54 @@
+#include "bullets/numbered_shots.h"
+
+#include <fmt/format.h>
+
+#include <map>
+
+#include "bullets/bullet_motion.h"
+#include "engine/asset_manager.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+
+namespace pellorin {
+namespace {
+
+constexpr int kUsualBullets = 10, kBulletEnds = 5;
+
+}  // namespace
+
+std::shared_ptr<BulletHellManager> GetBulletHellSystemCache(std::shared_ptr<BulletHellManager> newManager,
+                                                            const Monster& monster, int shot,
+                                                            int maxBullets) {
+    static std::map<const Object*, std::weak_ptr<BulletHellManager>> pools;
+    Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", shot));
+    if (bullet) {
+        const std::shared_ptr<BulletHellManager> known = pools[bullet].lock();
+        if (known && known->Count() >= maxBullets) {
+            return known;
+        }
+        pools[bullet] = newManager;
+    }
+    newManager->Init(maxBullets, bullet ? *bullet : *AssetManager::Instance->DefaultBullet);
+    Object* end = monster.FindInPrefab(fmt::format("Shoot_{}_BulletEndFx", shot));
+    if (end || (end = monster.FindInPrefab("Shoot_BulletEndFx"))) {
+        newManager->FxBulletEnd = std::make_shared<FxObsolete>(*end, kBulletEnds, false, false, true);
+    }
+    return newManager;
+}
+
+std::shared_ptr<IBulletEmitter> CreateEmitter(Monster& monster, int shot) {
+    const auto& shots = monster.MonsterData.ShootOneceDatas;
+    if (const auto index = static_cast<size_t>(shot); index < shots.size()) {
+        const ShootOnce& own = *shots[index];
+        return own.GetEmitter(
+            GetBulletHellSystemCache(own.CreateNewBulletHell(), monster, shot, own.MaxBullets), monster);
+    }
+    auto falling = std::make_shared<GravityBulletHellManager>();
+    falling->Rotating = Rotating::Constant;
+    auto lobs =
+        std::make_shared<ParabolaEmiter>(GetBulletHellSystemCache(falling, monster, shot, kUsualBullets));
+    lobs->FaceToHeroOnly = false;
+    return lobs;
+}
+
+}  // namespace pellorin

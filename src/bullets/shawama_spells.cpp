@@ -1,0 +1,289 @@
+#include "bullets/shawama_spells.h"
+
+#include "bullets/bullet_motion.h"
+#include "framework/collections.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "monsters/monster.h"
+#include "monsters/monster_actions.h"
+#include "monsters/targets.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kNoiseSpeed = 0.8f;  // units a second, of sparks
+
+Vec2 AnyWay() {
+    return RandomInDisc().Normalized();
+}
+
+// --- Numbered shots ---
+
+class ShawamaCastEmitter : public IBulletEmitter {
+public:
+    explicit ShawamaCastEmitter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
+
+    void Emit(Vec2 position, bool faceToRight) override {
+        constexpr int kLoop = 13, kSparks = 3;
+        constexpr float kSpeed = 2;
+        const float turn = 360.0f / kLoop * static_cast<float>(_loopIndex) * (faceToRight ? 1.0f : -1.0f);
+        _loopIndex = (_loopIndex + 1) % kLoop;
+        _pool->Emit(position, Rotate({kSpeed, 0}, Degree(HeroPlace() - position) + turn));
+        for (int i = 0; i < kSparks; ++i) {
+            _pool->Emit(position, AnyWay() * kNoiseSpeed);
+        }
+    }
+
+private:
+    std::shared_ptr<BulletHellManager> _pool;
+    int _loopIndex = 0;
+};
+
+// --- Parts that a clip switches on. What they shoot with is made at their first step. ---
+
+constexpr int kBullets = 500;
+
+class SpittingPart : public Component {
+public:
+    Ref<Monster> MinionMonster;
+
+protected:
+    Vec2 Mouth() const { return Owner().Position().XY(); }
+
+    std::shared_ptr<BulletHellManager> Blobs() const {
+        return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *MinionMonster, 1,
+                                        kBullets);
+    }
+
+    // Three that come down so far before him. He hangs from above: the ground below him counts.
+    void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
+        constexpr int kLobs = 3;
+        constexpr float kStrays = 0.3f, kMoreForce = 0.5f;
+        const Vec2 place = MinionMonster->WorldPosition(), ground = GroundBelow(place).value_or(place);
+        const Vec2 target = ground + Vec2{MinionMonster->FaceToRight() ? ahead : -ahead, 0};
+        for (int i = 0; i < kLobs; ++i) {
+            gun.Emit(Mouth(), target + RandomInDisc() * kStrays, upForce + RandomRange(0.0f, kMoreForce));
+        }
+    }
+
+    void TurnToHero() const {
+        if (MinionMonster && MinionMonster->IsValid()) {
+            MinionMonster->FaceToTarget(0);
+        }
+    }
+};
+
+// A row of blobs that runs away from him.
+class MassSpit : public SpittingPart {
+public:
+    void Start() override { _spit = std::make_unique<ParabolaEmiter>(Blobs()); }
+    void OnEnable() override { _counter = 0; }
+    void Update(float dt) override {
+        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and how many a second
+        _counter += dt;
+        Lob(*_spit, kFrom + kRuns * _counter, _counter + 1);
+    }
+
+private:
+    std::unique_ptr<ParabolaEmiter> _spit;
+    float _counter = 0;
+};
+
+// A spiral that gets denser and faster for ten seconds, and more and more sparks.
+class ShawamaSpell_0 : public SpittingPart {
+public:
+    void Start() override {
+        _bullets = GetBulletHellSystemCache(ShawamaShootDataCast().CreateNewBulletHell(), *MinionMonster, 0,
+                                            kBullets);
+    }
+    void OnEnable() override { _counter = 0; }
+
+    void FixedUpdate(float dt) override {
+        constexpr float kGrows = 10;  // seconds
+        _counter += dt;
+        _noizeCounter -= dt;
+        _mainInterserction -= dt;
+        const float grown = Clamp01(_counter / kGrows);
+        if (_mainInterserction < 0) {
+            _mainInterserction = 0.2f - 0.2f * grown;
+            EmitSpiral(60 - 30 * grown, 0.7f + 1.3f * grown);
+        }
+        if (_noizeCounter < 0) {
+            _noizeCounter = 0.1f - 0.08f * grown;
+            _bullets->Emit(Mouth(), AnyWay() * kNoiseSpeed);
+        }
+    }
+
+private:
+    void EmitSpiral(float around, float speed) {
+        if (static_cast<float>(_loopIndex) >= around) {
+            _loopIndex = 0;
+        }
+        const float step = (MinionMonster->FaceToRight() ? 360.0f : -360.0f) / around;
+        const float aim = Degree(HeroPlace() - Mouth());
+        _bullets->Emit(Mouth(), Rotate({speed, 0}, aim + step * static_cast<float>(_loopIndex++)));
+    }
+
+    std::shared_ptr<BulletHellManager> _bullets;
+    float _counter = 0, _noizeCounter = 0, _mainInterserction = 0;  // seconds
+    int _loopIndex = 0;
+};
+
+// Blobs that sway to and fro before him, and now and then small monsters in a burst.
+class ShawamaSpell_1 : public SpittingPart {
+public:
+    void Start() override {
+        _spit = std::make_unique<ParabolaEmiter>(Blobs());
+        _randomEmitter = std::make_unique<RandomEmitter>(Blobs());
+    }
+    void OnEnable() override { _counter = 0; }
+    void OnDisable() override { TurnToHero(); }
+
+    void Update(float dt) override {
+        constexpr float kGrows = 10;  // seconds
+        _counter += dt;
+        _counterSpawing -= dt;
+        const float grown = Clamp01(_counter / kGrows);
+        const float sways = grown * grown * (2 - grown);  // begins flat, ends at the pace of time
+        const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
+        Lob(*_spit, 1 + 3 * swing, swing + 1);
+        if (_counterSpawing < 0) {
+            _counterSpawing = 1 - 0.8f * grown;
+            SpawnSome();
+            Spray();
+        }
+    }
+
+private:
+    void SpawnSome() {
+        std::vector<Spawn*> spawns;
+        for (const auto& action : MinionMonster->AllActions) {
+            if (auto* spawn = dynamic_cast<Spawn*>(action.get())) {
+                spawns.push_back(spawn);
+            }
+        }
+        if (!spawns.empty()) {
+            spawns[static_cast<size_t>(RandomRange(0, CountOf(spawns)))]->DoSpawn();
+        }
+    }
+    void Spray() {
+        constexpr int kDrops = 20;
+        for (int i = 0; i < kDrops; ++i) {
+            _randomEmitter->Speed = RandomRange(1.0f, 5.0f);
+            _randomEmitter->Emit(Mouth());
+        }
+    }
+
+    std::unique_ptr<ParabolaEmiter> _spit;
+    std::unique_ptr<RandomEmitter> _randomEmitter;
+    float _counter = 0, _counterSpawing = 0;  // seconds
+};
+
+// A volley on the place where the hero was when the last one ended; so the first one never comes.
+class ShawamaSpell_2 : public SpittingPart {
+public:
+    void Start() override {
+        _parabolaEmiter = std::make_unique<ParabolaEmiter>(Blobs());
+        _randomEmitter = std::make_unique<RandomEmitter>(Blobs());
+    }
+    void OnEnable() override {
+        constexpr int kShots = 30;
+        constexpr float kStrays = 0.3f;
+        for (int i = 0; _parabolaEmiter && i < kShots; ++i) {
+            _parabolaEmiter->Emit(Mouth(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
+            _randomEmitter->Speed = RandomRange(2.0f, 4.0f);
+            _randomEmitter->Emit(Mouth());
+        }
+    }
+    void OnDisable() override {
+        TurnToHero();
+        _target = HeroPlace();
+    }
+    Vec2 Target() const { return _target; }
+
+private:
+    std::unique_ptr<ParabolaEmiter> _parabolaEmiter;
+    std::unique_ptr<RandomEmitter> _randomEmitter;
+    Vec2 _target;
+};
+
+// Lies on the ground where that volley will come down.
+class VolleyMark : public Component {
+public:
+    Ref<ShawamaSpell_2> Volley;
+
+    void OnEnable() override {
+        const Vec2 target = Volley ? Volley->Target() : Vec2{};
+        _place = GroundBelow(target).value_or(target);
+    }
+    void LateUpdate(float) override { Owner().SetPosition({_place.x, _place.y, 0}); }
+
+private:
+    Vec2 _place;
+};
+
+constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", *kLobs = "[SpellCard1]",
+                     *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
+
+template <class Part>
+Part* AddPart(Monster& monster, const char* path) {
+    Object* object = monster.FindPart(path);
+    if (!object) {
+        return nullptr;
+    }
+    Part& part = object->GetOrAdd<Part>();
+    part.MinionMonster = monster;
+    return &part;
+}
+
+}  // namespace
+
+std::shared_ptr<BulletHellManager> ShawamaShootDataCast::CreateNewBulletHell() const {
+    return std::make_shared<BulletHellManagerLinner>();
+}
+
+std::shared_ptr<IBulletEmitter> ShawamaShootDataCast::GetEmitter(std::shared_ptr<BulletHellManager> pool,
+                                                                 Monster&) const {
+    return std::make_shared<ShawamaCastEmitter>(std::move(pool));
+}
+
+std::shared_ptr<BulletHellManager> ShawamaSpittDataCast::CreateNewBulletHell() const {
+    auto falling = std::make_shared<GravityBulletHellManager>();
+    falling->Rotating = Rotating::Fletching;
+    return falling;
+}
+
+std::shared_ptr<IBulletEmitter> ShawamaSpittDataCast::GetEmitter(std::shared_ptr<BulletHellManager> pool,
+                                                                 Monster&) const {
+    return std::make_shared<ParabolaEmiter>(std::move(pool));
+}
+
+void ShawamaParts::Initialize(Monster& monster) {
+    AddPart<MassSpit>(monster, kMassSpit);
+    AddPart<ShawamaSpell_0>(monster, kSpiral);
+    AddPart<ShawamaSpell_1>(monster, kLobs);
+    auto* volley = AddPart<ShawamaSpell_2>(monster, kVolley);
+    if (Object* mark = monster.FindPart(kMark); mark && volley) {
+        mark->GetOrAdd<VolleyMark>().Volley = *volley;
+    }
+}
+
+void ShawamaParts::Update(Monster& monster, float) {
+    constexpr float kTurnsBeyond = 0.2f;
+    if (!monster.SpellCard && !monster.IsDead() && monster.CanAct()) {
+        monster.FaceToTarget(kTurnsBeyond);
+    }
+}
+
+void ShawamaParts::AddNeeds(MonsterNeeds& needs) const {
+    const std::pair<const char*, const char*> parts[] = {
+        {"Shoot_2", kMassSpit}, {"SpellCard_0", kSpiral}, {"SpellCard_1", kLobs}, {"SpellCard_3", kVolley}};
+    for (const auto& [clip, part] : parts) {
+        needs.BeginClip(clip);
+        needs.Add(BodyUse::Muzzle, part);
+        needs.EndClip();
+    }
+    needs.Add(BodyUse::Range, "Shoot_2_Range");
+}
+
+}  // namespace pellorin

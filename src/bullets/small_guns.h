@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+
+#include "framework/names.h"
+#include "host/base/math.h"
+
+// What older attacks shoot with. Each writes bullets straight into a pool that others may share.
+namespace pellorin {
+
+class BulletHellManager;
+
+class IBulletEmitter {
+public:
+    virtual ~IBulletEmitter() = default;
+    virtual void Emit(Vec2 position, bool faceToRight) = 0;
+};
+
+// Lobs a handful of bullets at the hero, one of them straight. The pool lets them fall.
+class ParabolaEmiter : public IBulletEmitter {
+public:
+    int ExtraBullets = 5;
+    bool FaceToHeroOnly = true;  // with the hero behind the shooter, it shoots before itself
+
+    explicit ParabolaEmiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
+    void Emit(Vec2 position, Vec2 target, float upForce);
+    void Emit(Vec2 position, bool faceToRight) override;
+
+private:
+    std::shared_ptr<BulletHellManager> _pool;
+};
+
+// One bullet, anywhere.
+class RandomEmitter : public IBulletEmitter {
+public:
+    float Speed = 2;  // units a second
+
+    explicit RandomEmitter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
+    void Emit(Vec2 position, bool faceToRight = true) override;
+
+private:
+    std::shared_ptr<BulletHellManager> _pool;
+};
+
+}  // namespace pellorin

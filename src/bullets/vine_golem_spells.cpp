@@ -1,0 +1,418 @@
+#include "bullets/vine_golem_spells.h"
+
+#include "bullets/boss_phases.h"
+#include "bullets/boss_pools.h"
+#include "bullets/bullet_motion.h"
+#include "components/game/sfx.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "monsters/monster.h"
+#include "monsters/targets.h"
+#include "scene/battle_area.h"
+#include "scene/fight_difficulty.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *kPebble = "BasicBullet",
+                     *kRockEnd = "Shoot_0_BulletEndFx", *kSpike = "VineSpike";
+constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
+constexpr int kRockEnds = 5;
+constexpr int kLastThrowing = 3;  // section of his health
+
+Vec2 Direction(float degree) {
+    return Rotate({1, 0}, degree);
+}
+
+template <class Pool>
+std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int count, bool bursts) {
+    auto pool = MakeBossPool<Pool>(monster, bullet, count);
+    if (Object* end = bursts ? monster.FindInPrefab(kRockEnd) : nullptr) {
+        pool->FxBulletEnd = std::make_shared<FxObsolete>(*end, kRockEnds, false, false, true);
+    }
+    return pool;
+}
+
+// One rock comes down where the hero is, the small ones anywhere.
+void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
+    constexpr float kUpForce = 7, kSpin = 5;
+    const Vec2 hero = HeroPlace();
+    rocks.Emit(from, CalculateInitialVelocity({from.x, from.y, 0}, {hero.x, hero.y, 0}, kUpForce).XY(), {}, 0,
+               RandomRange(-kSpin, kSpin));
+    for (int i = 0; i < small; ++i) {
+        rocks.EmitAs(rocks.NextUnActive(), from, {RandomRange(-1.5f, 1.5f), RandomRange(4.0f, 6.0f)}, {}, 0,
+                     RandomRange(-kSpin, kSpin));
+    }
+}
+
+// Pebbles all around.
+void EmitRing(BulletHellManager& pebbles, Vec2 from, int count, float start, float spin) {
+    constexpr float kSpeed = 0.5f;
+    for (int i = 0; i < count; ++i) {
+        const float degree = start + 360.0f * static_cast<float>(i) / static_cast<float>(count);
+        pebbles.Emit(from, Direction(degree) * kSpeed, {}, 0, RandomRange(-spin, spin));
+    }
+}
+
+// --- Spikes that run along the ground ---
+
+class SpikeTrack {
+public:
+    float Speed = 0.2f;  // units from one to the next
+    int Life = 0;        // spikes that are still to come
+
+    explicit SpikeTrack(const Monster& monster)
+        : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false), _sound(SoundOf(monster)) {
+        constexpr int kDamage = 3;
+        _spikes.AttackData = std::make_shared<AttackData2>(kDamage);
+    }
+
+    void Begin(Vec2 from, bool toRight) {
+        _position = GroundBelow(from).value_or(from);
+        _direction = toRight ? 1.0f : -1.0f;
+    }
+
+    void Update(float dt) {
+        constexpr float kBetween = 0.08f;  // seconds
+        _counter -= dt;
+        if (Life < 0 || _counter >= 0) {
+            return;
+        }
+        _counter = kBetween;
+        if (_position.x < BattleArea::DownLeft.x) {
+            _direction = 1;
+        } else if (_position.x > BattleArea::UpRight.x) {
+            _direction = -1;
+        }
+        _position.x += Speed * _direction;
+        _spikes.Launch(_position);
+        Sfx::PlayOneShot(_sound, _position);
+        --Life;
+    }
+
+private:
+    static constexpr int kSpikes = 10;
+    static std::string SoundOf(const Monster& monster) {
+        return "event:/" + monster.Asset.ID + "/Spell_1_TrackSpike";
+    }
+
+    Fx _spikes;
+    std::string _sound;
+    Vec2 _position;
+    float _direction = 1, _counter = 0;
+};
+
+// --- Numbered shots ---
+
+// Its track runs as long as he lives.
+class TrackEmitter : public IBulletEmitter, public IMonsterUpdater {
+public:
+    explicit TrackEmitter(const Monster& monster) : _track(monster) { _track.Life = -1; }
+
+    void Emit(Vec2 position, bool faceToRight) override {
+        constexpr int kSpikes = 50;
+        _track.Begin(position, faceToRight);
+        _track.Life = kSpikes;
+    }
+    void Update(float dt) override { _track.Update(dt); }
+    void Die() override { _track.Life = -1; }
+
+private:
+    SpikeTrack _track;
+};
+
+// --- Parts that a clip switches on. What they shoot with is made at their first step. ---
+
+class GolemPart : public Component {
+public:
+    Ref<Monster> monster;
+
+    void Start() override {
+        MakeBullets();
+        Begin();
+    }
+    void OnEnable() override {
+        if (monster && _made) {
+            Begin();
+        }
+    }
+
+protected:
+    virtual void MakeBullets() { _made = true; }
+    virtual void Begin() = 0;
+
+    Vec2 Place() const { return Owner().Position().XY(); }
+    float Progress() const { return Clamp01(monster->SpellCardProgress); }
+    void Play(const char* sound) const {
+        Sfx::PlayOneShot("event:/" + monster->Asset.ID + "/" + sound, Place());
+    }
+
+private:
+    bool _made = false;
+};
+
+// A blow that breaks rocks off.
+class SmashRocks : public GolemPart {
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        _rocks = MakePool<GravityBulletHellManager>(*monster, kRock, 10, true);
+    }
+    void Begin() override {
+        if (SpellSteps3::Index <= kLastThrowing) {
+            ThrowRocks(*_rocks, Place(), 2 * FightDifficulty() + 2);
+        }
+    }
+
+private:
+    std::shared_ptr<GravityBulletHellManager> _rocks;
+};
+
+// A blow from which pebbles fly off all around.
+class TinyRocks : public GolemPart {
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        _rocks = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 100, true);
+    }
+    void Begin() override { EmitRing(*_rocks, Place(), FightDifficulty() >= 3 ? 50 : 30, 0, 1); }
+
+private:
+    std::shared_ptr<BulletHellManagerLinner> _rocks;
+};
+
+// Leaves a trail that opens like a flower.
+class BulletWave : public GolemPart {
+public:
+    void FixedUpdate(float) override {
+        constexpr float kTurn = 30, kPull = 0.1f;  // degrees; units a second, each second
+        if (SpellSteps3::Index <= kLastThrowing) {
+            _degree = std::fmod(_degree + kTurn, 360.0f);
+            _bullets->Emit(Place(), {}, Direction(_degree) * kPull, 0, kTurn + RandomValue());
+        }
+    }
+
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        _bullets = MakePool<BulletHellManagerLinner>(*monster, kPebble, 50, false);
+    }
+    void Begin() override {}
+
+private:
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    float _degree = 0;
+};
+
+// The first card: a rock on the hero, others about it, and a ring with a gap towards him.
+class VineGolemSpellCard_Smash : public GolemPart {
+public:
+    void OnDisable() override {
+        if (monster && monster->IsValid()) {
+            monster->FaceToTarget(0);
+        }
+    }
+
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        _rocks = MakePool<GravityBulletHellManager>(*monster, kRock, 30, true);
+        _rocks->Radius = 0.1f;
+        _pebbles = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 1000, false);
+    }
+    void Begin() override {
+        constexpr int kSmashes = 5;  // until it begins anew
+        constexpr int kPebbles = 20;
+        monster->SpellBulletHells = {_rocks, _pebbles};
+        ThrowRocks(*_rocks, Place(), 2 * _index + 2);
+        const int count = _index * FightDifficulty() + kPebbles;
+        EmitRing(*_pebbles, Place(), count,
+                 Degree(HeroPlace() - Place()) + 180.0f / static_cast<float>(count), 5);
+        _index = (_index + 1) % kSmashes;
+        Play("VineGolemSpellCard_Smash");
+    }
+
+private:
+    std::shared_ptr<GravityBulletHellManager> _rocks;
+    std::shared_ptr<BulletHellManagerLinner> _pebbles;
+    int _index = 0;
+};
+
+// The second card: two tracks of spikes that cross the room, and stones that rise like bubbles.
+class VineGolemSpellCard_VineSpikeTrack : public GolemPart {
+public:
+    void Update(float dt) override {
+        constexpr int kEndless = 300;
+        constexpr float kFaster = 0.01f;
+        for (SpikeTrack* track : {_tracks[0].get(), _tracks[1].get()}) {
+            track->Life = kEndless;
+            track->Update(dt);
+        }
+        _tracks[0]->Speed += kFaster * dt;
+        _noizeBulletCounter -= dt;
+        if (_noizeBulletCounter < 0) {
+            _noizeBulletCounter = FightDifficulty() >= 3 ? 2 - 1.5f * Progress() : 3 - 2 * Progress();
+            EmitNoise();
+        }
+    }
+
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        for (auto& track : _tracks) {
+            track = std::make_unique<SpikeTrack>(*monster);
+        }
+        _rocks = MakePool<GravityBulletHellManager>(*monster, kTinyRock, 200, false);
+        _rocks->Gravity = -0.98f;
+        monster->SpellBulletHells = {_rocks};
+    }
+    void Begin() override {
+        monster->FaceToTarget(0);
+        _noizeBulletCounter = 0;
+        for (size_t i = 0; i < _tracks.size(); ++i) {
+            _tracks[i]->Begin(Place(), i == 0);
+            _tracks[i]->Speed = 0.1f + 0.05f * Progress();
+        }
+    }
+
+private:
+    void EmitNoise() {
+        const int count = static_cast<int>(std::ceil(5 + 5 * Progress()));
+        const Vec2 from = monster->Animator->Owner().Position().XY();
+        for (int i = 0; i < count; ++i) {
+            _rocks->Emit(from, {RandomRange(-0.5f, 0.5f), 2 + RandomRange(0.0f, 0.2f)}, {}, 0,
+                         RandomRange(-1.0f, 1.0f));
+        }
+        Play("Spell_1_NoizeBulletEmiiter");
+    }
+
+    std::array<std::unique_ptr<SpikeTrack>, 2> _tracks;
+    std::shared_ptr<GravityBulletHellManager> _rocks;
+    float _noizeBulletCounter = 0;  // seconds
+};
+
+// The third card: jets from a ring of muzzles, which wobble and get faster, and circles of stones.
+class VineGolemSpellCard_Burst : public GolemPart {
+public:
+    void FixedUpdate(float dt) override {
+        _intervalCounter -= dt;
+        _rockIntervalCounter -= dt;
+        _time += dt;
+        if (_time > 2) {
+            _radius = std::min(_radius + 0.01f * dt, 0.04f);
+        }
+        if (_intervalCounter < 0) {
+            _intervalCounter = 0.03f;
+            _speed = std::min(_speed + 1.2f * dt, 1.5f);
+            EmitJets();
+        }
+        if (_rockIntervalCounter < 0) {
+            _rockIntervalCounter = 2 - Progress();
+            EmitRocks();
+        }
+    }
+
+protected:
+    void MakeBullets() override {
+        GolemPart::MakeBullets();
+        _bullets = MakePool<BulletHellManagerLinner>(*monster, kPebble, 2000, false);
+        _rocks = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 100, true);
+        monster->SpellBulletHells = {_bullets, _rocks};
+    }
+    void Begin() override {
+        _speed = 0.5f - 0.49f * Clamp01(Level());
+        _radius = 0;
+        _rockIntervalCounter = 2;
+        monster->FaceToTarget(0);
+    }
+
+private:
+    float Level() const { return 0.5f * Progress() + 0.5f * static_cast<float>(FightDifficulty() - 2); }
+    void EmitJets() {
+        Play("Spell_2_Burst");
+        const Vec2 center = Place() + Direction(360 * _time) * _radius;
+        for (const Object* muzzle : Owner().Children()) {
+            const Vec2 from = muzzle->Position().XY();
+            _bullets->EmitAs(_bullets->NextUnActive(), from, (from - center).Normalized() * _speed);
+        }
+    }
+    void EmitRocks() {
+        constexpr float kSpeed = 0.5f;
+        Play("Spell_2_SFXRockEmit");
+        const float count = 30 + 20 * Clamp01(Level());
+        const auto muzzles = Owner().Children();
+        for (float i = 0; i < count; ++i) {
+            const auto muzzle = static_cast<size_t>(RandomRange(0, static_cast<int>(muzzles.size())));
+            _rocks->Emit(muzzles[muzzle]->Position().XY(), Direction(360 * i / count) * kSpeed, {}, 0,
+                         RandomRange(-1.0f, 1.0f));
+        }
+    }
+
+    std::shared_ptr<BulletHellManagerLinner> _bullets, _rocks;
+    float _intervalCounter = 0, _rockIntervalCounter = 0, _time = 0;  // seconds
+    float _speed = 0, _radius = 0;
+};
+
+template <class Part>
+void AddPart(Monster& monster, const char* path) {
+    if (Object* object = monster.FindPart(path)) {
+        object->GetOrAdd<Part>().monster = monster;
+    }
+}
+
+}  // namespace
+
+std::shared_ptr<BulletHellManager> VineGolemShoot0::CreateNewBulletHell() const {
+    auto falling = std::make_shared<GravityBulletHellManager>();
+    falling->Rotating = Rotating::Constant;
+    return falling;
+}
+
+std::shared_ptr<IBulletEmitter> VineGolemShoot0::GetEmitter(std::shared_ptr<BulletHellManager> pool,
+                                                            Monster&) const {
+    auto lobs = std::make_shared<ParabolaEmiter>(std::move(pool));
+    lobs->ExtraBullets = 2 * FightDifficulty() + 2;
+    return lobs;
+}
+
+std::shared_ptr<BulletHellManager> VineGolemShoot1::CreateNewBulletHell() const {
+    return std::make_shared<BulletHellManagerLinner>();
+}
+
+std::shared_ptr<IBulletEmitter> VineGolemShoot1::GetEmitter(std::shared_ptr<BulletHellManager>,
+                                                            Monster& monster) const {
+    auto track = std::make_shared<TrackEmitter>(monster);
+    monster.ExtraUpdaters.push_back(track);
+    return track;
+}
+
+void VineGolemParts::Initialize(Monster& monster) {
+    AddPart<SmashRocks>(monster, "Melee_2_Attack");
+    AddPart<TinyRocks>(monster, "Melee_1_Attack");
+    AddPart<BulletWave>(monster, "Dash_0_AttackRange");
+    AddPart<BulletWave>(monster, "Dash_1_Attack");
+    AddPart<VineGolemSpellCard_Smash>(monster, kSmash);
+    AddPart<VineGolemSpellCard_VineSpikeTrack>(monster, kTracks);
+    AddPart<VineGolemSpellCard_Burst>(monster, kBurst);
+}
+
+void VineGolemParts::AddNeeds(MonsterNeeds& needs) const {
+    const std::pair<const char*, const char*> parts[] = {{"Dash_0", "Dash_0_AttackRange"},
+                                                         {"SpellCard_0", kSmash},
+                                                         {"SpellCard_1", kTracks},
+                                                         {"SpellCard_2", kBurst}};
+    for (const auto& [clip, part] : parts) {
+        needs.BeginClip(clip);
+        needs.Add(BodyUse::Muzzle, part);
+        needs.EndClip();
+    }
+    for (const char* muzzle : {"/Right", "/Top", "/Left", "/Bottom"}) {
+        needs.Add(BodyUse::Limb, std::string(kBurst) + muzzle);
+    }
+    needs.Add(BodyUse::Bullet, kTinyRock);
+    needs.Add(BodyUse::Bullet, kPebble);
+    needs.Add(BodyUse::Effect, kRockEnd);
+    needs.Add(BodyUse::Effect, kSpike, true);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,386 @@
+#include "bullets/wancai_spells.h"
+
+#include "bullets/boss_pools.h"
+#include "bullets/bullet_motion.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "host/drawing/sprite.h"
+#include "monsters/targets.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kBullet = "Bullet", *kCircleBullet = "CircleBullet", *kGhost = "WanCaiBullet";
+constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0", *kBlades = "SpellCard_1",
+                     *kSpray = "[AnimaitonKeyed]DashUp", *kFists = "Stand/BigBullet",
+                     *kSlash = "SlopeSlash/SlopeAttack", *kSlashFrom = "SlopeSlashStart",
+                     *kSlashTo = "SlopeSlashEnd";
+constexpr float kSmall = 0.05f;  // radius
+constexpr int kFistPoints = 7;
+
+Vec2 Direction(float degree) {
+    return Rotate({1, 0}, degree);
+}
+
+void EmitRing(BulletHellManager& bullets, Vec2 from, int count, float start, float speed) {
+    for (int i = 0; i < count; ++i) {
+        const float degree = start + 360.0f * static_cast<float>(i) / static_cast<float>(count);
+        bullets.Emit(from, Direction(degree) * speed, {}, degree);
+    }
+}
+
+// A part that a clip switches on. What it shoots with is made at its first step.
+class WanCaiPart : public Component {
+public:
+    Ref<pellorin::Monster> Monster;
+
+protected:
+    Vec2 Place() const { return Owner().Position().XY(); }
+    float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
+};
+
+// Two streams that slow down, at opposite sides of a point.
+class Blades {
+public:
+    float Damp = 0.9f;  // of their speed, in each step
+
+    void Make(const Monster& monster, int count) {
+        _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kSmall);
+    }
+    void Emit(Vec2 from, float turn) {
+        constexpr float kSpeed = 5;
+        _degree += turn;
+        for (float degree : {_degree, _degree + 180}) {
+            const auto bullet = static_cast<size_t>(_bullets->Next());
+            _bullets->Position[bullet] = from;
+            _bullets->damp[bullet] = Damp;
+            _bullets->Velocity[bullet] = Direction(degree) * kSpeed;
+            _bullets->Degree[bullet] = degree;
+        }
+    }
+
+private:
+    std::shared_ptr<BulletManagerDamping> _bullets;
+    float _degree = 0;
+};
+
+// The first card: ten spokes, one of which follows the hero. They get faster.
+class WanCaiSpellCardEx_0 : public WanCaiPart {
+public:
+    void Start() override {
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+    }
+    void OnEnable() override { _speed = 1; }
+    void FixedUpdate(float dt) override {
+        constexpr int kSpokesAround = 10;
+        constexpr float kFaster = 4;  // units a second, each second
+        const Object* gun = Monster->FindPart(kSpokesGun);
+        const Vec2 from = gun ? gun->Position().XY() : Place();
+        EmitRing(*_bullets, from, kSpokesAround, ToHero(from), _speed);
+        _speed += kFaster * dt;
+    }
+
+private:
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    float _speed = 1;
+};
+
+// The second card: blades that swing to and fro about him, and slow rings.
+class WanCaiSpellCardEx_1 : public WanCaiPart {
+public:
+    void Start() override {
+        _blades.Make(*Monster, 500);
+        _rings = MakeBossPool<BulletHellManagerLinner>(*Monster, kCircleBullet, 200);
+    }
+    void OnEnable() override {
+        if (Monster) {
+            Monster->SetVelocity({});
+        }
+    }
+    void OnDisable() override {
+        if (Monster) {
+            Monster->SetGravityScale(1);
+        }
+    }
+    void FixedUpdate(float dt) override {
+        constexpr float kSwing = 13;  // degrees a step, at the most
+        constexpr int kRing = 30;
+        _time += dt;
+        _intervalCircleCounter -= dt;
+        _blades.Emit(Place(), kSwing * std::sin(_time));
+        if (_intervalCircleCounter < 0) {
+            _intervalCircleCounter = 2 - Clamp01(Monster->SpellCardProgress);
+            EmitRing(*_rings, Place(), kRing, ToHero(Place()) + 180, 0.3f);
+        }
+    }
+
+private:
+    Blades _blades;
+    std::shared_ptr<BulletHellManagerLinner> _rings;
+    float _time = 0, _intervalCircleCounter = 0;  // seconds
+};
+
+// Rings of five while he leaps up.
+class WanCaiBulletDashUP : public WanCaiPart {
+public:
+    void Start() override {
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 100, kSmall);
+    }
+    void FixedUpdate(float dt) override {
+        constexpr float kBetween = 0.04f;
+        _counter -= dt;
+        if (_counter < 0) {
+            _counter = kBetween;
+            const Vec2 from = Monster->Animator->Owner().Position().XY();
+            EmitRing(*_bullets, from, 5, ToHero(from), 2);
+        }
+    }
+
+private:
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    float _counter = 0;  // seconds
+};
+
+// Seven points burst one after the other, each in seven directions.
+class HokutoNoKen : public WanCaiPart {
+public:
+    void Start() override {
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 210, kSmall);
+    }
+    void OnEnable() override {
+        _positions.clear();
+        for (const Object* point : Owner().Children()) {
+            _positions.push_back(point->Position().XY());
+        }
+        _index = 0;
+        _delay = 0.2f;
+    }
+    void FixedUpdate(float dt) override {
+        constexpr float kBehind = 0.1f, kPull = 0.1f;
+        _delay -= dt;
+        const auto point = static_cast<size_t>(_index / kFistPoints);
+        if (_delay > 0 || point >= _positions.size()) {
+            return;
+        }
+        const float degree = 360.0f / kFistPoints * static_cast<float>(_index % kFistPoints);
+        _bullets->Emit(_positions[point] - Direction(degree) * kBehind, {}, Direction(degree) * kPull,
+                       degree);
+        ++_index;
+    }
+
+private:
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    std::vector<Vec2> _positions;
+    int _index = 0;
+    float _delay = 0;  // seconds
+};
+
+// A cut across the picture, from which bullets drift to both sides. It goes on when the clip is over.
+class Zizarazova_SlopSlashEmitter : public WanCaiPart {
+public:
+    void Start() override {
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+    }
+    void Emit() {
+        const Object *from = Monster->FindPart(kSlashFrom), *to = Monster->FindPart(kSlashTo);
+        if (from && to) {
+            _start = from->Position().XY();
+            _end = to->Position().XY();
+            _index = 0;
+        }
+    }
+    void FixedUpdate(float) override {
+        if (++_index >= kCount) {
+            return;
+        }
+        const float part = static_cast<float>(_index) / kCount, turned = 360 * part;
+        const float along = Degree(_end - _start);
+        const Vec2 place = _start + (_end - _start) * part;
+        for (float side : {-1.0f, 1.0f}) {
+            const Vec2 pull = Direction(along + side * turned);
+            _bullets->Emit(place, Direction(along + side * 90), pull * 0.3f);
+            _bullets->Emit(place, {}, pull * 0.5f);
+        }
+    }
+
+private:
+    static constexpr int kCount = 30;
+
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    Vec2 _start, _end;
+    int _index = kCount;
+};
+
+class SlopSlash : public WanCaiPart {
+public:
+    void OnEnable() override {
+        auto* emitter = Monster ? Monster->Animator->Owner().Get<Zizarazova_SlopSlashEmitter>() : nullptr;
+        if (emitter) {
+            emitter->Emit();
+        }
+    }
+};
+
+// --- What his clips call by name ---
+
+// He hangs over the hero, and blades turn about him.
+class WangCaiEx_TelportUpBullets : public WanCaiPart {
+public:
+    void Fields(FieldList& fields) override {
+        fields.Method("TelportToHeroTop", &WangCaiEx_TelportUpBullets::TelportToHeroTop)
+            .Method("BulletCircleBlade", &WangCaiEx_TelportUpBullets::BulletCircleBlade)
+            .Method("BulletCircleBlade_Stop", &WangCaiEx_TelportUpBullets::BulletCircleBladeStop)
+            .Method("TelportAway", &WangCaiEx_TelportUpBullets::TelportAway);
+    }
+    void Start() override { _blades.Make(*Monster, 100); }
+    void FixedUpdate(float dt) override {
+        constexpr float kTurn = 10, kSlower = 0.12f;
+        if (_shoots) {
+            _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurn);
+            _blades.Damp -= kSlower * dt;
+        }
+    }
+    void TelportToHeroTop() {
+        Monster->Teleport(0, 1.3f);
+        Monster->SetVelocity({});
+        Monster->SetGravityScale(0);
+    }
+    void BulletCircleBlade() {
+        _blades.Damp = 0.93f;
+        _shoots = true;
+    }
+    void BulletCircleBladeStop() {
+        _shoots = false;
+        Monster->SetGravityScale(1);
+    }
+    void TelportAway() { Monster->Teleport(-0.6f, 0.4f); }
+
+private:
+    Blades _blades;
+    bool _shoots = false;
+};
+
+// Beside the hero, now to his right and now to his left.
+class SpellCard_1_TelportAnimationEvent : public WanCaiPart {
+public:
+    void Fields(FieldList& fields) override {
+        fields.Method("SpellCard_1_Telport", &SpellCard_1_TelportAnimationEvent::Telport);
+    }
+    void Telport() {
+        _right = !_right;
+        Monster->SetWorldPosition(HeroPlace() + Vec2{_right ? 0.8f : -0.8f, 0.2f});
+        Monster->FaceToTarget(0);
+    }
+
+private:
+    bool _right = false;
+};
+
+// His ghost runs across the hero three times, and what he drops flies off in a spiral.
+class WanCai_Telport_DashWave : public WanCaiPart {
+public:
+    void Fields(FieldList& fields) override {
+        fields.Method("CustomAction2_DashStart", &WanCai_Telport_DashWave::Reset);
+    }
+    void Start() override {
+        _ghost = Copy(*Monster->FindInPrefab(kGhost));
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+    }
+    void OnDestroy() override { Destroy(_ghost.Get()); }
+    void Reset() {
+        _step = 0;
+        _counter = 0;
+        StandAside(RandomRange(0, 2) == 0, 0);
+        _ghost->SetActive(true);
+    }
+    void Update(float dt) override {
+        constexpr struct {
+            float Until, Above;  // seconds; units that he then runs above the hero
+        } kWays[] = {{2, 1}, {4, 0.32f}, {8, 0}};
+        if (_step >= std::size(kWays)) {
+            return;
+        }
+        if (Monster->SpellCard || Monster->IsDead()) {  // he comes alone
+            _step = std::size(kWays);
+            _ghost->SetActive(false);
+            return;
+        }
+        _ghost->SetPosition(_ghost->Position() + Vec3{_right ? kSpeed : -kSpeed, 0, 0} * dt);
+        _counter += dt;
+        if (_counter > kWays[_step].Until) {
+            if (++_step == std::size(kWays)) {
+                _ghost->SetActive(false);
+                return;
+            }
+            StandAside(!_right, kWays[_step - 1].Above);
+        }
+        _degree += kTurn;
+        _bullets->Emit(_ghost->Position().XY(), {}, Direction(_degree) * 0.5f, _degree);
+    }
+
+private:
+    static constexpr float kSpeed = 4, kTurn = 10;
+
+    void StandAside(bool right, float above) {
+        constexpr float kAside = 4;
+        _right = right;
+        const Vec2 place = HeroPlace() + Vec2{right ? -kAside : kAside, above};
+        _ghost->SetPosition({place.x, place.y, 0});
+        _ghost->Get<Sprite>()->FlipX = right;
+    }
+
+    Ref<Object> _ghost;
+    std::shared_ptr<BulletHellManagerLinner> _bullets;
+    size_t _step = 3;    // he is away
+    float _counter = 0;  // seconds
+    float _degree = 0;
+    bool _right = false;
+};
+
+template <class Part>
+void AddPart(Monster& monster, std::string_view path) {
+    if (Object* object = path.empty() ? &monster.Animator->Owner() : monster.FindPart(path)) {
+        object->GetOrAdd<Part>().Monster = monster;
+    }
+}
+
+}  // namespace
+
+void WanCaiParts::Initialize(Monster& monster) {
+    AddPart<WanCaiBulletDashUP>(monster, kSpray);
+    AddPart<HokutoNoKen>(monster, kFists);
+    AddPart<Zizarazova_SlopSlashEmitter>(monster, {});
+    AddPart<SlopSlash>(monster, kSlash);
+    AddPart<WanCaiSpellCardEx_0>(monster, kSpokes);
+    AddPart<WanCaiSpellCardEx_1>(monster, kBlades);
+    AddPart<SpellCard_1_TelportAnimationEvent>(monster, {});
+    AddPart<WangCaiEx_TelportUpBullets>(monster, {});
+    AddPart<WanCai_Telport_DashWave>(monster, {});
+}
+
+void WanCaiParts::AddNeeds(MonsterNeeds& needs) const {
+    for (const char* clip : {"Telport", "CustomActions_1", "CustomActions_2"}) {
+        needs.AddClip(clip);
+    }
+    const std::pair<const char*, const char*> parts[] = {{"Dash_1", kSpray},
+                                                         {"SpellCard_0", kSpokes},
+                                                         {"SpellCard_Slash_Start", kSlash},
+                                                         {"SpellCard_Slash_Loop", kBlades},
+                                                         {"SpellCard_Slash_End", kFists}};
+    for (const auto& [clip, part] : parts) {
+        needs.BeginClip(clip);
+        needs.Add(BodyUse::Muzzle, part);
+        needs.EndClip();
+    }
+    for (const char* place : {kSpokesGun, kSlashFrom, kSlashTo}) {
+        needs.Add(BodyUse::Limb, place);
+    }
+    for (int i = 0; i < kFistPoints; ++i) {
+        needs.Add(BodyUse::Limb, std::string(kFists) + "/Point" + std::to_string(i));
+    }
+    for (const char* bullet : {kBullet, kCircleBullet, kGhost}) {
+        needs.Add(BodyUse::Bullet, bullet);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,68 @@
+#include "tables/scenes/hard_vine_room.h"
+
+#include <algorithm>
+
+#include "dialogue/dialogues2.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "scene/script_nodes.h"
+#include "scene/talk.h"
+#include "tables/scenes/script.h"
+
+namespace pellorin {
+namespace {
+
+// He gets tired of thieves, the more often they come. Then nobody wakes him twice.
+class GolemGreets : public Talk {
+public:
+    void Enter(const TimelinePlace& place) override {
+        constexpr std::string_view kGreetings[] = {"VineBossFirstContact", "VineBossSeen1", "VineBossSeen2"};
+        Dialogues = {&Dialogues2::Named(kGreetings[_met])};
+        _met = std::min(_met + 1, std::size(kGreetings) - 1);
+        if (auto* wakes = place.root ? place.root->Get<Collider>() : nullptr) {
+            wakes->SetEnabled(false);
+        }
+        Talk::Enter(place);
+    }
+
+private:
+    size_t _met = 0;  // since the program began
+};
+
+class WakesGolem : public Interaction {
+public:
+    std::string_view Verb() const override { return "交談"; }
+    void Interact(MainEngine& engine) override {
+        Exit();  // the hint would stay: nobody can touch him any more
+        Interaction::Interact(engine);
+    }
+};
+
+class GolemGivesUp : public Deed {
+public:
+    void Enter(const TimelinePlace&) override {
+        if (QSManager::Instance) {
+            QSManager::Instance->UserData.VineBossDefeated = true;
+            UserStatus::Current().SaveToFile();
+        }
+    }
+};
+
+}  // namespace
+
+SceneData& HardVineRoom() {
+    static SceneData room;
+    if (room.Triggers.empty()) {
+        Script fight;
+        fight.Pause().Do(std::make_shared<GolemGreets>()).Play("StandUp").Wait(4).Play("Gone");
+        fight.Spawn("VineGolemEx").Unpause().Clear().Wait(5).Talk("VineBossDefeated");
+        fight.Do(std::make_shared<GolemGivesUp>()).Gain(Achievement::ACHIEVEMENT_VineGolum);
+        fight.Leave(kVineRoom, "FakeExit");
+        auto vine = std::make_shared<WakesGolem>();
+        vine->Script.timelines = fight.Steps();
+        room.Triggers.emplace_back("Vine", vine);
+    }
+    return room;
+}
+
+}  // namespace pellorin
