@@ -128,10 +128,10 @@ void CreatureUtility::FreeStuck() {
 
 // --- Hits ---
 
-void CreatureUtility::Hurt(const AttackResult& result, IDropper* dropper) {
+void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     const Vec3 place = Owner().Position();
     const float damage = result.Damage.Sum();
-    Dropper = dropper;
+    Dropper = &dropper;
     --_deactiveCounter;
     Health.value -= damage;
     if (const IOffensive* attacker = result.Offensive.Get()) {

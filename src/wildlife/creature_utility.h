@@ -73,7 +73,7 @@ public:
     void HitStuck(float seconds);
     void FreeStuck();
 
-    void Hurt(const AttackResult& result, IDropper* dropper);
+    void Hurt(const AttackResult& result, IDropper& dropper = EmptyDropper::Instance);
     void Die();
     void Revive();
 

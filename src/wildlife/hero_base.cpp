@@ -41,7 +41,7 @@ void HeroBase::Revive() {
 }
 
 void HeroBase::Hurt(const AttackResult& result) {
-    _motor->Hurt(result, this);
+    _motor->Hurt(result, *this);
     _result = result;
     _angryCooldown = kAngrySeconds;
 }

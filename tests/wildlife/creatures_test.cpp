@@ -139,10 +139,10 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     auto& home = *FindFirst<Spawner>();
     auto& shrimp = *home.Instance->Get<CreatureUtility>();
     home.Update(200);
-    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)}, nullptr);
+    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
     ASSERT_TRUE(shrimp.Dead);
     for (int i = 0; i < 5; ++i) {
-        shrimp.Hurt({.Damage = DamageTypes::OfMass(1)}, nullptr);
+        shrimp.Hurt({.Damage = DamageTypes::OfMass(1)});
     }
     ASSERT_FALSE(home.Instance->IsActive());
     home.Update(89);
@@ -151,7 +151,7 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     ASSERT_TRUE(home.Instance->IsActive());
     EXPECT_FALSE(shrimp.Dead);
     EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
-    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)}, nullptr);
+    shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
     EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
 }
 

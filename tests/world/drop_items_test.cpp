@@ -40,6 +40,28 @@ TEST_F(DropItemsTest, WhatIsPickedUpIsCountedInBothBags) {
     EXPECT_EQ(Game.UserData.Ingredients().CountOf(item.get()), 2);
 }
 
+TEST_F(DropItemsTest, TwoThatAreTouchedAtOnceAreBothTaken) {
+    pellorin::Ingredient3& meat = *pellorin::Ingredient3::FindByKey("SnailMeat");
+    auto& pool = CreateObject("Pool").Add<PoolDropItem>();
+    auto& picker = CreateObject("Hands").Add<ItemPicker>();
+    for (int i = 0; i < 2; ++i) {
+        Object& object = CreateObject("Drop");
+        auto& drop = object.Add<DropItem>();
+        drop.Root = object;
+        drop.RigidBody2D = object.Add<Body>();
+        drop.SpriteRender = object.Add<Sprite>();
+        drop.Collider = object.Add<CircleCollider>();
+        drop.ItemData = meat.GetBackwardCapacity_ItemData();
+        pool.Instances.emplace_back(drop);
+    }
+    BattleManager::Instance().PoolDropItem = pool;
+    for (const Ref<DropItem>& drop : pool.Instances) {
+        picker.OnTriggerEnter(*drop->Collider);
+    }
+    Run(2);
+    EXPECT_EQ(UserStatus::Current().Ingredients[meat], 2);
+}
+
 TEST_F(DropItemsTest, AWeaponOfTheOlderListNeverReplacesTheOneInHand) {
     WeaponDataList list;
     auto older = std::make_shared<WeaponData>();

@@ -8,6 +8,8 @@
 #include "scene/script_nodes.h"
 #include "scene/talk.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "world/teleport.h"
 
 namespace pellorin {
 namespace {
@@ -48,6 +50,16 @@ public:
     }
 };
 
+// The hero finds the same room, in which nobody fights any more.
+class RoomIsFree : public Deed {
+public:
+    void Enter(const TimelinePlace&) override {
+        quastel::BattleUiManager::Instance()->BlackCover();
+        quastel::DelayToTelport::Instance()->TelportTo(kVineRoom, false, 1);
+    }
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.AddWay(kVineRoom, ""); }
+};
+
 }  // namespace
 
 SceneData& HardVineRoom() {
@@ -57,7 +69,7 @@ SceneData& HardVineRoom() {
         fight.Pause().Do(std::make_shared<GolemGreets>()).Play("StandUp").Wait(4).Play("Gone");
         fight.Spawn("VineGolemEx").Unpause().Clear().Wait(5).Talk("VineBossDefeated");
         fight.Do(std::make_shared<GolemGivesUp>()).Gain(Achievement::ACHIEVEMENT_VineGolum);
-        fight.Leave(kVineRoom, "FakeExit");
+        fight.Do(std::make_shared<RoomIsFree>());
         auto vine = std::make_shared<WakesGolem>();
         vine->Script.timelines = fight.Steps();
         room.Triggers.emplace_back("Vine", vine);
