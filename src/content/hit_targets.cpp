@@ -179,6 +179,7 @@ Object& BuildLootBox() {
     auto& box =
         BuildTarget<RewardDropper>("LootBox", kSize, {0, kSize.y / 2}, kParts, host::KeepPlan(plan), kHealth);
     box.ToDrop = ItemsOf({&Items::GlassBottle, &Items::WoodWaterGun});
+    box.Owner().Add<BreakPrefab>();
     return box.Owner();
 }
 

@@ -35,6 +35,9 @@ private:
     Vec3 _velocity;  // it never moves
 };
 
+// Marks what breaks to pieces.
+class BreakPrefab : public Component {};
+
 // Breaks open, and gives what it holds once.
 class RewardDropper : public HitTarget {
 public:

@@ -1,4 +1,5 @@
 #include "components/game/music.h"
+#include "components/game/scene_music.h"
 #include "components/game/sound_mix.h"
 #include "content/paper_ground.h"
 #include "content/sample_hero.h"
@@ -106,6 +107,24 @@ void AddBattleTunes(Object& tunnels) {
     tunnels.Add<BattleBGMManagerTrigger>().Index = BattleBGMManagerIndex::InCave;
 }
 
+// Bells beside the pond.
+void AddBells(Vec2 place, host::Collider& hero) {
+    namespace older = redev::quastel::scenes;
+    Object& bells = host::CreateObject("Bells");
+    bells.SetPosition(place);
+    auto& source = bells.Add<host::SoundSource>();
+    source.Volume = 0;
+    auto& manager = bells.Add<older::BGMManager>();
+    manager.AudioSources = {source};
+    auto& shape = bells.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {1, 3};
+    auto& trigger = bells.Add<older::BGMTrigger>();
+    trigger.BGMManager = manager;
+    trigger.TheHero = hero;
+    trigger.BGMSetting = std::make_shared<older::BGMSetting>(std::vector<float>{0.8f});
+}
+
 void Build(std::string_view) {
     using namespace redev::quastel;
     content::StageMap map(kMap);
@@ -131,7 +150,8 @@ void Build(std::string_view) {
     mix.Add<redev::BehaviourStateMachine>().States = {host::Ref<redev::State>(water),
                                                       host::Ref<redev::State>(normal)};
 
-    content::BuildSampleHero(map.Mark('@')).Owner().Add<Walker>();
+    auto& walker = content::BuildSampleHero(map.Mark('@')).Owner().Add<Walker>();
+    AddBells({5, 1.5f}, *walker.Trigger());
 }
 
 const BeforeGame kScene([] { host::RegisterScene("Test sounds", Build); });
@@ -149,6 +169,9 @@ const StateSection kSound("sound", [] {
     if (auto* speaker = host::FindFirst<Loudspeaker>()) {
         sound.Add("says", speaker->Shown->Text);
         sound.Add("voice", speaker->Owner().Get<host::SoundSource>()->Volume);
+    }
+    if (auto* bells = host::FindFirst<redev::quastel::scenes::BGMManager>()) {
+        sound.Add("bells", bells->AudioSources.front()->Volume);
     }
     auto* water = host::FindFirst<redev::quastel::InWater>();
     sound.Add("mix", water && water->Enabled() ? "water" : "normal");

@@ -172,7 +172,7 @@ bool IsAlive() {
 
 // As somebody plays who knows the game a little: up to it, a blow or two, and away as soon as it draws out.
 void FightWhoeverIsNear() {
-    constexpr float kStriking = 0.75f, kDanger = 1.3f;               // units
+    constexpr float kStriking = 0.75f, kDanger = 1.3f;                                  // units
     constexpr float kLongestFight = 30, kNotices = 0.2f, kBlow = 0.3f, kTurns = 0.07f;  // seconds
     float drawn = 0;
     // Until the time is over, or he sees that he must go.
@@ -217,7 +217,8 @@ void WaitForAnotherLife() {
     const pellorin::Monster* foe = NearestFoe();
     host::LogMessage(fmt::format("he died at {:.0f} s, {:.1f}, {:.1f}, near {}", passed, Feet().x, Feet().y,
                                  foe ? foe->MonsterData.Key() : "nobody"));
-    for (const float end = passed + kLongestDeath; passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
+    for (const float end = passed + kLongestDeath;
+         passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
         Step();
     }
 }
