@@ -17,13 +17,10 @@ constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // Whose face is in the circle.
 constexpr std::pair<const char*, const char*> kPortraits[] = {
-    {"MeatTurret", "boss/meat_turret/body"},
-    {"PlantBoss_1", "boss/plant_boss/head"},
-    {"PlantBoss_2", "boss/plant_boss/head"},
-    {"PlantBoss_3", "boss/plant_boss/head"},
-    {"Shawama", "boss/shawama/meat"},
-    {"WangCaiEx", "boss/wancai/head"},
-    {"VineGolemEx", "boss/vine_golem/head_awake"},
+    {"MeatTurret", "boss/meat_turret/body"}, {"PlantBoss_1", "boss/plant_boss/head"},
+    {"PlantBoss_2", "boss/plant_boss/head"}, {"PlantBoss_3", "boss/plant_boss/head"},
+    {"Shawama", "boss/shawama/meat"},        {"BossGrillEx", "boss/grill_king/mask"},
+    {"WangCaiEx", "boss/wancai/head"},       {"VineGolemEx", "boss/vine_golem/head_awake"},
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {
