@@ -6,6 +6,7 @@
 #include "components/game/sfx.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
 #include "scene/battle_area.h"
@@ -84,6 +85,9 @@ public:
         } else if (_position.x > BattleArea::UpRight.x) {
             _direction = -1;
         }
+        if (CastRay(_position + kAboveGround, {_direction, 0}, Speed, {.Layers = 1, .Triggers = false})) {
+            _direction = -_direction;  // a wall
+        }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
         Sfx::PlayOneShot(_sound, _position);
@@ -92,6 +96,7 @@ public:
 
 private:
     static constexpr int kSpikes = 10;
+    static constexpr Vec2 kAboveGround{0, 0.2f};
     static std::string SoundOf(const Monster& monster) {
         return "event:/" + monster.Asset.ID + "/Spell_1_TrackSpike";
     }

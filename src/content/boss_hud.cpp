@@ -29,6 +29,7 @@ constexpr std::pair<const char*, const char*> kPortraits[] = {
     {"Shawama", "boss/shawama/meat"},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
+    {"BossGrillEx", "boss/grill_king/mask"},
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {

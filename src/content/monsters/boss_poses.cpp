@@ -35,6 +35,20 @@ constexpr PosedPart kPoses[] = {
     {"shawama", "Spit/Meat/BackKnife", {{68, -36}, -150}, {{68, -36}, -110}, {{68, -36}, -262}},
     {"shawama", "Spit/Meat/Onion", {{0, 0}, 3}, {{0, 0}, 3}, {{-15, -3}, 24}},
 
+    // the gun points and glows; then he sinks, and the mask slips
+    {"grill_king", "Kettle", {{0, 107}}, {{0, 107}, -12}, {{0, 78}, 7}},
+    {"grill_king", "Kettle/Body/Cape", {{0, 39}}, {{0, 39}, 8}, {{0, 27}, -8}},
+    {"grill_king", "Kettle/Body/Hand", {{47, 23}, 16}, {{47, 23}, 60}, {{47, 23}, -58}},
+    {"grill_king", "Kettle/Body/Head", {{-1, 33}}, {{-1, 33}, 6}, {{-1, 33}, -8}},
+    {"grill_king", "Kettle/Body/Head/Mask", {{-2, 42}}, {{-2, 42}}, {{-44, 20}, 34}},
+    {"grill_king",
+     "Kettle/Body/Gun",
+     {{-47, 21}, 4},
+     {{-47, 21}, 58},
+     {{-47, 21}, 30},
+     "boss/grill_king/gun",
+     "boss/grill_king/gun_hot"},
+
     // ears flat; then it pants
     {"wancai", "Body", {{-35, 81}}, {{-35, 60}, 8}, {{-35, 77}, 14}},
     {"wancai", "Body/Tail", {{103, 9}}, {{103, 9}, -34}, {{103, 9}, -70}},
@@ -247,6 +261,11 @@ constexpr BossSign kSigns[] = {
     {"Shawama", "Shoot_1", "Spit", {{0, -38}, 14}},
     {"Shawama", "SpellCard_0", "Spit", {{0, -30}, 0}},
     {"Shawama", "SpellCard_3", "Spit", {{0, -24}, 20}},
+    {"BossGrillEx", "Melee_Slash", "Kettle/Body/Gun", {{-47, 21}, -60}},  // held up
+    {"BossGrillEx", "FireOrb", "Kettle", {{0, 120}}},
+    {"BossGrillEx", "HellBurst", "Kettle", {{0, 96}, 14}},
+    {"BossGrillEx", "HellBurst", "Kettle/Body/Gun", {{-47, 21}, 100}},
+    {"BossGrillEx", "ChargeGunStart", "Kettle/Body/Gun", {{-47, 21}, 80}},
     {"WangCaiEx", "SpellCard_0", "Body", {{-35, 90}, -20}},  // howls
     {"WangCaiEx", "SpellCard_0", "Body/Neck/Head", {{-25, 25}, -40}},
     {"WangCaiEx", "SpellCard_Slash_Loop", "Body", {{-35, 70}, 0}},
@@ -359,6 +378,14 @@ constexpr BossTiming kTimings[] = {
     {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
     {"PlantBoss_1", "Recover", 0, 0, 2},
 
+    {"BossGrillEx", "Melee_Slash", 0.5f, 0.15f, 0.8f},
+    {"BossGrillEx", "FireOrb", 0.6f, 0.3f, 1.2f},
+    {"BossGrillEx", "MachineGun", 0.5f, 0.2f, 0.8f},
+    {"BossGrillEx", "HellBurst", 0.6f, 1.5f, 2, true},
+    {"BossGrillEx", "SpellCard_HellBurst", 0.6f, 1.5f, 1.9f, true},
+    {"BossGrillEx", "ChargeGunStart", 0.6f, 6.4f, 0, true},
+    {"BossGrillEx", "ChargeGunLoop", 0.1f, 2.9f, 0, true},
+
     {"WangCaiEx", "Dash_0", 0.6f, 0.6f, 1},
     {"WangCaiEx", "Dash_1", 0.6f, 0.5f, 1.5f},
     {"WangCaiEx", "Telport", 0.6f, 0.1f, 0.8f},
@@ -424,6 +451,8 @@ constexpr BossMoment kMoments[] = {
     {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", "SpellCardLastEmitBurst", 1.2f, 1.4f},
     {"Lab_DroneBoss", "SpellCard1", "[SpellStart]", 1.25f, 1.45f},
     {"Lab_DroneBoss", "SpellCard1", "[SpellCardEnd]", 14.2f, 14.4f},
+    {"BossGrillEx", "HellBurst", "[Keyed]HellBurst", 0.6f, 2.1f},
+    {"BossGrillEx", "SpellCard_HellBurst", "[Keyed]HellBurst", 0.6f, 2.1f},
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
@@ -546,6 +575,12 @@ constexpr BossPart kParts[] = {
     {"PlantBoss_3", "Missiles/Gunpoint (3)", {0.06f, 0.8f}},
     {"PlantBoss_3", "Missiles/Gunpoint (4)", {0.18f, 0.75f}},
     {"PlantBoss_3", "Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+
+    {"BossGrillEx", "HandRotationRoot", {0.3f, 0.8f}},
+    {"BossGrillEx", "HandRotationRoot/Gunpoint", {0.45f, 0}},
+    {"BossGrillEx", "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
+    {"BossGrillEx", "[FireOrbKeyed]", {0, 0.8f}},
+    {"BossGrillEx", "[Keyed]HellBurst", {0, 0.8f}},
 
     {"WangCaiEx", "SpellCard_0", {0, 0.6f}},
     {"WangCaiEx", "SpellCard_0_Emit", {0, 0.6f}},

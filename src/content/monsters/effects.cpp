@@ -66,6 +66,7 @@ constexpr Look kBullets[] = {
     {.Word = "Shoot_", .Picture = "bullet/soft_small", .Figure = "shawama"},
     {.Word = "Shoot_", .Picture = "bullet/soft_big", .Figure = "vine_golem"},
     {.Word = "Ba", .Picture = "bullet/soft_small", .Figure = "vine_golem"},
+    {.Word = "BulletBasic", .Picture = "bullet/soft_small", .Figure = "grill_king"},
     {.Word = "WanCaiBullet", .Picture = "boss/wancai", .Figure = "wancai"},
     {.Word = "Bullet", .Picture = "bullet/soft_small", .Figure = "wancai"},
     {.Word = "TinyRock", .Picture = "bullet/soft_small", .Figure = "vine_golem"},

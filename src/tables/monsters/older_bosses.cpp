@@ -1,4 +1,5 @@
 #include "bullets/grill_bullets.h"
+#include "bullets/grill_guns.h"
 #include "bullets/shawama_spells.h"
 #include "bullets/vine_golem_spells.h"
 #include "bullets/wancai_spells.h"
@@ -87,19 +88,33 @@ void FillShawama() {
 }
 
 void FillGrill() {
-    // PENDING: her guns, bursts and lasers, her catchers, and her spell card
+    // PENDING: his lasers along the ground, and his catchers
     const std::vector<std::shared_ptr<TimelineNode>> flight{
         New<StartToLeft>(4), New<ToRight>(3), New<ToLeft>(3), New<ToCenter>(2), New<EmitOdds>(2)};
+    const std::vector<std::shared_ptr<TimelineNode>> charge{New<BossGrillCharging>(7),
+                                                            New<BossGrillChargedShot>(3)};
     List::BossGrillEx.Set({
+        .Name = "森林之王",
         .HealthSection = {3000, 300},
         .MovingMethodData = New<Floating>(),
+        .WillUpdateEvenOutOfRange = true,
         .Actions = {Does("Melee_Slash", "Melee_0_Range", {},
                          {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
                     Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
+                    Does("MachineGun", "", {},
+                         {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
+                    Does("HellBurst", "", {}, {New<HellBurst>("[Keyed]HellBurst")}),
+                    New<TimelineAction>(std::vector<std::string>{"ChargeGunStart", "ChargeGunLoop"}, charge),
                     Does("TelportAttack", "", {},
                          {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")}),
                     New<TimelineAction>(std::vector<std::string>{"Utsuho"}, flight)},
         .TachieIndex = TachieIndex::Grill,
+        .SpellCards =
+            [] {
+                return std::vector{New<SpellCardData>(
+                    SpellCardKind{.animationsData = {{"SpellCard_HellBurst"}},
+                                  .OnEnableToCallbacks = {New<HellBurst>("[Keyed]HellBurst")}})};
+            },
     });
 }
 

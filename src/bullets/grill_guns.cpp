@@ -1,0 +1,204 @@
+#include "bullets/grill_guns.h"
+
+#include "bullets/boss_pools.h"
+#include "bullets/grill_bullets.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "monsters/targets.h"
+#include "scene/battle_area.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kHand = "HandRotationRoot", *kGun = "HandRotationRoot/Gunpoint";
+constexpr const char *kShot = "BossGrillBulletSnipper", *kOrb = "BossGrillBullet", *kSpark = "BulletBasic";
+
+Vec2 Direction(float degree) {
+    return Rotate({1, 0}, degree);
+}
+
+Vec2 GunOf(const Monster& monster) {
+    return monster.FindPart(kGun)->Position().XY();
+}
+
+// The arm turns to the hero, and stays so. Answers where it points.
+float Aim(const Monster& monster) {
+    Object& hand = *monster.FindPart(kHand);
+    const float degree = Degree(HeroPlace() - hand.Position().XY());
+    hand.SetAngles({0, 0, degree});
+    return degree;
+}
+
+// Sits on the part, and shoots while that is on.
+class HellBurstMono : public Component {
+public:
+    Ref<pellorin::Monster> Monster;
+
+    void Start() override {
+        _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kOrb, 1000);
+        _bulletHellManager->min = 1;
+    }
+    void FixedUpdate(float dt) override {
+        constexpr int kRing = 30;
+        constexpr float kBetween = 0.2f, kSpeed = 5;
+        _time += dt;
+        _counter -= dt;
+        if (_counter > 0) {
+            return;
+        }
+        _counter = kBetween;
+        const Vec2 gun = Owner().Position().XY();
+        const float aim = Degree(HeroPlace() - gun), gap = std::sin(_time) * 20 + 40;
+        for (int i = 0; i < kRing; ++i) {
+            const float degree = aim + gap / 2 + (360 - gap) / kRing * static_cast<float>(i);
+            _bulletHellManager->Emit(gun, Direction(degree) * kSpeed, {}, degree);
+        }
+    }
+
+private:
+    std::shared_ptr<BulletManagerDamping> _bulletHellManager;
+    float _time = 0, _counter = 0;  // seconds
+};
+
+}  // namespace
+
+// --- Single shots and rings ---
+
+void BossGrillMachineGun::Initialize() {
+    _bulletHellManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, 30);
+    BossGrillFireOrb::CreateNoiseBullets(*Monster);
+}
+
+void BossGrillMachineGun::OnEnable() {
+    constexpr int kSparks = 30;
+    constexpr float kSpeed = 5, kBetween = 12;  // units a second; degrees
+    const float aim = Aim(*Monster);
+    const Vec2 gun = GunOf(*Monster);
+    _bulletHellManager->Emit(gun, Direction(aim) * kSpeed, {}, aim);
+    for (int i = 0; i < kSparks; ++i) {
+        BossGrillFireOrb::bulletManagerNoize->Emit(gun, Direction(kBetween * static_cast<float>(i)));
+    }
+}
+
+void BossGrillMachineGun::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Limb, kGun);
+    needs.Add(BodyUse::Bullet, kShot);
+    needs.Add(BodyUse::Bullet, kSpark);
+}
+
+void HellBurst::OnEnable() {
+    Transform->GetOrAdd<HellBurstMono>().Monster = Monster;
+}
+
+void HellBurst::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Bullet, kOrb);
+}
+
+// --- The charged shot ---
+
+void GunStep::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Limb, kGun);
+    needs.Add(BodyUse::Bullet, kShot);
+    needs.Add(BodyUse::Bullet, kSpark);
+}
+
+void GunStep::CutOff() {
+    Monster->StopMoving = false;
+}
+
+void GunStep::FollowHero(float side) {
+    constexpr Vec2 kBeside{2, 1.2f};
+    constexpr float kPull = 0.2f;  // of the way
+    const Vec2 target = HeroPlace() + Vec2{kBeside.x * side, kBeside.y};
+    Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kPull));
+    Monster->SetGravityScale(0);
+    Monster->SetCollideWithSolid(false);
+    Monster->FaceToTarget(0);
+}
+
+namespace {
+
+constexpr int kGathered = 100;
+
+}  // namespace
+
+void BossGrillCharging::Init() {
+    _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kSpark, kGathered);
+    _bulletHellManager->min = 2;
+}
+
+void BossGrillCharging::Enter() {
+    _count = kGathered;
+    _mirrorScaler = HeroPlace().x < Monster->WorldPosition().x ? 1.0f : -1.0f;
+    Monster->StopMoving = true;
+}
+
+void BossGrillCharging::UpdateWith(float) {
+    FollowHero(_mirrorScaler);
+    Aim(*Monster);
+    if (_count > 0) {
+        Gather();
+    }
+    Pull();
+}
+
+// From the top edge and from both sides.
+void BossGrillCharging::Gather() {
+    const Vec2 low = BattleArea::DownLeft, high = BattleArea::UpRight;
+    const float part = static_cast<float>(_count) / kGathered, middle = (low.y + high.y) / 2;
+    for (Vec2 place :
+         {Vec2{std::lerp(low.x, high.x, part), high.y}, Vec2{high.x, std::lerp(high.y, middle, part)},
+          Vec2{low.x, std::lerp(middle, high.y, part)}}) {
+        _bulletHellManager->Emit(place, {});
+        --_count;
+    }
+}
+
+// They fly about the gun, and back from the edges of the picture.
+void BossGrillCharging::Pull() {
+    constexpr float kForce = 5, kRing = 0.1f, kEdge = 0.3f;
+    const Vec2 gun = GunOf(*Monster), edge{kEdge, kEdge};
+    const Vec2 low = BattleArea::DownLeft + edge, high = BattleArea::UpRight - edge;
+    for (int i = 0; i < kGathered; ++i) {
+        const auto bullet = static_cast<size_t>(i);
+        const Vec2 place = _bulletHellManager->Position[bullet];
+        Vec2& velocity = _bulletHellManager->Velocity[bullet];
+        Vec2& pull = _bulletHellManager->Acceleration[bullet];
+        const Vec2 target = gun + Direction(360.0f / kGathered * static_cast<float>(i)) * kRing;
+        pull = (target - place).Normalized() * kForce;
+        if ((place.x > high.x && velocity.x > 0) || (place.x < low.x && velocity.x < 0)) {
+            velocity.x = -velocity.x;
+            pull = {};
+        }
+        if ((place.y > high.y && velocity.y > 0) || (place.y < low.y && velocity.y < 0)) {
+            velocity.y = -velocity.y;
+            pull = {};
+        }
+    }
+}
+
+void BossGrillChargedShot::Init() {
+    _bulletManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, 300);
+}
+
+void BossGrillChargedShot::Enter() {
+    constexpr float kNarrow = 5;
+    _place = Monster->WorldPosition();
+    _degreeAngle = kNarrow;
+    _start = Degree(GunOf(*Monster) - Monster->FindPart(kHand)->Position().XY());
+}
+
+void BossGrillChargedShot::UpdateWith(float dt) {
+    constexpr int kShots = 7;
+    constexpr float kWidens = 10, kSpeed = 5;  // degrees a second; units a second
+    Monster->SetWorldPosition(_place);
+    _degreeAngle += kWidens * dt;
+    for (int i = 0; i < kShots; ++i) {
+        const float degree = _start + RandomRange(-_degreeAngle, _degreeAngle);
+        _bulletManager->Emit(GunOf(*Monster), Direction(degree) * kSpeed, {}, degree);
+    }
+}
+
+}  // namespace pellorin
