@@ -296,15 +296,16 @@ void Build(const StagePlan& plan) {
     const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
-    // Parts after what they belong to.
-    std::vector<StagePlace> places = plan.Places;
-    std::ranges::stable_partition(
-        places, [](const StagePlace& place) { return place.Name.find('/') == place.Name.npos; });
-    for (const StagePlace& place : places) {
-        if (map.Marks(place.Mark).empty()) {
-            host::LogError("the stage's map has no place for this", std::string(place.Name));
-        } else {
-            Place(stage, place.Name, map.Marks(place.Mark));
+    for (bool isPart : {false, true}) {  // parts after what they belong to
+        for (const StagePlace& place : plan.Places) {
+            if ((place.Name.find('/') != place.Name.npos) != isPart) {
+                continue;
+            }
+            if (map.Marks(place.Mark).empty()) {
+                host::LogError("the stage's map has no place for this", std::string(place.Name));
+            } else {
+                Place(stage, place.Name, map.Marks(place.Mark));
+            }
         }
     }
     BuildNeededEffects(stage.Needs);

@@ -169,7 +169,7 @@ Object& MakeCredits() {
     constexpr Line kLines[] = {
         {"Leftovers", 64},
         {"", 0, "dish/claw_rice"},
-        {"使用", 30, {}, true},
+        {"使用工具", 30, {}, true},
         {"SDL", 32},
         {"Box2D", 32},
         {"Noto CJK", 32},

@@ -23,12 +23,11 @@ void DropingGuava::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish
         return;
     }
     _counter = kCooldown;
-    const auto eaten =
-        std::ranges::stable_partition(_items, [](const auto& item) { return item && item->ActiveSelf(); });
-    for (const Ref<Object>& item : eaten) {
-        host::Destroy(item.Get());
+    const auto isEaten = [](const Ref<Object>& item) { return !item || !item->ActiveSelf(); };
+    for (const Ref<Object>& item : _items) {
+        host::Destroy(isEaten(item) ? item.Get() : nullptr);
     }
-    _items.erase(eaten.begin(), eaten.end());
+    std::erase_if(_items, isEaten);
     if (CountOf(_items) >= most) {
         host::Destroy(_items.front().Get());
         _items.erase(_items.begin());

@@ -5,6 +5,7 @@
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "host/physics/physics.h"
+#include "host/scene/world.h"
 #include "wildlife/plants.h"
 
 namespace redev::bullethell2d {

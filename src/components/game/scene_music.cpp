@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "host/physics/collider.h"
+
 namespace redev::quastel::scenes {
 
 void BGMManager::Fields(FieldList& fields) {
