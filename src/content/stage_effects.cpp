@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "content/ending_screen.h"
 #include "content/figure.h"
 #include "content/stage_parts.h"
 #include "content/stage_things.h"
@@ -10,8 +11,6 @@
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
-#include "host/ui/canvas.h"
-#include "host/ui/graphics.h"
 #include "scene/special_scenes.h"
 
 namespace content {
@@ -51,13 +50,6 @@ void MakeEffect(const Effect& effect) {
     }
     root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(clip)));
     root.SetPosition(kOutOfSight);
-}
-
-// The white out of which the last stage appears.
-void MakeWhite() {
-    constexpr int kBelowTalks = 40;
-    host::Canvas& canvas = host::CreateCanvas("WhiteOverlay", kBelowTalks);
-    canvas.Owner().Add<host::Image>().TakesPointer = false;
 }
 
 // --- Weather ---
@@ -114,7 +106,7 @@ void BuildNeededEffects(const pellorin::StageNeeds& needs) {
     }
     if (std::ranges::find(needs.Objects, "WhiteOverlay", &pellorin::NeededObject::Path) !=
         needs.Objects.end()) {
-        MakeWhite();
+        BuildEndingScreen();
     }
 }
 
