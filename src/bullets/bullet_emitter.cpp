@@ -272,10 +272,11 @@ std::string BulletEmitter2::DescriptionTemplate() const {
     return debuffs.empty() ? text : text + Translate("；附加") + Join(debuffs, "；");  // untranslated
 }
 
-// PENDING: with what the damage grows
 std::vector<DescribedValue> BulletEmitter2::ColoredValues() const {
     const int volleys = TotalWave >= 1 ? TotalWave : EmissionRateCountPerSeconds.Whole();
-    return {volleys, Translate(BulletName), Damage().Whole(), ""};
+    const Range damage = Damage();
+    return {volleys, Translate(BulletName), damage.Whole(),
+            damage.By ? Translate("（隨") + damage.By->Describe() + Translate("變化）") : ""};
 }
 
 }  // namespace pellorin

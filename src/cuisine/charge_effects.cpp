@@ -2,6 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "cuisine/hero_effects.h"
+#include "engine/extension.h"
 
 namespace pellorin {
 
@@ -20,6 +21,10 @@ void GainStackWhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
     if (_cuisineData && _cuisineData->Stacks < Max && _cuisineData->ConditionOkay(belt)) {
         ++_cuisineData->Stacks;
     }
+}
+
+std::string GainStackEveryHit::DescriptionTemplate() const {
+    return Translate("每次擊中獲得一層充能，最大{}");
 }
 
 void LosingStacks::Update(float dt, CuisineData& dish) {

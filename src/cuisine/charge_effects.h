@@ -27,6 +27,15 @@ private:
     CuisineData* _cuisineData = nullptr;  // from the first time on that it is in the stomach
 };
 
+// Only says that it does; no dish has it.
+class GainStackEveryHit : public IEffect, public IColoredDescriber {
+public:
+    int Max = 0;
+
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override { return {}; }
+};
+
 class LosingStacks : public ICuisineUpdater {
 public:
     int StacksPerSecond;

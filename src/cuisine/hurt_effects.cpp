@@ -51,6 +51,18 @@ DamageTypes IncreaseResistances::Calculate(DamageTypes damage, quastel::Offensiv
     return damage * (1 - percent / 100);
 }
 
+std::string IncreaseResistances::DescriptionTemplate() const {
+    return Translate("隨著") + By->Describe() + Translate("，減少{0}至{1}%受到的傷害");
+}
+
+std::vector<DescribedValue> IncreaseResistances::ColoredValues() const {
+    return {Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(0)) : 0, ToPercent};
+}
+
+std::string DistractEnemies::DescriptionTemplate() const {
+    return Translate("讓怪物不想靠近你");
+}
+
 void HurtingToMana::Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     Mana& mana = Mana::Instance();
     mana.SetValue(mana.Value() + belt.Result.Sum() * dish.GetValueByLevel(1) / 100);

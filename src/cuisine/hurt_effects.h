@@ -24,7 +24,10 @@ private:
 };
 
 // Takes a share off each hit, which goes from the dish's number to the other end as something else does.
-class IncreaseResistances : public quastel::DefensiveModule, public IEffect, public ICuisineUpdater {
+class IncreaseResistances : public quastel::DefensiveModule,
+                            public IEffect,
+                            public ICuisineUpdater,
+                            public IColoredDescriber {
 public:
     std::shared_ptr<const pellorin::By> By;
     int ToPercent;
@@ -34,8 +37,17 @@ public:
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override;
     using ICuisineUpdater::Update;
     using quastel::DefensiveModule::Update;
+};
+
+// Only says that it does; no dish has it.
+class DistractEnemies : public IEffect, public IColoredDescriber {
+public:
+    std::string DescriptionTemplate() const override;
+    std::vector<DescribedValue> ColoredValues() const override { return {}; }
 };
 
 // A part of the health that he loses becomes mana.

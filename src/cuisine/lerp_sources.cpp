@@ -1,14 +1,23 @@
 #include "cuisine/lerp_sources.h"
 
+#include "engine/extension.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
 #include "weapons/raising_shield.h"
 
 namespace pellorin {
 
+std::string HeroHealthRate::Describe() const {
+    return Translate("生命由低至高");
+}
+
 float HeroHealthRate::GetLerping() const {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     return hero ? hero->Health().rate() : 1;
+}
+
+std::string MainWeaponFirstAttack::Describe() const {
+    return Translate("主手武器");
 }
 
 float MainWeaponFirstAttack::GetLerping() const {
@@ -25,6 +34,10 @@ float ShieldShield::GetLerping() const {
 
 float ByShieldSmash::GetLerping() const {
     return std::exchange(ShieldSmash::Charge, 0.0f);
+}
+
+std::string CusineCookedPercent::Describe() const {
+    return Translate("已實作之料理數量");
 }
 
 float CusineCookedPercent::GetLerping() const {

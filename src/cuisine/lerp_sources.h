@@ -7,12 +7,14 @@ namespace pellorin {
 
 class HeroHealthRate : public By {
 public:
+    std::string Describe() const override;
     float GetLerping() const override;
 };
 
 // The damage of his main weapon's first attack, for ranges that scale with it.
 class MainWeaponFirstAttack : public By {
 public:
+    std::string Describe() const override;
     float GetLerping() const override;
 };
 
@@ -31,6 +33,7 @@ public:
 // How many of all dishes were cooked.
 class CusineCookedPercent : public By {
 public:
+    std::string Describe() const override;
     float GetLerping() const override;
 };
 

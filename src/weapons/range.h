@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "framework/names.h"
 
@@ -12,6 +13,7 @@ struct Range;
 class By {
 public:
     virtual ~By() = default;
+    virtual std::string Describe() const { return {}; }  // what it follows, for descriptions
     virtual float GetLerping() const = 0;
 };
 

@@ -7,8 +7,10 @@
 #include "cuisine/condition_effects.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
+#include "cuisine/lerp_sources.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
+#include "framework/text.h"
 #include "host/app.h"
 #include "host/scene/world.h"
 #include "progress/user_status.h"
@@ -223,6 +225,16 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
     };
     for (const auto& [what, is, right] : cases) {
         EXPECT_FLOAT_EQ(is, right) << what;
+    }
+
+    const std::pair<std::shared_ptr<IColoredDescriber>, const char*> texts[] = {
+        {std::make_shared<IncreaseResistances>(std::make_shared<HeroHealthRate>(), 50),
+         "隨著生命由低至高，減少 <color=#C18072>0</color> 至 <color=#C18072>50</color> %受到的傷害"},
+        {std::make_shared<GainStackEveryHit>(), "每次擊中獲得一層充能，最大{}"},
+        {std::make_shared<DistractEnemies>(), "讓怪物不想靠近你"},
+    };
+    for (const auto& [part, text] : texts) {
+        EXPECT_EQ(FormatDescription(part->DescriptionTemplate(), part->ColoredValues()), text);
     }
 
     Condition_Effects pairs;
