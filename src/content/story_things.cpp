@@ -91,8 +91,15 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetPosition(place + kAbove);
     PlaceProp("npc/talk/forest_king", place + kAbove, kBehindHero - 1, 0, &screen)
         .SetLocalScale({kSize, kSize, 1});
-    screen.Add<host::SoundEmitter>().Event = "event:/Chapter1DiaSfx/BossGrillVideoNerd";
     screen.SetActive(false);
+}
+
+host::SoundEmitter& AddSound(Object& trigger, std::string_view name, std::string_view event) {
+    Object& sound = host::CreateObject(name, &trigger);
+    sound.SetActive(false);
+    auto& emitter = sound.Add<host::SoundEmitter>();
+    emitter.Event = event;
+    return emitter;
 }
 
 std::vector<std::string_view> Cast(const StoryMoment& moment) {
@@ -130,6 +137,12 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     }
     if (moment.Does(StoryMoment::OnAScreen)) {
         AddScreen(people, place + Vec2{kApart * static_cast<float>(count), 0});
+        auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
+        video.Debut = AddSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
+        video.Leave = AddSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
+        video.Preparing = AddSound(trigger, "Preparing", "event:/GrillVideo/MonitorOn");
+        comes.Switch("Preparing", 0).Switch("Debut", at);
+        goes.Switch("Leave", 0);
         comes.Switch("Screen", at).Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kComesUp, {1, 1}}});
         goes.Switch("Screen", 0, at)
             .Scale("Screen", {{0, {1, 1}}, {at * 0.7f, {1, 0.03f}}, {at, {0, 0.03f}}});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/hierarchy.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
@@ -64,8 +65,16 @@ void TalkingTrigger_AnimationEvent::Fields(FieldList& fields) {
     fields.Add("_TutorialTrigger", _TutorialTrigger).Method("Talk", &TalkingTrigger_AnimationEvent::Talk);
 }
 
+void TriggerEvent_GrillVideoNerd::Attach(Animator& animator) const {
+    for (const Ref<host::SoundEmitter>& emitter : {Debut, Leave, Preparing}) {
+        InstantiateAsChild(animator, *emitter).Owner().SetName(emitter->Owner().Name());
+    }
+    animator.Rebind();
+}
+
 void StoryTrigger::Fields(FieldList& fields) {
     fields.Add("Moment", Moment).Add("_Animator", _Animator);
+    fields.Add("Debut", Video.Debut).Add("Leave", Video.Leave).Add("Preparing", Video.Preparing);
 }
 
 void StoryTrigger::Start() {
@@ -95,6 +104,9 @@ void StoryTrigger::SetAvailible(bool) {
         return;
     }
     BattleUiManager::Instance()->Pause();
+    if (Moment->Does(OnAScreen) && _Animator) {
+        Video.Attach(*_Animator);
+    }
     Play("StartAni");
     if (Moment->Does(Silent) && pellorin::SceneEvent::Current) {
         pellorin::SceneEvent::Current->StopBgm();

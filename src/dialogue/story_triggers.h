@@ -2,6 +2,7 @@
 
 #include "dialogue/sure_talk.h"
 #include "host/animation/animator.h"
+#include "host/sound/source.h"
 #include "progress/user_data.h"
 #include "world/interactable.h"
 
@@ -45,11 +46,20 @@ struct StoryMoment {
     static const StoryMoment* Find(std::string_view name);
 };
 
+// What is heard while the king speaks from far away: templates, which the clips of the scene switch on by
+// name.
+struct TriggerEvent_GrillVideoNerd {
+    Ref<host::SoundEmitter> Debut, Leave, Preparing;
+
+    void Attach(Animator& animator) const;
+};
+
 // The area in which a moment happens. It also begins when the hero is already leaving.
 class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     const StoryMoment* Moment = nullptr;
     Ref<Animator> _Animator;  // of the people, with the states "StartAni", "EndAni" and perhaps "NextTalkAni"
+    TriggerEvent_GrillVideoNerd Video;  // of moments on a screen
 
     void Fields(FieldList& fields) override;
     void Start() override;

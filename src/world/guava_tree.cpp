@@ -1,6 +1,8 @@
 #include "world/guava_tree.h"
 
 #include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "framework/text.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
@@ -9,6 +11,7 @@
 namespace redev::quastel {
 namespace {
 
+constexpr std::string_view kText = "受到攻擊時，最多掉落 {0}個 能回復 {1}生命 的芭樂； {2}秒 後再生。";
 constexpr float kAside = 2, kUp = 3;  // units a second
 
 DamageModules* HerosModules() {
@@ -111,6 +114,14 @@ DamageTypes GuavaTreeHead::Calculate(DamageTypes input) {
         Counter = Cooldown;
     }
     return input;
+}
+
+void GuavaTreeHead::Describe(std::string& text) const {
+    const float health = Guavas.empty() ? 0 : Guavas[0]->HealthToAdd;
+    const std::string values[] = {std::to_string(Guavas.size()), DescribedValue(health).Text,
+                                  DescribedValue(Cooldown).Text};
+    const ITranslator* translator = ITranslator::Translator;
+    text += FormatText(translator ? translator->Translate(kText) : kText, values);
 }
 
 }  // namespace redev::quastel

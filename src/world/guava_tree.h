@@ -1,9 +1,11 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
+#include "framework/locomotion.h"
 #include "host/physics/body.h"
 
 // Fruit that falls off the hero when he is hit, and heals him.
@@ -39,7 +41,7 @@ private:
 };
 
 // A crown of guavas: those below its object are thrown in turn, and not again for a while.
-class GuavaTreeHead : public WatchingDamageModule {
+class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
     Ref<FxManager> fxPick;    // of the guavas
     Ref<FxManager> FxActive;  // on while one is ripe
@@ -49,11 +51,20 @@ public:
     void Start() override;
     void Update(float dt) override;
     DamageTypes Calculate(DamageTypes input) override;
+    void Describe(std::string& text) const override;
 
 private:
     std::vector<Ref<GuavaTreeHeadGuava>> Guavas;
     int index = 0;  // of the next one
     float Counter = 0;
+};
+
+// Beside what may be new to the player. Nothing switches its mark on yet.
+class AnyNewDisplayer : public Component {
+public:
+    Ref<FxManager> New;
+
+    void Fields(FieldList& fields) override { fields.Add("New", New); }
 };
 
 }  // namespace redev::quastel

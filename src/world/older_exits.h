@@ -1,10 +1,13 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "components/fx.h"
 #include "dialogue/talking_ui_manager.h"
 #include "host/base/curve.h"
+#include "progress/asset_lists.h"
 #include "world/interactable.h"
 
 // Doors of the older stages.
@@ -74,9 +77,18 @@ struct Anchor {
 };
 
 // Both ends know it.
-struct ExitLinker {
+struct ExitLinker : DataAsset {
     Anchor Head, Tail;
 };
+
+// All of them, and the stages in the order in which one comes through them.
+class ExitLinkers : public AllDataList<ExitLinker> {
+public:
+    std::vector<std::string> ScenesNames;
+};
+
+// Marks a stage whose exits are linked.
+class ExitManagerInScene : public Component {};
 
 class AnchorHead : public Component {
 public:

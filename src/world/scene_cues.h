@@ -3,6 +3,8 @@
 #include <string>
 
 #include "framework/names.h"
+#include "host/animation/animator_plan.h"
+#include "host/base/curve.h"
 #include "host/scene/component.h"
 
 // What cut-scenes and clips begin by switching an object on: another scene, or something that the camera
@@ -58,6 +60,20 @@ public:
 class CameraWatchBackOnEnable : public Component {
 public:
     void OnEnable() override;
+};
+
+// --- On states of old cut-scenes; entering them changes nothing any more ---
+
+enum class BattleMode { FreeControl, Story };
+
+class ChangeBattleMode : public host::StateBehaviour {
+public:
+    BattleMode Mode = BattleMode::FreeControl;
+};
+
+class TransitBlack : public host::StateBehaviour {
+public:
+    host::Curve Curve;
 };
 
 }  // namespace redev::quastel

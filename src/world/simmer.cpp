@@ -6,12 +6,13 @@
 #include "scene/talk.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
+#include "world/terrain.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr float kLooksRound = 1;      // seconds from one look to the next
-constexpr Vec2 kHerMiddle{0, 0.32f};  // above the place
+constexpr float kLooksRound = 1;                           // seconds from one look to the next
+constexpr Vec2 kHerMiddle{0, 2 * Tile::UnitInWorldspace};  // above the place
 
 float SquaredDistance(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;

@@ -38,6 +38,7 @@
 #include "world/scene_cues.h"
 #include "world/sight.h"
 #include "world/teleport.h"
+#include "world/terrain.h"
 #include "world/weapon_crafter.h"
 
 namespace {
@@ -66,6 +67,7 @@ constexpr std::string_view kMap = R"(
 )";
 
 pellorin::SceneData description;
+ExitLinkers links;
 
 std::shared_ptr<redev::ItemData> Food(std::string_view key) {
     return pellorin::Ingredient3::FindByKey(key)->GetBackwardCapacity_ItemData();
@@ -86,7 +88,7 @@ host::Animator& Animate(Object& thing, std::string_view flag, std::initializer_l
     host::AnimatorPlan plan(thing.Name());
     plan.Bool(flag);
     for (const char* state : states) {
-        plan.State(state);
+        plan.State(state).Tell(std::make_shared<ChangeBattleMode>()).Tell(std::make_shared<TransitBlack>());
     }
     auto& animator = thing.Add<host::Animator>();
     animator.Plan = host::KeepPlan(std::move(plan));
@@ -148,6 +150,7 @@ void PlaceLivingThings(const content::StageMap& map) {
     }
     crown.Add<OnEnableToAddDefensiveModules>();
     crown.Add<GuavaTreeHead>().FxActive = CreateObject("Ripe", &crown).Add<redev::FxManager>();
+    crown.Add<AnyNewDisplayer>();
 }
 
 // An exit to the other end of the stage, and two that lead to each other.
@@ -159,6 +162,10 @@ void PlaceExits(const content::StageMap& map) {
     const auto link = std::make_shared<ExitLinker>();
     link->Head = {std::string(kName), ""};
     link->Tail = {std::string(kName), "Tail"};
+    links.Datas = {link};
+    links.ScenesNames = {std::string(kName)};
+    links.Init();
+    CreateObject("Exits").Add<ExitManagerInScene>();
     auto& tail = PlaceThing("Left end", "prop/doorway", map.Mark('t')).Add<AnchorExit>();
     auto& tailEnd = CreateObject("Anchor tail").Add<AnchorTail>();
     auto& head = PlaceThing("Right end", "prop/doorway", map.Mark('r')).Add<AnchorExit>();
@@ -293,6 +300,10 @@ void Build(std::string_view) {
     PlaceThing("End of game", "npc/simmer", map.Mark('e')).Add<EndOfGame>();
     BuildPanels();
     PlaceCues(map);
+
+    Object& ground = CreateObject("Ground's memory");
+    ground.Add<TerrainData>();
+    ground.Add<MapMemorizer>();
 
     Object& sight = CreateObject("Sight");
     sight.SetPosition(map.Mark('h'));

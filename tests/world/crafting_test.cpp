@@ -43,5 +43,18 @@ TEST_F(OlderThings, ACrownWithoutGuavasLetsHitsPass) {
     EXPECT_EQ(head.Calculate(DamageTypes::One).Sum(), DamageTypes::One.Sum());
 }
 
+TEST_F(OlderThings, ACrownTellsHowManyGuavasItThrowsAndWhatTheyHeal) {
+    Object& crown = CreateObject("Crown");
+    crown.Add<OnEnableToAddDefensiveModules>();
+    CreateObject("Guava", &crown).Add<GuavaTreeHeadGuava>();
+    CreateObject("Guava", &crown).Add<GuavaTreeHeadGuava>();
+    auto& head = crown.Add<GuavaTreeHead>();
+    head.FxActive = CreateObject("Ripe").Add<FxManager>();
+    Run(1);
+    std::string text;
+    head.Describe(text);
+    EXPECT_EQ(text, "受到攻擊時，最多掉落 2個 能回復 15生命 的芭樂； 3秒 後再生。");
+}
+
 }  // namespace
 }  // namespace redev::quastel

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+
+// Stages as grids: what lies in each cell, and where one can walk.
+namespace redev::quastel {
+
+// The neighbours of a tile that are like it, named after the keys of a numeric keypad.
+struct TileContext {
+    enum Is : int {
+        None = 0,
+        NumPad1 = 1,
+        NumPad2 = 4,
+        NumPad3 = 8,
+        NumPad4 = 16,
+        NumPad6 = 64,
+        NumPad7 = 128,
+        NumPad8 = 256,
+        NumPad9 = 512,
+        North = NumPad8,
+        East = NumPad6,
+        West = NumPad4,
+        South = NumPad2,
+    };
+};
+
+struct Tile {
+    static constexpr float UnitInWorldspace = 0.16f;
+
+    std::string Content;
+    int RandomIndex = 0;
+    int Context = TileContext::None;
+};
+
+// Row by row, from the lowest.
+class TileSet {
+public:
+    int Width = 20, Height = 20;
+
+    std::vector<Tile>& Tiles() { return _Tiles; }
+    void Format() { _Tiles.assign(static_cast<size_t>(Width * Height), {}); }
+    void UpdateContext(int index);
+
+private:
+    std::vector<Tile> _Tiles;
+};
+
+// Templates of which a stage's ground is made, and who lives on it.
+struct TerrainTheme {
+    std::vector<Ref<Object>> Grounds, OnewayPlatform, BasicMonsters;
+};
+
+// Marks an object as ground.
+class TerrainData : public Component {};
+
+// Remembers the cells around the stage's start where one can walk.
+class MapMemorizer : public Component {
+public:
+    Vec2 CellSize{0.5f, 1};
+    int Width = 200, Height = 200;
+    std::vector<bool> Walkable;  // row by row
+    Vec3 StartPoistion;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,37 @@
+#include "dialogue/story_triggers.h"
+
+#include "host/animation/clip.h"
+#include "host/scene/scene.h"
+#include "host_fixture.h"
+
+namespace redev::quastel {
+namespace {
+
+using StoryTriggers = HostTest;
+
+TEST_F(StoryTriggers, ClipsSwitchOnTheSoundsOfAVideoThatWereAttachedLater) {
+    TriggerEvent_GrillVideoNerd video;
+    for (auto [emitter, name] :
+         {std::pair{&video.Debut, "Debut"}, {&video.Leave, "Leave"}, {&video.Preparing, "Preparing"}}) {
+        Object& sound = CreateObject(name);
+        sound.SetActive(false);
+        *emitter = sound.Add<host::SoundEmitter>();
+    }
+    host::AnimatorPlan plan("Video");
+    plan.State("Waits");
+    plan.State("StartAni", host::KeepClip(host::Clip("Video begins").Switch("Debut", 0)));
+    Object& people = CreateObject("People");
+    auto& animator = people.Add<Animator>();
+    animator.Plan = host::KeepPlan(std::move(plan));
+    Run(2);
+    video.Attach(animator);
+    animator.Play("StartAni");
+    Run(2);
+    ASSERT_EQ(people.Children().size(), 3u);
+    EXPECT_TRUE(people.Find("Debut")->ActiveSelf());
+    EXPECT_FALSE(people.Find("Leave")->ActiveSelf());
+    EXPECT_FALSE(people.Find("Preparing")->ActiveSelf());
+}
+
+}  // namespace
+}  // namespace redev::quastel
