@@ -6,6 +6,8 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <regex>
 #include <sstream>
 
 #include "framework/text.h"
@@ -187,6 +189,28 @@ TEST(Translations, EveryTextHasAnEnglishLine) {
             auto row = manager.TheDictionary().find(text);
             EXPECT_TRUE(row != manager.TheDictionary().end() && !row->second.Column("English")->empty())
                 << "src/" << file << ":" << line << ": " << text;
+        }
+    }
+}
+
+// What code puts in place, colours and breaks lines by: the same number of each must stand in every language.
+std::map<std::string, int> Marks(const std::string& text) {
+    static const std::regex kMark(R"(\{\d\}|</?(color|size|b|i)\b[^>]*>|\n)");
+    std::map<std::string, int> marks;
+    for (std::sregex_iterator mark(text.begin(), text.end(), kMark), end; mark != end; ++mark) {
+        ++marks[mark->str()];
+    }
+    return marks;
+}
+
+TEST(Translations, EveryRowSpeaksAllLanguages) {
+    LocalizationManager manager;
+    manager.Init();
+    for (const auto& [source, row] : manager.TheDictionary()) {
+        for (size_t i = 0; i < row.Texts.size(); ++i) {
+            std::string_view language = FromJsonRow::kColumns[i];
+            EXPECT_FALSE(row.Texts[i].empty()) << language << " of " << source;
+            EXPECT_EQ(Marks(row.Texts[i]), Marks(source)) << language << " of " << source;
         }
     }
 }
