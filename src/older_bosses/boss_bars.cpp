@@ -35,6 +35,9 @@ void HealthBarController::Refresh() {
 }
 
 void HealthBarController::Show(float health, float max) {
+    if (!HealthBar) {
+        GetDefaultHealhBar();
+    }
     if (HealthBar) {
         HealthBar->RefreshHealth(health, max);
     }

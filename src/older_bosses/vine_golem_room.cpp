@@ -22,7 +22,7 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 }
 
 void CameraZoomBetween::Update(float dt) {
-    constexpr float kClosest = 0.8f, kWidest = 1.5f;  // of which the usual picture is the widest
+    constexpr float kClosest = 0.8f;                  // of the usual picture, which is the widest
     constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // for each unit between them, and each second
     if (!Camera || !Target1 || !Target2) {
         return;
@@ -31,7 +31,7 @@ void CameraZoomBetween::Update(float dt) {
         _usual = Camera->OrthographicSize;
     }
     const float apart = std::abs(Target2->Position().x - Target1->Position().x);
-    const float wanted = Lerp(kClosest, kWidest, kWidens * apart) / kWidest * _usual;
+    const float wanted = Lerp(kClosest, 1, kWidens * apart) * _usual;
     float& size = Camera->OrthographicSize;
     size = size < wanted ? wanted : size + kNarrows * (wanted - size) * dt;
 }
@@ -98,6 +98,7 @@ void VineTrigger::BeginFight() {
     QSManager::Instance->SetPause(false);
     BossVineGolem->SetEnabled(true);
     BossVineGolem->StatusEvent = *this;
+    CameraZoomBetween->Target2 = HeroManager::Instance ? HeroManager::Instance->Root : nullptr;
     CameraZoomBetween->SetEnabled(true);
     BattleManager::Instance().ToggleUI(true);
 }
@@ -202,7 +203,9 @@ Routine VineTrigger_Vruna::Opening() {
     _BossVineGolemAnimator->Play("VineStart");
     co_await Seconds(1);
     _startFight->Toggle(true);
+    PlayBlocks("VineRoomBlockStart");
     co_await Seconds(1);
+    _CameraPrisoner->SetActive(true);
     BeginFight();
 }
 
