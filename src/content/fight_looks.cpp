@@ -95,8 +95,10 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     return *group;
 }
 
+}  // namespace
+
 // Wider than those of small monsters, and thicker.
-Object& MakeBossBar() {
+Object& BossBar() {
     constexpr float kWide = 2.6f, kThick = 2;
     static host::Ref<Object> made;
     if (!made) {
@@ -115,8 +117,6 @@ Object& MakeBossBar() {
     }
     return *made;
 }
-
-}  // namespace
 
 Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f;
@@ -161,7 +161,7 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
     sparks.PoisonHit = MakeSpark("PoisonHit", Color::Hex(0xA8DB4C), 1);
     sparks.Fire = MakeSpark("Fire", Color::Hex(0xFF8A3C), 1.2f);
     sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
-    sparks.HealthBar = MakeBossBar();
+    sparks.HealthBar = BossBar();
     return sparks;
 }
 

@@ -458,6 +458,7 @@ constexpr StoryKind kKinds[] = {
     {"Log ", PlaceLog},
     {"Golem ", PlaceGolem},
     {"Boss VineGolem", PlaceVineGolem},
+    {"Boss GrillKing", PlaceGrillKing},
     {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
 };
 

@@ -13,6 +13,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+constexpr float kDebugHurt = 0.17f;             // of his health
 constexpr float kCharged = 2;                   // of his gun
 constexpr float kArm = 10;                      // units along which he aims
 constexpr float kCardScale = 0.1f;              // how much of a hit counts in a card
@@ -71,6 +72,9 @@ void BossGrill::OnDisable() {
 void BossGrill::Update(float dt) {
     BurnGround(dt);
     _bar->RefreshHealth(Health, HealthMax);
+    if (QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+        Health -= HealthMax * kDebugHurt;
+    }
     if (Health <= 0 && !Dead) {
         Dead = true;
         _animator->Play("Die");

@@ -35,6 +35,7 @@ void GrillTrigger::EndOfDialogue() {
 
 void AreRiShanBossGrill::Fields(FieldList& fields) {
     fields.Add("_GrillRetreated", _GrillRetreated).Add("_GrillBlock", _GrillBlock);
+    fields.Add("Fight", Fight);
 }
 
 void AreRiShanBossGrill::Start() {
@@ -48,6 +49,7 @@ void AreRiShanBossGrill::Retreated() {
     LogMessage("Retreated", Owner().Path());
     TalkingBubbleManager::Instance()->Talk(*this);
     _GrillBlock->SetActive(false);
+    Fight->Toggle(false);
 }
 
 }  // namespace redev::quastel

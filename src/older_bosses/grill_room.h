@@ -32,6 +32,7 @@ class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
+    Ref<FxManager> Fight;  // what begins as he is called
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -2,10 +2,12 @@
 
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
+#include "content/fight_looks.h"
 #include "content/monsters/boss_poses.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/moves.h"
 #include "monsters/ground_mover.h"
+#include "older_bosses/fight_room.h"
 
 namespace content::elders {
 
@@ -123,6 +125,32 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
     redev::FxManager& group = Group(parent, name);
     group.Owner().Add<redev::FxGameObject>().TheGameObject = shown;
     return group;
+}
+
+Object& AddFightRoom(Object& parent, Vec2 middle) {
+    constexpr Vec2 kDown{4.75f, 0.95f}, kUp{4.75f, 4.5f};
+    Object& object = wild::Child(parent, "FightRoom");
+    object.SetActive(false);
+    auto& view = object.Add<FightRoom>();
+    view.BottomLeft = middle - kDown;
+    view.TopRight = middle + kUp;
+    return object;
+}
+
+Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
+    constexpr Vec2 kSize{0.5f, 2.5f};
+    Object& gate = PlaceProp(picture, {}, -1, 0, &parent);
+    gate.SetLocalPosition(place);
+    auto& wall = gate.Add<host::BoxCollider>();
+    wall.Size = kSize;
+    wall.Offset = {0, kSize.y / 2};
+    return gate;
+}
+
+HealthBar& AddBossBar(Object& parent) {
+    Object& bar = host::Copy(BossBar(), &parent);
+    bar.SetLocalPosition({});
+    return *bar.Get<HealthBar>();
 }
 
 Object& AddMark(Object& parent, std::string_view picture, Vec2 place) {

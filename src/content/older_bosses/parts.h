@@ -8,6 +8,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
+#include "ui/chapter/status_bars.h"
 
 // What the older bosses are put together from. They wear the figures of the newer ones, without the embers,
 // and take the same poses.
@@ -52,6 +53,15 @@ std::string ArcOf(std::string_view name);
 redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);
+
+// The fight fills the picture. It is off until somebody needs it.
+host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle);
+
+// A gate that fills a door four units beside the middle, two and a half high.
+host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);
+
+// A bar over him, which shows whenever his health has changed.
+redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
 // A mark on the ground where something will come down or up: on for as long as its object is.
 host::Object& AddMark(host::Object& parent, std::string_view picture, host::Vec2 place);

@@ -1,4 +1,3 @@
-#include "components/camera_prisoner.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/older_bosses/parts.h"
@@ -24,7 +23,6 @@ using namespace redev::quastel::vinegolem;
 namespace {
 
 constexpr float kToGate = 4.25f;  // from the middle
-constexpr Vec2 kGate{0.5f, 2.5f};
 constexpr float kSleeps = 1.6f;  // to the right of the middle
 
 DialoguesAsset Says(std::string_view key) {
@@ -54,12 +52,8 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
 
 host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     Object& gate = wild::Child(room, "VineRoomBlock", place);
-    Object& stems = PlaceProp("stage/vine_gate", {}, -1, 0, &gate);
+    Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
     stems.SetName("Stems");
-    stems.SetLocalPosition({});
-    auto& wall = stems.Add<host::BoxCollider>();
-    wall.Size = kGate;
-    wall.Offset = {0, kGate.y / 2};
     stems.SetActive(isShut);
     auto& animator = gate.Add<host::Animator>();
     animator.Plan = GatePlan(isShut);
@@ -98,17 +92,6 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     trigger._RoomBlock2 = MakeGate(room, {kToGate, 0}, true);
 }
 
-// The fight fills the picture. It has its room for as long as it lasts.
-Object& MakeCameraRoom(Object& room, Vec2 place) {
-    constexpr Vec2 kDown{4.75f, 0.95f}, kUp{4.75f, 4.5f};
-    Object& object = wild::Child(room, "CameraPrisoner fight");
-    object.SetActive(false);
-    auto& view = object.Add<redev::CameraPrisoner>();
-    view.BottomLeft = place - kDown;
-    view.TopRight = place + kUp;
-    return object;
-}
-
 }  // namespace
 
 Object& PlaceVineGolem(std::string_view, Vec2 place) {
@@ -130,7 +113,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._retreated = Says("VineBossDefeated");
     MakeSleeper(trigger, room, bed);
     MakeOpening(trigger, room);
-    trigger._CameraPrisoner = MakeCameraRoom(room, place);
+    trigger._CameraPrisoner = elders::AddFightRoom(room, place);
     trigger._temple = PlaceSavePoint("Save Golem", place);
     trigger._temple->SetActive(false);
 
