@@ -459,6 +459,7 @@ constexpr StoryKind kKinds[] = {
     {"Golem ", PlaceGolem},
     {"Boss VineGolem", PlaceVineGolem},
     {"Boss GrillKing", PlaceGrillKing},
+    {"Boss WanCai", PlaceWanCai},
     {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
 };
 

@@ -57,6 +57,7 @@ public:
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
     void ArraySetup();  // takes those below it, too
+    void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 
 private:
     void Refresh() override;

@@ -38,6 +38,12 @@ void BossWanCaiSpellCard4::Update(float dt) {
     }
 }
 
+void FxExhaust::Toggle(bool onOff) {
+    if (onOff) {
+        Defensive->CurrentHealth.value = 0;
+    }
+}
+
 void DebutAnimationEventListener::Fields(FieldList& fields) {
     fields.Add("FxManager", FxManager).Method("Debut", &DebutAnimationEventListener::Debut);
 }

@@ -36,6 +36,15 @@ public:
     void Update(float dt) override;
 };
 
+// He has nothing left.
+class FxExhaust : public FxItem {
+public:
+    Ref<quastel::Defensive> Defensive;
+
+    void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
+    void Toggle(bool onOff) override;
+};
+
 class DebutAnimationEventListener : public Component {
 public:
     Ref<redev::FxManager> FxManager;

@@ -2,7 +2,9 @@
 
 #include "host/scene/scene.h"
 #include "older_bosses/grill_king.h"
+#include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem.h"
+#include "older_bosses/wancai.h"
 #include "state.h"
 
 namespace {
@@ -27,6 +29,13 @@ const player::StateSection kElder("elder", [] {
     if (const auto* king = host::FindFirst<BossGrill>()) {
         return Fighter("GrillKing", king->Health, static_cast<int>(king->CurrentSpellCard()), king->InSpellCard,
                        *king->_animator);
+    }
+    const auto* hound = host::FindFirst<BossWanCai>();
+    if (hound && hound->WanCaiState == WanCaiState::Battle) {
+        const host::Object& body = hound->Owner();
+        const int step = body.GetBelow<SpellSteps>()->Index();
+        return Fighter("WanCai", body.Get<Defensive>()->CurrentHealth.value, step, step % 5 == 3,
+                       *body.Get<host::Animator>());
     }
     return host::Json();
 });
