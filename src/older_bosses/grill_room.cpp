@@ -52,4 +52,24 @@ void AreRiShanBossGrill::Retreated() {
     Fight->Toggle(false);
 }
 
+// --- BossGrillOldGrillStep ---
+
+void BossGrillOldGrillStep::Fields(FieldList& fields) {
+    fields.Add("BossGrill", BossGrill).Add("NexSpellCard", NexSpellCard);
+}
+
+void BossGrillOldGrillStep::OnEnable() {
+    BossGrill->StatusEvent = *this;
+    _isRetreated = false;
+}
+
+void BossGrillOldGrillStep::OnDisable() {
+    if (NexSpellCard) {
+        NexSpellCard->SetActive(true);
+    }
+    if (BossGrill) {
+        quastel::BossGrill::SetShowing(false);
+    }
+}
+
 }  // namespace redev::quastel

@@ -7,6 +7,7 @@
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "older_bosses/grill_king.h"
+#include "older_bosses/spell_steps.h"
 #include "world/interactable.h"
 
 // The hall of the King of the Forest: who speaks to him there calls him out, and the way behind him is free
@@ -40,6 +41,22 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
+};
+
+// A step of a longer fight: it lasts until he retreats, and leads to the next spell card.
+class BossGrillOldGrillStep : public SpellCardStep, public ICreatureStatusEvent {
+public:
+    Ref<quastel::BossGrill> BossGrill;
+    Ref<Object> NexSpellCard;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    bool CanNext() override { return _isRetreated; }
+    void Retreated() override { _isRetreated = true; }
+
+private:
+    bool _isRetreated = false;
 };
 
 }  // namespace redev::quastel

@@ -3,6 +3,7 @@
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
+#include "content/older_bosses/fires.h"
 #include "content/older_bosses/parts.h"
 #include "content/older_bosses/wancai.h"
 #include "content/older_bullets.h"
@@ -125,34 +126,6 @@ const host::AnimatorPlan* Plan() {
     return host::KeepPlan(plan);
 }
 
-// Springs up where it was set on fire by a howl, or by his feet.
-Object& MakeFlame(Object& parent, float sign, float stays) {
-    constexpr Vec2 kHits{0.35f, 0.5f};
-    Object& fire = wild::Child(parent, "Flame");
-    if (sign > 0) {
-        AddMark(fire, "boss/mark_up", {});
-    }
-    Object& flame = PlaceProp("fx/fire_pillar_2", {}, 5, 0, &fire);
-    flame.SetName("Fire");
-    flame.SetLocalPosition({});
-    auto& hits = wild::Sensor(fire, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
-    auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-    attack.Data = Blow(6);
-    attack.Faction = &WildSide();
-    attack.Cooldown = 0.8f;
-    const float end = sign + stays;
-    fire.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
-        Clip(sign > 0 ? "Fire answers" : "Fire in his steps")
-            .Switch("Mark", 0, sign)
-            .Switch("Fire", sign, end)
-            .Switch("Hits", sign + 0.05f, end - 0.15f)
-            .Scale("Fire", {{sign, {0.4f, 0.05f}}, {sign + 0.1f, {0.45f, 0.5f}}, {end - 0.2f, {0.4f, 0.42f}},
-                            {end, {0.1f, 0.02f}}})
-            .Lasts(end)));
-    fire.SetActive(false);
-    return fire;
-}
-
 class HoundMaker {
 public:
     explicit HoundMaker(Vec2 place)
@@ -214,17 +187,8 @@ private:
     }
 
     void MakePools() {
-        constexpr int kFires = 10, kAnswers = 4;
-        Object& fires = host::CreateObject("WanCaiFires");
-        _fires = fires.Add<FxManagerPool>();
-        for (int i = 0; i < kFires; ++i) {
-            Object& place = wild::Child(fires, "Place");
-            place.SetPosition(Vec2{0, -1000});
-            place.Add<redev::FxAnimatorReset>();
-            Object& flame = MakeFlame(place, 0, 1);
-            place.Add<redev::FxGameObject>().TheGameObject = flame;
-            _fires->Instances.emplace_back(place.Add<FxManager>());
-        }
+        constexpr int kAnswers = 4;
+        _fires = AddFires(host::CreateObject("WanCaiFires"));
         Object& answers = host::CreateObject("WanCaiAnswers");
         auto& summons = answers.Add<SummonPool>();
         for (int i = 0; i < kAnswers; ++i) {

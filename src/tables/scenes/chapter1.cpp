@@ -69,7 +69,6 @@ const StageRow kRows[] = {
      "",
      "",
      {{"Exit L", "_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"}}},
-    // PENDING: its own start, which lets the camera go once the golem is beaten
     {"VineGolemBossRoom", "", "", {{"Exit Head to _6_BauZhanYen", "_6_BauZhanYen", "Exit ToHome"}}},
     {"_6_BauZhanYen",
      "",
