@@ -282,11 +282,11 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             const Vec2 moved = at - danger.Velocity * time - danger.Acceleration * (time * time / 2);
             if (moved.x > danger.Box.min.x && moved.x < danger.Box.max.x && moved.y > danger.Box.min.y &&
                 moved.y < danger.Box.max.y) {
-                cost += (2 - time) * 4;
+                cost += (1 - time) * 8;  // what comes later can still be dodged
             }
         }
     }
-    return cost + std::min(std::abs(at.x - wishX), 6.0f) * 0.6f + (plan.Dashes ? 0.8f : 0) +
+    return cost + std::min(std::abs(at.x - wishX), 6.0f) + (plan.Dashes ? 0.8f : 0) +
            (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 

@@ -456,7 +456,7 @@ constexpr BossMoment kMoments[] = {
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
-    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 2.6f},
+    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 1.8f},
 
     {"PlantBoss_2", "Shoot", "Shoot", 0.5f, 0.6f},
     {"PlantBoss_2", "Shoot", "Shoot", 1, 1.1f},
@@ -546,6 +546,7 @@ constexpr BossPart kParts[] = {
     {"SimmerBoss", "SpellCardLastEmitBurst", {0, 0.3f}},
     {"Lab_DroneBoss", "[SpellStart]", {-0.9f, kFloor + 0.2f}},
     {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
+    {"MeatTurret", "Cast_callback", {0, 1.2f}, {}, {0.7f, 0.7f}},  // and so does the wheel
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
     {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
