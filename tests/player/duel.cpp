@@ -63,13 +63,15 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
+const Monster* Boss();
+
 const host::Clip* ClipOf(const Monster& monster) {
     return monster.Graph ? monster.Graph->Playable().Current(0).Played() : nullptr;
 }
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
-    const Monster* boss = Monster::FightingBoss();
+    const Monster* boss = Boss();
     if (damage <= 0 || !boss) {
         return;
     }
@@ -300,12 +302,36 @@ void LetGo() {
     }
 }
 
-const Monster* Foe() {
+bool IsFoe(const host::Ref<Monster>& monster) {
+    return monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() &&
+           monster->IsInRange();
+}
+
+// Some bodies of a boss have no cards; then it is the toughest who is there.
+const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
-    if (boss && boss->IsValid()) {
-        return boss;
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        if (IsFoe(monster) && (!boss || (boss->SpellCards.empty() && monster->Defensive->CurrentHealth.max >
+                                                                         boss->Defensive->CurrentHealth.max))) {
+            boss = monster.Get();
+        }
     }
-    return nullptr;
+    return boss;
+}
+
+// Whom he strikes: the boss, unless a helper is much nearer.
+const Monster& Target(const Monster& boss) {
+    constexpr float kHelpers = 1.5f;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    const Monster* target = &boss;
+    float least = (boss.WorldPosition() - here).Length() / kHelpers;
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        if (IsFoe(monster) && (monster->WorldPosition() - here).Length() < least) {
+            least = (monster->WorldPosition() - here).Length();
+            target = monster.Get();
+        }
+    }
+    return *target;
 }
 
 Area BodyOf(const Monster& monster) {
@@ -462,7 +488,7 @@ std::string Duel(float seconds, bool cannotDie) {
     int card = -1;
     std::string failure = "the time is up";
     while (passed < seconds) {
-        const Monster* boss = Foe();
+        const Monster* boss = Boss();
         if (boss) {
             gone = 0;
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;
@@ -473,7 +499,7 @@ std::string Duel(float seconds, bool cannotDie) {
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;
-                fighter.Think(*boss);
+                fighter.Think(Target(*boss));
             }
         } else if ((gone += host::kFrameSeconds) > 0.5f) {
             failure = "";
@@ -489,7 +515,7 @@ std::string Duel(float seconds, bool cannotDie) {
         passed += host::kFrameSeconds;
     }
     LetGo();
-    Report(Foe());
+    Report(Boss());
     return failure;
 }
 
