@@ -109,6 +109,24 @@ std::string NameOf(const Monster& monster, const host::Clip& clip) {
     return monster.MonsterData.Key() + "/" + clip.Name();
 }
 
+// A long box that lies aslant becomes a row of small ones.
+void Cover(const host::Collider& collider, float until, std::vector<Danger>& dangers) {
+    const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
+    if (!box || box->Size.x < 2 * box->Size.y || !collider.IsActive()) {
+        const Area area = collider.Bounds();
+        dangers.push_back({{area.min - kBody, area.max + kBody}, 0, until});
+        return;
+    }
+    const Vec2 end{box->Size.x / 2, 0};
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(), to = box->Owner().ToWorld(box->Offset + end).XY();
+    const float thick = box->Size.y / 2;
+    const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
+    for (int i = 0; i <= pieces; ++i) {
+        const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
+        dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
+    }
+}
+
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
     static std::vector<TriggerAttack_2*> attacks;
@@ -140,8 +158,8 @@ void SeeBlows(std::vector<Danger>& dangers) {
             continue;
         }
         const Area box = attack->Collider->Bounds();
-        const bool isWide = box.Size().x > 3;  // a flood stays
-        dangers.push_back({{box.min - kBody, box.max + kBody}, 0, isWide ? kAhead : 0.2f});
+        const bool isWide = box.Size().x > 3;  // a flood or a beam stays
+        Cover(*attack->Collider, isWide ? kAhead : 0.2f, dangers);
         for (const host::Ref<Monster>& monster : Monster::monsters) {
             if (!monster || monster->IsDead() || !monster->IsValid() ||
                 !attack->Owner().IsBelow(*monster->Root)) {
@@ -240,7 +258,7 @@ Standing Walls(Vec2 at) {
 }
 
 // What it costs him to do so, by how soon he is hit, and where he ends up.
-float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, float wishX,
+float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
            float untouchable) {
     const HeroManager& hero = *HeroManager::Instance;
     Vec2 at = hero.WorldPosition();
@@ -288,7 +306,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    return cost + std::min(std::abs(at.x - wishX), 6.0f) + (plan.Dashes ? 0.8f : 0) +
+    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) + (plan.Dashes ? 0.8f : 0) +
            (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
@@ -340,27 +358,42 @@ Area BodyOf(const Monster& monster) {
                : Around(monster.WorldPosition(), {0.2f, 0.2f});
 }
 
-// A flood covers the floor: he stands above it, as near as he can to where he wants to be.
-float AboveFlood(const std::vector<Danger>& dangers, const Standing& walls, float wishX) {
-    constexpr float kWide = 4, kAbove = 1.6f, kApart = 0.2f;
+// Where he reaches the foe from: on the floor or a plank, and above any flood.
+Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
+    constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
+    float flood = -std::numeric_limits<float>::infinity();
     for (const Danger& danger : dangers) {
-        if (danger.Box.Size().x < kWide) {
-            continue;
+        if (danger.Box.Size().x > kFlood) {
+            flood = std::max(flood, danger.Box.max.y - kBody.y);
         }
-        const float top = danger.Box.max.y - kBody.y;
-        float dry = wishX, least = std::numeric_limits<float>::infinity();
-        for (float x = walls.Left; x < walls.Right; x += kApart) {
-            const bool isDry = std::ranges::all_of(std::array{x - kApart, x, x + kApart}, [&](float foot) {
-                return static_cast<bool>(host::CastRay({foot, top + kAbove}, {0, -1}, kAbove, kGround));
-            });
-            if (isDry && std::abs(x - wishX) < least) {
-                least = std::abs(x - wishX);
-                dry = x;
+    }
+    Vec2 best = here;
+    float least = std::numeric_limits<float>::infinity();
+    const auto footing = [&](float x, float from) {
+        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, kGround);
+        return ground ? ground.Point.y : from - kBelow - 1;
+    };
+    for (float x = body.Center().x - kAround; x <= body.Center().x + kAround; x += kApart) {
+        for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
+            const float top = footing(x, from);
+            from = top - 0.05f;
+            const bool isEdge = footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                footing(x + kApart, top + 0.1f) < top - 0.1f;
+            if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
+                continue;
+            }
+            const Vec2 at{x, top + kFeet};
+            const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
+            const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
+            const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
+                               std::abs(at.y - here.y) * 0.3f;
+            if (cost < least) {
+                least = cost;
+                best = at;
             }
         }
-        return dry;
     }
-    return wishX;
+    return best;
 }
 
 class Fighter {
@@ -374,10 +407,8 @@ public:
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
-        const float side = here.x < body.Center().x ? -1.0f : 1.0f;
         const Standing walls = Walls(here);
-        const float wish = AboveFlood(_dangers, walls,
-                                      side < 0 ? body.min.x - kReach * 0.6f : body.max.x + kReach * 0.6f);
+        const Vec2 wish = PlaceToStrike(body, _dangers, walls, here);
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
@@ -482,6 +513,7 @@ std::string Duel(float seconds, bool cannotDie) {
     wounds = std::make_shared<Wounds>();
     auto& defender = *HeroManager::Instance->Defender();
     defender.AddModuleDistinctly(wounds);
+    defender.isSandBag = cannotDie;
     Fighter fighter;
     passed = 0;
     float thinks = 0, gone = 0;
@@ -505,9 +537,7 @@ std::string Duel(float seconds, bool cannotDie) {
             failure = "";
             break;
         }
-        if (cannotDie) {
-            defender.Heal();
-        } else if (defender.CurrentHealth.value <= 0) {
+        if (defender.CurrentHealth.value <= 0) {
             failure = "he has fallen";
             break;
         }
@@ -515,6 +545,7 @@ std::string Duel(float seconds, bool cannotDie) {
         passed += host::kFrameSeconds;
     }
     LetGo();
+    defender.isSandBag = false;
     Report(Boss());
     return failure;
 }
