@@ -522,6 +522,7 @@ constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
+    {"Ruin_Cleric", "Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
     {"Coneboss", "[SawEmit]", {0.5f, 0.6f}},
