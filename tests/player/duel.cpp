@@ -473,6 +473,17 @@ private:
 
 const StateSection kDuel("duel", [] {
     host::Json state;
+    host::Json flying;
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        int count = 0;
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            count += pool->IsActive(i);
+        }
+        if (count > 0) {
+            flying.Add(pool->BulletPrefabPath, count);
+        }
+    }
+    state.Add("flying", flying);
     if (wounds) {
         float damage = 0;
         std::map<int, int> cards;
