@@ -14,6 +14,7 @@
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
+#include "duel.h"
 #include "growth.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -369,6 +370,14 @@ void Fight(std::string_view text) {
     }
 }
 
+// "SECONDS", and "spared" if he can't die.
+void FightBoss(std::string_view text) {
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    if (std::string failure = Duel(seconds, text == "spared"); !failure.empty() && text != "spared") {
+        throw LineFailed(failure);
+    }
+}
+
 // The same for a look at the way alone: he passes through animals, and what bites him heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
@@ -406,7 +415,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight},
+    {"fight", Fight}, {"duel", FightBoss},
 };
 
 void Run(std::string_view line) {
