@@ -1,8 +1,8 @@
 #include "content/last_boss.h"
 
-namespace pellorin {
+namespace content {
 
 // PENDING: the objects
 void AddLastBossPatterns() {}
 
-}  // namespace pellorin
+}  // namespace content
