@@ -55,8 +55,9 @@ public:
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
-    int SpellIndex() const { return _spellIndex; }
+    int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
+    float HealthOf(int target) const;  // 0 to 1
 
 private:
     void MakePlatforms();
