@@ -41,7 +41,7 @@ float SceneDataFinalStage::SpellCardProgress() {
 }
 
 float SceneDataFinalStage::Stage3Progress() const {
-    return CounterStage3 / 90;
+    return _counterStage3 / 90;
 }
 
 void SceneDataFinalStage::OpenCurrptStatsUi() {}

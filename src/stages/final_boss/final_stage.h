@@ -30,12 +30,12 @@ public:
     Vec2 PutridPoint() const;                    // where he is, in the shaft
     Vec2 PutridPointStage2();                    // his second anchor
     static Vec2 HeroPosition();
-    static void ChangePutridPose();
+    void ChangePutridPose();
     // The running card's: 1 as it starts, 0 when its time and his health are spent.
     float SpellCardProgress();
 
     // --- The arena ---
-    float CounterStage3 = 0;  // seconds until he is beaten
+    float& CounterStage3() { return _counterStage3; }  // seconds until he is beaten
     float Stage3Progress() const;
     bool StatusUiOpened() const { return _statusUiOpened; }
     void OpenCurrptStatsUi();
@@ -47,6 +47,7 @@ public:
 private:
     std::unordered_map<std::string, Ref<Object>> _findOrCache;
     bool _statusUiOpened = false;
+    float _counterStage3 = 0;
 };
 
 }  // namespace pellorin
