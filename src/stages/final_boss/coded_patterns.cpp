@@ -1,4 +1,4 @@
-#include "stages/final_boss/actions.h"
+#include "stages/final_boss/coded_cards.h"
 
 namespace pellorin::final_boss {
 namespace {
@@ -8,37 +8,31 @@ std::unique_ptr<Base> Make() {
     return std::make_unique<T>();
 }
 
+constexpr CodedAction kActions[] = {
+    {"Hand", &Make<Hand, PutridAction>},
+    {"PouringShit", &Make<PouringShit, PutridAction>},
+    {"SpinString", &Make<SpinString, PutridAction>},
+    {"SoulLadders", &Make<SoulLadders, PutridAction>},
+    {"SummonMinion", &Make<SummonMinion, PutridAction>},
+    {"PutridActionEyes", &Make<PutridActionEyes, PutridAction>},
+    {"GravityField", &Make<GravityField, PutridAction>},
+    {"Implosion", &Make<Implosion, PutridAction>},
+};
+
+constexpr CodedCard kCards[] = {
+    {"BatteryArmy", &Make<BatteryArmy, PutridSpellCard>},
+    {"ImplositionSpell", &Make<ImplositionSpell, PutridSpellCard>},
+    {"GravityFieldSpell", &Make<GravityFieldSpell, PutridSpellCard>},
+};
+
 }  // namespace
 
-// PENDING: a row for each coded action and card: {"Hand", &Make<Hand, PutridAction>}
 std::span<const CodedAction> CodedActions() {
-    return {};
+    return kActions;
 }
 
 std::span<const CodedCard> CodedCards() {
-    return {};
+    return kCards;
 }
-
-// PENDING: the controllers
-std::unique_ptr<Pattern> Data::DeathOfTheHonest::CreateController(SceneDataFinalStage&) const {
-    return nullptr;
-}
-void Data::DeathOfTheHonest::AddNeeds(StageNeeds&) const {}
-std::unique_ptr<Pattern> Data::WebOfHand::CreateController(SceneDataFinalStage&) const {
-    return nullptr;
-}
-void Data::WebOfHand::AddNeeds(StageNeeds&) const {}
-std::unique_ptr<Pattern> Data::ScarletZovizuvu::CreateController(SceneDataFinalStage&) const {
-    return nullptr;
-}
-void Data::ScarletZovizuvu::AddNeeds(StageNeeds&) const {}
-std::unique_ptr<Pattern> Data::ErrorLog::CreateController(SceneDataFinalStage&) const {
-    return nullptr;
-}
-void Data::ErrorLog::AddNeeds(StageNeeds&) const {}
-std::unique_ptr<Pattern> Data::HandGrab::CreateController(SceneDataFinalStage&) const {
-    return nullptr;
-}
-void Data::HandGrab::AddNeeds(StageNeeds&) const {}
 
 }  // namespace pellorin::final_boss

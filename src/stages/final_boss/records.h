@@ -104,7 +104,7 @@ struct Action {
     std::optional<HandGrab> handGrab;
     std::string handToTap;  // an object: a hand that opens the hero's bag if he doesn't strike it in time
     std::string handToTapHitCallback = "HitCallBack";  // its child that comes on then
-    float durationEnd = 0.5f;                          // in place of `duration`, when the arena is all but over
+    float durationEnd = 0.5f;  // in place of `duration`, when the arena is all but over
 };
 
 struct Spell {

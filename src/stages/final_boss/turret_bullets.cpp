@@ -52,8 +52,7 @@ void TurretBullets::Update(float dt) {
 
 // --- BulletsEffect ---
 
-BulletsEffect::BulletsEffect(std::string_view prefab)
-    : _bullets(std::make_shared<BulletPool>(prefab, 200)) {}
+BulletsEffect::BulletsEffect(std::string_view prefab) : _bullets(std::make_shared<BulletPool>(prefab, 200)) {}
 
 void BulletsEffect::Emit(float, Vec2 position) {
     Bullet& bullet = _bullets->Next(_index);
