@@ -301,10 +301,8 @@ public:
 void DressClock() {
     Object& core = Placed("Stage03Core");
     core.SetPosition(core.Position().XY() + kFloor);
-    auto& timer = core.Add<host::Sprite>();
-    timer.Show("boss/putrid/core");
-    timer.Order = 1;
-    Part(core, "Hand", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    Object& timer = Part(core, "Timer", "boss/putrid/core", {}, 1);
+    Part(timer, "Hand", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
     auto& touch = core.Add<host::BoxCollider>();
     touch.IsTrigger = true;
     touch.Size = {0.7f, 0.8f};

@@ -41,6 +41,7 @@ public:
     void SetBossHealth(float max);  // and fills it
     void ReplaceSpells(int stage);
     void ZoomIn();       // at once
+    void Leave() { _putridSpell.clear(); }
     void DestroyHealPacks();
     void Dismantle();     // the arena is there: targets and platforms go
     void ClearBullets();  // of turrets and healing streams
