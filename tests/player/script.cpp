@@ -24,6 +24,7 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "last_boss.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -334,6 +335,11 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void TryPutrid(std::string_view text) {
+    if (std::string failure = LetPutrid(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
+    }
+}
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
@@ -406,7 +412,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight},
+    {"fight", Fight}, {"putrid", TryPutrid},
 };
 
 void Run(std::string_view line) {
