@@ -57,7 +57,7 @@ constexpr FigurePart kPutrid[] = {
     {"Eye", "boss/putrid/eye", {48, 152}, 0, 2},
     {"BackEye/BackPupil", "boss/putrid/pupil", {-9, -6}, 0, 3},
     {"Eye/Pupil", "boss/putrid/pupil", {-9, -6}, 0, 4},
-    {"Mouth", "boss/putrid/mouth", {-11, 88}, 0, 5},
+    {"Lips", "boss/putrid/mouth", {-11, 88}, 0, 5},
     {"Napkin", "boss/putrid/napkin", {0, 50}, 0, 6},
     {"BackGrip", "boss/putrid/grip", {-220, 40}, 4, 8},
     {"BackGrip/Fork", "boss/putrid/fork", {0, 0}, 0, 7},
@@ -103,7 +103,7 @@ Clip PoseClip(const Pose& pose) {
 // He breathes, and his cutlery with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
-    clip.Loops().Move("Mouth", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
+    clip.Loops().Move("Lips", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
     for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
         const Vec2 low = Vec2{220 * side, 40} / 135.0f, high = low + Vec2{0, isLate ? 0.18f : 0.06f};
         clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
@@ -111,7 +111,7 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
     }
     if (isLate) {  // no napkin any more, and he has seen who is on the plate
         clip.Switch("Napkin", 0, 0);
-        clip.Drive("Mouth", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
+        clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
     }
     return clip;
 }
@@ -119,16 +119,16 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
 const std::vector<Pose>& Poses() {
     static const std::vector<Pose> poses{
         {"PutridCast", 1.2f,
-         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Mouth", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
         {"PutridPoint", 1.2f,
          {{"BackGrip", {-250, 250}, -150},
           {"Grip", {270, 120}, 20, "boss/putrid/hand_point"},
-          {"Mouth", {-11, 81}, 0, "boss/putrid/mouth_open"},
+          {"Lips", {-11, 81}, 0, "boss/putrid/mouth_open"},
           {"Napkin", {0, 38}, 0}}},
         {"PutridCast1", 1.2f,
          {{"BackGrip", {-120, 70}, -50}, {"Grip", {120, 70}, 50}, {"Napkin", {0, 62}, 0}}},
         {"FinalBossStage2Test 1", 1.2f,
-         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Mouth", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
         // Now one can strike him.
         {"PutridBreak", 3.4f,
          {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
@@ -158,7 +158,7 @@ Clip Defeat() {
         clip.Turn(eye, shivers);
     }
     clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
-    clip.Drive("Mouth", &host::Sprite::Image,
+    clip.Drive("Lips", &host::Sprite::Image,
                {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
     clip.Move("BackGrip", {{0, at(-220, 40)}, {2.5f, at(-240, -60)}, {kWakes, at(-240, -60)}, {kEnd, at(-250, 200)}});
     clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
@@ -260,7 +260,7 @@ void DressDebut() {
     constexpr FigurePart kHero[] = {
         {"Hero/Back Foot", "hero/foot", {-13, -12}, 0, 0}, {"Hero/Front Foot", "hero/foot", {8, -13}, 0, 1},
         {"Hero/Body", "hero/body", {0, -18}, 0, 3},        {"Hero/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
-        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},    {"Hero/Body/Hand", "hero/hand", {14, 10}, 20, 5},
+        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},    {"Hero/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
     };
     Object& debut = Placed("FinalBossStartDebut");
     Object& actor = host::CreateObject("Hero", &debut);
@@ -302,7 +302,7 @@ void DressClock() {
     Object& core = Placed("Stage03Core");
     core.SetPosition(core.Position().XY() + kFloor);
     Object& timer = Part(core, "Timer", "boss/putrid/core", {}, 1);
-    Part(timer, "Hand", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    Part(timer, "Pointer", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
     auto& touch = core.Add<host::BoxCollider>();
     touch.IsTrigger = true;
     touch.Size = {0.7f, 0.8f};
@@ -340,11 +340,11 @@ void DressBlack() {
 
 void DressLastForm() {
     Object& last = Placed("PutridStage03");
-    last.SetPosition(last.Position().XY() + kFloor);
+    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y + kFloor.y});
     auto& head = last.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(last, kPutrid, -12);
-    Part(last, "Bowl", "dish/claw_rice", {0, 0.2f}, 12).SetActive(false);
+    Part(last, "Bowl", "dish/claw_rice", {0, 0.62f}, 12).SetActive(false);
 
     // He sits down, looks at the bowl, and eats.
     const auto at = [](float x, float y) { return Vec2{x, y} / host::kPointsPerUnit; };
@@ -356,13 +356,13 @@ void DressLastForm() {
         .Move("BackEye/BackPupil", {{5, at(-9, -6)}, {6, at(8, -16)}})
         .Move("Eye/Pupil", {{5, at(-9, -6)}, {6, at(-8, -16)}})
         .Switch("Bowl", 5)
-        .Move("Bowl", {{5, {0, -0.8f}}, {6.5f, {0, 0.2f}}});
+        .Move("Bowl", {{5, {0, -0.8f}}, {6.5f, {0, 0.62f}}});
     std::vector<host::Key<const host::Picture*>> bites{{0, host::FindPicture("boss/putrid/mouth")}};
     for (float time = 9; time < 18; time += 1.2f) {
         bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
         bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
     }
-    sits.Drive("Mouth", &host::Sprite::Image, bites).Lasts(19);
+    sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
     plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));

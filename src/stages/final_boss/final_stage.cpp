@@ -346,6 +346,7 @@ void SceneDataFinalStage::Win() {
         room->FreeBorder();
     }
     FindOrCache(Data().uiCanvasStage3).SetActive(false);
+    FindOrCache("SpellDuration").SetActive(false);
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
     Script script;
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();

@@ -75,6 +75,7 @@ void Shaft::Init() {
     for (const char* shot : {"Bullet03_Small_noHarm", "BossGrillBullet_noHarm"}) {
         _bulletFxs.push_back(std::make_unique<BulletsEffect>(shot));
     }
+    _stage.FindOrCache("SpellDuration").SetActive(false);
 }
 
 // A uniform share of the way from one end to the other, and up to ten units higher.
