@@ -301,10 +301,8 @@ public:
 void DressClock() {
     Object& core = Placed("Stage03Core");
     core.SetPosition(core.Position().XY() + kFloor);
-    auto& timer = core.Add<host::Sprite>();
-    timer.Show("boss/putrid/core");
-    timer.Order = 1;
-    Part(core, "Hand", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    Object& timer = Part(core, "Timer", "boss/putrid/core", {}, 1);
+    Part(timer, "Hand", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
     auto& touch = core.Add<host::BoxCollider>();
     touch.IsTrigger = true;
     touch.Size = {0.7f, 0.8f};
@@ -410,7 +408,7 @@ constexpr HealthCard kCards[] = {
 
 void BuildDisplay() {
     constexpr int kOrder = 104;  // below the newer display
-    constexpr float kAboveEdge = 34;
+    constexpr float kAboveEdge = 6;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     for (const HealthCard& card : kCards) {
@@ -427,10 +425,10 @@ void BuildDisplay() {
 
     // How long a card, or the arena, lasts.
     Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
-    host::Rect& slip = host::CreateRect("SpellDuration", &above, {420, 28});
-    slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, 4});
+    host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
+    slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
     Draw(slip.Owner(), "boss/bar_card").TakesPointer = false;
-    AddBar(slip.Owner(), "SpellDurationBar", {14, 12}, {392, 8}, kGold);
+    AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
 // The bag's page, as he has left it. It lies over the fight until it is torn.

@@ -133,7 +133,7 @@ void Arena::MakeCore() {
         return;
     }
     auto& defensive = quastel::Defensive::CreateDefensiveStructure(
-        core, core.Get<Sprite>(), *core.Get<Collider>(), std::numeric_limits<int>::max(), false);
+        core, core.GetBelow<Sprite>(), *core.Get<Collider>(), std::numeric_limits<int>::max(), false);
     defensive.AddModuleDistinctly(std::make_shared<HitCore>(*this));
 }
 

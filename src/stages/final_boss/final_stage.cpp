@@ -219,10 +219,11 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
+// Their objects go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
-    DestroyActions();
-    _shaft.ReplaceSpells(0);
+    _putridActions.clear();
+    _shaft.Leave();
 }
 
 // --- A frame ---

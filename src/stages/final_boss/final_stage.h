@@ -51,9 +51,12 @@ public:
 
     // --- The arena ---
     float& CounterStage3() { return _arena.CounterStage3; }  // seconds until he is beaten
+    float CounterStage3() const { return _arena.CounterStage3; }
     float Stage3Progress() const { return _arena.Stage3Progress(); }
     bool StatusUiOpened() const { return _arena.StatusUiOpened(); }
     void OpenCurrptStatsUi() { _arena.OpenCurrptStatsUi(); }
+
+    const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
     void EnterStage2(bool again = false);  // the shaft without turrets; again after a death

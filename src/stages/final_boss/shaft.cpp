@@ -139,6 +139,10 @@ void Shaft::SetBossHealth(float max) {
     BossHealth().SetRate(1);
 }
 
+float Shaft::HealthOf(int target) const {
+    return target < static_cast<int>(_turrets.size()) ? _turrets[static_cast<size_t>(target)]->CurrentHealth.rate() : 0;
+}
+
 void Shaft::ReplaceSpells(int stage) {
     for (const auto& card : _putridSpell) {
         card->Clear();

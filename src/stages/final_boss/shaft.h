@@ -41,6 +41,7 @@ public:
     void SetBossHealth(float max);  // and fills it
     void ReplaceSpells(int stage);
     void ZoomIn();       // at once
+    void Leave() { _putridSpell.clear(); }
     void DestroyHealPacks();
     void Dismantle();     // the arena is there: targets and platforms go
     void ClearBullets();  // of turrets and healing streams
@@ -55,8 +56,9 @@ public:
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
-    int SpellIndex() const { return _spellIndex; }
+    int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
+    float HealthOf(int target) const;  // 0 to 1
 
 private:
     void MakePlatforms();
