@@ -57,7 +57,7 @@ constexpr FigurePart kPutrid[] = {
     {"Eye", "boss/putrid/eye", {48, 152}, 0, 2},
     {"BackEye/BackPupil", "boss/putrid/pupil", {-9, -6}, 0, 3},
     {"Eye/Pupil", "boss/putrid/pupil", {-9, -6}, 0, 4},
-    {"Mouth", "boss/putrid/mouth", {-11, 88}, 0, 5},
+    {"Lips", "boss/putrid/mouth", {-11, 88}, 0, 5},
     {"Napkin", "boss/putrid/napkin", {0, 50}, 0, 6},
     {"BackGrip", "boss/putrid/grip", {-220, 40}, 4, 8},
     {"BackGrip/Fork", "boss/putrid/fork", {0, 0}, 0, 7},
@@ -103,7 +103,7 @@ Clip PoseClip(const Pose& pose) {
 // He breathes, and his cutlery with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
-    clip.Loops().Move("Mouth", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
+    clip.Loops().Move("Lips", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
     for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
         const Vec2 low = Vec2{220 * side, 40} / 135.0f, high = low + Vec2{0, isLate ? 0.18f : 0.06f};
         clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
@@ -111,7 +111,7 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
     }
     if (isLate) {  // no napkin any more, and he has seen who is on the plate
         clip.Switch("Napkin", 0, 0);
-        clip.Drive("Mouth", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
+        clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
     }
     return clip;
 }
@@ -119,16 +119,16 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
 const std::vector<Pose>& Poses() {
     static const std::vector<Pose> poses{
         {"PutridCast", 1.2f,
-         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Mouth", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
         {"PutridPoint", 1.2f,
          {{"BackGrip", {-250, 250}, -150},
           {"Grip", {270, 120}, 20, "boss/putrid/hand_point"},
-          {"Mouth", {-11, 81}, 0, "boss/putrid/mouth_open"},
+          {"Lips", {-11, 81}, 0, "boss/putrid/mouth_open"},
           {"Napkin", {0, 38}, 0}}},
         {"PutridCast1", 1.2f,
          {{"BackGrip", {-120, 70}, -50}, {"Grip", {120, 70}, 50}, {"Napkin", {0, 62}, 0}}},
         {"FinalBossStage2Test 1", 1.2f,
-         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Mouth", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
         // Now one can strike him.
         {"PutridBreak", 3.4f,
          {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
@@ -158,7 +158,7 @@ Clip Defeat() {
         clip.Turn(eye, shivers);
     }
     clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
-    clip.Drive("Mouth", &host::Sprite::Image,
+    clip.Drive("Lips", &host::Sprite::Image,
                {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
     clip.Move("BackGrip", {{0, at(-220, 40)}, {2.5f, at(-240, -60)}, {kWakes, at(-240, -60)}, {kEnd, at(-250, 200)}});
     clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
@@ -362,7 +362,7 @@ void DressLastForm() {
         bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
         bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
     }
-    sits.Drive("Mouth", &host::Sprite::Image, bites).Lasts(19);
+    sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
     plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));

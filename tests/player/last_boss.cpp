@@ -89,6 +89,10 @@ std::string LetPutrid(std::string_view what) {
     if (!Trial::Stage()) {
         return "this isn't his stage";
     }
+    if (what == "shaft" || what == "arena") {
+        what == "shaft" ? Trial::Stage()->EnterStage2() : Trial::Stage()->EnterStage3();
+        return "";
+    }
     pellorin::Script waits;
     waits.Wait(kForever);
     SceneDataFinalStage::StartTimeline(waits.Steps(), nullptr);

@@ -29,19 +29,27 @@ Stage Shaft() {
 }
 
 Stage ShaftWithoutTurrets() {
-    return {.actions = {{.className = "Implosion", .cooldown = 8},
-                        {.className = "GravityField", .cooldown = 10, .duration = 8},
-                        {.className = "SoulLadders", .cooldown = 10},
-                        {.className = "SummonMinion", .cooldown = 20}},
-            .spells = {{.health = 3000,
-                        .duration = 30,
-                        .scarletZovizuvu = Data::ScarletZovizuvu{.bigBullet = "ScarletTomato"}},
-                       {.className = "BatteryArmy", .health = 3000, .duration = 30}}};
+    return {
+        .actions = {{.className = "Implosion", .cooldown = 8},
+                    {.className = "GravityField", .cooldown = 10, .duration = 8},
+                    {.className = "SoulLadders", .cooldown = 10},
+                    {.className = "SummonMinion", .cooldown = 20}},
+        .spells = {{.health = 3000,
+                    .duration = 30,
+                    .scarletZovizuvu =
+                        Data::ScarletZovizuvu{.bigBullet = "ScarletTomato", .rate = 3.2f, .rateEnd = 2.6f}},
+                   {.className = "BatteryArmy", .health = 3000, .duration = 30}}};
 }
 
 Stage Arena() {
     return {.actions = {{.cooldown = 1, .duration = 3, .webOfHands = Data::WebOfHand{.prefab = "WebHand"}},
-                        {.className = "PouringShit", .cooldown = 1}}};
+                        {.cooldown = 1, .duration = 3, .handGrab = Data::HandGrab{.prefab = "PutridGrab"}},
+                        {.className = "PouringShit", .cooldown = 1},
+                        {.cooldown = 1,
+                         .duration = 4,
+                         .errorLogs = Data::ErrorLog{.active = true},
+                         .handToTap = "HandToTapBag",
+                         .durationEnd = 2.6f}}};
 }
 
 }  // namespace
