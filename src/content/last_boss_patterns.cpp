@@ -6,7 +6,7 @@
 #include "combat/offensive.h"
 #include "content/last_boss.h"
 #include "content/stage_parts.h"
-#include "hero/hero_manager.h"
+#include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -85,13 +85,13 @@ void ShowBullets() {
 
 struct ArmRow {
     const char* Name;
-    float Size;
+    Vec2 Size;          // along it and across
     float Sign, Holds;  // seconds
 };
 constexpr ArmRow kArms[] = {
-    {"HandAttack", 1.5f, 0.5f, 0.2f},  // at the hero, and round about
-    {"WebHand", 0.75f, 0.6f, 0.2f},    // many at once
-    {"HonestHand", 2.6f, 0.8f, 1.5f},  // sweeps
+    {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // at the hero, and round about
+    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many at once
+    {"HonestHand", {2.5f, 1.1f}, 0.8f, 1.5f},  // sweeps
 };
 
 // The tear glows, and the fingers that look out of it tell where the arm will go.
@@ -104,9 +104,9 @@ void MakeArm(const ArmRow& row) {
     Part(arm, "Arm", "boss/putrid/arm");
     AddSound(arm, "Warns", "event:/Putrid/Warn_Melee");
     AddSound(arm, "Strikes", "event:/Putrid/Melee_0_Swing");
-    AddBox(arm, {kLong * row.Size, kThick * row.Size}, {kLong * row.Size / 2, 0});
+    const Vec2 whole = row.Size, peeks = Vec2{whole.y, whole.y} * kPeeks, hidden{0.05f, 0.05f};
+    AddBox(arm, whole * Vec2{kLong, kThick}, {whole.x * kLong / 2, 0});
 
-    const float peeks = row.Size * kPeeks, whole = row.Size;
     Plays(arm, Clip(std::string("An arm strikes: ") + row.Name)
                    .Switch("Tear", 0, end)
                    .Scale("Tear", {{0, {0.1f, 0.1f}},
@@ -115,12 +115,12 @@ void MakeArm(const ArmRow& row) {
                                    {out, {1, 1}},
                                    {end, {0.5f, 0.5f}}})
                    .Switch("Arm", 0.1f, end + kBack)
-                   .Scale("Arm", {{0.1f, {0.05f, 0.05f}},
-                                  {0.2f, {peeks, peeks}},
-                                  {out, {peeks, peeks}},
-                                  {out + kOut, {whole, whole}},
-                                  {end, {whole, whole}},
-                                  {end + kBack, {0.05f, 0.05f}}})
+                   .Scale("Arm", {{0.1f, hidden},
+                                  {0.2f, peeks},
+                                  {out, peeks},
+                                  {out + kOut, whole},
+                                  {end, whole},
+                                  {end + kBack, hidden}})
                    .Enable<host::Collider>("", out, end)
                    .Switch("Warns", 0, out)
                    .Switch("Strikes", out, end + kBack)
@@ -136,7 +136,7 @@ struct HonestRow {
 constexpr HonestRow kHonest[] = {
     {"Eyes", "boss/putrid/honest_eyes", -0.55f},
     {"Ears", "boss/putrid/honest_ears", 0},
-    {"Mouth", "boss/putrid/honest_mouth", 0.55f},
+    {"Silent", "boss/putrid/honest_mouth", 0.55f},
 };
 
 void MakeHonest(Vec2 place) {
@@ -252,18 +252,125 @@ void MakeMouth() {
     Plays(mouth, std::move(clip));
 }
 
+// Plays its clip whenever it has been put somewhere else.
+class PopsUp : public host::Component {
+public:
+    void LateUpdate(float) override {
+        if (std::exchange(_place, Owner().Position()) != Owner().Position()) {
+            Owner().Get<host::Animator>()->Play("", 0, 0);
+        }
+    }
+
+private:
+    host::Vec3 _place;
+};
+
+// A window pops up, and slams down on whoever stands there.
+void MakeWindow() {
+    constexpr float kSlams = 0.5f;
+    constexpr Vec2 kSize{1.15f, 0.8f};
+    Object& window = Root("FinalBossErrorLog");
+    Part(window, "Window", "boss/putrid/error_fork");
+    Object& reciever = Part(window, "DamageReciever", {});
+    AddBox(reciever, kSize);
+    Object& edge = Part(window, "Edge", {});
+    StrikesHero(AddBox(edge, kSize), 0.5f);
+    AddSound(window, "Pops", "event:/Computer/On");
+    Plays(window, Clip("A window pops up")
+                      .Scale("", {{0, {0.2f, 0.2f}},
+                                  {0.08f, {1.1f, 1.1f}},
+                                  {0.14f, {1, 1}},
+                                  {kSlams - 0.1f, {1, 1}},
+                                  {kSlams, {1.15f, 1.15f}},
+                                  {kSlams + 0.15f, {1, 1}}})
+                      .Switch("Pops", 0, kSlams)
+                      .Switch("Edge", kSlams, kSlams + 0.2f)
+                      .Lasts(kSlams + 0.3f));
+    window.Add<PopsUp>();
+}
+
+// The stage doubles its size.
+void MakeGrabbingHand() {
+    constexpr float kSign = 0.8f, kGrabs = 0.2f, kHolds = 1, kLeaves = 0.6f;
+    constexpr Vec2 kWaits{0, 1.35f}, kDown{0, 0.42f}, kGone{0, 4};
+    const float holds = kSign + kGrabs, leaves = holds + kHolds;
+    Object& grab = Root("PutridGrab");
+    Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
+    Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
+    Object& grip = Part(grab, "Grip", {});
+    AddBox(grip, {0.4f, 0.4f});
+    AddSound(grab, "Warns", "event:/Putrid/Warn_Melee");
+    Plays(grab, Clip("A hand comes down on him")
+                    .Switch("Shadow", 0, holds)
+                    .Scale("Shadow", {{0, {0.1f, 0.1f}}, {kSign, {0.6f, 0.6f}}})
+                    .Switch("Warns", 0, kSign)
+                    .Move("Hand", {{0, kGone},
+                                   {0.3f, kWaits},
+                                   {kSign - 0.1f, kWaits + Vec2{0, 0.1f}},
+                                   {kSign, kDown},
+                                   {leaves, kDown},
+                                   {leaves + kLeaves, kGone}})
+                    .Drive("Hand", &host::Sprite::Image,
+                           {{0, host::FindPicture("boss/putrid/grab_open")},
+                            {kSign + 0.05f, host::FindPicture("boss/putrid/grab_shut")}})
+                    .Switch("Grip", kSign, holds)
+                    .Lasts(leaves + kLeaves));
+}
+
+// Creeps up behind the hero, to his bag. The stage says when, and what happens if he lets it.
+class CreepsUp : public host::Component {
+public:
+    float Way = 2;  // units that are left
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Way", Way).Method("PutAway", &CreepsUp::PutAway);
+    }
+    void PutAway() { Owner().SetActive(false); }
+    void OnEnable() override {
+        const redev::IHero* hero = redev::IHero::Instance.Get();
+        _side = hero && !hero->FacesRight() ? 1.0f : -1.0f;
+        Owner().SetLocalScale({_side, 1, 1});
+    }
+    void LateUpdate(float) override {
+        if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
+            Owner().SetPosition(hero->WorldPosition() + Vec2{_side * Way, 0});
+        }
+    }
+
+private:
+    float _side = 1;
+};
+
+void MakeHandToBag() {
+    constexpr float kSign = 0.5f, kArrives = 2.2f, kEnd = 2.5f;
+    Object& hand = Root("HandToTapBag");
+    Part(hand, "Tear", "boss/putrid/tear", {0.75f, 0}, kOrder + 1);
+    Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
+    Part(hand, "HitCallBack", {}).SetActive(false);
+    AddBox(hand, {1, 0.6f}, {0.4f, 0});
+    AddSound(hand, "Warns", "event:/Putrid/Warn_Dash");
+    hand.Add<CreepsUp>();
+    Plays(hand, Clip("A hand creeps to the bag")
+                    .Drive("", &CreepsUp::Way, {{0, 2.6f}, {kSign, 1.8f}, {kArrives, 0.3f}, {kEnd, 0.3f}})
+                    .Switch("Warns", 0, kArrives)
+                    .Switch("HitCallBack", kArrives, kEnd)
+                    .Call("PutAway", kEnd));
+}
+
 }  // namespace
 
 void AddLastBossPatterns() {
     const Vec2 room = FindOrMakePart(host::ActiveScene(), "ShaftRoom")->Position().XY();
     ShowBullets();
     std::ranges::for_each(kArms, MakeArm);
-    MakeHonest(room + Vec2{0, 1.7f});
+    MakeHonest(room + Vec2{0, 1.35f});
     MakeEyes();
     MakeString();
     MakeSouls();
     MakeMouth();
-    Root("HandToTapBag");
+    MakeWindow();
+    MakeGrabbingHand();
+    MakeHandToBag();
 }
 
 }  // namespace content

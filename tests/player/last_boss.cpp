@@ -2,9 +2,12 @@
 
 #include <sstream>
 
+#include "combat/defensive.h"
+#include "framework/game_side.h"
 #include "host/scene/scene.h"
 #include "scene/timeline.h"
 #include "stages/final_boss/final_stage.h"
+#include "state.h"
 #include "tables/scenes/script.h"
 
 namespace player {
@@ -23,8 +26,13 @@ public:
     static SceneDataFinalStage* Stage() {
         return dynamic_cast<SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     }
+    int Hits = 0;  // on the hero, who heals at once
+
     void Update(float dt) override {
         SceneDataFinalStage& stage = *Stage();
+        redev::RedevRadioData& health = redev::IHero::Instance->Defender()->CurrentHealth;
+        Hits += health.value < health.max;
+        health.SetRate(1);
         if (Action) {
             if (Action->IsDone(dt, stage)) {
                 Action->Enter(stage);
@@ -66,12 +74,24 @@ void Begin(Trial& trial, std::string_view kind, size_t state, size_t index) {
     final_boss::SetHeroBullets(std::move(bullets));
 }
 
+const StateSection kTrial("trial", [] {
+    host::Json state;
+    if (const Trial* trial = host::FindFirst<Trial>()) {
+        state.Add("hits", trial->Hits);
+    }
+    return state;
+});
+
 }  // namespace
 
 std::string LetPutrid(std::string_view what) {
     constexpr float kForever = 1e6f;  // seconds
     if (!Trial::Stage()) {
         return "this isn't his stage";
+    }
+    if (what == "shaft" || what == "arena") {
+        what == "shaft" ? Trial::Stage()->EnterStage2() : Trial::Stage()->EnterStage3();
+        return "";
     }
     pellorin::Script waits;
     waits.Wait(kForever);
@@ -81,6 +101,7 @@ std::string LetPutrid(std::string_view what) {
         trial = &host::CreateObject("Trial of the last boss").Add<Trial>();
     }
     trial->End();
+    trial->Hits = 0;
     std::istringstream words{std::string(what)};
     std::string kind;
     size_t state = 0, index = 0;

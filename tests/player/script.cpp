@@ -14,6 +14,7 @@
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
+#include "duel.h"
 #include "growth.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -340,6 +341,9 @@ void TryPutrid(std::string_view text) {
         throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
     }
 }
+void FightPutrid(std::string_view text) {
+    Duel(static_cast<float>(TakeNumber(text, "time in seconds")));
+}
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
@@ -412,7 +416,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight}, {"putrid", TryPutrid},
+    {"fight", Fight}, {"putrid", TryPutrid}, {"duel", FightPutrid},
 };
 
 void Run(std::string_view line) {
