@@ -3,6 +3,7 @@
 #include "content/boss_rooms.h"
 #include "content/drone_room.h"
 #include "content/figure.h"
+#include "content/last_boss_stage.h"
 #include "content/monsters/figures.h"
 #include "content/stage_extras.h"
 #include "content/stage_parts.h"
@@ -134,6 +135,7 @@ constexpr ActorRow kRows[] = {
      DressClericsEnd},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
 };
 
 }  // namespace

@@ -25,6 +25,8 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "last_boss.h"
+#include "last_fight.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -335,6 +337,14 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void TryPutrid(std::string_view text) {
+    if (std::string failure = LetPutrid(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
+    }
+}
+void FightPutrid(std::string_view text) {
+    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+}
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
@@ -415,7 +425,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight}, {"duel", FightBoss},
+    {"fight", Fight}, {"duel", FightBoss},   {"putrid", TryPutrid}, {"last_fight", FightPutrid},
 };
 
 void Run(std::string_view line) {

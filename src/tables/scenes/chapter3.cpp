@@ -9,6 +9,7 @@
 #include "scene/script_starts.h"
 #include "scene/special_scenes.h"
 #include "scene/start_actions.h"
+#include "stages/final_boss/final_stage.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
 
@@ -438,8 +439,12 @@ const StageRow kRows[] = {
      "event:/BGM/_Chpt03_10_TheMemory",
      {{"ExitTail", "_Chpt03_11_EndingArkShip", "[StartPoint]"}},
      AddMemory},
-    // PENDING: the final fight, which is the stage's own
-    {"_Chpt03_FinalBoss", "星門", "event:/EnvironmentAmbiences/DeepRuins", {}},
+    {"_Chpt03_FinalBoss",
+     "星門",
+     "event:/EnvironmentAmbiences/DeepRuins",
+     {},
+     nullptr,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataFinalStage>(); }},
     {"_Chpt03_11_EndingArkShip",
      "？？？",
      "event:/BGM/_Chpt03_11_EndingArkShip",
