@@ -56,10 +56,7 @@ void Shaft::Reset() {
     _healPacks.clear();
     _gunPointSimmer = Find("_gunPointSimmer");
     _gunPointGrill = Find("_gunPointGrill");
-    const Object* boss = Find("Putrid");
-    if (auto* figure = boss ? boss->GetBelow<Sprite>(true) : nullptr) {
-        _putridVisible = figure->Owner().GetOrAdd<PutridInsight>();
-    }
+    _figure = _stage.FindOrCache("Putrid").GetBelow<Sprite>(true);
     ReplaceSpells(0);
 }
 
@@ -208,7 +205,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         if (SpellCardRuns()) {
             UpdateSpellCArd(dt);
         } else {
-            _stage.UpdateActions(dt, _putridVisible && _putridVisible->Visible);
+            _stage.UpdateActions(dt, _figure && _figure->IsVisible());
             if (updatingTurrets) {
                 UpdateTurrets(dt, rate < 0.5f);
             }

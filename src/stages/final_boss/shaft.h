@@ -11,15 +11,6 @@
 
 namespace pellorin::final_boss {
 
-// Tells whether the boss is in the picture.
-class PutridInsight : public Component {
-public:
-    bool Visible = false;
-
-    void OnBecameVisible() override { Visible = true; }
-    void OnBecameInvisible() override { Visible = false; }
-};
-
 // A piece of floor on its way down. The stage moves it, and puts it back to the top.
 struct FallingPlatform {
     Ref<Object> Root;
@@ -85,7 +76,7 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // likewise
-    Ref<PutridInsight> _putridVisible;
+    Ref<Sprite> _figure;                            // of the boss: he acts where one sees him
     TurretBullets _simmerBullets, _grillBullets;
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
     Ref<Object> _gunPointSimmer, _gunPointGrill;
