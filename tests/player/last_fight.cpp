@@ -1,7 +1,7 @@
 #include "last_fight.h"
 
 #include <algorithm>
-#include <array>
+#include <vector>
 
 #include "combat/defensive.h"
 #include "combat/faction.h"
@@ -9,6 +9,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/input/devices.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/key_items.h"
@@ -71,7 +72,8 @@ const Defensive* Target() {
             continue;
         }
         const bool isBoss = foe->Owner().Name() == "Putrid";
-        const float rank = foe->CurrentHealth.rate() + (isBoss == stage->Shaft().SpellCardRuns() ? 0.0f : 2.0f);
+        const float rank =
+            foe->CurrentHealth.rate() + (isBoss == stage->Shaft().SpellCardRuns() ? 0.0f : 2.0f);
         if (rank < least) {
             least = rank;
             best = foe.Get();
@@ -80,24 +82,53 @@ const Defensive* Target() {
     return best;
 }
 
-// How soon a bullet would meet him if he went this way; 1 if none does.
-float Danger(Vec2 speed) {
-    constexpr float kNear = 0.22f, kFar = 2;                // units
-    constexpr std::array kLooks{0.15f, 0.3f, 0.45f, 0.6f};  // seconds ahead
+// The arms that have shown themselves: each strikes along a line.
+struct Arm {
+    Vec2 From, To;
+};
+std::vector<Arm> VisibleArms() {
+    static std::vector<host::BoxCollider*> boxes;
+    boxes.clear();
+    host::CollectAll(boxes);
+    std::vector<Arm> arms;
+    for (const host::BoxCollider* box : boxes) {
+        const host::Object* tear = box->Owner().Find("Tear");
+        if (tear && tear->IsActive()) {
+            const host::Object& arm = box->Owner();
+            arms.push_back({arm.Position().XY(), arm.ToWorld({box->Offset.x * 2, 0}).XY()});
+        }
+    }
+    return arms;
+}
+
+float DistanceTo(const Arm& arm, Vec2 place) {
+    const Vec2 way = arm.To - arm.From;
+    const float along = host::Clamp01(Dot(place - arm.From, way) / std::max(way.LengthSquared(), 0.01f));
+    return Distance(place, arm.From + way * along);
+}
+
+// What he would suffer if he went this way: the sooner a bullet meets him, the worse.
+float Danger(Vec2 speed, const std::vector<Arm>& arms) {
+    constexpr float kHits = 0.1f, kNear = 0.2f, kFar = 2;  // units
+    constexpr float kLooksAhead = 0.7f, kStep = 0.05f;     // seconds
+    constexpr float kArmsStrike = 0.3f;
     const auto* bullets = pellorin::final_boss::BulletsToHero::OfHero();
     const Vec2 here = HeroManager::Instance->WorldPosition();
     float danger = 0;
+    for (const Arm& arm : arms) {
+        danger += host::Clamp01(1.5f - 2 * DistanceTo(arm, here + speed * kArmsStrike));
+    }
     for (const auto& pool : bullets ? bullets->Bullets : pellorin::final_boss::BulletList()) {
         for (const pellorin::final_boss::Bullet& bullet : pool->Bullets()) {
             if (!bullet.active || Distance(bullet.position, here) > kFar) {
                 continue;
             }
-            for (float ahead : kLooks) {
-                if (Distance(bullet.position + bullet.velocity * ahead, here + speed * ahead) < kNear) {
-                    danger += 1 - ahead;
-                    break;
-                }
+            float worst = 0;
+            for (float ahead = 0; ahead < kLooksAhead; ahead += kStep) {
+                const float away = Distance(bullet.position + bullet.velocity * ahead, here + speed * ahead);
+                worst = std::max(worst, host::Clamp01((kNear - away) / (kNear - kHits)) * (1 - ahead));
             }
+            danger += worst;
         }
     }
     return danger;
@@ -109,9 +140,10 @@ struct Choice {
 };
 
 Choice Choose(Vec2 aim) {
-    constexpr float kRuns = 2.3f, kRises = 2.5f, kErrs = 0.1f, kWantsThere = 0.25f;
+    constexpr float kRuns = 2.3f, kRises = 2.5f, kErrs = 0.05f, kWantsThere = 0.15f;
     const Vec2 here = HeroManager::Instance->WorldPosition();
     const bool isBelow = aim.y > here.y + 0.4f;
+    const std::vector<Arm> arms = VisibleArms();
     Choice best;
     float least = 1e9f;
     for (float way : {-1.0f, 0.0f, 1.0f}) {
@@ -119,7 +151,7 @@ Choice Choose(Vec2 aim) {
             const Vec2 speed{way * kRuns, jumps ? kRises : HeroManager::Instance->Velocity().y};
             const float miss = std::abs(aim.x - (here.x + way * 0.3f)) + (jumps != isBelow ? 0.6f : 0.0f);
             const float cost =
-                Danger(speed) + kWantsThere * miss + (host::RandomValue() < kErrs ? 1.0f : 0.0f);
+                Danger(speed, arms) + kWantsThere * miss + (host::RandomValue() < kErrs ? 1.0f : 0.0f);
             if (cost < least) {
                 least = cost;
                 best = {way, jumps};
@@ -133,7 +165,7 @@ Choice Choose(Vec2 aim) {
 }  // namespace
 
 void LastFight(float seconds) {
-    constexpr float kThinks = 0.15f, kReach = 0.9f;
+    constexpr float kThinks = 0.1f, kReach = 0.9f;
     LearnAllMoves();
     const int stage = SceneDataFinalStage::PutridStage;
     float next = 0;
