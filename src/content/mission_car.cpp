@@ -111,7 +111,7 @@ struct Drive {
     bool Rams = false;      // and crashes in the end
 };
 constexpr Drive kDrives[] = {
-    {"Section_0", 1.3f, 2.5f, false},
+    {"Section_0", 1.3f, 4, false},
     {"Section_0_1", 1.3f, 1, false},
     {"Section_1", 1.4f, 3},
     {"Section_2_Dash", 1.7f, 2},
@@ -177,12 +177,11 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Switch(kOnRoad, drives)
         .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     if (drive.Rams) {
-        constexpr float kCrash = 0.5f;
-        clip.Switch("DashAttack", 0)
-            .Switch("SfxExplode", time - kCrash)
-            .Switch("GrillTruckExplode", time - 0.1f);
-        clip.Scale("GrillTruckExplode", {{time - 0.1f, {0.4f, 0.4f}}, {time, {1.4f, 1.4f}}});
-        time += kCrash;
+        constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
+        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls);
+        clip.Switch("GrillTruckExplode", time, time + kBlast)
+            .Scale("GrillTruckExplode", {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
+        time += kRolls;
     }
     return clip.Lasts(time);
 }

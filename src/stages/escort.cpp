@@ -229,6 +229,15 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
+// Otherwise the car would drive on without him, and nobody could lose or win.
+void _Chpt02_mountain_C04::FetchHero() {
+    constexpr float kOutOfReach = 2.5f;  // units
+    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOutOfReach && escorting) {
+        PutHeroOnCar();
+        Hero().Telported();
+    }
+}
+
 void _Chpt02_mountain_C04::PlayEscortBgm() {
     CrossFadeBgm("event:/BGM/_Chpt02_mountain_C04_StartEscort", 0);
 }

@@ -43,6 +43,7 @@ public:
     void StopEscort();
     void Pause();
     void UnPause();
+    void FetchHero();  // who has fallen off and is left behind
     void PlayEscortBgm();
     void MonsterActivated(IMonster& monster);
 

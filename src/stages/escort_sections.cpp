@@ -236,6 +236,7 @@ void SectionTalk::EndOfDialogue() {
 
 void SectionTalk::Exit() {
     Scene->UnPause();
+    Scene->FetchHero();
 }
 
 void TalkEnd::Enter() {

@@ -369,6 +369,15 @@ void Fight(std::string_view text) {
     }
 }
 
+// Where he stands, as long as it takes.
+void Guard(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    if (!FightUntil(static_cast<float>(seconds), [&] { return condition.Holds(); })) {
+        throw LineFailed(condition.Found());
+    }
+}
+
 // The same for a look at the way alone: he passes through animals, and what bites him heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
@@ -406,7 +415,7 @@ constexpr Command kCommands[] = {
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight},
+    {"fight", Fight}, {"guard", Guard},
 };
 
 void Run(std::string_view line) {
