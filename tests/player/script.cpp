@@ -447,17 +447,29 @@ Outcome PlayScript(const std::string& file) {
         outcome.Failure = file + ": can't be read";
         return outcome;
     }
-    std::string text;
-    for (int number = 1; std::getline(script, text); ++number) {
-        std::string_view line = Trimmed(text);
+    std::vector<std::string> lines;
+    for (std::string text; std::getline(script, text);) {
+        lines.push_back(text);
+    }
+    size_t begin = 0;  // of the lines that are repeated
+    int left = 0;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        std::string_view line = Trimmed(lines[i]);
         if (line.empty() || line.front() == '#') {
             continue;
         }
         try {
-            Run(line);
-            ++outcome.Lines;
+            if (line == "end") {
+                i = --left > 0 ? begin : i;
+            } else if (std::string_view rest = line; TakeWord(rest) == "repeat") {
+                left = static_cast<int>(TakeNumber(rest, "number of times"));
+                begin = i;
+            } else {
+                Run(line);
+                ++outcome.Lines;
+            }
         } catch (const std::exception& failure) {
-            outcome.Failure = fmt::format("{}:{}: {}: {}", file, number, line, failure.what());
+            outcome.Failure = fmt::format("{}:{}: {}: {}", file, i + 1, line, failure.what());
             return outcome;
         }
     }
