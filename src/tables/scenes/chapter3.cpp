@@ -10,6 +10,7 @@
 #include "scene/special_scenes.h"
 #include "scene/start_actions.h"
 #include "stages/final_boss/final_stage.h"
+#include "stages/putrid_chase.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
 
@@ -115,7 +116,6 @@ void AddDeepRuin2(SceneData& stage) {
 }
 
 void AddPutrid(SceneData& stage) {
-    stage.SpawningAlly = false;  // until the chase begins
     stage.BgmParameter = {{"DistanceToPutrid", std::make_shared<DistanceBetween>(
                                                    "Savepoint_RecycleBin (1)", "Savepoint_RecycleBin (4)")}};
     AddStateOnceHeard(stage, "Putrid_Revive/Putrid_Revive", "Putrid_Revived_Idle",
@@ -385,7 +385,8 @@ const StageRow kRows[] = {
      "深層廢墟",
      "event:/BGM/_Chpt03_00_DeepRuin_PutridBossRoom",
      {{"ExitTail", "_Chpt03_01_NickleShip", "[StartPoint]"}},
-     AddPutrid},
+     AddPutrid,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<PutridsRoom>(); }},
     {"_Chpt03_01_NickleShip",
      "至高聯合高品質人類專用方舟",
      "event:/EnvironmentAmbiences/NickleSpaceShip",
