@@ -4,6 +4,7 @@
 #include "content/drone_room.h"
 #include "content/figure.h"
 #include "content/monsters/figures.h"
+#include "content/siege.h"
 #include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
@@ -134,6 +135,7 @@ constexpr ActorRow kRows[] = {
      DressClericsEnd},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_towerDefence", "_MyPot", DressSiege},
 };
 
 }  // namespace

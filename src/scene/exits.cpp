@@ -39,7 +39,6 @@ struct Gap {
 constexpr Gap kGaps[] = {
     {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
     {"_Chpt03_00_DeepRuin_PutridBoss", "_Chpt03_00_DeepRuin_2", "_Chpt03_01_NickleShip"},
-    {"_Chpt03_towerDefence", "_Chpt03_towerDefence_Start", "_Chpt03_08_TheWarp"},
     {"_Chpt03_FinalBoss", "_Chpt03_09_BeforeFinalBoss", "_Chpt03_10_TheMemory"},
 };
 
