@@ -29,7 +29,7 @@ using host::Vec2;
 constexpr Vec2 kStands{0, 0.22f};  // a place of the map is as high as the hero's middle
 constexpr Vec2 kMiddle{0, 0.3f};   // of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
-constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kSigns = 20;
+constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kBeforeFoes = 19, kSigns = 20;
 
 Object& At(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
@@ -82,6 +82,8 @@ const host::AnimatorPlan* PotPlan() {
     dies.Switch(kLook, 0, 0.9f)
         .Switch(kLost, 0.9f)
         .Switch(kSteamOf, 0, 0)
+        .Drive(kLook, &host::Sprite::Order, {{0, kBeforeFoes}})
+        .Drive(kLost, &host::Sprite::Order, {{0, kBeforeFoes}})
         .Turn(kLook, {{0, 0}, {0.1f, 6}, {0.2f, -6}, {0.3f, 8}, {0.4f, -8}, {0.55f, 10}, {0.7f, -10}, {0.9f, 0}})
         .Scale(kLook, {{0.6f, {1, 1}}, {0.9f, {1.35f, 1.25f}}})
         .Scale(kLost, {{0.9f, {1.3f, 0.3f}}, {1.05f, {0.95f, 1.1f}}, {1.2f, {1, 1}}})
@@ -145,6 +147,10 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);
     dish.SetName(row.Dish);
     dish.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& reach = dish.Add<host::BoxCollider>();  // also for who leaps over it
+    reach.IsTrigger = true;
+    reach.Size = {0.6f, 1.6f};
+    reach.Offset = {0, 0.7f};
     PlaceProp("fx/glow", floor + Vec2{row.DishLies, 0.32f}, kDishes - 1, 0, &dish);
     Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{row.DishLies, 0.9f}, kDishes, 0, &dish);
     arrow.SetName("Arrow");
@@ -277,21 +283,30 @@ void AddMarks(Object& canvas) {
                                         {"_WarnRight", "stage/pot_warn_right"}}) {
         AddImage(canvas, name, picture, {110, 110}, kAway);
     }
-    constexpr Vec2 kBelowWarning{0, -104};
-    for (const auto& [name, dish] : {std::pair{"_ReadyLeft", "stage/carry_simmer"},
-                                     {"_ReadyCenter", "stage/carry_nickle"},
-                                     {"_ReadyRight", "stage/carry_grill"}}) {
-        Object& ready = host::CreateRect(name, &canvas, {84, 84}, kAway).Owner();
-        Object& card = AddImage(ready, "Card", "ui/served", {84, 84}, kBelowWarning).Owner();
-        AddImage(card, "Dish", dish, {60, 60}, {});
+    // A dish that waits; a warning may stand at the same place, so it lies below.
+    constexpr Vec2 kBelowWarning{0, -116};
+    struct Ready {
+        const char *Name, *Dish;
+        float ArrowAt, Turn;
+    };
+    for (const Ready& ready : {Ready{"_ReadyLeft", "stage/carry_simmer", -58, -90},
+                               {"_ReadyCenter", "stage/carry_nickle", -58, 180},
+                               {"_ReadyRight", "stage/carry_grill", 58, 90}}) {
+        Object& root = host::CreateRect(ready.Name, &canvas, {84, 84}, kAway).Owner();
+        Object& card = AddImage(root, "Card", "ui/slip", {88, 80}, kBelowWarning).Owner();
+        card.Get<host::Image>()->KeepAspect = false;
+        card.Get<host::Image>()->Border = kSlipBorder;
+        AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0}).Owner().SetLocalAngles({0, 0, ready.Turn});
+        AddImage(card, "Dish", ready.Dish, {62, 62}, {});
     }
 }
 
 Rect& AddWayHome(Object& canvas) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
-    AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, {});
-    AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, {0, 62});
+    constexpr Vec2 kAboveWarning{0, 112};
+    AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning);
+    AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, kAboveWarning + Vec2{0, 62});
     return mark;
 }
 

@@ -454,6 +454,9 @@ void SceneDataTowerDefence::End() {
 }
 
 void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
+    if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
+        view->SetEnabled(false);  // the camera leaves him
+    }
     Script script;
     script.Pause().Do(std::make_shared<Watch>(*pot.Root)).Wait(1).Play(kDies, pot.Path).Wait(2);
     script.Do(std::make_shared<ReloadScene>());
