@@ -1,6 +1,6 @@
 #include "content/siege.h"
 
-#include <algorithm>
+#include <span>
 #include <string>
 
 #include "content/figure.h"
@@ -44,22 +44,26 @@ void PlayOnceShown(Object& object, Clip clip) {
 
 // --- The three that he defends ---
 
+// Where monsters appear: half of them besiege the pot, the others wait on the short way there.
+constexpr Vec2 kAtPot[] = {{-3, 0}, {-2.2f, 0}, {2.2f, 0}, {3, 0}};
+constexpr Vec2 kOnWayFromLeft[] = {{5, 0}, {5.7f, 0}, {6.4f, 0}, {7.1f, 0}};
+constexpr Vec2 kOnWayFromTop[] = {{-7, -6}, {-6, -6}, {6, -6}, {7, -6}};
+constexpr Vec2 kOnWayFromRight[] = {{-5, 0}, {-5.7f, 0}, {-6.4f, 0}, {-7.1f, 0}};
+
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    float FriendStands, DishLies;  // units beside the pot: the dish towards his own pot, or where he comes from
+    float FriendStands, DishLies;  // units beside the pot: the dish lies where he comes from
+    std::span<const Vec2> OnWay;
 };
 constexpr Pot kDefended[] = {
     {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
-     "npc/simmer", -0.95f, 0.85f},
+     "npc/simmer", -0.95f, 0.85f, kOnWayFromLeft},
     {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
-     0.95f, -0.85f},
+     0.95f, -0.85f, kOnWayFromTop},
     {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
-     "npc/grill", 0.95f, -0.85f},
+     "npc/grill", 0.95f, -0.85f, kOnWayFromRight},
 };
-
-// Where monsters appear about a pot, from the middle of its place.
-constexpr Vec2 kPoints[] = {{-3.6f, 0}, {-3, 0}, {-2.3f, 0}, {2.3f, 0}, {3, 0}, {3.6f, 0}, {-1.6f, 1.4f}, {1.6f, 1.4f}};
 
 // From the siege on the picture lies in a shaker, so that blows are seen.
 const host::AnimatorPlan* PotPlan() {
@@ -140,8 +144,10 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
         row.FriendStands > 0;
 
     Object& points = At(row.Points, floor + kStands);
-    for (Vec2 place : kPoints) {
-        host::CreateObject("Point", &points).SetLocalPosition(place);
+    for (std::span<const Vec2> places : {std::span<const Vec2>(kAtPot), row.OnWay}) {
+        for (Vec2 place : places) {
+            host::CreateObject("Point", &points).SetLocalPosition(place);
+        }
     }
 
     Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);
@@ -198,7 +204,7 @@ void SetUpOwnPot(Object& area, Rect& mark) {
     const Vec2 floor{area.Position().x, foot};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
-    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{0, 1.6f}, kSigns, 0, &area);
+    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{0, 1.3f}, kSigns, 0, &area);
     arrow.Add<host::Animator>().Plan = host::PlanOf(
         *KeepClip(Clip("Here it goes").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}})));
     auto& signs = pot.Add<ServingSigns>();
