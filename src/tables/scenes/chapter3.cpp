@@ -11,6 +11,7 @@
 #include "scene/start_actions.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/putrid_chase.h"
+#include "stages/tower_defence.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
 
@@ -279,9 +280,9 @@ void AddCapitalGate(SceneData& stage) {
     AddFork(stage, "TalkToStart", "TowerDefenceEnd", To("_Chpt03_08_TheWarp"), ready);
 }
 
-// PENDING: the tower defence itself, whose rules are the stage's own, and what starts it at "TalkToStart"
 void AddTowerDefence(SceneData& stage) {
     stage.BgmParameter = {{"DefendTime", std::make_shared<EnterThisSceneTimeInSeconds>()}};
+    stage.Triggers.emplace_back("TalkToStart", SceneDataTowerDefence::TalkToStart());
     Script leave;
     leave.Pause().Wait(1).Talk("TowerDefenceExitTalk");
     leave.Do(std::make_shared<CustomCallback>([] {
@@ -432,7 +433,12 @@ const StageRow kRows[] = {
      {{"ExitTail", "_Chpt03_towerDefence_Start", "[StartPoint]"}},
      AddTrainToCapital},
     {"_Chpt03_towerDefence_Start", "首都入口", "event:/BGM/_Chpt03_towerDefence", {}, AddCapitalGate},
-    {"_Chpt03_towerDefence", "", "event:/BGM/_Chpt03_towerDefence_new", {}, AddTowerDefence},
+    {"_Chpt03_towerDefence",
+     "",
+     "event:/BGM/_Chpt03_towerDefence_new",
+     {},
+     AddTowerDefence,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataTowerDefence>(); }},
     {"_Chpt03_08_TheWarp", "夾縫空間", "event:/BGM/_Chpt03_08_TheWarp", {}, AddWarp},
     {"_Chpt03_09_BeforeFinalBoss", "首都", "event:/BGM/_Chpt03_09_BeforeFinalBoss", {}, AddCapital},
     {"_Chpt03_10_TheMemory",
