@@ -123,7 +123,11 @@ const host::AnimatorPlan* Plan() {
     host::AnimatorPlan plan("Older king");
     plan.Trigger("Gun");
     plan.Float("Forwarding");
-    plan.State("Idle", hovers).Go("Gun", {When::Is("Gun")});
+    plan.Bool("BossGrillSpellKu");  // his shadow flies
+    plan.Bool("Forward");
+    plan.State("Idle", hovers).Go("Ku", {When::Is("BossGrillSpellKu")}).Go("Gun", {When::Is("Gun")});
+    plan.State("Ku", KeepClip(Pose("King sends his shadow", kFigure, kNewer, "HellBurst", {60, 0, 0}, true)))
+        .Go("Idle", {When::IsNot("BossGrillSpellKu")}, kFade);
     plan.State("Gun", KeepClip(ShootsOnce())).GoAtEnd("Idle");
     for (const auto& [name, clip] : {std::pair{"BossGrillMelee1", Strikes()},
                                      {"Melee", StrikesTwice()},
