@@ -13,6 +13,7 @@
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/people.h"
+#include "content/performances.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
 #include "content/temple_pages.h"
@@ -45,6 +46,7 @@ void BuildBattle(std::string_view) {
     BuildBossEffects();
     BuildBossHud();
     BuildOlderFights();
+    BuildPerformances();
     BuildKeyItemPopUp();
     BuildMusicManager();
     BuildSoundMix();

@@ -14,6 +14,7 @@
 #include "content/key_items.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
+#include "content/older_books.h"
 #include "content/region.h"
 #include "content/slips.h"
 #include "content/stage_names.h"
@@ -130,6 +131,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);
     MakeMenus(*assets);
+    MakeOlderBooks(*assets);
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();

@@ -105,6 +105,8 @@ private:
     void NewAll();
     void Telported();
     void ClearExp();
+    void OpenCuisineUI();
+    void OpenWeaponUi();
     void OpenCookingUIRemake();
     void WeaponUiRemake();
     void TeleportingUiRemake();

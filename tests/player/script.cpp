@@ -24,6 +24,7 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "pages.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -392,6 +393,12 @@ void Debug(std::string_view) {
     }
 }
 
+void Open(std::string_view text) {
+    if (std::string failure = OpenBook(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -405,8 +412,8 @@ constexpr Command kCommands[] = {
     {"hear", Hear},   {"until", WaitUntil},  {"expect", Expect},   {"point", Point},   {"load", Load},
     {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
     {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight},
+    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},     {"fight", Fight},
+    {"open", Open},
 };
 
 void Run(std::string_view line) {
