@@ -50,16 +50,7 @@ constexpr Vec2 TabAt(int index) {
 
 const PageLayer kSettings[] = {
     {"91_Card", "ui/settings", kCardPlace, kCard},
-    {"59_SettingMenuText",
-     "",
-     {390, 26},
-     {500, 52},
-     0,
-     36,
-     kInk,
-     TextAlign::Center,
-     host::TextRow::Middle,
-     true},
+    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, 36, kInk, TextAlign::Center},
     {"65_Language", "", TabAt(0), kTab, 0, 25, kPaper, TextAlign::Center},
     {"64_Menu_KeyboardSetting", "", TabAt(1), kTab, 0, 25, kPaper, TextAlign::Center},
     {"63_Menu_JoyStick", "", TabAt(2), kTab, 0, 25, kPaper, TextAlign::Center},
@@ -72,11 +63,12 @@ const PageLayer kSettings[] = {
     {"32_KeyboradSettingSlotSelect", "ui/cursor", {}, kBox + Vec2{10, 10}, kCursorBorder},
     {"46_KeyboradSetting_BacktoDefaultButton", "ui/dark_slip", {460, kBelow}, {360, 54}, kSlipBorder},
     {"45_KeyboradSetting_BackDefault", "", {472, kBelow + 4}, {336, 44}, 0, 26, kPaper, TextAlign::Center},
-    {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
-    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, 26, kAccentShade, TextAlign::Center},
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
+    // In front of the card: a controller may never answer it.
+    {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
+    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, 26, kAccentShade, TextAlign::Center},
 };
 
 // Of the first row. The others are copies of it.
@@ -98,6 +90,7 @@ void BuildPausePage(std::string_view) {
     host::Object& settings = *page.Find("75_SystemMenuBG");
     AddLayers(settings, kSettings);
     AddLayers(*settings.Find("05_LanguageSettingSlot"), kSettingsRow);
+    settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     host::Text& now = Caption(settings, "28_KeyboradBinding", "請直接按下", 24, kAccentShade);
     now.Owner().Get<host::Rect>()->SetAnchoredPosition({0, -26});

@@ -78,7 +78,9 @@ void MainUINavigation::Confirm() {
             _title.OpenSaveSlotsUi();
             break;
         case 1:
-            _engine.SystemSettingUi = std::make_shared<SystemUi>();
+            if (!_engine.SystemSettingUi) {
+                _engine.SystemSettingUi = std::make_shared<SystemUi>();
+            }
             break;
         case 2:
             _engine.SetNextInputState(_credit);

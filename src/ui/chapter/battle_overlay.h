@@ -65,6 +65,7 @@ public:
 private:
     std::unique_ptr<NaviWrapper2> _nav;
     Ref<Canvas> _canvas;
+    int _order = 0;  // of the canvas, but for a flight
     Ref<Object> _flyingItem;
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;

@@ -89,6 +89,9 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
         }
         return;
     }
+    if (engine.SystemSettingUi) {
+        return;  // it is about to take the input
+    }
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
         Close(engine);
     } else if (engine.Input->Confirm.IsDown()) {

@@ -97,6 +97,13 @@ void UIPage2WeaponUI3Chapter2::SetShowing(bool showing) {
     UIPage2WeaponUI3::SetShowing(showing);
 }
 
+int UIPage2WeaponUI3::GridHeight() const {
+    const Object& labels = *Root->Find(_labelsPath);
+    const bool isOnLabels = ActiveNav()->Path().ends_with(_labelsPath);
+    return isOnLabels ? static_cast<int>(std::ranges::count_if(labels.Children(), &Object::ActiveSelf))
+                      : UIPage2::GridHeight();
+}
+
 bool UIPage2WeaponUI3::IsReady() const {
     return AllReady(_sceneLoader);
 }

@@ -36,6 +36,7 @@ public:
     void Initialize(Object& uiRoot, MainEngine& engine) override;
     bool Showing() const override { return UIPage2::Showing(); }
     void SetShowing(bool showing) override;
+    int GridHeight() const override;  // keys reach those labels that show
     void Refresh() override;
     void Click(Rect& rect) override;
     void DoubleClick(Rect& rect) override;

@@ -30,11 +30,8 @@ void WeaponSelect::Execute(const PageItem& data, MainEngine&) {
 }
 
 void WeaponSelect::Execute(WeaponData2Base* weapon) {
-    if (FirstMaking::IsUnderWay()) {
-        return;
-    }
     CurrentSelected = weapon;
-    if (!weapon) {
+    if (!weapon || FirstMaking::IsUnderWay()) {
         return;
     }
     if (weapon->IsCrafted()) {
