@@ -12,6 +12,7 @@
 #include "content/menus.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/older_books.h"
 #include "content/people.h"
 #include "content/performances.h"
 #include "content/slips.h"
@@ -70,9 +71,8 @@ void RegisterBattle() {
     RegisterMonsterAssets();
     RegisterSpellCards();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "uiScene"}) {
-        host::RegisterScene(empty, BuildNothing);
-    }
+    RegisterChapterBooks();
+    host::RegisterScene("BattleManager", BuildNothing);
 }
 
 }  // namespace content

@@ -9,6 +9,7 @@
 #include "content/slips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/ui/layout.h"
 
@@ -26,17 +27,23 @@ using host::Vec2;
 
 constexpr host::Color kSun = host::Color::Hex(0xffd56a);
 constexpr Vec2 kRow{520, 40}, kButton{250, 56}, kBelow{522, 164};
+constexpr Vec2 kListPlace{104, 94}, kListSize{470, 372}, kCell{72, 68};
 constexpr float kRight = 652, kBelowTop = 334, kButtonTop = 500;
 
 // --- What both books have ---
 
-const PathPart kPaper1[] = {
+const PathPart kSpread[] = {
     {"Paper", {60, 14}, {1160, 566}, "ui/old_book"},
     {"Exp", {400, 40}, {174, 44}, "ui/dark_slip", kSlipBorder},
     {"Exp/Icon", {12, 6}, {32, 32}, "fx/exp"},
-    {"Exp/Number", {48, 4}, {110, 36}, "", 0, 26, kPaper, TextAlign::Right},
     {"Close", {1160, 536}, {46, 46}, "ui/close"},
 };
+
+void AddSpread(Object& parent, std::string_view exp) {
+    Furnish(parent, kSpread);
+    const PathPart number[] = {{exp, {48, 4}, {110, 36}, "", 0, 26, kPaper, TextAlign::Right}};
+    Furnish(*parent.Find("Exp"), number);
+}
 
 // An arrow to each side of "2 / 5".
 struct PagerNames {
@@ -93,8 +100,6 @@ const PathPart kDish[] = {
     {"Exp", {820, 126}, {240, 44}, "ui/dark_slip", kSlipBorder},
     {"Exp/Words", {12, 4}, {92, 36}, "", 0, 22, kSun, TextAlign::Left, "要價"},
     {"Exp/Icon", {106, 6}, {32, 32}, "fx/exp"},
-    {"Exp/GameObject", {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right},
-    {"Description/Components", {kRight, 202}, {520, 124}, "", 0, 25},
     {"UnlockerInfor", {kRight, kBelowTop}, kBelow},
     {"UnlockerInfor/Head/UnlockerInfor (1)", {10, 24}, {92, 92}, "ui/dish_unknown"},
     {"UnlockerInfor/Text", {118, 20}, {396, 100}, "", 0, 26, kAccentShade, TextAlign::Left},
@@ -111,6 +116,11 @@ const PathPart kDish[] = {
     {"CookButton/Cook", {922, kButtonTop}, kButton, "ui/red_slip", kSlipBorder},
     {"CookButton/Cook/Text", {84, 4}, {156, 46}, "", 0, 26, kPaper},
     {"Ingredients", {kRight, kBelowTop}, kBelow},
+};
+
+// What the books call differently.
+struct DishNames {
+    std::string_view Required, Description;
 };
 
 const PathPart kIngredient[] = {
@@ -189,6 +199,30 @@ void AnimateCookBook(Object& page, Object& book) {
     AnimatePage(book, lies);
 }
 
+Object& AddDish(Object& book, const DishNames& names) {
+    Object& detail = PartAt(book, "PageDetail");
+    Furnish(detail, kDish);
+    const PathPart named[] = {
+        {names.Required, {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right},
+    };
+    Furnish(*detail.Find("Exp"), named);
+    const PathPart description[] = {{names.Description, {kRight, 202}, {520, 124}, "", 0, 25}};
+    Furnish(PartAt(detail, "Description"), description);
+    detail.Find("Name")->Get<host::Text>()->Style.Serif = true;
+    AddKeyCap(detail, "CookButton/Cook", redev::quastel::InputName::Confirm);
+    Object& ingredients = *detail.Find("Ingredients");
+    Furnish(Add(ingredients, "Cell", {}, kRow), kIngredient);
+    MakeCells(ingredients, 1, 4);
+    return detail;
+}
+
+void AddStomach(Object& page) {
+    Object& stomach = PartAt(page, "Buffbook/Buffes/BuffUIRoot/BuffUI");
+    Furnish(stomach, kStomach);
+    MakeCells(*stomach.Find("Cells"), 7, 1, {-20, 0});
+    AnimateHead(*stomach.Find("Head"));
+}
+
 void AddUpgrade(Object& detail) {
     constexpr int kStars = 10;
     Object& upgrade = PartAt(detail, "UpgradeRoot");
@@ -220,30 +254,20 @@ host::Ref<Object> MakeCookBook(std::string_view name, std::string_view title, bo
     AddStretched(page, "Dark").Add<Image>().Tint = kDim;
     Object& book = PartAt(page, "Buffbook/Root/Book");
     AddLabels(book);
-    Furnish(book, kPaper1);
+    AddSpread(book, "Number");
     AddTitle(book, title);
 
-    Object& list = Add(PartAt(book, "PageList"), "Content", {104, 94}, {470, 372});
-    Furnish(Add(list, "Cell", {}, {72, 68}), kDishCell);
+    Object& list = Add(PartAt(book, "PageList"), "Content", kListPlace, kListSize);
+    Furnish(Add(list, "Cell", {}, kCell), kDishCell);
     MakeCells(list, 6, 5, {7, 7});
     AddPager(PartAt(book, "PageList/Page"),
              {"Arrow/Arrow Pre", "Arrow/Arrow Next", "CurrentPage", "ToatalPages"});
 
-    Object& detail = PartAt(book, "PageDetail");
-    Furnish(detail, kDish);
-    detail.Find("Name")->Get<host::Text>()->Style.Serif = true;
-    AddKeyCap(detail, "CookButton/Cook", redev::quastel::InputName::Confirm);
-    Object& ingredients = *detail.Find("Ingredients");
-    Furnish(Add(ingredients, "Cell", {}, kRow), kIngredient);
-    MakeCells(ingredients, 1, 4);
+    Object& detail = AddDish(book, {"GameObject", "Components"});
     if (hasUpgrades) {
         AddUpgrade(detail);
     }
-
-    Object& stomach = PartAt(page, "Buffbook/Buffes/BuffUIRoot/BuffUI");
-    Furnish(stomach, kStomach);
-    MakeCells(*stomach.Find("Cells"), 7, 1, {-20, 0});
-    AnimateHead(*stomach.Find("Head"));
+    AddStomach(page);
     AnimateCookBook(page, book);
     return page;
 }
@@ -265,7 +289,6 @@ const PathPart kWeapon[] = {
     {"Padding/IconBG/Exp", {820, 142}, {240, 44}, "ui/dark_slip", kSlipBorder},
     {"Padding/IconBG/Exp/Words", {12, 4}, {92, 36}, "", 0, 22, kSun, TextAlign::Left, "要價"},
     {"Padding/IconBG/Exp/Icon", {106, 6}, {32, 32}, "fx/exp"},
-    {"Padding/IconBG/Exp/ExpValue", {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right},
     {"Padding/IconBG/IconBG (1)/Description", {kRight, 202}, {520, 124}, "", 0, 24},
     {"InforLocked", {kRight, kBelowTop}, kBelow},
     {"InforLocked/Upper/Icon", {10, 24}, {92, 92}, "ui/dish_unknown"},
@@ -298,22 +321,19 @@ constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},
                                   {"NotEnoughIngredents", "ui/grey_slip", "素材不足"}};
 
-host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, std::string_view labelsIn) {
-    Object& page = host::CreateTemplate(name);
+// All but the list, the labels and the hands.
+void FurnishWeaponBook(Object& page, std::string_view title, std::string_view exp,
+                       std::string_view required) {
     page.GetOrAdd<host::Rect>().Stretch();
     AddStretched(page, "Dark").Add<Image>().Tint = kDim;
     Object& left = PartAt(page, "Center/Left");
-    AddLabels(labelsIn.empty() ? page : PartAt(page, labelsIn));
-    Furnish(left, kPaper1);
+    AddSpread(left, exp);
     AddTitle(left, title);
-
-    Object& list = Add(left, "Grids", {104, 94}, {470, 372});
-    Furnish(Add(list, "Cell", {}, {72, 68}), kWeaponCell);
-    MakeCells(list, 6, 5, {7, 7});
-    AddPager(PartAt(left, "pager"), {"Prev", "Next", "Current", "Total"});
 
     Object& right = PartAt(page, "Right (1)");
     Furnish(right, kWeapon);
+    const PathPart price[] = {{required, {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right}};
+    Furnish(*right.Find("Padding/IconBG/Exp"), price);
     right.Find("Padding/Title")->Get<host::Text>()->Style.Serif = true;
     Object& materials = *right.Find("Ingredients (1)");
     Furnish(Add(materials, "Cell", {}, kRow), kMaterial);
@@ -329,6 +349,17 @@ host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, 
     }
     AddKeyCap(buttons, "Craft", redev::quastel::InputName::Confirm);
     AddKeyCap(buttons, "Equip", redev::quastel::InputName::Confirm);
+}
+
+host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, std::string_view labelsIn) {
+    Object& page = host::CreateTemplate(name);
+    FurnishWeaponBook(page, title, "Number", "ExpValue");
+    AddLabels(labelsIn.empty() ? page : PartAt(page, labelsIn));
+    Object& left = *page.Find("Center/Left");
+    Object& list = Add(left, "Grids", kListPlace, kListSize);
+    Furnish(Add(list, "Cell", {}, kCell), kWeaponCell);
+    MakeCells(list, 6, 5, {7, 7});
+    AddPager(PartAt(left, "pager"), {"Prev", "Next", "Current", "Total"});
 
     Object& dock = PartAt(page, "Dock");
     Furnish(dock, kHands);
@@ -336,6 +367,73 @@ host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, 
     Furnish(hands, kHand);
     MakeCells(hands, 2, 1, {20, 0});
     return page;
+}
+
+// --- The pages of whole chapters: smaller cards, and none to turn ---
+
+constexpr float kSmall = 0.86f;
+
+// The page makes as many cells as there are dishes or weapons.
+void AddWholeList(Object& parent, std::string_view name, std::span<const PathPart> cell) {
+    constexpr int kColumns = 7;
+    std::vector<PathPart> small(cell.begin(), cell.end());
+    for (PathPart& part : small) {
+        part.Place = part.Place * kSmall;
+        part.Size = part.Size * kSmall;
+    }
+    Object& list = Add(parent, name, kListPlace, {470, 446});
+    Furnish(Add(list, "Cell", {}, kCell * kSmall), small);
+    MakeCells(list, kColumns, 0, {5, 4});
+}
+
+void AddChapterCookBook(Object& grid, std::string_view name, std::string_view title,
+                        std::string_view background) {
+    Object& page = AddStretched(grid, name);
+    Object& all = PartAt(page, "Buffbook");
+    AddStretched(all, "Dark").Add<Image>().Tint = kDim;
+    Object& book = PartAt(all, "Root/Book");
+    AddLabels(book);
+    AddSpread(book, "ExpNumber");
+    const PathPart paper[] = {{background, {kRight - 8, 198}, {536, 132}, "ui/slip", kSlipBorder}};
+    Furnish(page, paper);
+    page.Find(background)->Get<Image>()->Tint = host::Color::Hex(0xffecc8);
+    AddTitle(book, title);
+    AddWholeList(PartAt(book, "PageList"), "Content", kDishCell);
+    AddUpgrade(AddDish(book, {"ExpRequired", "Description"}));
+    AddStomach(page);
+
+    using Group = host::CanvasGroup;
+    all.Add<Group>();
+    host::AnimatorPlan plan("Chapter's book");
+    plan.State("Down", KeepClip(Clip("Chapter's book away")
+                                    .Drive("", &Group::Alpha, {{0, 0}})
+                                    .Drive("", &Group::BlocksPointer, {{0, false}})));
+    plan.State("Up", KeepClip(Clip("Chapter's book there")
+                                  .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                                  .Drive("", &Group::BlocksPointer, {{0, true}})));
+    AnimatePage(all, plan);
+}
+
+const PathPart kTwoHands[] = {
+    {"Cells/Main", {470, 592}, {160, 114}, "ui/slip", kSlipBorder},
+    {"Cells/Main/EquipCell/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
+    {"Cells/Sub", {650, 592}, {160, 114}, "ui/slip", kSlipBorder},
+    {"Cells/Sub/EquipCell (6)/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
+};
+
+void BuildChapterBooks(std::string_view) {
+    Object& root = host::CreateRect("canvasRoot", nullptr, {1280, 720}).Owner();
+    root.SetActive(false);
+    Object& grid = AddStretched(root, "Grid");
+    AddChapterCookBook(grid, "Buffbook_1", "林間小吃", "Buffbook/Root/Book/BG/BGForDescription");
+    AddChapterCookBook(grid, "Buffbook_3", "地面大餐", "Buffbook/Root/Book/PageDetail/Description/BG");
+    Object& weapons = AddStretched(grid, "WeaponUI_c3");
+    FurnishWeaponBook(weapons, "地面兵器", "CurrentExp", "ExpRequired");
+    AddLabels(weapons);
+    AddWholeList(*weapons.Find("Center/Left"), "Grids", kWeaponCell);
+    Object& dock = PartAt(weapons, "Dock");
+    Furnish(dock, std::span(kHands).first(2));
+    Furnish(dock, kTwoHands);
 }
 
 }  // namespace
@@ -347,6 +445,10 @@ void MakeOlderBooks(pellorin::AssetManager& assets) {
         MakeCookBook("Buffbook_1", "林間小吃", false),
         MakeCookBook("Buffbook_2", "山上辦桌", true),
     };
+}
+
+void RegisterChapterBooks() {
+    host::RegisterScene("uiScene", BuildChapterBooks);
 }
 
 }  // namespace content

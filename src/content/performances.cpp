@@ -18,7 +18,7 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::PerformanceBaseTimeline;
 
-constexpr int kOrder = 525;  // above the pages, below what presents the new thing
+constexpr int kOrder = 1005;  // above all pages, below what presents the new thing
 constexpr float kLong = 2.5f;
 
 using Furnisher = Clip (*)(Object& show, std::string_view name);

@@ -79,7 +79,6 @@ void MainEngine::Update(float deltaTime) {
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     SwitchState();
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
-    // PENDING: the cooking pages of the third and then of the first chapter run here
     Input->UpdateLast();
     DecideMouseInput();
     if (QuickTeleportCamera) {

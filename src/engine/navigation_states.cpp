@@ -5,7 +5,6 @@
 #include "engine/nav_queue.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
-#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 
 namespace pellorin {
@@ -19,7 +18,6 @@ void UINavi::Update(float, pellorin::MainEngine& engine) {
     }
     input.Update();
     UINavigatorCursor::Instance().Update();
-    BattleManager2Ui::Instance().Update();  // the battle, which does it otherwise, stands still
     // PENDING: the battle's flying items go on
     if (NavQueue::Count() > 0) {
         _navQueueing = true;

@@ -1,8 +1,11 @@
 #include "pages.h"
 
 #include "cuisine/cuisine_data.h"
+#include "engine/ui.h"
 #include "state.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/chapter_cooking_page.h"
+#include "ui/chapter/chapter_cooking_states.h"
 #include "ui/remake/settings_page.h"
 #include "ui/remake/settings_tabs.h"
 #include "ui/status_book/smart_cuisine_page.h"
@@ -29,6 +32,10 @@ const StateSection kPage("page", [] {
     const MainEngine* engine = MainEngine::Instance();
     if (const auto* settings = engine ? dynamic_cast<SystemUi*>(engine->SystemSettingUi.get()) : nullptr) {
         return Page("settings", 0, settings->Tabs().empty() ? "" : settings->Tab().Name());
+    }
+    if (engine && dynamic_cast<CookingPageState*>(engine->CurrentState().get())) {
+        const bool isThird = !engine->Ui->Chater3CookingUi->Hiding();
+        return Page("dishes", isThird ? 3 : 1, CuisineData::Selected ? CuisineData::Selected->Key() : "");
     }
     const UiPages& pages = UiPages::Instance();
     for (int chapter = 1; const SmartCuisineUi2* book : {pages.Cuisine_c1.get(), pages.Cuisine_c2.get()}) {

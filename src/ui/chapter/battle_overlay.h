@@ -49,8 +49,7 @@ public:
 
     // Binds the canvas of a scene, until that goes.
     void Init(Object& root);
-    // Each frame of a battle.
-    void Update();
+    void Update();  // each frame
 
     // A source text. It takes the place of the one before.
     static void ShowDenyMsg(std::string_view content);

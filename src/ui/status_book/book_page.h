@@ -15,8 +15,7 @@ class IDishPage {
 public:
     virtual ~IDishPage() = default;
     virtual bool Showing() const = 0;
-    virtual void Refresh() = 0;
-    virtual void RefreshDetail() = 0;                          // the cursor chooses nothing meanwhile
+    virtual void RefreshDetail() = 0;                          // its cursor chooses nothing meanwhile
     virtual Rect* CellOf(CuisineDataBase& dish) const = 0;     // none where it doesn't show the dish
     virtual Rect* SlotAt(int index) const = 0;                 // of the stomach
     virtual void PlayStomach(std::string_view animation) = 0;  // he eats, or brings it up
@@ -27,7 +26,7 @@ class IWeaponPage {
 public:
     virtual ~IWeaponPage() = default;
     virtual bool Showing() const = 0;
-    virtual void Refresh() = 0;
+    virtual void RefreshDetail() = 0;                         // its cursor chooses nothing meanwhile
     virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;  // none where it doesn't show the weapon
     virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // that it belongs into
 };

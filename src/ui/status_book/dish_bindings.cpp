@@ -3,6 +3,7 @@
 #include "progress/game_manager.h"
 #include "progress/recipe_states.h"
 #include "progress/user_status.h"
+#include "ui/status_book/book_cells.h"
 #include "ui/status_book/dish_rules.h"
 #include "ui/status_book/ingredient_cells.h"
 #include "ui/status_book/smart_cuisine_page.h"
@@ -21,7 +22,29 @@ std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }
 
-std::shared_ptr<UINode<Dish, IngredientPair3>> IngredientCells() {
+}  // namespace
+
+std::shared_ptr<DishCell> StomachCells() {
+    auto slot = std::make_shared<DishCell>([]() -> auto& { return UserStatus::Current().Stomach(); });
+    slot->Add("Cover", [](const Dish* dish) { return dish ? dish->Icon() : nullptr; });
+    slot->Add("Cover", [](const Dish* dish) { return dish != nullptr; });
+    slot->Add("DeletingHint", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
+    return slot;
+}
+
+std::shared_ptr<DishCell> DishCells(int chapter) {
+    auto cell =
+        std::make_shared<DishCell>([chapter]() -> auto& { return CuisineData::Chapters.at(chapter); });
+    cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : RecipeStates::UnavailableFrame; });
+    cell->Add("Icon", [](const Dish* dish) { return GetCuisineIcon(dish ? dish->Key() : ""); });
+    cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : RecipeStates::Hidden; });
+    cell->Add("Equpted", [](Dish* dish) { return dish && dish->IsEquipt(); });
+    cell->Add("New", [](const Dish* dish) { return dish && dish->IsNewArrival(); });
+    cell->Add("Recoomended", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
+    return cell;
+}
+
+std::shared_ptr<UINode<Dish, IngredientPair3>> DishIngredients() {
     auto cell = std::make_shared<UINode<Dish, IngredientPair3>>([](Dish* dish) {
         const auto* general = dynamic_cast<const CuisineData*>(dish);
         return general ? &general->Ingredients3 : nullptr;
@@ -37,16 +60,17 @@ std::shared_ptr<UINode<Dish, IngredientPair3>> IngredientCells() {
     return cell;
 }
 
-}  // namespace
-
 SmartCuisineUi2::SmartCuisineUi2(const std::string& root, int chapter)
     : _switch(std::make_shared<SwitchCuisineUiChapter>(chapter)) {
     const std::string book = root + "/Buffbook/Root/Book", labels = book + "/Labels",
                       list = book + "/PageList/Content",
                       slots = root + "/Buffbook/Buffes/BuffUIRoot/BuffUI/Cells";
     OpenSfx = "event:/UISfx/CookBookOpen";
-    AddStomach(slots);
-    AddDishes(book, chapter);
+    const std::string pager = book + "/PageList/Page";
+    Add(slots, StomachCells());
+    Add(list, DishCells(chapter),
+        Pager2(pager + "/Arrow/Arrow Pre", pager + "/Arrow/Arrow Next", pager + "/CurrentPage",
+               pager + "/ToatalPages"));
     AddDetail(book, chapter);
 
     NavigatorLayoutSibling layout({{labels, list}, {labels, slots}});
@@ -62,31 +86,6 @@ SmartCuisineUi2::SmartCuisineUi2(const std::string& root, int chapter)
         hover.Add<Dish>(path, [](Dish* dish) { CuisineData::Selected = dish; });
     }
     Add(std::move(hover));
-}
-
-void SmartCuisineUi2::AddStomach(const std::string& path) {
-    auto slot =
-        std::make_shared<UINode<void, Dish>>([]() -> auto& { return UserStatus::Current().Stomach(); });
-    slot->Add("Cover", [](const Dish* dish) { return dish ? dish->Icon() : nullptr; });
-    slot->Add("Cover", [](const Dish* dish) { return dish != nullptr; });
-    slot->Add("DeletingHint", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
-    Add(path, std::move(slot));
-}
-
-void SmartCuisineUi2::AddDishes(const std::string& book, int chapter) {
-    auto cell = std::make_shared<UINode<void, Dish>>([chapter]() -> auto& {
-        return CuisineData::Chapters.at(chapter);
-    });
-    cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : RecipeStates::UnavailableFrame; });
-    cell->Add("Icon", [](const Dish* dish) { return GetCuisineIcon(dish ? dish->Key() : ""); });
-    cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : RecipeStates::Hidden; });
-    cell->Add("Equpted", [](Dish* dish) { return dish && dish->IsEquipt(); });
-    cell->Add("New", [](const Dish* dish) { return dish && dish->IsNewArrival(); });
-    cell->Add("Recoomended", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
-    const std::string page = book + "/PageList/Page";
-    Add(book + "/PageList/Content", std::move(cell),
-        Pager2(page + "/Arrow/Arrow Pre", page + "/Arrow/Arrow Next", page + "/CurrentPage",
-               page + "/ToatalPages"));
 }
 
 void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
@@ -139,7 +138,7 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
     }
     detail.Add(
         locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);
-    detail.Add(page + "/Ingredients", IngredientCells());
+    detail.Add(page + "/Ingredients", DishIngredients());
     detail.Add(
         page + "/Ingredients", [](Dish* dish) { return !dish || (!dish->IsCrafted() && dish->IsRevealed()); },
         Shown::GameObject);

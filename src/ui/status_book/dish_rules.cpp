@@ -112,9 +112,9 @@ void ConfirmEat::UpdateRecipeRecord(CuisineDataBase& dish, std::function<void()>
     const auto count = [this, &dish, completed = std::move(completed)] {
         UserStatus::Current().Cooked.Add(&dish);
         const auto [first, second] = UiPages::Instance().DishPages();
-        first->Refresh();
+        first->RefreshDetail();
         if (second->Showing()) {
-            second->Refresh();
+            second->RefreshDetail();
             second->Cooked();
         }
         if (IndexEat >= 0) {
@@ -140,7 +140,7 @@ void ConfirmEat::ToStamachPerformance(CuisineDataBase& dish) const {
         BattleManager2Ui::Instance().Fly(from->Owner(), to->Owner(), dish.Icon());
     }
     page.PlayStomach("Stomach_Eat");
-    page.Refresh();
+    page.RefreshDetail();
 }
 
 void ConfirmStomach::Execute(const PageItem& data, MainEngine&) {

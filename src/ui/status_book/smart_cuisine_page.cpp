@@ -5,11 +5,14 @@
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "host/scene/world.h"
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/chapter_cooking_page.h"
+#include "ui/framework/navigation_cursor.h"
 #include "ui/status_book/book_pointer.h"
 #include "ui/status_book/dish_rules.h"
 #include "ui/status_book/ui_pages.h"
@@ -71,7 +74,8 @@ void SwitchCuisineUiChapter::Label2() {
     for (const auto& page : {&UiPages::Instance().Cuisine_c1, &UiPages::Instance().Cuisine_c2}) {
         (*page)->SetShowing(false);
     }
-    // PENDING: the third chapter's page of dishes opens
+    UINavigatorCursor::Hide();
+    Engine->Ui->Chater3CookingUi->TryOpen();
 }
 
 bool SmartCuisineUi2::ShowLabels() {

@@ -71,8 +71,6 @@ protected:
 
 private:
     // The description, in dish_bindings.cpp.
-    void AddStomach(const std::string& path);
-    void AddDishes(const std::string& book, int chapter);
     void AddDetail(const std::string& book, int chapter);
 
     Object* Part(std::string_view path) const { return Root->Find(path); }

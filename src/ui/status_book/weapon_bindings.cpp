@@ -4,6 +4,7 @@
 #include "framework/text.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/status_book/book_cells.h"
 #include "ui/status_book/ingredient_cells.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
@@ -15,7 +16,26 @@ namespace {
 
 using Weapon = WeaponData2Base;
 
-std::shared_ptr<UINode<Weapon, IngredientPair3>> IngredientChild() {
+const Picture* DetailIcon(const Weapon* weapon) {
+    const Picture* icon = GetWeaponIcon(weapon ? weapon->Key() : "");
+    return icon || !AssetManager::Instance ? icon : AssetManager::Instance->DefaultIcon;
+}
+
+}  // namespace
+
+std::shared_ptr<WeaponCell> WeaponCells(int chapter) {
+    auto cell = std::make_shared<WeaponCell>([chapter]() -> auto& { return Weapon::Chapters.at(chapter); });
+    cell->Add("Frame", FrameColor);
+    cell->Add("Icon", [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
+    cell->Add("Icon", [](const Weapon* weapon) { return weapon != nullptr; });
+    cell->Add("Icon", IconColor);
+    cell->Add("Equped", [](const Weapon* weapon) { return weapon && weapon->IsEquiped(); });
+    cell->Add("New", [](const Weapon* weapon) { return weapon && weapon->IsNewArrival(); });
+    cell->Add("Selected", [](const Weapon* weapon) { return weapon && weapon == Weapon::Selected; });
+    return cell;
+}
+
+std::shared_ptr<UINode<Weapon, IngredientPair3>> WeaponIngredients() {
     auto cell = std::make_shared<UINode<Weapon, IngredientPair3>>(
         [](const Weapon* weapon) { return weapon ? &weapon->Ingredients3 : nullptr; });
     cell->Add("[Root]", [](const IngredientPair3* pair) { return pair != nullptr; });
@@ -28,13 +48,6 @@ std::shared_ptr<UINode<Weapon, IngredientPair3>> IngredientChild() {
     cell->Add("Number/Total", CountInBagText);
     return cell;
 }
-
-const Picture* DetailIcon(const Weapon* weapon) {
-    const Picture* icon = GetWeaponIcon(weapon ? weapon->Key() : "");
-    return icon || !AssetManager::Instance ? icon : AssetManager::Instance->DefaultIcon;
-}
-
-}  // namespace
 
 UIPage2WeaponUI3::UIPage2WeaponUI3(std::string root, std::string labels, int chapter)
     : _labelsPath(std::move(labels)), _switch(std::make_shared<WeaponUISwitch>(chapter)) {
@@ -54,7 +67,8 @@ UIPage2WeaponUI3::UIPage2WeaponUI3(std::string root, std::string labels, int cha
     steps.Add(column, _switch);
     Add(std::move(steps));
     AddHands(dock);
-    AddWeapons(left, chapter);
+    Add(grid, WeaponCells(chapter),
+        Pager2(left + "/pager/Prev", left + "/pager/Next", left + "/pager/Current", left + "/pager/Total"));
     AddDetail(root, chapter);
 }
 
@@ -64,21 +78,6 @@ void UIPage2WeaponUI3::AddHands(const std::string& path) {
               [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
     hand->Add("EquipCell/Icon", [](const Weapon* weapon) { return weapon != nullptr; });
     Add(path, std::move(hand));
-}
-
-void UIPage2WeaponUI3::AddWeapons(const std::string& left, int chapter) {
-    auto cell =
-        std::make_shared<UINode<void, Weapon>>([chapter]() -> auto& { return Weapon::Chapters.at(chapter); });
-    cell->Add("Frame", FrameColor);
-    cell->Add("Icon", [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
-    cell->Add("Icon", [](const Weapon* weapon) { return weapon != nullptr; });
-    cell->Add("Icon", IconColor);
-    cell->Add("Equped", [](const Weapon* weapon) { return weapon && weapon->IsEquiped(); });
-    cell->Add("New", [](const Weapon* weapon) { return weapon && weapon->IsNewArrival(); });
-    cell->Add("Selected", [](const Weapon* weapon) { return weapon && weapon == Weapon::Selected; });
-    const std::string pager = left + "/pager";
-    Add(left + "/Grids", std::move(cell),
-        Pager2(pager + "/Prev", pager + "/Next", pager + "/Current", pager + "/Total"));
 }
 
 void UIPage2WeaponUI3::AddDetail(const std::string& root, int chapter) {
@@ -118,7 +117,7 @@ void UIPage2WeaponUI3::AddDetail(const std::string& root, int chapter) {
     detail.Add(icon + "/Exp/ExpValue", [](const Weapon* weapon) {
         return weapon ? CuisineDataBase::GetExpColor(weapon->ExpRequired) : Color(0, 0, 0);
     });
-    detail.Add(ingredients, IngredientChild());
+    detail.Add(ingredients, WeaponIngredients());
     detail.Add(
         ingredients, [](const Weapon* weapon) { return weapon && !weapon->IsCrafted(); }, Shown::GameObject);
     Add(detail);

@@ -2,11 +2,14 @@
 
 #include "components/game/sfx.h"
 #include "engine/extension.h"
+#include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "localization/text_localizer.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/chapter_weapon_page.h"
 #include "ui/status_book/book_pointer.h"
 #include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
@@ -14,8 +17,7 @@
 namespace pellorin {
 namespace {
 
-constexpr std::string_view kLabelTrigger = "[ShowWeaponChapter2Labels]",
-                           kThirdLabelTrigger = "[OpenedChapter3WeaponUI]";
+constexpr std::string_view kLabelTrigger = "[ShowWeaponChapter2Labels]";
 
 // The buttons that make a weapon, or take it into the hand.
 class ClickToEquip : public Component, public PointerClickListener {
@@ -42,7 +44,7 @@ void WeaponUISwitch::Label1() {
 
 void WeaponUISwitch::Label2() {
     BattleManager2Ui::Instance().HideAll();
-    // PENDING: the third chapter's page of weapons opens
+    MainEngine::Instance()->Ui->Chapter3WeaponUI->TryOpen();
 }
 
 bool UIPage2WeaponUI3::ShowLabels() {
@@ -53,7 +55,7 @@ void UIPage2WeaponUI3::NewMethod() {
     const Object* labels = Inited() ? Root->Find(_labelsPath) : nullptr;
     if (Object* third = labels ? labels->Child(2) : nullptr) {
         third->SetActive(UserStatus::Current().NewGamePlus ||
-                         QSManager::Instance->UserData.HasTrigger(kThirdLabelTrigger));
+                         QSManager::Instance->UserData.HasTrigger(OpenedThird));
     }
 }
 
@@ -123,10 +125,20 @@ void UIPage2WeaponUI3::LateUpdate(UINavigatorInput& input) {
 }
 
 void UIPage2WeaponUI3::Refresh() {
-    if (!Inited()) {
-        return;
+    if (Inited()) {
+        UIPage2::Refresh();
+        RefreshButtons();
     }
-    UIPage2::Refresh();
+}
+
+void UIPage2WeaponUI3::RefreshDetail() {
+    if (Inited()) {
+        RefreshDetailOnly();
+        RefreshButtons();
+    }
+}
+
+void UIPage2WeaponUI3::RefreshButtons() {
     WeaponData2Base* weapon = WeaponData2Base::Selected;
     Toggle(_buttonCraft.Get(), weapon && weapon->ShowCraftingButton());
     Toggle(_buttonEquip.Get(), weapon && weapon->ShowEquippingButton());

@@ -27,6 +27,8 @@ protected:
 // weapons share.
 class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
 public:
+    static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // the third chapter's page
+
     // Whether the chapters' labels show: from the first look into the second chapter's book on.
     static bool ShowLabels();
     // Counts the labels anew: there is a third one once the third chapter's page has been open.
@@ -45,6 +47,7 @@ public:
     void LateUpdate(UINavigatorInput& input) override;
 
     // --- IWeaponPage ---
+    void RefreshDetail() override;
     Rect* CellOf(WeaponData2Base& weapon) const override;
     Rect* HandOf(WeaponData2Base& weapon) const override;
 
@@ -55,12 +58,12 @@ protected:
 private:
     // The description, in weapon_bindings.cpp.
     void AddHands(const std::string& path);
-    void AddWeapons(const std::string& left, int chapter);
     void AddDetail(const std::string& root, int chapter);
 
     NodeCellGenerator& Hands() const { return *RootCell->Generators[0]; }
     NodeCellGenerator& Grid() const { return *RootCell->Generators[1]; }
     bool IsReady() const;
+    void RefreshButtons();
 
     const std::string _labelsPath;
     const std::shared_ptr<WeaponUISwitch> _switch;

@@ -51,6 +51,9 @@ void WeaponSelect::Craft(WeaponData2Base& weapon) {
         CurrentSelected = &weapon;
         RealCraft();
         WeaponEquip();
+        if (Made) {
+            Made();
+        }
     };
     FirstMaking{WeaponCraftingPerformance::PerformanceBase(), &UserData::WeaponCraftingPerformed,
                 [&weapon] { ImportantUIOpener::Show(weapon); }, count}
@@ -63,7 +66,7 @@ void WeaponSelect::RealCraft() {
     player.Crafted.Add(CurrentSelected);
     QSManager::Instance->UserData.Exp -= CurrentSelected->ExpRequired;
     for (IWeaponPage* page : UiPages::Instance().WeaponPages()) {
-        page->Refresh();
+        page->RefreshDetail();
     }
 }
 
@@ -75,7 +78,7 @@ void WeaponSelect::WeaponEquip() {
 
     BattleManager2Ui& overlay = BattleManager2Ui::Instance();
     IWeaponPage& page = ShownOrFirst(UiPages::Instance().WeaponPages());
-    page.Refresh();
+    page.RefreshDetail();
     if (const Rect* cell = page.CellOf(weapon), *hand = page.HandOf(weapon); cell && hand) {
         overlay.Fly(cell->Owner(), hand->Owner(), weapon.Icon());
     }

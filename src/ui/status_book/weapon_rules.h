@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
@@ -16,6 +18,7 @@ public:
     WeaponData2Base* CurrentSelected = nullptr;  // the one that was asked for last
     // A second flight of its icon, for a page that isn't one of the book's.
     Ref<Rect> FlyFrom, FlyTo;
+    std::function<void()> Made;  // a weapon is there now that wasn't
 
     void Execute(const PageItem& data, MainEngine& engine) override;
     void Execute(WeaponData2Base* weapon);  // says why not where it doesn't work
