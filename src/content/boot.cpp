@@ -2,6 +2,7 @@
 
 #include "components/fx_manager.h"
 #include "components/game/music.h"
+#include "content/buff_shop.h"
 #include "content/bullets.h"
 #include "content/controllers.h"
 #include "content/creatures.h"
@@ -132,6 +133,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeKeyItemLooks(*assets);
     MakeMenus(*assets);
     MakeOlderBooks(*assets);
+    assets->autoAsset.uiAsset.buffShop = MakeBuffShop();
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();

@@ -32,6 +32,7 @@
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
 #include "ui/remake/weapon_page.h"
+#include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
@@ -160,8 +161,6 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
     return kButtons;
 }
 
-// PENDING: OpenBuffShop and RegenerateBuffShop, which show the status book's shop
-
 // --- The progress ---
 
 // Orbs that still fly belong to the game that ends.
@@ -173,6 +172,16 @@ void DebugManager::ForgetRecord() {
         orbs->CollectAll();
     }
     Record() = {};
+}
+
+void DebugManager::OpenBuffShop() {
+    MainEngine& engine = *MainEngine::Instance();
+    engine.SetNextInputState(pellorin::UiPages::Instance().BuffShop->Entrance(engine));
+}
+
+void DebugManager::RegenerateBuffShop() {
+    pellorin::UiPages::Instance().BuffShop->ReGenerateData();
+    OpenBuffShop();
 }
 
 void DebugManager::ResetSaveData() {

@@ -72,6 +72,8 @@ public:
     void GainItem(const Image& image);
     void TelportToStartPoint();
     void ResetSaveData();
+    static void OpenBuffShop();
+    static void RegenerateBuffShop();  // opens it with new offers
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -8,6 +8,7 @@
 #include "ui/chapter/chapter_cooking_states.h"
 #include "ui/remake/settings_page.h"
 #include "ui/remake/settings_tabs.h"
+#include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
@@ -52,6 +53,22 @@ const StateSection kPage("page", [] {
         ++chapter;
     }
     return Json();
+});
+
+// What the stall sells, and for how much.
+const StateSection kShop("shop", [] {
+    const UiBuffShop& shop = *UiPages::Instance().BuffShop;
+    Json state = Json::Object(), offers = Json::List();
+    for (const auto& offer : shop.Data) {
+        Json one;
+        one.Add("price", offer->Price);
+        one.Add("value", offer->Value);
+        one.Add("sold", offer->IsPuchased());
+        offers.Append(one);
+    }
+    state.Add("open", shop.CanOpen);
+    state.Add("offers", offers);
+    return state;
 });
 
 }  // namespace

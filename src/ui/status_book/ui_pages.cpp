@@ -1,5 +1,6 @@
 #include "ui/status_book/ui_pages.h"
 
+#include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
 #include "ui/status_book/weapon_pages.h"
 
@@ -9,7 +10,8 @@ UiPages::UiPages()
     : WeaponUI_c1(std::make_unique<UIPage2WeaponUI3Chpater1>()),
       WeaponUI_c2(std::make_unique<UIPage2WeaponUI3Chapter2>()),
       Cuisine_c1(std::make_unique<SmartCuisineUI2Chapter1>()),
-      Cuisine_c2(std::make_unique<SmartCuisineUi2Chapter2>()) {}
+      Cuisine_c2(std::make_unique<SmartCuisineUi2Chapter2>()),
+      BuffShop(std::make_unique<UiBuffShop>()) {}
 UiPages::~UiPages() = default;
 
 UiPages& UiPages::Instance() {

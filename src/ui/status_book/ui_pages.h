@@ -12,6 +12,7 @@ namespace pellorin {
 
 class SmartCuisineUi2;
 class UIPage2WeaponUI3;
+class UiBuffShop;
 
 // The older pages of dishes and weapons, one for each of the first two chapters. They are made together, in
 // this order, when somebody asks for the first, and last as long as the program; each battle binds them to
@@ -23,7 +24,8 @@ public:
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
-    // PENDING: the page of stops, and the buff shop, which no battle binds
+    const std::unique_ptr<UiBuffShop> BuffShop;  // the battle doesn't bind it
+    // PENDING: the page of stops
 
     static UiPages& Instance();
 
