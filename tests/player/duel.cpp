@@ -392,8 +392,8 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
         for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
             const float top = footing(x, from);
             from = top - 0.05f;
-            const bool isEdge = footing(x - kApart, top + 0.1f) < top - 0.1f ||
-                                footing(x + kApart, top + 0.1f) < top - 0.1f;
+            const bool isEdge = flood > top - kBelow && (footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                                         footing(x + kApart, top + 0.1f) < top - 0.1f);
             if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
                 continue;
             }
