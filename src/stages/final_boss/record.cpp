@@ -16,8 +16,8 @@ Data::DeathOfTheHonest Honest() {
             .fadeIn = 1,
             .location = "HonestPlace",
             .gunPointName = "Gun",
-            .speed = 2.5f,
-            .rate = 0.2f,
+            .speed = 3,
+            .rate = 0.3f,
             .shaking = 0.05f,
             .prefabHand = "HonestHand",
             .damage = 8,
@@ -37,11 +37,11 @@ Stage Shaft() {
 
 Stage ShaftWithoutTurrets() {
     constexpr float kBetweenCards = 8000;
-    const Data::ScarletZovizuvu scarlet{.bigBullet = "ScarletTomato", .rate = 3.2f, .rateEnd = 2.6f};
+    const Data::ScarletZovizuvu scarlet{.bigBullet = "ScarletTomato", .rate = 3.8f, .rateEnd = 3.2f};
     return {.actions = {{.className = "Implosion", .cooldown = 8},
                         {.className = "GravityField", .cooldown = 10, .duration = 8},
                         {.className = "SoulLadders", .cooldown = 10},
-                        {.className = "SummonMinion", .cooldown = 20}},
+                        {.className = "SummonMinion", .cooldown = 60}},
             .spells = {{.health = kHealth,
                         .duration = kLasts,
                         .scarletZovizuvu = scarlet,
