@@ -279,6 +279,25 @@ void HangPlatforms() {
     Placed("Save Star gate").SetParent(&first);
 }
 
+// What hangs in the air rushes upwards: all of them fall.
+void LetAirRush(Vec2 middle) {
+    constexpr const char* kScraps[] = {"fx/air_ticket", "fx/air_leaflet", "fx/air_crumb"};
+    for (const char* scrap : kScraps) {
+        Object& air = Root("Air rushes", middle - Vec2{0, 6});
+        auto& scraps = air.Add<host::Particles>();
+        scraps.Image = host::FindPicture(scrap);
+        scraps.Order = kBehind - 2;
+        scraps.Loop = true;
+        scraps.Rate = 4;
+        scraps.Life = {2.6f, 3.4f};
+        scraps.Speed = {3, 5};
+        scraps.Direction = {90, 90};
+        scraps.Radius = 4;
+        scraps.Size = {1.6f, 2.8f};
+        scraps.Spin = {-200, 200};
+    }
+}
+
 // --- The beginning: who is at the door ---
 
 void DressDebut() {
@@ -429,14 +448,18 @@ Object& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, ho
 }
 
 struct HealthCard {
-    const char *Name, *Bar, *Face;
+    const char *Name, *Bar;
+    struct {
+        const char* Picture;
+        float Size;  // beside the card's height
+    } Face;
     float Middle;  // from the screen's
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
-    {"LeftHealth", "LeftHealthBar", "boss/putrid/turret_simmer", -410, {260, 40}},
-    {"CenterHealth", "CenterHealthBar", "boss/putrid/head", 0, {480, 52}},
-    {"RightHealth", "RightHealthBar", "boss/putrid/turret_grill", 410, {260, 40}},
+    {"LeftHealth", "LeftHealthBar", {"boss/putrid/turret_simmer", 1.3f}, -410, {260, 40}},
+    {"CenterHealth", "CenterHealthBar", {"boss/putrid/head", 0.9f}, 0, {480, 52}},
+    {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
 void BuildDisplay() {
@@ -449,9 +472,10 @@ void BuildDisplay() {
         paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
         Draw(paper.Owner(), "boss/bar").TakesPointer = false;
         const float height = card.Size.y;
-        auto& face = Draw(
-            Add(paper.Owner(), "Face", {height * 0.34f, height * 0.2f}, {height * 0.62f, height * 0.62f}),
-            card.Face);
+        const float size = height * card.Face.Size;
+        auto& face =
+            Draw(Add(paper.Owner(), "Face", {height * 0.6f - size / 2, height / 2 - size / 2}, {size, size}),
+                 card.Face.Picture);
         face.KeepAspect = true;
         face.TakesPointer = false;
         const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
@@ -522,6 +546,7 @@ void DressLastStage(Object& putrid) {
         DressTurret(who);
     }
     HangPlatforms();
+    LetAirRush(Placed("ShaftRoom").Position().XY());
     DressDebut();
     MakeHealPack();
     DressBlack();
