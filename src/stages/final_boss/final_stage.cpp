@@ -16,6 +16,7 @@
 #include "host/animation/animator.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
