@@ -1,9 +1,11 @@
 #pragma once
 
+#include <string>
+
 namespace player {
 
-// Fights the last boss for so many seconds, as somebody does who sees what comes and errs now and then. He
-// has learnt all moves and doesn't die; the state's "duel" counts what he would have suffered.
-void Duel(float seconds);
+// Fights the boss who is there with what he holds: until one of them has fallen, or the time is up. Empty when
+// the hero has won; else how it ended. The state's "duel" tells what hit him.
+std::string Duel(float seconds, bool cannotDie);
 
 }  // namespace player
