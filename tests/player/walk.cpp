@@ -166,7 +166,7 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;   // units
     constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
-    fights = true;
+    isAtRisk = true;
     passed = 0;
     const auto wait = [&](float time) {
         for (const float end = passed + time; passed < end && !isOver();) {
@@ -213,7 +213,7 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
             turn(back.x, [] {});
         }
     }
-    fights = false;
+    isAtRisk = false;
     return isOver();
 }
 

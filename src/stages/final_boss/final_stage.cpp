@@ -20,6 +20,7 @@
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "tables/scenes/script.h"
@@ -156,10 +157,10 @@ StageNeeds SceneDataFinalStage::Needs() const {
 
 // --- The start ---
 
-// How far somebody else has come doesn't count.
+// How far somebody else has come doesn't count, nor who has begun anew.
 void SceneDataFinalStage::ForgetOtherGames() {
-    const int64_t game = QSManager::Instance ? QSManager::Instance->UserData.StartTime : 0;
-    if (std::exchange(_game, game) != game) {
+    const int slot = SaveSlotsUi::SaveSlotIndex.Value();
+    if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
         PutridStage = 0;
     }
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -39,6 +38,7 @@ public:
 
     static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
     static bool IsArena();  // of the running stage
+    static void ForgetOtherGames();
 
     // --- For his actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws where no active object has the name
@@ -86,7 +86,6 @@ public:
     void HoldCamera(std::string_view room);
 
 private:
-    static void ForgetOtherGames();
     std::vector<TimelineNode2> Opening();
     void ClampHeroInRange();
     void SlowTheFall();
@@ -104,7 +103,7 @@ private:
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // as the end began
 
-    static inline int64_t _game = 0;  // whose PutridStage it is
+    static inline int _slot = -1;  // whose PutridStage it is
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 
