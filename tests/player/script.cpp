@@ -27,6 +27,7 @@
 #include "host/storage/files.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "pages.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -420,6 +421,12 @@ void Debug(std::string_view) {
     }
 }
 
+void Open(std::string_view text) {
+    if (std::string failure = OpenBook(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -436,7 +443,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard},
+    {"guard", Guard}, {"open", Open},
 };
 
 void Run(std::string_view line) {
