@@ -195,9 +195,10 @@ void _Chpt02_mountain_C04::ArmCar() {
     ram.AddHitCallbackDistincly(std::make_shared<HitSfx>("event:/Chpt02_04_EscortLevel/GrillTruckHit"));
 
     turretHitPipelineNode = std::make_shared<TurretControl>(*Turret);
-    quastel::Defensive::CreateDefensiveStructure(*Turret, Turret->GetBelow<Sprite>(true),
-                                                 *Turret->Get<Collider>(), 1, false)
-        .AddModuleDistinctly(turretHitPipelineNode);
+    quastel::Defensive& gun = quastel::Defensive::CreateDefensiveStructure(
+        *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
+    gun.ShowingNumber = false;
+    gun.AddModuleDistinctly(turretHitPipelineNode);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(
