@@ -230,10 +230,10 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// Otherwise the car would drive on without him, and nobody could lose or win.
+// Otherwise the car might drive on without him, and nobody could lose or win.
 void _Chpt02_mountain_C04::FetchHero() {
-    constexpr float kOutOfReach = 2.5f;  // units
-    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOutOfReach && escorting) {
+    constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
+    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
         PutHeroOnCar();
         Hero().Telported();
     }
