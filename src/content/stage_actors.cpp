@@ -3,9 +3,11 @@
 #include "content/boss_rooms.h"
 #include "content/drone_room.h"
 #include "content/figure.h"
+#include "content/last_boss_stage.h"
 #include "content/mission_car.h"
 #include "content/monsters/figures.h"
 #include "content/putrid_room.h"
+#include "content/siege.h"
 #include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
@@ -143,6 +145,8 @@ constexpr ActorRow kRows[] = {
      DressClericsEnd},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
+    {"_Chpt03_towerDefence", "_MyPot", DressSiege},
 };
 
 }  // namespace

@@ -187,6 +187,10 @@ constexpr ByUse kUses[] = {
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          return PlaceForge(what.Path, marks[0], stage.Look);
      }},
+    {pellorin::Use::Stall,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceStall(what.Path, marks[0], stage.Look);
+     }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlaceTalker(what.Path, what.State, marks[0]);

@@ -177,7 +177,6 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
     GizmosPipi::Instance().Clear();
-    BattleManager2Ui::Instance().Update();
     if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
         return;
     }

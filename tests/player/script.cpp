@@ -14,6 +14,7 @@
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
+#include "duel.h"
 #include "growth.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -24,6 +25,9 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "last_boss.h"
+#include "last_fight.h"
+#include "pages.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -334,6 +338,14 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void TryPutrid(std::string_view text) {
+    if (std::string failure = LetPutrid(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
+    }
+}
+void FightPutrid(std::string_view text) {
+    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+}
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
@@ -365,6 +377,14 @@ void Walk(std::string_view text) {
 
 void Fight(std::string_view text) {
     if (std::string failure = FightHeroTo(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
+// "SECONDS", and "spared" if he can't die.
+void FightBoss(std::string_view text) {
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    if (std::string failure = Duel(seconds, text == "spared"); !failure.empty() && text != "spared") {
         throw LineFailed(failure);
     }
 }
@@ -401,6 +421,12 @@ void Debug(std::string_view) {
     }
 }
 
+void Open(std::string_view text) {
+    if (std::string failure = OpenBook(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -410,12 +436,14 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press}, {"hold", Hold},        {"release", Release}, {"type", Type},     {"wait", Wait},
-    {"hear", Hear},   {"until", WaitUntil},  {"expect", Expect},   {"point", Point},   {"load", Load},
-    {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
-    {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},
-    {"fight", Fight}, {"guard", Guard},
+    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},   {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point}, {"load", Load},       {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},   {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
+    {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"guard", Guard}, {"open", Open},
 };
 
 void Run(std::string_view line) {
