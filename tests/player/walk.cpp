@@ -13,6 +13,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
+#include "scene/camera_tunnels.h"
 #include "state.h"
 
 namespace player {
@@ -186,7 +187,7 @@ std::string WalkHeroTo(std::string_view name) {
             nextLook = passed + kForgets;
             lookAround();
         }
-        if (isAtRisk) {
+        if (isAtRisk || pellorin::DetainCamera::Holds()) {
             FightWhoeverIsNear();
             if (!IsAlive()) {
                 WaitForAnotherLife();
