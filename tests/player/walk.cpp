@@ -147,6 +147,77 @@ const StateSection kLives("lives_lost", [] { return host::Json(lives); });
 
 }  // namespace
 
+// Who is within a blow's reach, or a step below him.
+const pellorin::Monster* FoeAround(Vec2 hero) {
+    constexpr Vec2 kAround{1.5f, 2.2f};  // units
+    const pellorin::Monster* nearest = nullptr;
+    float least = kAround.LengthSquared();
+    for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
+        if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
+            const Vec2 away = foe->WorldPosition() - hero;
+            if (std::abs(away.x) < kAround.x && std::abs(away.y) < kAround.y && away.LengthSquared() < least) {
+                least = away.LengthSquared();
+                nearest = foe.Get();
+            }
+        }
+    }
+    return nearest;
+}
+
+bool FightUntil(float seconds, const std::function<bool()>& isOver) {
+    constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;   // units
+    constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
+    isAtRisk = true;
+    passed = 0;
+    const auto wait = [&](float time) {
+        for (const float end = passed + time; passed < end && !isOver();) {
+            Step();
+        }
+    };
+    const auto turn = [&](float way, auto&& then) {
+        const std::string_view key = way < 0 ? "Left" : "Right";
+        Press(key, true);
+        wait(kTurns);
+        then();
+        Press(key, false);
+    };
+    host::Ref<host::Object> home = HeroManager::TheGround();
+    while (passed < seconds && !isOver()) {
+        Step();
+        if (!IsAlive() || !HeroManager::CanControlled()) {
+            continue;
+        }
+        const Vec2 hero = HeroManager::Instance->WorldPosition();
+        const Vec2 back = home ? home->Position().XY() - hero : Vec2{};
+        if (const pellorin::Monster* foe = FoeAround(hero)) {
+            const Vec2 away = foe->WorldPosition() - hero;
+            if (away.y < -kBelow && HeroManager::IsGrounded()) {
+                Press("Down", true);
+                wait(kRises);
+                Press("Down", false);
+            } else if (std::abs(away.x) > kReach) {
+                turn(away.x, [] {});
+            } else {
+                turn(away.x, [] { Tap("MainAttack"); });
+                wait(kBlow);
+            }
+        } else if (back.y > 0.3f) {  // up to where he was
+            turn(back.x, [&] {
+                if (std::abs(back.x) < 1 && HeroManager::IsGrounded()) {
+                    Jump();
+                    wait(kRises);
+                    Jump();
+                    wait(kRises);
+                }
+            });
+        } else if (std::abs(back.x) > kOff) {
+            turn(back.x, [] {});
+        }
+    }
+    isAtRisk = false;
+    return isOver();
+}
+
 std::string FightHeroTo(std::string_view name) {
     isAtRisk = true;
     std::string failure = WalkHeroTo(name);
