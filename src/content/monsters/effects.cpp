@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/older_bosses/fires.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -239,6 +240,11 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
         case BodyUse::Particles:
         case BodyUse::Sparks:
             MakeParticles(object);
+            break;
+        case BodyUse::Limb:
+            if (name == "[Keyed]GroundFire") {
+                elders::AddGroundFires(object);
+            }
             break;
         default:
             break;  // limbs and arms are turned, and the figure shows them
