@@ -114,14 +114,16 @@ struct LastBoss : host::Component {
             ToHero.push_back(turret.Bullets());
         }
         for (int i = 0; i < 2; ++i) {
-            auto& stream = Streams.emplace_back(std::make_unique<pellorin::final_boss::BulletsEffect>(kPrefab));
+            auto& stream =
+                Streams.emplace_back(std::make_unique<pellorin::final_boss::BulletsEffect>(kPrefab));
             for (pellorin::final_boss::Bullet& bullet : stream->Bullets()->Bullets()) {
                 stream->Emit(0, {});
                 bullet.Tint = host::Color();
             }
         }
         for (int count : {1000, 1000}) {
-            ToHero.push_back(Pools.emplace_back(std::make_shared<pellorin::final_boss::BulletPool>(kPrefab, count)));
+            ToHero.push_back(
+                Pools.emplace_back(std::make_shared<pellorin::final_boss::BulletPool>(kPrefab, count)));
             int index = -1;
             for (int i = 0; i < count; ++i) {
                 pellorin::final_boss::Bullet& bullet = Pools.back()->Next(index);

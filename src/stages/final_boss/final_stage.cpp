@@ -7,6 +7,7 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
 #include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
@@ -16,6 +17,7 @@
 #include "host/animation/animator.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
@@ -24,6 +26,7 @@
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/hud_parts.h"
 
 namespace pellorin {
 namespace {
@@ -43,6 +46,19 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
+
+// Who dies here begins here again. His saved game stays before the door, where he can still turn back.
+class ReviveHere : public quastel::ReviveEvent {
+public:
+    void Revive() override {
+        UserData& record = QSManager::Instance->UserData;
+        const std::string scene = std::exchange(record.SceneName, SceneEvent::Current->SceneName());
+        const std::string place = std::exchange(record.SavePointName, quastel::BattleManager::StartPointName);
+        quastel::ReviveEvent::Revive();
+        record.SceneName = scene;
+        record.SavePointName = place;
+    }
+};
 
 std::shared_ptr<CustomCallback> Once(std::function<void()> act) {
     return std::make_shared<CustomCallback>([act = std::move(act)] {
@@ -107,8 +123,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {"StartingTimeline"},
         {"FinalBossStartDebutHeroTransform"},
         {kDebut, {"FinalBossStartDebut_2", "FinalBossStartDebut_End", "FinalBossStartDebut_End_Absent"}},
-        {kBoss, {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak",
-                 "Stage1Defeat", "Stage2"}},
+        {kBoss,
+         {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak", "Stage1Defeat",
+          "Stage2"}},
         {"FinalBossStage01_SimmerTurret_0000", {"Explode", "SimmerSaved"}},
         {"FinalBossStage01_GrillTurret_0000", {"Explode", "SimmerSaved"}},
         {Data().black, {"Stage03BackGround"}},
@@ -167,6 +184,7 @@ void SceneDataFinalStage::ForgetOtherGames() {
 
 Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     ForgetOtherGames();
+    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<ReviveHere>();
     _bool = false;
     _cameraToShake = nullptr;
     _offensive = CreateObject("Putrid's bullets").Add<quastel::Offensive>();
@@ -189,7 +207,8 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     }
     if (Dialogues2::Named("FinalBossStart").IsTalked()) {
         CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
-        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")
+            ->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
     } else {
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
@@ -223,6 +242,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // Their objects go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
+    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<quastel::ReviveEvent>();
     _putridActions.clear();
     _shaft.Leave();
 }
@@ -360,15 +380,16 @@ void SceneDataFinalStage::Win() {
 // --- For his actions and cards ---
 
 Object& SceneDataFinalStage::FindOrCache(std::string_view name) {
-    Ref<Object>& cached = _findOrCache[std::string(name)];
-    if (!cached) {
-        Object* found = host::Find(name);
-        if (!found) {
-            throw std::invalid_argument("the last stage has no " + std::string(name));
-        }
-        cached = *found;
+    auto cached = _findOrCache.find(name);
+    if (cached != _findOrCache.end() && cached->second) {
+        return *cached->second;
     }
-    return *cached;
+    Object* found = host::Find(name);
+    if (!found) {
+        throw std::invalid_argument("the last stage has no " + std::string(name));
+    }
+    _findOrCache.insert_or_assign(std::string(name), *found);
+    return *found;
 }
 
 Vec2 SceneDataFinalStage::PutridPoint() const {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "scene/scene_data.h"
@@ -97,13 +97,13 @@ private:
     std::vector<std::unique_ptr<final_boss::PutridAction>> _putridActions;
     int _currentActionindex = 0;
     std::vector<SceneLoader> _sceneLoaders;
-    std::unordered_map<std::string, Ref<Object>> _findOrCache;
+    std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
     bool _bool = false;  // the hero's defender has the list of bullets
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // as the end began
 
-    static inline int _slot = -1;  // whose PutridStage it is
+    static inline int _slot = -1;                      // whose PutridStage it is
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 
