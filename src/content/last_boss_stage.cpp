@@ -276,7 +276,6 @@ void HangPlatforms() {
     Object& first = Placed("_startingPlatform");
     first.SetPosition(first.Position().XY() + kFloor);
     BuildPlatform(first, kKinds[1]);
-    Placed("Save Star gate").SetParent(&first);
 }
 
 // What hangs in the air rushes upwards: all of them fall.

@@ -17,12 +17,15 @@ Data::DeathOfTheHonest Honest() {
             .fadeIn = 1,
             .location = "HonestPlace",
             .gunPointName = "Gun",
-            .speed = 3,
-            .rate = 0.3f,
+            .angle = 120,
+            .speed = 3.5f,
+            .rate = 0.4f,
             .shaking = 0.05f,
+            .rateOfHand = 5,
             .prefabHand = "HonestHand",
-            .damage = 8,
-            .laserSpeed = 14};
+            .damage = 6,
+            .laserSpeed = 14,
+            .rateOfHandEnd = 3};
 }
 
 // He looks, and does nothing: time to strike.
