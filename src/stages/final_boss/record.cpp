@@ -50,7 +50,7 @@ Stage ShaftWithoutTurrets() {
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
                         {.className = "SoulLadders", .cooldown = 15},
-                        {.className = "SummonMinion", .cooldown = 60}},
+                        {.className = "SummonMinion", .cooldown = 75}},
             .spells = {{.health = kHealth,
                         .duration = kLasts,
                         .scarletZovizuvu = scarlet,
