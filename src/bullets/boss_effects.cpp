@@ -6,7 +6,10 @@
 #include "components/game/sfx.h"
 #include "host/scene/routine.h"
 #include "host/scene/scene.h"
+#include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -98,7 +101,7 @@ Routine BossDefeatFx::Defeating() {
     Restart(End);
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
-    // PENDING: the buff shop closes
+    UiPages::Instance().BuffShop->CanOpen = false;
 }
 
 }  // namespace pellorin

@@ -12,7 +12,9 @@
 #include "content/menus.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/older_books.h"
 #include "content/people.h"
+#include "content/performances.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
 #include "content/temple_pages.h"
@@ -45,6 +47,7 @@ void BuildBattle(std::string_view) {
     BuildBossEffects();
     BuildBossHud();
     BuildOlderFights();
+    BuildPerformances();
     BuildKeyItemPopUp();
     BuildMusicManager();
     BuildSoundMix();
@@ -68,9 +71,8 @@ void RegisterBattle() {
     RegisterMonsterAssets();
     RegisterSpellCards();
     RegisterConversations();
-    for (const char* empty : {"BattleManager", "uiScene"}) {
-        host::RegisterScene(empty, BuildNothing);
-    }
+    RegisterChapterBooks();
+    host::RegisterScene("BattleManager", BuildNothing);
 }
 
 }  // namespace content

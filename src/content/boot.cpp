@@ -2,6 +2,7 @@
 
 #include "components/fx_manager.h"
 #include "components/game/music.h"
+#include "content/buff_shop.h"
 #include "content/bullets.h"
 #include "content/controllers.h"
 #include "content/creatures.h"
@@ -14,6 +15,7 @@
 #include "content/key_items.h"
 #include "content/key_schemes.h"
 #include "content/menus.h"
+#include "content/older_books.h"
 #include "content/region.h"
 #include "content/slips.h"
 #include "content/stage_names.h"
@@ -130,6 +132,8 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);
     MakeMenus(*assets);
+    MakeOlderBooks(*assets);
+    assets->autoAsset.uiAsset.buffShop = MakeBuffShop();
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();

@@ -4,6 +4,7 @@
 
 #include "content/page_layers.h"
 #include "content/page_templates.h"
+#include "content/performances.h"
 #include "content/slips.h"
 #include "cuisine/cuisine_data.h"
 #include "host/animation/animator.h"
@@ -174,61 +175,6 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 
 // --- Templates ---
 
-// Somebody tosses things in a wok. It shows the sizes that the pictures have.
-void AddPerformance(Object& templates) {
-    constexpr float kLong = 2.5f, kToss = 0.5f, kFloor = -70, kHigh = 190;
-    Object& root = host::CreateRect("CookPerformance", &templates, {1280, 720}).Owner();
-    Object& show = AddStretched(root, "Show");
-    AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
-    AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
-    AddPicture(show, "Head", "hero/head", {120, 100}, {0, 110});
-    Clip clip("A dish is made");
-    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
-    clip.Scale("Kitchen", {{0, {1, 1}}, {kLong, {1.08f, 1.08f}}});
-    std::vector<host::Key<Vec2>> head, fire, wokPlace;
-    std::vector<host::Key<float>> wok;
-    constexpr int kTosses = static_cast<int>(kLong / kToss);
-    for (int toss = 0; toss <= kTosses; ++toss) {
-        const float time = static_cast<float>(toss) * kToss, side = toss % 2 == 0 ? 1.0f : -1.0f;
-        head.push_back({time, {12 * side, 118}});
-        head.push_back({time + kToss / 2, {0, 138}});
-        fire.push_back({time, {1, 0.85f}});
-        fire.push_back({time + kToss / 2, {1.04f, 1.2f}});
-        wok.push_back({time, 7 * side});
-        wokPlace.push_back({time, {0, -92}});
-        wokPlace.push_back({time + 0.1f, {0, -70}});
-    }
-    constexpr std::string_view kBits[] = {"ingredient/CrabClaw", "ingredient/MushroomCap", "ingredient/Rice",
-                                          "fx/exp_big"};
-    constexpr float kSides[] = {-215, -140, 140, 215};
-    for (int i = 0; i < 4; ++i) {
-        const std::string name = "Bit " + std::to_string(i);
-        const float side = kSides[i];
-        AddPicture(show, name, kBits[i], {96, 96}, {side * 0.7f, kFloor});
-        std::vector<host::Key<Vec2>> way;
-        std::vector<host::Key<float>> spin;
-        const float late = 0.06f * static_cast<float>(i);
-        for (int toss = 0; toss < kTosses; ++toss) {
-            const float time = static_cast<float>(toss) * kToss + late;
-            way.push_back({time, {side * 0.7f, kFloor}});
-            way.push_back({time + kToss * 0.45f, {side, kHigh - 30 * static_cast<float>(i % 2)}});
-            spin.push_back({time, 300 * static_cast<float>(toss)});
-        }
-        way.push_back({kLong, {side * 0.7f, kFloor}});
-        clip.Move(name, way).Turn(name, spin);
-    }
-    AddPicture(show, "Flames", "ui/flames", {480, 200}, {0, -170});
-    AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
-    AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
-    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);
-    clip.Turn("Wok", wok).Move("Wok", wokPlace);
-    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}});
-    show.Add<host::CanvasGroup>().BlocksPointer = false;
-    host::AnimatorPlan plan("Cooking");
-    plan.State("CookPerformance", KeepClip(clip));
-    AnimatePage(show, plan);
-}
-
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage(kLayers);
     for (const CaptionRow& row : kCaptions) {
@@ -242,7 +188,7 @@ void BuildCookingPage(std::string_view) {
     Object& templates =
         AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}, {"Text_18", 18}});
     AddFlyingIcon(templates);
-    AddPerformance(templates);
+    AddCookingScene(templates);
     AddNewThing(templates, "學會了新菜！");
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");

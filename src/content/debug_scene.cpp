@@ -71,6 +71,7 @@ void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
          [&manager] { manager._itemUiGroup->SetActive(!manager._itemUiGroup->ActiveSelf()); }},
         {"回到起點", [&manager] { manager.TelportToStartPoint(); }},  // untranslated
         {"重置存檔", [&manager] { manager.ResetSaveData(); }},        // untranslated
+        {"補帖攤", [] { redev::quastel::DebugManager::RegenerateBuffShop(); }},  // untranslated
     };
     host::Vec2 place{kWide + kMargin, kMargin};
     for (const auto& [words, press] : buttons) {

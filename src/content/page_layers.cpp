@@ -17,6 +17,7 @@ using host::Vec2;
 
 constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
 constexpr float kSmallestLetters = 12;
+constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
 
 // It is there at once; only what hangs on it comes from below.
 void AddGround(PageGround ground) {
@@ -71,11 +72,17 @@ public:
 
 }  // namespace
 
+void AddLayers(host::Object& layer, std::span<const PageLayer> layers) {
+    for (const PageLayer& one : layers) {
+        AddLayer(layer, *pellorin::Find(layer.InScene(), kColors), one);
+    }
+}
+
 host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     AddGround(ground);
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder + 1 : kPageOrder;
     host::Object& page = host::CreateCanvas("CanvasMain", order).Owner();
-    host::Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
+    host::Object& colors = host::CreateObject(kColors);
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);
     }

@@ -29,6 +29,8 @@ struct PageLayer {
 enum class PageGround { Wall, WallBehindOthers, Game };
 // "CanvasMain" with the layers, the colours of their words, and what is behind them and stays where it is.
 host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = PageGround::Wall);
+// Further layers below one of the page's, with places counted from that one.
+void AddLayers(host::Object& layer, std::span<const PageLayer> layers);
 // Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);

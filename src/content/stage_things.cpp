@@ -319,6 +319,17 @@ Object& PlaceWoodTree(Vec2 place) {
     return tree;
 }
 
+Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
+    Object& stall = MakeThing(name, place);
+    const Vec2 ground = kHeroStands * -1;
+    const std::string counter = OwnPicture(region, "stall", "prop/new_town_stall");
+    Show(stall, "Counter", counter, ground, kBehind);
+    Show(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"), kBehind + 1);
+    stall.Get<host::BoxCollider>()->Size = {1.4f, 0.6f};
+    Show(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
+    return stall;
+}
+
 Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
     PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
     Object& forge = MakeThing(name, place);

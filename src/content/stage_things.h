@@ -34,6 +34,9 @@ host::Object& PlaceWoodTree(host::Vec2 place);
 // An anvil at which the hero makes weapons.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region);
 
+// Where bonuses are sold for experience.
+host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
+
 // Goes so many units up with him.
 host::Object& PlaceLift(float rise, host::Vec2 place);
 

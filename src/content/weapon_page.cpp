@@ -2,6 +2,7 @@
 
 #include "content/page_layers.h"
 #include "content/page_templates.h"
+#include "content/performances.h"
 #include "content/slips.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
@@ -124,41 +125,6 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
     {"72_Menu_Chpt03", "地面兵器"},
 };
 
-// Somebody beats a weapon into shape, with sparks.
-void AddForging(Object& templates) {
-    constexpr float kLong = 2.5f, kBeat = 0.5f;
-    Object& root = host::CreateRect("WeaponCraftingPerformance", &templates, {1280, 720}).Owner();
-    Object& show = AddStretched(root, "Show");
-    AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
-    AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
-    AddPicture(show, "Head", "hero/head", {120, 100}, {-60, 120});
-    AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
-    AddPicture(show, "Anvil", "ui/anvil", {460, 260}, {0, -220});
-    AddPicture(show, "Spark", "fx/hit", {120, 120}, {70, -80});
-    AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {150, 60});
-    Clip clip("A weapon is made");
-    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, -40}}, host::Between::Straight);
-    std::vector<host::Key<float>> hammer;
-    std::vector<host::Key<Vec2>> arm, head, spark, blade;
-    constexpr int kBeats = static_cast<int>(kLong / kBeat);
-    for (int beat = 0; beat < kBeats; ++beat) {
-        const float time = static_cast<float>(beat) * kBeat, hit = time + 0.34f;
-        hammer.insert(hammer.end(), {{time, 200}, {time + 0.26f, 110}, {hit, 215}});
-        arm.insert(arm.end(), {{time, {190, -10}}, {time + 0.26f, {170, 150}}, {hit, {190, -20}}});
-        head.insert(head.end(), {{time, {-60, 110}}, {time + 0.26f, {-70, 140}}, {hit, {-50, 104}}});
-        spark.insert(spark.end(),
-                     {{time, {0, 0}}, {hit - 0.01f, {0, 0}}, {hit, {2.6f, 2.6f}}, {time + 0.49f, {0, 0}}});
-        blade.insert(blade.end(), {{time, {2, 2}}, {hit, {2.2f, 1.7f}}, {time + 0.45f, {2, 2}}});
-    }
-    clip.Turn("Hammer", hammer).Move("Hammer", arm).Scale("Hammer", {{0, {1.7f, 1.7f}}});
-    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Spark", spark).Scale("Blade", blade);
-    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}});
-    show.Add<host::CanvasGroup>().BlocksPointer = false;
-    host::AnimatorPlan plan("Forging");
-    plan.State("CookPerformance", KeepClip(clip));
-    AnimatePage(show, plan);
-}
-
 void BuildWeaponPage(std::string_view) {
     Object& page = BuildPage(kLayers);
     for (const CaptionRow& row : kCaptions) {
@@ -178,7 +144,7 @@ void BuildWeaponPage(std::string_view) {
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});
     AddFlyingIcon(templates);
-    AddForging(templates);
+    AddForgingScene(templates);
     AddNewThing(templates, "新兵器到手！");
 }
 

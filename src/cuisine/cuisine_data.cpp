@@ -9,6 +9,7 @@
 #include "progress/recipe_states.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/status_book/smart_cuisine_page.h"
 
 namespace pellorin {
 namespace {
@@ -16,7 +17,7 @@ namespace {
 using host::Color;
 
 constexpr Color kWhite{1, 1, 1, 1}, kRed{1, 0, 0, 1};
-constexpr Color kExpOkay{0.98396027f, 1, 0.5518868f, 1}, kUpgradeOkay{1, 0.92156863f, 0.015686275f, 1};
+constexpr Color kExpOkay{0.98396027f, 1, 0.5518868f, 1};
 
 RecordTable<CuisineDataBase> dishes;
 
@@ -98,7 +99,7 @@ Color CuisineDataBase::IconColor() {
 }
 
 Color CuisineDataBase::UpgradePriceColor() {
-    return IsExpEnoughForUpgrade() ? kUpgradeOkay : kRed;
+    return IsExpEnoughForUpgrade() ? SmartCuisineUi2::UpgradeOkayColor : kRed;
 }
 
 Color CuisineDataBase::GetExpColor(int expRequired) {

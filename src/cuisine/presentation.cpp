@@ -26,6 +26,10 @@ std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish) {
     return dish && dish->IsRevealed() ? std::string_view(dish->Name) : "--";
 }
 
+std::string_view GetCookButtonText(CuisineDataBase* dish) {
+    return dish && dish->IsCrafted() ? "吃！" : "烹調！";
+}
+
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {
     return dish && dish->IsRevealed() ? dish->FormatedDescription() : "";
 }

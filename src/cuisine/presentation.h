@@ -15,6 +15,7 @@ bool WillShowNotEnoughButton(CuisineDataBase* dish);
 Color SelectedIconColor(const CuisineDataBase* dish);
 // A source text; a locked dish keeps its name to itself.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
+std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 
 }  // namespace pellorin

@@ -26,11 +26,16 @@
 #include "scene/scene_host.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
 #include "ui/remake/weapon_page.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/ui_pages.h"
+#include "ui/status_book/weapon_pages.h"
 
 namespace redev::quastel {
 namespace {
@@ -122,9 +127,9 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
         {F3, "自殺", &Do::KillHero},                               // untranslated
         {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},  // untranslated
         {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},    // untranslated
-        {F6, "打開傳送介面"},  // untranslated // PENDING: the status book's page of stops
-        {F7, "打開料理界面"},  // untranslated // PENDING: its pages of dishes in turn, chapter 2 first
-        {F8, "打開武器介面"},  // untranslated // PENDING: its pages of weapons likewise
+        {F6, "打開傳送介面"},                      // untranslated // PENDING: the status book's page of stops
+        {F7, "打開料理界面", &Do::OpenCuisineUI},  // untranslated
+        {F8, "打開武器介面", &Do::OpenWeaponUi},   // untranslated
         {F9, "測試第三章：從深層廢墟開始", &Do::StartFromChapter3},   // untranslated
         {F10, "重新讀取此房間", &Do::ReloadThisRoom},                 // untranslated
         {F11, "全移動能力獲得/失去", &Do::ToggleAllMovingAbility},    // untranslated
@@ -156,8 +161,6 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
     return kButtons;
 }
 
-// PENDING: OpenBuffShop and RegenerateBuffShop, which show the status book's shop
-
 // --- The progress ---
 
 // Orbs that still fly belong to the game that ends.
@@ -169,6 +172,16 @@ void DebugManager::ForgetRecord() {
         orbs->CollectAll();
     }
     Record() = {};
+}
+
+void DebugManager::OpenBuffShop() {
+    MainEngine& engine = *MainEngine::Instance();
+    engine.SetNextInputState(pellorin::UiPages::Instance().BuffShop->Entrance(engine));
+}
+
+void DebugManager::RegenerateBuffShop() {
+    pellorin::UiPages::Instance().BuffShop->ReGenerateData();
+    OpenBuffShop();
 }
 
 void DebugManager::ResetSaveData() {
@@ -381,6 +394,21 @@ void DebugManager::ToggleActionCouncilInfo() {
 }
 
 // --- Pages ---
+
+// The older books, the second chapter's first.
+void DebugManager::OpenCuisineUI() {
+    static bool second = false;
+    second = !second;
+    const pellorin::UiPages& pages = pellorin::UiPages::Instance();
+    pellorin::BattleManager2Ui::Instance().OpenPage(second ? *pages.Cuisine_c2 : *pages.Cuisine_c1);
+}
+
+void DebugManager::OpenWeaponUi() {
+    static bool second = false;
+    second = !second;
+    const pellorin::UiPages& pages = pellorin::UiPages::Instance();
+    pellorin::BattleManager2Ui::Instance().OpenPage(second ? *pages.WeaponUI_c2 : *pages.WeaponUI_c1);
+}
 
 void DebugManager::OpenCookingUIRemake() {
     MainEngine& engine = *MainEngine::Instance();

@@ -72,6 +72,8 @@ public:
     void GainItem(const Image& image);
     void TelportToStartPoint();
     void ResetSaveData();
+    static void OpenBuffShop();
+    static void RegenerateBuffShop();  // opens it with new offers
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -105,6 +107,8 @@ private:
     void NewAll();
     void Telported();
     void ClearExp();
+    void OpenCuisineUI();
+    void OpenWeaponUi();
     void OpenCookingUIRemake();
     void WeaponUiRemake();
     void TeleportingUiRemake();

@@ -35,6 +35,7 @@ struct UiAsset {
     Ref<Object> systemSetting;                                 // the options menu
     Ref<Object> joystickDecective;                             // a panel with a label
     Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // of the title
+    Ref<Object> status, telportingUI, buffShop;                // older pages: the book, its stops, the shop
     const Picture* screenShotPlaceholder = nullptr;            // of a slot without a picture
 };
 // How the question over the menus moves.
@@ -86,6 +87,8 @@ public:
     // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
+    std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
+    Ref<Object> FlingAnimation;         // an icon on its way into the bag
     std::vector<const Picture*> DialoguesPortraits;  // of different names
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys

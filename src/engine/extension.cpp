@@ -10,9 +10,8 @@
 
 namespace pellorin {
 
-// PENDING: for pages and bosses to come: the cook button's words (GetCookButtonText), colours of prices and counts
-// (UpgradePriceColorOriginal, GetCountColor), whether a list has something new (AnyNew), and bullets that change
-// sides or vanish (SetHeroBullets, ClearBullets)
+// PENDING: for pages and bosses to come: the colour of a price (UpgradePriceColorOriginal), whether a list
+// has something new (AnyNew), and bullets that change sides or vanish (SetHeroBullets, ClearBullets)
 namespace {
 
 constexpr Vec2 kOffScreen{-324234, -34234};

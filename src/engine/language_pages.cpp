@@ -83,11 +83,15 @@ LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
     SetCells(_textRadio.Texts(), 1);
 }
 
+void LanguageCommands::OpenFolder() {
+    LocalizationJson::Languages();  // whoever has none yet finds one to begin with
+    OpenInFileBrowser::Open(LocalizationJson::FolderPath());
+}
+
 // PENDING: the older language page also leads to the translators' export and import
 void LanguageCommands::Confirm() {
     if (Index() == kOpenFolder) {
-        LocalizationJson::Languages();  // whoever has none yet finds one to begin with
-        OpenInFileBrowser::Open(LocalizationJson::FolderPath());
+        OpenFolder();
     }
 }
 

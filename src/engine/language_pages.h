@@ -29,6 +29,7 @@ private:
 class LanguageCommands : public OptionSubPage {
 public:
     explicit LanguageCommands(Object& root);
+    static void OpenFolder();
     void Confirm() override;
     void Cancel() override { GoLeft(); }
     void RefreshLite() override;

@@ -22,6 +22,7 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
+#include "ui/status_book/smart_cuisine_page.h"
 
 namespace pellorin {
 namespace {
@@ -78,7 +79,6 @@ void MainEngine::Update(float deltaTime) {
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     SwitchState();
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
-    // PENDING: the cooking pages of the third and then of the first chapter run here
     Input->UpdateLast();
     DecideMouseInput();
     if (QuickTeleportCamera) {
@@ -168,14 +168,11 @@ bool MainEngine::Upgrade(CuisineDataBase* dish) {
     if (level < 0 || level >= CountOf(dish->Upgrades)) {
         return false;
     }
-    int& exp = QSManager::Instance->UserData.Exp;
-    const int price = dish->Upgrades[level].Price;
-    if (exp < price) {
+    if (!dish->IsExpEnoughForUpgrade()) {
         Ui->PopMessage(CuisineDataBase::NotEnoughInsights);
         return false;
     }
-    UserStatus::Current().CuisineLevel.Set(dish, level + 1);
-    exp -= price;
+    SmartCuisineUi2::Upgrade(*dish);
     if (dish->GetLevel() == CountOf(dish->Upgrades)) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_CookChpt01LevelUp);
     }

@@ -7,6 +7,9 @@
 #include "engine/options_menu.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/chapter_cooking_page.h"
+#include "ui/chapter/chapter_weapon_page.h"
 #include "ui/framework/mouse_navigator.h"
 
 namespace pellorin {
@@ -53,12 +56,18 @@ void Ui::Initialize() {
     _popText = TextLocalizer(*message.GetBelow<Text>(true));
 
     KeepForever(canvas);
-    // PENDING: the cooking and weapon pages of the chapters
+    Chater3CookingUi = std::make_unique<Chapter3CookingUI>(Engine);
+    Chater1CookingUi = std::make_unique<Chapter1CookingUI>(Engine);
+    Chapter3WeaponUI = std::make_unique<pellorin::Chapter3WeaponUI>(Engine);
 }
 
 void Ui::Update(float deltaTime) {
     _systemOptions->Update(deltaTime);
     // PENDING: runs the status book while it shows
+    Chater3CookingUi->Update();
+    Chater1CookingUi->Update();
+    Chapter3WeaponUI->Update();
+    BattleManager2Ui::Instance().Update();
 }
 
 void Ui::Hover(const Rect* rect) {

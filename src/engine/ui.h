@@ -11,6 +11,9 @@
 namespace pellorin {
 
 class AssetManager;
+class Chapter1CookingUI;
+class Chapter3CookingUI;
+class Chapter3WeaponUI;
 class DiaBox;
 class JoystickDetecive;
 class MainEngine;
@@ -24,6 +27,9 @@ public:
     pellorin::AssetManager& AssetManager;
     pellorin::MainEngine& Engine;
     std::shared_ptr<JoystickDetecive> JoystickDetective;  // the page that asks for the controller's make
+    std::unique_ptr<Chapter3CookingUI> Chater3CookingUi;
+    std::unique_ptr<Chapter1CookingUI> Chater1CookingUi;
+    std::unique_ptr<pellorin::Chapter3WeaponUI> Chapter3WeaponUI;
 
     Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
     ~Ui();
@@ -37,7 +43,7 @@ public:
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // the same for words that are no source text
-    void DropMessage();  // with the page that has refused something
+    void DropMessage();                     // with the page that has refused something
     // Asks the player, in a text that is translated already; the callback says where the input goes on.
     void Dialogue(std::string_view text, UiDialogueCallback callback);
     // A line for developers, shown in the debug mode only.

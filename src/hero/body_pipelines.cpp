@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "hero/hero_manager.h"
+#include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 

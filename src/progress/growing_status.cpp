@@ -7,6 +7,7 @@
 #include "cuisine/hero_conditions.h"
 #include "engine/extension.h"
 #include "framework/text.h"
+#include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
 
 namespace pellorin {

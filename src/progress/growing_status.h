@@ -77,18 +77,4 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 };
 
-// A bonus from the buff shop, for this run of the game.
-class ExtraCuisine {
-public:
-    virtual ~ExtraCuisine() = default;
-};
-class ExtraDamage : public ExtraCuisine {
-public:
-    int Value = 0;  // percent
-};
-class ExtraHealth : public ExtraCuisine {
-public:
-    int Value = 0;  // of his maximum
-};
-
 }  // namespace pellorin

@@ -9,6 +9,7 @@
 #include "hero/hero_manager.h"
 #include "hero/weapon_refresher.h"
 #include "progress/achievements.h"
+#include "progress/extra_cuisine.h"
 #include "progress/game_manager.h"
 #include "progress/user_data.h"
 #include "tables/cuisine_items/key_item_catalogues.h"

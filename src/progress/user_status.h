@@ -15,6 +15,7 @@
 
 namespace pellorin {
 
+class ExtraCuisine;
 struct UserStatusData;
 
 // A main weapon, a sub weapon and a stomach.

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
+#include "engine/main_engine.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
@@ -11,6 +13,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_registry.h"
+#include "ui/status_book/ui_pages.h"
 #include "world/key_item_pickup.h"
 
 namespace pellorin {
@@ -33,6 +36,19 @@ void CollectImportantItems() {
             marker->SetActive(false);
         } else {
             PlaceImportantItem(*item, *look);
+        }
+    }
+}
+
+// The newest lies below all others.
+void PlaceTemplates(Object& canvas, const AssetManager& assets) {
+    const std::vector<IPage*> pages = UiPages::Instance().All();
+    for (const Ref<Object>& original : assets.UIAssets) {
+        const bool isBound = std::ranges::find(pages, original->Name(), &IPage::RootPath) != pages.end();
+        if (isBound) {
+            Object& page = Copy(*original, &canvas);
+            page.SetName(original->Name());
+            page.SetSiblingIndex(0);
         }
     }
 }
@@ -65,8 +81,8 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
         UINavigatorCursor::Hide();
     }
     CanvasRoot = *pages;
-    // PENDING: the pages of the status book and of the chapters
-    UIPagesBase::Initialize(**pages, engine, {});
+    PlaceTemplates(**pages, *engine.AssetManager);
+    UIPagesBase::Initialize(**pages, engine, UiPages::Instance().All());
 }
 
 }  // namespace pellorin

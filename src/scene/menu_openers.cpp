@@ -14,6 +14,8 @@
 #include "progress/boss_records.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/weapon_page.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -74,6 +76,24 @@ void UiOpener::Interact(MainEngine& engine) {
     } else {
         WeaponUIRemake::OpenInField(engine, _settings.Chapter);
     }
+}
+
+void BuffShopStall::SetCollider(Collider& collider) {
+    _collider = &collider;
+    _hint = collider.Owner().Find("InteracteeHint");
+    Exit();
+    collider.Owner().SetActive(UiPages::Instance().BuffShop->CanOpen);
+}
+
+void BuffShopStall::Enter(MainEngine&) {
+    Toggle(_hint.Get(), true);
+}
+void BuffShopStall::Exit() {
+    Toggle(_hint.Get(), false);
+}
+
+void BuffShopStall::Interact(MainEngine& engine) {
+    engine.SetNextInputState(UiPages::Instance().BuffShop->Entrance(engine));
 }
 
 void BossRefight::SetCollider(Collider& collider) {

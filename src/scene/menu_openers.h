@@ -38,6 +38,20 @@ private:
     std::optional<HoverHintInteractable> _hint;
 };
 
+// A stall that sells bonuses. The hero meets it after a death, until he has beaten the next boss.
+class BuffShopStall : public ITrigger {
+public:
+    void Enter(MainEngine& engine) override;
+    void Exit() override;
+    void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override { return "購買"; }
+    void SetCollider(Collider& collider) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override { needs.Add(Use::Stall, path); }
+
+private:
+    Ref<Object> _hint;
+};
+
 // Somebody who offers to let all bosses be fought again.
 class BossRefight : public ITrigger, public quastel::ITalkingCallback {
 public:

@@ -16,6 +16,7 @@ enum class Use {
     Trigger,      // a collider: the hero touches it, or uses it with the key
     Stove,        // the same, and one sees that dishes are made here
     Forge,        // weapons
+    Stall,        // the same; it sells something
     Talker,       // somebody who looks like who speaks first in the conversation that is its state
     Hint,         // a picture that shows while the hero may talk
     Exit,         // the same, and the way out is to be seen

@@ -32,9 +32,9 @@ class WeaponData2Base : public WeaponRecord,
                         public quastel::IHitCallback2 {
 public:
     // --- In the hero's hand ---
-    bool Active = false;     // switched on, for those that can be
-    bool IsLanched = false;  // a part of it is out
-    float charge = 0;        // whole stages, and how far the next one is
+    bool Active = false;            // switched on, for those that can be
+    bool IsLanched = false;         // a part of it is out
+    float charge = 0;               // whole stages, and how far the next one is
     float DrawTheBowForce = 0;      // seconds for which the string has been pulled
     std::shared_ptr<Fx> FxPulling;  // shows meanwhile
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
@@ -86,7 +86,7 @@ public:
     bool Showing() const { return _showing; }
     void SetShowing(bool showing);
     virtual void UnEquip();
-    virtual void Destroy();  // the stage ends
+    virtual void Destroy();          // the stage ends
     virtual bool HasPoison() const;  // one of its attacks leaves one
     bool IsCorpseHarvester() const;
     virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
@@ -96,19 +96,19 @@ public:
                     const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
-    bool IsKeyDown() const { return GetInput().Down; }  // its own, in this frame
+    bool IsKeyDown() const { return GetInput().Down; }             // its own, in this frame
     bool IsActive(const WeaponAnimationCallback& callback) const;  // the clip that plays may set it off
     // The attacks strike as the sender says, with all that the hero's dishes add.
     void ReplaceOffensiveSetting(IAttackSender& sender);
-    void Add(quastel::Offensive& offensive);  // one more attack of its own
+    void Add(quastel::Offensive& offensive);                         // one more attack of its own
     void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // updated with it from now on
     void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
     int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
-    bool IsCharging() const;   // long enough to show it
-    int ReadyStages() const;   // of its charges, that letting the key go would release by now
+    bool IsCharging() const;                     // long enough to show it
+    int ReadyStages() const;  // of its charges, that letting the key go would release by now
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
@@ -124,6 +124,7 @@ public:
     static WeaponData2Base* FindByKey(std::string_view key);  // none for an unknown key
     static void Clear();                                      // nothing is read or new any more
     static bool AnyNew() { return false; }
+    static inline WeaponData2Base* Selected = nullptr;  // on an older page
 
 protected:
     // Of its own key.
@@ -170,7 +171,7 @@ private:
     std::unique_ptr<WeaponAsset> _asset;  // while it is in the hand
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
-    std::vector<Ref<Object>> _hierarchy;     // what the hero has of it
+    std::vector<Ref<Object>> _hierarchy;  // what the hero has of it
     std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
     std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
 
@@ -181,7 +182,7 @@ private:
     float _poseWeight = 0;  // of the charging clip
     bool _lastReloading = false;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
-    std::map<std::string, SoundInstance> _sounds;  // by path
+    std::map<std::string, SoundInstance> _sounds;                      // by path
 };
 
 // The usual weapon: quick attacks in a chain, held ones, and whatever its parts do.

@@ -1,6 +1,6 @@
 // "Canteen": a stage for what the battle's display shows. F1 hurts the hero, F2 kills him, F3 refuses
 // something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun
-// and a staff, F8 a new ingredient.
+// and a staff, F8 a new ingredient, F9 experience. After a death there is a stall.
 
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
@@ -14,6 +14,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/exits.h"
+#include "scene/menu_openers.h"
 #include "scene/scene_data.h"
 #include "state.h"
 #include "ui/chapter/battle_overlay.h"
@@ -37,7 +38,7 @@ constexpr std::string_view kMap = R"(
 ....................
 ....................
 ....................
-....@..s..x.........
+..b.@..s..x.........
 ####################
 ####################
 )";
@@ -82,6 +83,9 @@ public:
                 "番茄人肉塊", "究竟是水果還是居民，議會至今沒有定論。",
                 host::FindPicture("ingredient/CrabClaw"));  // untranslated
         }
+        if (host::KeyDown(KeyCode::F9)) {
+            redev::QSManager::Instance->UserData.Exp = 5000;
+        }
         if (host::KeyDown(KeyCode::F6)) {
             display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();
         }
@@ -95,6 +99,7 @@ void Build(std::string_view) {
     if (std::exchange(isNew, false)) {
         description.Name = "蝦池塘";  // untranslated
         description.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Canteen", "Exit"));
+        description.Triggers.emplace_back("BuffShop", std::make_shared<pellorin::BuffShopStall>());
         const pellorin::SceneEvent::Named events[] = {{"Canteen", &description}};
         pellorin::SceneEvent::Initialize(events);
     }
@@ -106,6 +111,7 @@ void Build(std::string_view) {
     host::CreateObject("Keys").Add<Keys>();
     content::PlaceSavePoint("Save", map.Mark('s'));
     content::PlaceExit("Exit", map.Mark('x'), region);
+    content::PlaceStall("BuffShop", map.Mark('b'), region);
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("Canteen", Build); });

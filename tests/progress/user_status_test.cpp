@@ -16,6 +16,7 @@
 #include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "progress/achievements.h"
+#include "progress/extra_cuisine.h"
 #include "progress/game_manager.h"
 #include "progress/older_recipes.h"
 #include "progress/save_slots.h"

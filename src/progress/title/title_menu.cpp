@@ -4,7 +4,6 @@
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
-#include "engine/options_menu.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/app.h"
@@ -13,6 +12,7 @@
 #include "tables/scenes/scene_table.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/remake/settings_page.h"
 
 namespace pellorin {
 
@@ -78,8 +78,9 @@ void MainUINavigation::Confirm() {
             _title.OpenSaveSlotsUi();
             break;
         case 1:
-            // PENDING: the newer settings page opens in place of these options
-            NavQueue::Push(*SystemOptionsUiMainNav::Instance);
+            if (!_engine.SystemSettingUi) {
+                _engine.SystemSettingUi = std::make_shared<SystemUi>();
+            }
             break;
         case 2:
             _engine.SetNextInputState(_credit);

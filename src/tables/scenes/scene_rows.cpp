@@ -1,5 +1,7 @@
 #include "tables/scenes/scene_rows.h"
 
+#include <stdexcept>
+
 #include "dialogue/dialogues2.h"
 #include "framework/game_side.h"
 #include "scene/exits.h"
@@ -9,16 +11,6 @@
 
 namespace pellorin {
 namespace {
-
-// PENDING: the buff shop opens. As yet the hero doesn't meet it.
-class StationToCome : public ITrigger {
-public:
-    void Enter(MainEngine&) override {}
-    void Exit() override {}
-    void Interact(MainEngine&) override {}
-    std::string_view Verb() const override { return {}; }
-    bool IsDisabled() override { return true; }
-};
 
 std::shared_ptr<ITrigger> MakeStation(Station kind) {
     using enum UiOpener::Menu;
@@ -40,9 +32,10 @@ std::shared_ptr<ITrigger> MakeStation(Station kind) {
             return std::make_shared<UiOpener>(UiOpener::Settings{Dishes, 2, 2});
         case Station::BossRefight:
             return std::make_shared<BossRefight>();
-        default:
-            return std::make_shared<StationToCome>();
+        case Station::BuffShop:
+            return std::make_shared<BuffShopStall>();
     }
+    throw std::invalid_argument("no such station");
 }
 
 }  // namespace

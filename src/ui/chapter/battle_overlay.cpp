@@ -102,6 +102,7 @@ void BattleManager2Ui::ShowDenyMsg(std::string_view content) {
 
 void BattleManager2Ui::Init(Object& root) {
     _canvas = root.Get<Canvas>();
+    _order = _canvas->Order;
     _flyingItem = root.Find("FlyingItem");
     if (_flyingItem) {
         _currentPosition = _to = kParked;
@@ -127,6 +128,7 @@ void BattleManager2Ui::Update() {
     _flyingItem->SetPosition(_currentPosition);
     if ((_currentPosition - _to).LengthSquared() < kArrived) {
         _flyAnimator->Play(Arrival);
+        _canvas->Order = _order;
     }
 }
 

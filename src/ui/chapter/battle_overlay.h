@@ -49,8 +49,7 @@ public:
 
     // Binds the canvas of a scene, until that goes.
     void Init(Object& root);
-    // Each frame of a battle.
-    void Update();
+    void Update();  // each frame
 
     // A source text. It takes the place of the one before.
     static void ShowDenyMsg(std::string_view content);
@@ -65,6 +64,7 @@ public:
 private:
     std::unique_ptr<NaviWrapper2> _nav;
     Ref<Canvas> _canvas;
+    int _order = 0;  // of the canvas, but for a flight
     Ref<Object> _flyingItem;
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;

@@ -21,6 +21,8 @@
 #include "progress/user_status.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
 #include "world/interactable.h"
 #include "world/older_scenes.h"
@@ -325,7 +327,9 @@ void BattleUiManager::Revive() {
         battle.Telport(record.SceneName, record.SavePointName, true);
     }
     ++DeathCount;
-    // PENDING: the buff shop opens, with new offers
+    pellorin::UiBuffShop& shop = *pellorin::UiPages::Instance().BuffShop;
+    shop.ReGenerateData();
+    shop.CanOpen = true;
 }
 
 void BattleUiManager::ShowKindnessBuff() {

@@ -127,6 +127,11 @@ ImportantUIOpener* ImportantUIOpener::Instance() {
     return FindOnce<ImportantUIOpener>().Get();
 }
 
+bool ImportantUIOpener::Showing() {
+    const ImportantUIOpener* opener = Instance();
+    return opener && opener->ImportantUI->IsActive();
+}
+
 void ImportantUIOpener::Show(ItemData& item) {
     if (ImportantUIOpener* opener = Instance()) {
         opener->ImportantUI->SetItemData(item);

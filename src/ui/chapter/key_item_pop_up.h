@@ -58,6 +58,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("ImportantUI", ImportantUI); }
 
     static ImportantUIOpener* Instance();
+    static bool Showing();
     // These do nothing where no scene has one.
     static void Show(ItemData& item);
     static void Show(const Picture* icon, std::string_view name, std::string_view description);  // translated

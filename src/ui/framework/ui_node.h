@@ -137,7 +137,7 @@ public:
                 return *this;
             }
         }
-        Values.push_back({std::move(path), [get, shown](Object& object) {
+        Values.push_back({std::move(path), [=](Object& object) {
                               if constexpr (std::is_same_v<Value, bool>) {
                                   return detail::BindSwitch(object, shown == Shown::GameObject, get);
                               } else if constexpr (std::is_same_v<Value, Color>) {

@@ -6,9 +6,6 @@
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
-#include "engine/nav_queue.h"
-#include "engine/navigation_states.h"
-#include "engine/options_menu.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "host/app.h"
@@ -17,6 +14,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/remake/page_frame.h"
+#include "ui/remake/settings_page.h"
 
 namespace pellorin {
 namespace {
@@ -62,7 +60,6 @@ void PauseUi::Bind() {
     FxExtenstion::IgnoreMouse(_mainSelection->Owner());
     const UiRemakeNav navs[] = {{_mainRects, shared_from_this()}};
     RegisterNavs(navs);
-    // PENDING: the layers of the settings page, which has the same scene, are hidden
     _sceneLoader.HidePrefabs();
     ShowChoices();
 }
@@ -92,6 +89,9 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
         }
         return;
     }
+    if (engine.SystemSettingUi) {
+        return;  // it is about to take the input
+    }
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
         Close(engine);
     } else if (engine.Input->Confirm.IsDown()) {
@@ -116,10 +116,7 @@ void PauseUi::Click(Rect&, pellorin::MainEngine& engine) {
 void PauseUi::Confirm(pellorin::MainEngine& engine) {
     switch (_index) {
         case kSettings:
-            // PENDING: the remade settings page opens, and comes back here
-            Close(engine);
-            NavQueue::Push(*SystemOptionsUiMainNav::Instance);
-            engine.SetNextInputState(std::make_shared<UINavi>());
+            engine.SystemSettingUi = std::make_shared<SystemUi>(shared_from_this());
             return;
         case kTitle:
             quastel::BattleUiManager::Instance()->GotoMainTitle();

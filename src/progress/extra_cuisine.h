@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "host/drawing/picture.h"
+
+namespace pellorin {
+
+// A bonus that the buff shop offers for experience. One that is bought lies in the user status until the next
+// boss is beaten; the lasting one is counted there and saved.
+class ExtraCuisine {
+public:
+    int Price = 0;
+    int Value = 20;
+
+    virtual ~ExtraCuisine() = default;
+    virtual const host::Picture* Icon() const = 0;
+    virtual std::string_view DescriptionTemplate() const = 0;  // a source text
+    virtual void Purchased() {}
+    virtual bool CanShowInList() const { return true; }
+
+    bool IsPuchased() const;
+    bool IsAvailable() const;  // it isn't bought, and the player can pay it
+    std::string Description() const;  // in his language
+};
+
+class ExtraHealth : public ExtraCuisine {
+public:
+    const host::Picture* Icon() const override;
+    std::string_view DescriptionTemplate() const override { return "暫時增加最大生命{0}點"; }
+};
+
+class ExtraDamage : public ExtraCuisine {
+public:
+    const host::Picture* Icon() const override;
+    std::string_view DescriptionTemplate() const override { return "暫時增加{0}%傷害"; }
+};
+
+class AddHealthMaxPermanent : public ExtraCuisine {
+public:
+    static constexpr int kMost = 40;  // in all
+
+    const host::Picture* Icon() const override;
+    std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }
+    void Purchased() override;
+    bool CanShowInList() const override;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+#include "host/ui/pointer.h"
+
+namespace pellorin {
+
+// A part of a chapter's page that the pointer works. The hover frame comes to it; each click counts, and a
+// second one soon after the first counts as a double click too.
+class PagePointer : public Component, public PointerClickListener, public PointerHoverListener {
+public:
+    std::function<void()> Click, DoubleClick;
+    std::function<bool()> Works;  // none: always
+
+    void OnPointerClick(const PointerEvent&) override;
+    void OnPointerEnter(const PointerEvent&) override { Hover(); }
+    void Update(float dt) override;
+
+private:
+    void Hover() const;
+
+    float _counter = 0;  // unscaled seconds in which another click makes a double one
+};
+
+}  // namespace pellorin

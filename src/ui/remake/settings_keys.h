@@ -1,0 +1,94 @@
+#pragma once
+
+#include "host/input/key_code.h"
+#include "ui/remake/settings_tabs.h"
+
+// The two tabs of the settings page that tell which key, and which button of a controller, does what. Whoever
+// changes one is asked to press the new one.
+namespace pellorin {
+
+// Two keys for each input. Only the pointer changes them: a key that is pressed here may have any meaning.
+class KeyTab : public SettingsTab {
+public:
+    using SettingsTab::SettingsTab;
+    std::string_view Name() const override { return "按鍵設定"; }
+    void CreateSlots() override;
+    void ShowValues() override;
+    bool TakesKeys() const override { return false; }
+
+protected:
+    void UpdateRow(pellorin::MainEngine&) override {}
+
+private:
+    void Capture(int row, int column);
+};
+
+namespace SystemSetting {
+
+// Waits for the key that an input is to have in a column. Nothing cancels it: whatever is pressed is the key.
+class KeyConfig : public UserInputState {
+public:
+    KeyConfig(std::shared_ptr<SystemUi> ui, int index, int slot)
+        : _ui(std::move(ui)), _index(index), _slot(slot) {}
+
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override { _ui->ClearKeyConfigOverlay(); }
+
+private:
+    void Store(KeyCode key) const;
+
+    const std::shared_ptr<SystemUi> _ui;
+    const int _index, _slot;  // row and column
+};
+
+}  // namespace SystemSetting
+
+class JoystickConfig : public SettingsTab {
+public:
+    using SettingsTab::SettingsTab;
+    std::string_view Name() const override { return "手把設定"; }
+    void CreateSlots() override;
+    void ShowValues() override;
+
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override { Ui.Refresh(); }
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+
+protected:
+    void UpdateRow(pellorin::MainEngine& engine) override;
+
+private:
+    void Capture(pellorin::MainEngine& engine);
+};
+
+// Waits for the button that an input is to have. Only a button ends it.
+class JoystickConfigState : public UserInputState {
+public:
+    JoystickConfigState(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back, int index)
+        : _ui(std::move(ui)), _back(std::move(back)), _index(index) {}
+
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override { _ui->ClearKeyConfigOverlay(); }
+
+private:
+    const std::shared_ptr<SystemUi> _ui;
+    const std::shared_ptr<UserInputState> _back;
+    const int _index;  // row
+};
+
+// Over the label that brings back the controller's defaults.
+class RestJoystick : public UserInputState {
+public:
+    RestJoystick(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back)
+        : _ui(std::move(ui)), _back(std::move(back)) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+
+private:
+    const std::shared_ptr<SystemUi> _ui;
+    const std::shared_ptr<UserInputState> _back;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,123 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "engine/main_engine.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/layer_labels.h"
+#include "ui/framework/scene_loader.h"
+
+namespace pellorin {
+
+class PauseUi;
+class SettingsTab;
+class SystemUi;
+
+// One setting: what it is called, and what it is now. It is a copy of the page's first row.
+struct SystemUiSlot {
+    Ref<Image> Bg;  // all else hangs on it
+    TextLocalizer Key;
+    std::array<TextLocalizer, 2> Values;             // only keys have a second one
+    std::array<Ref<Object>, 2> Boxes;                // around those of keys
+    std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for what can be stepped through
+    Ref<Image> Icon;                                 // of a controller's button
+
+    Rect* Area() const { return Bg->Owner().Get<Rect>(); }
+    void Highlight(bool on);
+    void ToggleRight(bool right);  // lights that arrow, and not the other
+    // The pointer lights the arrow that it passes over.
+    void FollowPointer();
+    bool StepsBack() const;  // a click on the row would
+};
+
+// Over the tabs: moves along them, and down into the rows of the one that shows.
+class SystemSettingTopNavi : public UserInputState {
+public:
+    explicit SystemSettingTopNavi(SystemUi& page) : _ui(page) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Show();
+
+    SystemUi& _ui;
+    int _index = 0;  // of the tab under the frame
+};
+
+// The settings, over the title or the pause page: a row of tabs, and below it the rows of one. It is a copy
+// of a sheet that lies in the pause page's scene, and ends with it. What the player changes counts at once;
+// the page saves when it closes.
+class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi> {
+public:
+    enum class SlotKind { Steps, Keys, Button };
+
+    // `back` gets the input afterwards; none: the player walks on, or the title goes on.
+    explicit SystemUi(std::shared_ptr<PauseUi> back = {});
+    ~SystemUi() override;
+
+    void Update(pellorin::MainEngine& engine) override;
+    void Close(pellorin::MainEngine& engine);
+
+    // --- The tabs ---
+    const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
+    SettingsTab& Tab() const { return *_tabs[_index]; }
+    std::span<const Ref<Rect>> TabRects() const { return _navisRects; }
+    Rect& TabFrame() const { return *_naviHover; }
+    // Shows a tab, in the language and with the values of the moment.
+    void Refresh(int tab);
+    void Refresh() { Refresh(_index); }
+
+    // --- For a tab ---
+    std::vector<SystemUiSlot>& Slots() { return _slots; }
+    SystemUiSlot& CreateSlot(SlotKind kind);
+    std::vector<Ref<Rect>> SlotRects() const;
+    // The label below the rows. It brings the defaults back.
+    void ShowResetButton(std::function<void()> reset);
+    TextLocalizer& ResetLabel() { return _reset; }
+    // A label of its own in place of that one, for the pointer.
+    void ShowCommand(std::string_view words, std::function<void()> command);
+    // A card over the page that asks for a key, by what the key is for.
+    void PopConfigOverlay(std::string_view input);
+    void ClearKeyConfigOverlay();
+    Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
+
+    // A part of the page, as long as somebody holds it.
+    std::shared_ptr<UserInputState> Share(UserInputState& part) { return {shared_from_this(), &part}; }
+    std::shared_ptr<UserInputState> Entrance() { return Share(_entrance); }
+
+private:
+    void Initialize();
+    void ChooseTabs();
+    void InitSlots();
+    void ClearSlots();
+    Text& Label(std::string_view layer);
+    void MakeButton(Text& label, std::function<void()> click, std::function<void(bool)> hover);
+
+    SceneLoader _scene{"systemUiRemake"};
+    const std::shared_ptr<PauseUi> _back;
+    SystemSettingTopNavi _entrance{*this};
+    std::vector<std::unique_ptr<SettingsTab>> _tabs;
+    int _index = 0;  // of the tab whose rows there are
+
+    Ref<Object> _sheet;  // none until its scene is there
+    ColorMap _colors;
+    TextLocalizer _head1, _backLabel, _reset, _overlay;
+    std::vector<TextLocalizer> _navis;
+    Color _tabColor;
+    std::vector<Ref<Rect>> _navisRects;
+    Ref<Rect> _naviHover, _keyFrame;
+    std::vector<SystemUiSlot> _slots;
+    std::vector<Ref<Rect>> _registered;  // of the rows
+    std::function<void()> _command;      // of the label below the rows
+    std::string _commandWords;           // a source text
+};
+
+}  // namespace pellorin

@@ -1,0 +1,188 @@
+#include "ui/remake/settings_tabs.h"
+
+#include "components/game/music.h"
+#include "engine/language_pages.h"
+#include "engine/option_pages.h"
+#include "engine/settings.h"
+#include "engine/user_input.h"
+#include "framework/collections.h"
+#include "host/drawing/screen.h"
+#include "host/scene/scene.h"
+#include "localization/localization_manager.h"
+#include "ui/framework/grid_navigate.h"
+
+namespace pellorin {
+
+// --- What all tabs do ---
+
+void SettingsTab::Show() {
+    Ui.Refresh();
+    Slot().Highlight(true);
+}
+
+void SettingsTab::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    Show();
+}
+
+bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
+    return engine.Input->Deny.IsDown() || (_index < 1 && engine.Input->Up.IsDown());
+}
+
+void SettingsTab::Update(float, pellorin::MainEngine& engine) {
+    if (Leaves(engine)) {
+        engine.SetNextInputState(Ui.Entrance());
+        return;
+    }
+    UpdateRow(engine);
+    if (engine.CurrentState().get() == this && GridNavigateWithOutHover(1, Ui.SlotRects(), _index, engine)) {
+        Show();
+    }
+}
+
+void SettingsTab::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    const int index = IndexOf(Ui.SlotRects(), rect);
+    if (!engine.IsOtherState(rect, *this) && index >= 0) {
+        _index = index;
+        Show();
+    }
+}
+
+void SteppedSettings::StepAndShow(int by) {
+    Step(by);
+    Show();
+    Slot().ToggleRight(by > 0);
+}
+
+void SteppedSettings::UpdateRow(pellorin::MainEngine& engine) {
+    Slot().FollowPointer();
+    if (engine.Input->Left.IsDown()) {
+        StepAndShow(-1);
+    }
+    if (engine.Input->Right.IsDown() || engine.Input->Confirm.IsDown()) {
+        StepAndShow(1);
+    }
+}
+
+void SteppedSettings::Click(Rect&, pellorin::MainEngine&) {
+    StepAndShow(Slot().StepsBack() ? -1 : 1);
+}
+
+namespace SystemSetting {
+namespace {
+
+SaveUniversal& Settings() {
+    return SaveUniversal::Current;
+}
+
+int Round(int value, int count) {
+    return (value % count + count) % count;
+}
+
+// Labels that nobody refreshes before they are seen again.
+void ShowNewLanguage() {
+    std::vector<LocalizeOnStart*> labels;
+    CollectAll(labels, true);
+    for (LocalizeOnStart* label : labels) {
+        label->ChangeLanguage();
+    }
+    if (UINavigationGridIndexer* menu = UINavigatorInput::Instance().Current()) {
+        menu->RefreshLite();
+    }
+}
+
+}  // namespace
+
+// --- Language ---
+
+void Language::CreateSlots() {
+    Ui.CreateSlot(SystemUi::SlotKind::Steps);
+    Ui.ShowCommand("開啟資料夾", LanguageCommands::OpenFolder);
+}
+
+// One of the player's own making goes by its file's name.
+void Language::ShowValues() {
+    const std::string& language = Settings().Language_String;
+    SystemUiSlot& row = Ui.Slots()[0];
+    row.Key.SetOriginText("語言");
+    row.Values[0].SetText(Contains(LocalizationManager::Instance->Languages(), language)
+                              ? Languages::NameOf(language)
+                              : language);
+}
+
+void Language::Step(int by) {
+    const std::vector<std::string>& all = LocalizationManager::Instance->Languages();
+    const int index = redev::IndexOf(all, Settings().Language_String);
+    Settings().Language_String = all[index < 0 ? 0 : Round(index + by, CountOf(all))];
+    ShowNewLanguage();
+}
+
+// --- Picture ---
+
+void Graphic::CreateSlots() {
+    Ui.CreateSlot(SystemUi::SlotKind::Steps);
+    Ui.CreateSlot(SystemUi::SlotKind::Steps);
+}
+
+void Graphic::ShowValues() {
+    const int index = OptionSubPageGraphicResolutions::GetIndex();
+    const Resolution size =
+        index < 0 ? Resolution{Settings().ScreenWidth, Settings().ScreenHeight} : kResolutions[index];
+    Ui.Slots()[0].Key.SetOriginText("解析度");
+    Ui.Slots()[0].Values[0].SetText(std::to_string(size.Width) + " x " + std::to_string(size.Height));
+    Ui.Slots()[1].Key.SetOriginText("全螢幕");
+    Ui.Slots()[1].Values[0].SetText(Settings().FullScreen ? "On" : "Off");
+}
+
+void Graphic::Step(int by) {
+    Resolution size = WindowSize();
+    if (_index == 0) {
+        const int index = OptionSubPageGraphicResolutions::GetIndex();
+        size = kResolutions[index < 0 ? 0 : Round(index + by, static_cast<int>(std::size(kResolutions)))];
+        Settings().ScreenWidth = size.Width;
+        Settings().ScreenHeight = size.Height;
+        Settings().Save();
+    } else {
+        Settings().FullScreen = !Settings().FullScreen;
+    }
+    SetWindow(size, Settings().FullScreen ? WindowMode::Borderless : WindowMode::Window);
+}
+
+// --- Sound ---
+
+namespace {
+
+struct Volume {
+    std::string_view Name;
+    int (*Get)();
+    void (*Set)(int);
+};
+constexpr Volume kVolumes[] = {
+    {"音樂", BGMManager::BGMUserVolume, BGMManager::SetBGMUserVolume},
+    {"音效", BGMManager::SFXUserVolume, BGMManager::SetSFXUserVolume},
+};
+constexpr int kVolumeStep = 10, kFull = 100;
+
+}  // namespace
+
+void Audio::CreateSlots() {
+    for (size_t i = 0; i < std::size(kVolumes); ++i) {
+        Ui.CreateSlot(SystemUi::SlotKind::Steps);
+    }
+}
+
+void Audio::ShowValues() {
+    for (size_t i = 0; i < std::size(kVolumes); ++i) {
+        Ui.Slots()[i].Key.SetOriginText(kVolumes[i].Name);
+        Ui.Slots()[i].Values[0].SetText(std::to_string(kVolumes[i].Get()));
+    }
+}
+
+// Beyond the end it begins at the other one.
+void Audio::Step(int by) {
+    const int volume = kVolumes[_index].Get() + by * kVolumeStep;
+    kVolumes[_index].Set(volume < 0 ? kFull : volume > kFull ? 0 : volume);
+}
+
+}  // namespace SystemSetting
+}  // namespace pellorin

@@ -1,0 +1,87 @@
+#pragma once
+
+#include <string_view>
+
+#include "ui/remake/settings_page.h"
+
+// What the settings page has in its tabs. Each tab is a mode of input of its own: keys and the pointer move
+// over its rows and change them.
+namespace pellorin {
+
+class SettingsTab : public UserInputState {
+public:
+    explicit SettingsTab(SystemUi& page) : Ui(page) {}
+
+    virtual std::string_view Name() const = 0;  // a source text
+    virtual void CreateSlots() = 0;
+    virtual void ShowValues() = 0;
+    virtual bool TakesKeys() const { return true; }  // false: only the pointer works it
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void Begin() { _index = 0; }
+
+protected:
+    // What the keys do to the row, beyond moving over the rows.
+    virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
+    virtual bool Leaves(pellorin::MainEngine& engine);  // to the tabs
+    void Show();                                        // with the row's highlight
+    SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
+
+    SystemUi& Ui;
+    int _index = 0;  // of the row
+};
+
+// Rows whose values are stepped through, round the end.
+class SteppedSettings : public SettingsTab {
+public:
+    using SettingsTab::SettingsTab;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+
+protected:
+    void UpdateRow(pellorin::MainEngine& engine) override;
+    virtual void Step(int by) = 0;  // 1 or -1, in the present row
+
+private:
+    void StepAndShow(int by);
+};
+
+namespace SystemSetting {
+
+// A choice counts at once for all that can be seen.
+class Language : public SteppedSettings {
+public:
+    using SteppedSettings::SteppedSettings;
+    std::string_view Name() const override { return "語言"; }
+    void CreateSlots() override;
+    void ShowValues() override;
+
+protected:
+    void Step(int by) override;
+};
+
+class Graphic : public SteppedSettings {
+public:
+    using SteppedSettings::SteppedSettings;
+    std::string_view Name() const override { return "影像"; }
+    void CreateSlots() override;
+    void ShowValues() override;
+
+protected:
+    void Step(int by) override;
+};
+
+class Audio : public SteppedSettings {
+public:
+    using SteppedSettings::SteppedSettings;
+    std::string_view Name() const override { return "音訊"; }
+    void CreateSlots() override;
+    void ShowValues() override;
+
+protected:
+    void Step(int by) override;
+};
+
+}  // namespace SystemSetting
+}  // namespace pellorin

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+
+#include "framework/names.h"
+#include "host/ui/rect.h"
+
+// What eating, cooking and forging know of the status book's pages.
+namespace pellorin {
+
+class CuisineDataBase;
+class WeaponData2Base;
+
+class IDishPage {
+public:
+    virtual ~IDishPage() = default;
+    virtual bool Showing() const = 0;
+    virtual void RefreshDetail() = 0;                          // its cursor chooses nothing meanwhile
+    virtual Rect* CellOf(CuisineDataBase& dish) const = 0;     // none where it doesn't show the dish
+    virtual Rect* SlotAt(int index) const = 0;                 // of the stomach
+    virtual void PlayStomach(std::string_view animation) = 0;  // he eats, or brings it up
+    virtual void Cooked() = 0;                                 // for the first time, while it shows
+};
+
+class IWeaponPage {
+public:
+    virtual ~IWeaponPage() = default;
+    virtual bool Showing() const = 0;
+    virtual void RefreshDetail() = 0;                         // its cursor chooses nothing meanwhile
+    virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;  // none where it doesn't show the weapon
+    virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // that it belongs into
+};
+
+}  // namespace pellorin

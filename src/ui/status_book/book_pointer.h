@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/framework/page_parts.h"
+#include "ui/framework/ui_node.h"
+
+// How the pointer works the older books of dishes and weapons.
+namespace pellorin {
+
+class UIPage2;
+
+// The cell that has this rectangle; none where it is no cell of the list.
+const UICell* CellAt(const NodeCellGenerator& list, const Rect& rect);
+// Turns to the chapter of the label that was clicked, if it was one.
+void ClickLabel(const Object& labels, const Rect& rect, UISwitcherBase& chapters);
+
+// The list's arrows turn its pages.
+void TurnByArrows(UIPage2& page, NodeCellGenerator& list, Object& previous, Object& next);
+
+}  // namespace pellorin

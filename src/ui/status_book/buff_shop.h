@@ -1,0 +1,70 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "progress/extra_cuisine.h"
+#include "ui/framework/scene_loader.h"
+
+namespace pellorin {
+
+class UiBuffShopEntrance;
+
+// Sells three bonuses for experience. It opens with each revival of the hero, which rolls new offers, and
+// closes when the next boss is beaten. Its panel is made at the first visit.
+class UiBuffShop {
+public:
+    bool CanOpen = false;
+    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // on offer; three once it was rolled
+
+    UiBuffShop();
+
+    bool IsInitialized() const { return static_cast<bool>(_root); }
+    void Initialize(MainEngine& engine);
+    void ReGenerateData();  // prices follow what the player has
+    void Refresh();
+    void Show();
+    void Update();  // each frame while it shows
+    void Hide();
+
+    // Initialized if need be.
+    std::shared_ptr<UserInputState> Entrance(MainEngine& engine);
+    std::span<const Ref<Rect>> Rects() const { return _rects; }
+
+private:
+    struct Cell {
+        Ref<Image> Icon;
+        Ref<Text> Cost, Text;
+        void Refresh(const ExtraCuisine& offer);
+    };
+
+    SceneLoader _icons{"CuisineIconsScene"};
+    Ref<Object> _root;
+    Ref<Text> _currentExp;
+    TextLocalizer _title;
+    std::vector<Cell> _cells;
+    std::vector<Ref<Rect>> _rects;
+    const std::shared_ptr<UiBuffShopEntrance> _entrance;
+};
+
+class UiBuffShopEntrance : public UserInputState {
+public:
+    explicit UiBuffShopEntrance(UiBuffShop& shop) : _display(shop) {}
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override { _display.Hide(); }
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Confirm(pellorin::MainEngine& engine);
+
+    UiBuffShop& _display;
+    int _index = 0;
+};
+
+}  // namespace pellorin

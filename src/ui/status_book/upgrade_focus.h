@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/input_state.h"
+
+// The two buttons beside a dish on the second chapter's page: its upgrade, and below that its cooking.
+// Whoever confirms a dish that he has eaten is led to the first.
+namespace pellorin {
+
+class EatState : public UserInputState {
+public:
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+};
+
+class UpgradeState : public UserInputState, public std::enable_shared_from_this<UpgradeState> {
+public:
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+
+private:
+    const std::shared_ptr<EatState> _eat = std::make_shared<EatState>();
+};
+
+}  // namespace pellorin

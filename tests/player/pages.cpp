@@ -1,0 +1,89 @@
+#include "pages.h"
+
+#include "cuisine/cuisine_data.h"
+#include "engine/ui.h"
+#include "state.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/chapter_cooking_page.h"
+#include "ui/chapter/chapter_cooking_states.h"
+#include "ui/remake/settings_page.h"
+#include "ui/remake/settings_tabs.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/ui_pages.h"
+#include "ui/status_book/weapon_pages.h"
+#include "weapons/weapon_data2.h"
+
+// The settings, or the older book that lies open.
+namespace player {
+namespace {
+
+using host::Json;
+using namespace pellorin;
+
+Json Page(std::string_view name, int chapter, std::string_view selected) {
+    Json page = Json::Object();
+    page.Add("name", name);
+    page.Add("chapter", chapter);
+    page.Add("selected", selected);
+    return page;
+}
+
+const StateSection kPage("page", [] {
+    const MainEngine* engine = MainEngine::Instance();
+    if (const auto* settings = engine ? dynamic_cast<SystemUi*>(engine->SystemSettingUi.get()) : nullptr) {
+        return Page("settings", 0, settings->Tabs().empty() ? "" : settings->Tab().Name());
+    }
+    if (engine && dynamic_cast<CookingPageState*>(engine->CurrentState().get())) {
+        const bool isThird = !engine->Ui->Chater3CookingUi->Hiding();
+        return Page("dishes", isThird ? 3 : 1, CuisineData::Selected ? CuisineData::Selected->Key() : "");
+    }
+    const UiPages& pages = UiPages::Instance();
+    for (int chapter = 1; const SmartCuisineUi2* book : {pages.Cuisine_c1.get(), pages.Cuisine_c2.get()}) {
+        if (book->Showing()) {
+            return Page("dishes", chapter, CuisineData::Selected ? CuisineData::Selected->Key() : "");
+        }
+        ++chapter;
+    }
+    for (int chapter = 1; const UIPage2WeaponUI3* book : {pages.WeaponUI_c1.get(), pages.WeaponUI_c2.get()}) {
+        if (book->Showing()) {
+            return Page("weapons", chapter,
+                        WeaponData2Base::Selected ? WeaponData2Base::Selected->Key() : "");
+        }
+        ++chapter;
+    }
+    return Json();
+});
+
+// What the stall sells, and for how much.
+const StateSection kShop("shop", [] {
+    const UiBuffShop& shop = *UiPages::Instance().BuffShop;
+    Json state = Json::Object(), offers = Json::List();
+    for (const auto& offer : shop.Data) {
+        Json one;
+        one.Add("price", offer->Price);
+        one.Add("value", offer->Value);
+        one.Add("sold", offer->IsPuchased());
+        offers.Append(one);
+    }
+    state.Add("open", shop.CanOpen);
+    state.Add("offers", offers);
+    return state;
+});
+
+}  // namespace
+
+std::string OpenBook(std::string_view name) {
+    for (IPage* page : UiPages::Instance().All()) {
+        if (page->RootPath() == name) {
+            if (!page->Inited()) {
+                return "there are books only in stages";
+            }
+            BattleManager2Ui::Instance().OpenPage(dynamic_cast<IPage2&>(*page));
+            return {};
+        }
+    }
+    return "there is no such book";
+}
+
+}  // namespace player
