@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <ctime>
 #include <limits>
+#include <span>
 
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
@@ -31,7 +32,9 @@ constexpr std::string_view kKinds[] = {
     "CancerSythe",    "LittleRedMan",     "Bat",         "Ruin_Runner",    "Tomato", "Wasp",
     "Lab_VirusDrone", "Ruin_WallClimber", "Snow_Rabbit", "SimmerArmy_Swat"};
 constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "NewTypeCrawler"};
+constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kOfEach = 7;
+constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, and who comes with them
 constexpr int kArriving = 600;   // frames until the hero plays
 constexpr int kFirstHit = 240;   // frames; the first number over the hero opens a font
 constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
@@ -101,16 +104,31 @@ double LongestFrame(int frames) {
 }
 
 // Makes one and answers the milliseconds of its first frame.
-double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd) {
+double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
+              std::span<const std::string_view> kinds = kKinds) {
     const std::clock_t begin = std::clock();
-    auto monster =
-        std::make_shared<Monster>("monster", MonsterData2::FindByString(kKinds[index % std::size(kKinds)]));
+    const size_t kind = static_cast<size_t>(index) % kinds.size();
+    auto monster = std::make_shared<Monster>("monster", MonsterData2::FindByString(kinds[kind]));
     const float side = index % 2 == 0 ? 1.0f : -1.0f;
     monster->SetWorldPosition(redev::IHero::Instance->WorldPosition() +
                               host::Vec2{side * (1 + static_cast<float>(index % 20) * 0.1f), 0.3f});
     crowd.push_back(std::move(monster));
     host::StepFrame();
     return MillisecondsSince(begin);
+}
+
+// As many as the pots' fullest waves bring about the hero, beside a small one.
+void CountSiege(double alone) {
+    std::vector<std::shared_ptr<Monster>> crowd;
+    const auto grow = [&](int count) {
+        while (static_cast<int>(crowd.size()) < count) {
+            Appear(static_cast<int>(crowd.size()), crowd, kBesiegers);
+        }
+        Step(kFirstHit);
+        return BestFrame(kCounted) - alone;
+    };
+    const double few = grow(kFewBesiegers), most = grow(kMostBesiegers);
+    Report("62 monsters besiege the pots: what they cost beside 20", 4, most / few, "");
 }
 
 // A boss casts his first card, which fills the air and breaks.
@@ -160,6 +178,7 @@ void CountMonsters() {
            "ms");
     Report("70 monsters about the hero: the longest frame while they come", 8, longest, "ms");
     crowd.clear();
+    CountSiege(alone);
     CountCard();
     host::EndWorld();
     host::CloseScreen();

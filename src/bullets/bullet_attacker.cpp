@@ -1,11 +1,13 @@
 #include "bullets/bullet_attacker.h"
 
 #include "bullets/bullet_pool.h"
+#include "stages/final_boss/final_stage.h"
 
 namespace pellorin {
 namespace {
 
-constexpr float kHealth = 100;  // what a bullet's health is measured by
+constexpr float kHealth = 100;           // what a bullet's health is measured by
+constexpr float kLastStageRadius = 0.4f;  // units; that stage's bullets have no size of their own
 
 }  // namespace
 
@@ -45,6 +47,13 @@ void BulletAttacker::FixedUpdate(float) {
         return;
     }
     const Vec2 place = Owner().Position().XY();
+    StrikeFirst(*record, place);
+    if (const auto* lastStage = final_boss::BulletsToHero::OfHero(); lastStage && record->RemoveBullets) {
+        SceneDataFinalStage::TriggerBullets(place, lastStage->Bullets, nullptr, kLastStageRadius);
+    }
+}
+
+void BulletAttacker::StrikeFirst(const AttackData2& record, Vec2 place) {
     const BulletHellFaction& monsters = BulletHellFaction::Monster;
     const BulletHellResult hit = dynamic_cast<const host::BoxCollider*>(_collider.Get())
                                      ? monsters.CollideFirstWith(_collider->Bounds())
@@ -53,14 +62,13 @@ void BulletAttacker::FixedUpdate(float) {
         return;
     }
     const Vec2 bullet = hit.Manager->Position[hit.Index];
-    if (hit.Manager->CanBeAttack || record->RemoveBullets) {
+    if (hit.Manager->CanBeAttack || record.RemoveBullets) {
         const Vec2 from = TransformFrom ? TransformFrom->Position().XY() : place;
         hit.Manager->Attack(hit, static_cast<float>(Damage), from);
     }
     quastel::DamageModules& modules = _offensive->DamageModules();
-    modules.Input = quastel::DamageTypes::OfMass(record->Damage);
+    modules.Input = quastel::DamageTypes::OfMass(record.Damage);
     modules.Calculate(_offensive.Get(), &ProxyOf(bullet, hit.Manager->Health[hit.Index]));
-    // PENDING: the last stage's own bullets
 }
 
 }  // namespace pellorin

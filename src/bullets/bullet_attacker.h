@@ -19,6 +19,7 @@ public:
     void FixedUpdate(float dt) override;
 
 private:
+    void StrikeFirst(const AttackData2& record, Vec2 place);
     static quastel::Defensive& ProxyOf(Vec2 place, float health);
 
     Ref<host::Collider> _collider;

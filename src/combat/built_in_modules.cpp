@@ -38,7 +38,8 @@ void DefaultFxManager::Fields(FieldList& fields) {
         .Add("Bleed", Bleed)
         .Add("Swing", Swing)
         .Add("SpellBreak", SpellBreak)
-        .Add("Fire", Fire);
+        .Add("Fire", Fire)
+        .Add("HealthBar", HealthBar);
 }
 
 DefaultFxManager* DefaultFxManager::Instance() {

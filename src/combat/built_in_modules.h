@@ -17,6 +17,7 @@ class DefaultFxManager : public Component {
 public:
     Ref<FxManager> SuperEffective, MassHit, Sharpness, Spike, Eletric, PoisonHit, Poison, Bleed, Swing,
         SpellBreak, Fire;
+    Ref<Object> HealthBar;  // over older bosses
 
     void Fields(FieldList& fields) override;
     static DefaultFxManager* Instance();  // none where the scene has none

@@ -10,6 +10,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
 #include "host/physics/collider.h"
+#include "ui/chapter/status_bars.h"
 
 namespace content {
 namespace {
@@ -96,6 +97,27 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
 
 }  // namespace
 
+// Wider than those of small monsters, and thicker.
+Object& BossBar() {
+    constexpr float kWide = 2.6f, kThick = 2;
+    static host::Ref<Object> made;
+    if (!made) {
+        Object& bar = host::CreateTemplate("HealthBar");
+        Object& group = CreateObject("Group", &bar);
+        group.SetLocalScale({kWide, kThick, 1});
+        Object& back = PlaceProp("monster/health_back", {}, 20, 0, &group);
+        back.SetLocalPosition({});
+        Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &group);
+        value.SetLocalPosition({});
+        group.SetLocalPosition({-back.Get<host::Sprite>()->Image->WorldArea().Center().x * kWide, 0});
+        auto& health = bar.Add<redev::quastel::HealthBar>();
+        health.HealthBarGroup = group;
+        health.HealthBarValue = value;
+        made = bar;
+    }
+    return *made;
+}
+
 Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f;
     static const host::AnimatorPlan* plan = host::PlanOf(
@@ -139,6 +161,7 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
     sparks.PoisonHit = MakeSpark("PoisonHit", Color::Hex(0xA8DB4C), 1);
     sparks.Fire = MakeSpark("Fire", Color::Hex(0xFF8A3C), 1.2f);
     sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
+    sparks.HealthBar = BossBar();
     return sparks;
 }
 

@@ -13,6 +13,9 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers();
 // The sparks of hits, a template for each kind of damage. Likewise.
 redev::quastel::DefaultFxManager& BuildHitSparks();
 
+// The template of the bar over an older boss.
+host::Object& BossBar();
+
 // Below the template of a weapon or a dish: a flash where it has hit, which may hurt whoever is within its
 // reach.
 host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},

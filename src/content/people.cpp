@@ -45,7 +45,7 @@ constexpr Look kLooks[] = {
     {"SkeletonDia", "npc/talk/khamur", "npc/khamur"},
     {"ZhiWeiDia", "npc/talk/wei", "npc/wei"},
     {"YaTing", "npc/talk/yating", "npc/yating"},
-    {"VineBoss", "npc/talk/big_vine", nullptr},
+    {"VineBoss", "npc/talk/big_vine", "npc/big_vine"},
     {"VineBoss_Wound", "npc/talk/big_vine_awake", nullptr},
     {"VineDia", "npc/talk/briar", "npc/briar"},
     {"VineDia_S", "npc/talk/briar_shock", "npc/briar"},

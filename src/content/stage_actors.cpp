@@ -3,7 +3,11 @@
 #include "content/boss_rooms.h"
 #include "content/drone_room.h"
 #include "content/figure.h"
+#include "content/last_boss_stage.h"
+#include "content/mission_car.h"
 #include "content/monsters/figures.h"
+#include "content/putrid_room.h"
+#include "content/siege.h"
 #include "content/stage_extras.h"
 #include "content/stage_parts.h"
 #include "host/animation/animator.h"
@@ -117,6 +121,8 @@ struct ActorRow {
 };
 constexpr ActorRow kRows[] = {
     {"VineGolemBossRoom_Hard", "Vine/StartingPerformance", DressGolem},
+    {"_Chpt02_mountain_C04", "GrillChat", DressGrillChat},
+    {"_Chpt02_mountain_C04", "MissionSaveingGrill", DressMission},
     {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
@@ -129,11 +135,18 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Revive/Putrid_Revive", DressCoffin},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "NicleTrigger/NicleTrigger", DressLastLift},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "PutridHands", DressForks},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Boss", DressChaser},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "PutruidBullet", DressChasersBullet},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
      DressClericsEnd},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
+    {"_Chpt03_towerDefence", "_MyPot", DressSiege},
 };
 
 }  // namespace

@@ -36,6 +36,7 @@ constexpr Effect kEffects[] = {
     {"SeeedUpFx", "fx/charge_ring", 0.5f, {0.5f, 2.2f}, 90},
     {"ControlingFx", "fx/ice_block", 0, {0.6f, 0.6f}, 0},
     {"ControlingBreak", "fx/hit", 0.3f, {0.6f, 1.4f}, 40},
+    {"PutridHitFx", "fx/hit", 0.3f, {0.5f, 1.2f}, 40},
 };
 
 void MakeEffect(const Effect& effect) {

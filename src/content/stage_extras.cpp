@@ -50,7 +50,7 @@ constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04
                            kReserve = "_Chpt02_14_SnowLand_2", kBase = "_Chpt02_15_SnowLand_Base",
                            kRuin = "_Chpt03_00_DeepRuin_1", kRestStop = "_Chpt03_2_GovermentBase_Ruin",
                            kZhang = "_Chpt03_07_UncleZsOffice", kWarp = "_Chpt03_08_TheWarp",
-                           kCapital = "_Chpt03_09_BeforeFinalBoss";
+                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss";
 constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kRebels = "PlantRebel_TalkingTrigger/StartingPerformance",
                            kShowUp = "PlantRebel_SimmerShowUP/StartingPerformance",
@@ -198,6 +198,13 @@ const Cue kCues[] = {
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0}, Act::Trembles},
+    {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
+    {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
+    {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "boss/putrid", {2.2f, 0}, Act::Pops},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", {}, Act::Rises},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
 };

@@ -9,6 +9,7 @@
 #include "content/figure.h"
 #include "content/key_items.h"
 #include "content/lab_devices.h"
+#include "content/mission_car.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/paper_ground.h"
@@ -115,6 +116,24 @@ void PlaceRoom(const Stage& stage, std::string_view name, Vec2) {
     room.TopRight = stage.Map.Bounds().max;
 }
 
+// --- Of the ride up the mountain ---
+
+void PlaceWay(const Stage&, std::string_view name, Vec2 place) {
+    PlaceRoad(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceRide(const Stage&, std::string_view name, Vec2 place) {
+    PlaceMissionStart(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceVomit(const Stage&, std::string_view name, Vec2 place) {
+    PlacePuddle(name.substr(name.find(' ') + 1), place);
+}
+
+void PlaceBar(const Stage&, std::string_view, Vec2) {
+    BuildCarHealth();
+}
+
 struct Kind {
     std::string_view NameBegins;
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
@@ -126,7 +145,8 @@ constexpr Kind kKinds[] = {
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
     {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
-    {"Fight ", PlaceFight},
+    {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},  {"Road ", PlaceWay},
+    {"Ride ", PlaceRide},          {"Puddle ", PlaceVomit},   {"Canvas_Escorting", PlaceBar},
 };
 
 // --- What the description knows by its name ---

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/figure.h"
+#include "content/older_bosses/rooms.h"
 #include "content/opening.h"
 #include "content/people.h"
 #include "content/stage_parts.h"
@@ -456,6 +457,9 @@ constexpr StoryKind kKinds[] = {
     {"Lab ", PlaceLabScene},
     {"Log ", PlaceLog},
     {"Golem ", PlaceGolem},
+    {"Boss VineGolem", PlaceVineGolem},
+    {"Boss GrillKing", PlaceGrillKing},
+    {"Boss WanCai", PlaceWanCai},
     {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
 };
 

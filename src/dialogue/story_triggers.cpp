@@ -22,6 +22,10 @@ void HonourChapter1() {
     }
 }
 
+void HonourArrival() {
+    AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Chapter_1);
+}
+
 constexpr StoryMoment kMoments[] = {
     // --- The tutorial ---
     {"TutorialTrigger_SimmerIntro", &UserData::TutorialSimmerIntro, "Tur_Intro 2"},
@@ -51,7 +55,7 @@ constexpr StoryMoment kMoments[] = {
      "SurfaceSimmerStarGate_2"},
     {"Act1EndTrigger", &UserData::Act1End, "Act1End", Usual, {}, HonourChapter1},
     {"CancerBossEndTrigger", &UserData::CancerBossEndTrigger, "_1C04Farm_GrillBossEnd"},
-    // PENDING: Chpt2StartTrigger, with the escort's stage
+    {"Chpt2StartTrigger", &UserData::Chpt2Start, "_1C04Farm_GrillAndVineIntro", Acted, {}, HonourArrival},
 };
 
 }  // namespace
@@ -94,7 +98,7 @@ bool StoryTrigger::Availible() const {
 }
 
 void StoryTrigger::SetAvailible(bool) {
-    if (!Availible()) {
+    if (!Availible() || (Moment->Does(Acted) && !_Animator)) {
         return;
     }
     Talked = true;

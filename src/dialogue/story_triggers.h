@@ -32,6 +32,7 @@ struct StoryMoment {
         Spoken = 2,     // nobody comes up and the hero isn't held: they just talk
         Repeated = 4,   // it leaves no mark of its own
         OnAScreen = 8,  // the forest's king speaks from far away
+        Acted = 16,     // nothing happens without people to play it
     };
 
     std::string_view Name;

@@ -13,6 +13,7 @@
 #include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
+#include "stages/final_boss/final_stage.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/remake/pause_page.h"
@@ -76,8 +77,8 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (_mainTitleManager) {
         _mainTitleManager->UpdateWith(engine);
     } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
-               !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded()) {
-        // PENDING: not while a final chase is on
+               !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
+               !SceneDataFinalStage::IsArena()) {
         engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {
@@ -147,12 +148,11 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 }
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
-    // PENDING: nor in the final chase
     const UserInputState* next = engine.NextInputState().get();
     return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
-           !engine.CookingUi && !engine.WeaponUi && !quastel::DelayToTelport::IsPending() &&
+           !engine.CookingUi && !engine.WeaponUi && !SceneDataFinalStage::IsArena() && !quastel::DelayToTelport::IsPending() &&
            IHero::Instance && IHero::Instance->CanControlledByPlayer();
 }
 

@@ -303,6 +303,7 @@ void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
 void HeroManager::Die() {
     HeroAnimationGraph->SetAllWeight(0);
     HeroAnimationGraph->Clear();
+    HeroAnimationGraph->Queue.Clear(0);  // what he was about to do would raise him
     _die = HeroAnimationGraph->AnimationGraphBase::Replace(0, HeroAnimationGraph->HeroAnimations.Die,
                                                            AnimationPriority::Die);
     Dead = true;

@@ -78,7 +78,7 @@ public:
     float SpeedUpSeconds = 0;
     bool CanStickOnTheGround = true;  // platforms carry him
     bool StickedOnGround = false;     // one does, in this frame
-    const Picture* ProductionCarry = nullptr;
+    Ref<Sprite> ProductionCarry;      // a dish above his head, shown while he carries one
     ClipPlayer Roll, Walk, Idle;  // started last
     HeroSurroundings Surroundings{*this};
 

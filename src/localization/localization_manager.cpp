@@ -179,9 +179,11 @@ void LocalizationManager::SetLanguage(redev::Language) {
 }
 
 const FontSetting& LocalizationManager::GetFontSetting(std::string_view language) const {
-    return HasLongWords(language)                 ? English
+    bool isLatin = HasLongWords(language) || language == "German" || language == "Spanish_EU";
+    return isLatin                                ? English
            : language == LanguageJapanese         ? JapaneseFontSetting
            : language == LanguageSimpifedChinsese ? SChinese
+           : language == LanguageKorean           ? KoreanFontSetting
                                                   : DefaultFont;
 }
 const FontSetting& LocalizationManager::CurrentFont() const {

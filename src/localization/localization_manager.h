@@ -71,15 +71,17 @@ struct TranslationRow {
 class LocalizationManager : public ITranslator {
 public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
-                                      LanguageBurmese = "Burmese", LanguageThai = "Thai",
-                                      LanguageKhmer = "Khmer", LanguageVietnam = "Vietnamese",
+                                      LanguageKorean = "Korean", LanguageBurmese = "Burmese",
+                                      LanguageThai = "Thai", LanguageKhmer = "Khmer",
+                                      LanguageVietnam = "Vietnamese",
                                       LanguageTraditionalChinese = "繁體中文",  // untranslated
         LanguageSimpifedChinsese = "SimpifedChinsese";
 
     static inline LocalizationManager* Instance = nullptr;
 
-    FontSetting English, JapaneseFontSetting{FontRegion::Japanese}, DefaultFont,
-        SChinese{FontRegion::SimplifiedChinese};
+    // Quotes and dots are as wide as Latin letters want them in the Korean face alone.
+    FontSetting English{FontRegion::Korean}, JapaneseFontSetting{FontRegion::Japanese}, DefaultFont,
+        SChinese{FontRegion::SimplifiedChinese}, KoreanFontSetting{FontRegion::Korean};
 
     LocalizationManager() = default;
     ~LocalizationManager() override;

@@ -5,6 +5,7 @@
 #include "host/scene/scene.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster.h"
+#include "older_bosses/wancai.h"
 #include "scene/scene_event.h"
 #include "world/ground_checks.h"
 
@@ -93,9 +94,16 @@ void MonsterData2_BossGrillEx::Inited(Monster& monster) {
 }
 
 void MonsterData2_BossGrillEx::Died(Monster& monster) {
-    if (Object* fires = monster.FindPart(kGroundFire)) {
-        fires->SetActive(false);
+    Object* fires = monster.FindPart(kGroundFire);
+    if (!fires) {
+        return;
     }
+    if (const auto* burns = fires->Get<quastel::GroundSpawner>(); burns && burns->_groundFirePool) {
+        for (const Ref<FxManager>& fire : burns->_groundFirePool->Instances) {
+            fire->Owner().SetActive(false);
+        }
+    }
+    fires->SetActive(false);
 }
 
 void MonsterData2_BossGrillEx::AddNeeds(MonsterNeeds& needs) const {

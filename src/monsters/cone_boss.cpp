@@ -4,7 +4,6 @@
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
-#include "components/game/sfx.h"
 #include "components/ik.h"
 #include "components/redev_fx.h"
 #include "framework/collections.h"
@@ -14,6 +13,7 @@
 #include "monsters/boss_records.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
+#include "stages/putrid_chase.h"
 
 // The cone boss's arms: one holds a flame thrower, two guns aim by themselves.
 namespace pellorin {
@@ -46,20 +46,6 @@ Object& Part(const Monster& monster, std::string_view path) {
     }
     throw std::invalid_argument(std::string(path));
 }
-
-// Shows where a blow on the wall landed, which did nothing.
-class PutridFx : public quastel::DefensiveModule {
-public:
-    explicit PutridFx(Object& effect) : _fx(effect, Fx::kUsualCount, false) {}
-    void HitCallback(const quastel::AttackFormulaBelt& belt) override {
-        const Vec2 place = belt.defensive->WolrdPosition();
-        _fx.Launch(place);
-        Sfx::PlayOneShot("event:/_Chpt03_00_DeepRuin_PutridBoss/Putrid_AttackTest", place);
-    }
-
-private:
-    Fx _fx;
-};
 
 // On the boss's root; the record drives it.
 class ConeBossArms : public Component {
@@ -143,7 +129,7 @@ void ConeBossArms::MakeWall(Monster& monster) {
     Collider& shape = *Copy(wall, &wall).Get<Collider>();
     auto& defender = quastel::Defensive::Append(shape, monster.isHeroFaction(), shape);
     if (Object* effect = monster.FindInPrefab(kHitEffect)) {
-        defender.AddModuleDistinctly(std::make_shared<PutridFx>(*effect));
+        defender.AddModuleDistinctly(PutridFx::Create(*effect));
     }
     defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
     defender.CurrentHealth.SetMax(defender.CurrentHealth.value);

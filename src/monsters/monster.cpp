@@ -6,6 +6,7 @@
 #include "bullets/boss_phases.h"
 #include "bullets/bullet_hits.h"
 #include "bullets/spell_card.h"
+#include "combat/boss_position.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
@@ -121,10 +122,12 @@ Collider* Monster::CopyRange(std::string_view path) {
 
 // --- What stands in the stage ---
 
-// PENDING: creatures on the hero's side hunt a boss (IsBoss), wherever it is
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
     RotatingRoot = CreateObject("RotatingRoot", Root.Get());
+    if (MonsterData.IsBoss) {
+        quastel::BossPosition::Transform = Root;
+    }
 
     rigid2D = Root->Add<Body>();
     rigid2D->Mass = static_cast<float>(MonsterData.Health()) * kMassOfHealth;

@@ -218,7 +218,6 @@ public:
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 
-    // PENDING: BossGrillShowing, which that boss himself tells
     // The bosses of the first chapter can be met again.
     void DeleteBossRecord(const BossRecoreds& bosses);
 

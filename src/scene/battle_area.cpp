@@ -1,6 +1,7 @@
 #include "scene/battle_area.h"
 
 #include "host/drawing/camera.h"
+#include "stages/final_boss/final_stage.h"
 
 namespace pellorin {
 
@@ -11,6 +12,7 @@ void BattleArea::Start() {
 }
 
 void BattleArea::FixedUpdate() {
+    IsEverywhere = SceneDataFinalStage::IsArena();
     if (camera) {
         Vec2 center = camera->Position().XY();
         UpRight = center + kHalfSize;

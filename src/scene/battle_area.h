@@ -12,6 +12,7 @@ public:
     static constexpr Vec2 kHalfSize{4, 3};
 
     static inline Vec2 DownLeft = -kHalfSize, UpRight = kHalfSize;
+    static inline bool IsEverywhere = false;  // in the arena of the last fight nothing is out of it
     Ref<Object> camera;
 
     void Start();  // takes the main camera, if there is one
@@ -20,8 +21,7 @@ public:
     static Vec2 OuterSpace() { return UpRight * 32534236; }
     static Vec2 GetCenter() { return {(DownLeft.x + UpRight.x) / 2, DownLeft.y + 1}; }
     static bool InRange(float x, float y) {
-        // PENDING: everywhere, while the last stage is in its second state
-        return x > DownLeft.x && x < UpRight.x && y > DownLeft.y && y < UpRight.y;
+        return IsEverywhere || (x > DownLeft.x && x < UpRight.x && y > DownLeft.y && y < UpRight.y);
     }
     static bool InRange(Vec2 place) { return InRange(place.x, place.y); }
 };

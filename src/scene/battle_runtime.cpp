@@ -35,6 +35,7 @@
 #include "scene/exits.h"
 #include "scene/scene_event.h"
 #include "scene/scene_host.h"
+#include "stages/putrid_chase.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
@@ -199,8 +200,11 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         return false;
     }
     if (hero && HeroManager::CanControlled()) {
-        // PENDING: the stick on a touch screen; whoever chases him
+        // PENDING: the stick on a touch screen
         UserStatus::Current().Update(dt);
+        if (const auto chaser = PutruidChasing) {
+            chaser->Update(dt);
+        }
     }
     if (hero) {
         hero->Locomotion->WillFixedUpdate = true;

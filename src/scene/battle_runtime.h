@@ -18,6 +18,7 @@
 namespace pellorin {
 
 class MainEngine;
+class PutruidChasing;
 class SceneEvent;
 
 // Gets each frame of the battle from when it joins the runtime's UpdateList until it leaves it or the stage
@@ -38,6 +39,8 @@ public:
 
     static inline std::vector<std::shared_ptr<IUpdate>> UpdateList;
     static inline HealthSoulManager HealthPoint;
+    static inline std::shared_ptr<pellorin::PutruidChasing>
+        PutruidChasing;  // who chases the hero, if anybody does
 
     BattleManager2 Contents;
     pellorin::BattleArea BattleArea;

@@ -32,17 +32,6 @@ constexpr float kStun = 2;  // at the most, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
-// PENDING: stages with rules of their own, and rooms of bosses. Until then one passes them, either way.
-struct Gap {
-    std::string_view Stage, Before, Behind;
-};
-constexpr Gap kGaps[] = {
-    {"_Chpt02_mountain_C04", "_21_AreRiShan_BurningCorpse", "_Chpt02_02_mountain_CancerBossRoom"},
-    {"_Chpt03_00_DeepRuin_PutridBoss", "_Chpt03_00_DeepRuin_2", "_Chpt03_01_NickleShip"},
-    {"_Chpt03_towerDefence", "_Chpt03_towerDefence_Start", "_Chpt03_08_TheWarp"},
-    {"_Chpt03_FinalBoss", "_Chpt03_09_BeforeFinalBoss", "_Chpt03_10_TheMemory"},
-};
-
 void SetPause(bool pause) {
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(pause);
@@ -108,9 +97,6 @@ void ExitTo::Update(float dt) {
 }
 
 std::string ExitTo::Target() const {
-    if (const Gap* gap = std::ranges::find(kGaps, SceneName, &Gap::Stage); gap != std::end(kGaps)) {
-        return std::string(EntranceName == "ExitTail" ? gap->Before : gap->Behind);
-    }
     const ISavedGame* game = ISavedGame::Instance;
     const bool isHard = game && FightDifficulty() > 1 && !game->VineBossDefeated();
     return SceneName == kVineRoom && isHard ? std::string(kHardVineRoom) : SceneName;

@@ -3,6 +3,7 @@
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "stages/pots.h"
 
 namespace pellorin {
 
@@ -53,6 +54,13 @@ RoutineHandle CoroutineRunner::InstantiateFrom(std::string scene, std::string pa
             UnloadScene(FindScene(scene));
         }
     });
+}
+
+void Visible::OnBecameVisible() {
+    Pot->IsVisible = true;
+}
+void Visible::OnBecameInvisible() {
+    Pot->IsVisible = false;
 }
 
 }  // namespace pellorin

@@ -7,6 +7,8 @@
 
 namespace pellorin {
 
+struct PotToDefence;
+
 // An object of the stage by its name, whatever template is given.
 class RelativeToScene : public PathBase {
 public:
@@ -30,6 +32,13 @@ struct CoroutineRunner {
                                          std::function<void(Object&)> callback);
 };
 
-// PENDING: Visible, which tells the pot of the tower defence whether it is seen
+// Lies on a pot's picture, and tells the pot whether the player sees it.
+class Visible : public Component {
+public:
+    PotToDefence* Pot = nullptr;
+
+    void OnBecameVisible() override;
+    void OnBecameInvisible() override;
+};
 
 }  // namespace pellorin

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/boss_position.h"
 #include "components/game/voice.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -139,6 +140,11 @@ void BasicAI_mod::Attack() {
     }
     if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
+    }
+    const Faction* side = Sensor->NearSight().Faction();
+    const Object* boss = BossPosition::Transform.Get();
+    if (boss && boss->IsActive() && side && side->IsHeroFaction()) {
+        Chase(boss->Position().XY());
     }
     TryAct();
 }

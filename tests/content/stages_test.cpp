@@ -28,6 +28,9 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
         if (exits.empty()) {  // the story takes him away
             exits = talks;
         }
+        if (exits.empty()) {  // or the end of its fight
+            continue;
+        }
         const StageWalk::Moves moves = StageWalk::Of(plan, map).From(entrances);
         for (host::Vec2 exit : exits) {
             const auto distances = StageWalk::Distances(moves, {exit});

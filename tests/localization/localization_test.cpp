@@ -45,7 +45,7 @@ TEST_F(Localization, ShowsTheBestThatThereIs) {
     };
     for (const Case& one : {
              Case{"English", "跳躍", "Jump", true},
-             {"Japanese", "跳躍", "Jump", false},
+             {"Japanese", "跳躍", "ジャンプ", true},
              {"Vietnamese", "跳躍", "跳躍", false},
              {"繁體中文", "跳躍", "跳躍", false},
              {"繁體中文", "沒有這句", "沒有這句", false},

@@ -14,6 +14,7 @@
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
+#include "duel.h"
 #include "growth.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -24,6 +25,8 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "last_boss.h"
+#include "last_fight.h"
 #include "pages.h"
 #include "state.h"
 #include "walk.h"
@@ -335,6 +338,14 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void TryPutrid(std::string_view text) {
+    if (std::string failure = LetPutrid(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
+    }
+}
+void FightPutrid(std::string_view text) {
+    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+}
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
@@ -367,6 +378,23 @@ void Walk(std::string_view text) {
 void Fight(std::string_view text) {
     if (std::string failure = FightHeroTo(text); !failure.empty()) {
         throw LineFailed(failure);
+    }
+}
+
+// "SECONDS", and "spared" if he can't die.
+void FightBoss(std::string_view text) {
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    if (std::string failure = Duel(seconds, text == "spared"); !failure.empty() && text != "spared") {
+        throw LineFailed(failure);
+    }
+}
+
+// Where he stands, as long as it takes.
+void Guard(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    if (!FightUntil(static_cast<float>(seconds), [&] { return condition.Holds(); })) {
+        throw LineFailed(condition.Found());
     }
 }
 
@@ -408,12 +436,14 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press}, {"hold", Hold},        {"release", Release}, {"type", Type},     {"wait", Wait},
-    {"hear", Hear},   {"until", WaitUntil},  {"expect", Expect},   {"point", Point},   {"load", Load},
-    {"shot", Shoot},  {"state", WriteState}, {"plug", Plug},       {"pad", PressPad},  {"walk", Walk},
-    {"eat", EatDish}, {"give", Give},        {"mark", Mark},       {"record", Record}, {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon},  {"strike", Strike},   {"film", Roll},     {"fight", Fight},
-    {"open", Open},
+    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},   {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point}, {"load", Load},       {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},   {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
+    {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"guard", Guard}, {"open", Open},
 };
 
 void Run(std::string_view line) {
@@ -445,17 +475,29 @@ Outcome PlayScript(const std::string& file) {
         outcome.Failure = file + ": can't be read";
         return outcome;
     }
-    std::string text;
-    for (int number = 1; std::getline(script, text); ++number) {
-        std::string_view line = Trimmed(text);
+    std::vector<std::string> lines;
+    for (std::string text; std::getline(script, text);) {
+        lines.push_back(text);
+    }
+    size_t begin = 0;  // of the lines that are repeated
+    int left = 0;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        std::string_view line = Trimmed(lines[i]);
         if (line.empty() || line.front() == '#') {
             continue;
         }
         try {
-            Run(line);
-            ++outcome.Lines;
+            if (line == "end") {
+                i = --left > 0 ? begin : i;
+            } else if (std::string_view rest = line; TakeWord(rest) == "repeat") {
+                left = static_cast<int>(TakeNumber(rest, "number of times"));
+                begin = i;
+            } else {
+                Run(line);
+                ++outcome.Lines;
+            }
         } catch (const std::exception& failure) {
-            outcome.Failure = fmt::format("{}:{}: {}: {}", file, number, line, failure.what());
+            outcome.Failure = fmt::format("{}:{}: {}: {}", file, i + 1, line, failure.what());
             return outcome;
         }
     }

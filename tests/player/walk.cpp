@@ -5,18 +5,14 @@
 #include <algorithm>
 
 #include "../content/stage_walk.h"
-#include "combat/defensive.h"
 #include "content/stage_maker.h"
-#include "dialogue/talking_ui_manager.h"
+#include "fighter.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
-#include "host/input/devices.h"
-#include "host/input/key_code.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "monsters/action_council.h"
 #include "monsters/monster.h"
-#include "script.h"
 #include "state.h"
 
 namespace player {
@@ -25,7 +21,8 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kLongest = 180;   // seconds of the game; with fights twice as long
+constexpr float kLongest = 420;   // seconds of the game
+constexpr float kForgets = 60;    // likewise, until he tries again what has failed
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
@@ -34,27 +31,7 @@ constexpr float kNear = 0.03f;    // units from the middle of a cell
 constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;  // units a second
 
-float passed = 0;
-bool fights = false;
 int lives = 0;  // lost in fights
-
-// Who walks past everybody without a fight isn't hurt. He skips what they say.
-void Step() {
-    constexpr int kBetweenTaps = 6;  // frames
-    static int frame = 0;
-    const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
-    const bool isTalk = talks && talks->Owner().ActiveSelf();
-    host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
-    if (!fights) {
-        HeroManager::Instance->Defender()->Heal();
-    }
-    StepFrame();
-    passed += isTalk ? 0 : host::kFrameSeconds;
-}
-
-void Press(std::string_view input, bool down) {
-    host::Devices().Key(KeyOf(input), down);
-}
 
 Vec2 Feet() {
     return HeroManager::Instance->WorldPosition() - Vec2{0, kFeet};
@@ -143,73 +120,6 @@ void Make(const StageWalk::Move& move, float x) {
     WaitUntilHeStands();
 }
 
-void Tap(std::string_view input) {
-    Press(input, true);
-    Step();
-    Press(input, false);
-}
-
-const pellorin::Monster* NearestFoe() {
-    constexpr Vec2 kReach{1.6f, 1.2f};  // units
-    const pellorin::Monster* nearest = nullptr;
-    float least = kReach.x;
-    for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
-        if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
-            const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-            if (std::abs(away.x) < least && std::abs(away.y) < kReach.y) {
-                least = std::abs(away.x);
-                nearest = foe.Get();
-            }
-        }
-    }
-    return nearest;
-}
-
-bool IsAlive() {
-    return HeroManager::Instance && HeroManager::Instance->Defender() &&
-           HeroManager::Instance->Defender()->CurrentHealth.value > 0;
-}
-
-// As somebody plays who knows the game a little: up to it, a blow or two, and away as soon as it draws out.
-void FightWhoeverIsNear() {
-    constexpr float kStriking = 0.75f, kDanger = 1.3f;                                  // units
-    constexpr float kLongestFight = 30, kNotices = 0.2f, kBlow = 0.3f, kTurns = 0.07f;  // seconds
-    float drawn = 0;
-    // Until the time is over, or he sees that he must go.
-    const auto wait = [&](float seconds) {
-        for (const float end = passed + seconds; passed < end && drawn < kNotices;) {
-            Step();
-            const bool draws = !pellorin::ActionCouncil3::Monster.Acting().empty();
-            drawn = draws ? drawn + host::kFrameSeconds : 0;
-        }
-    };
-    for (const float end = passed + kLongestFight; passed < end && IsAlive();) {
-        const pellorin::Monster* foe = NearestFoe();
-        if (!foe) {
-            return;
-        }
-        const float away = foe->WorldPosition().x - HeroManager::Instance->WorldPosition().x;
-        const std::string_view towards = away < 0 ? "Left" : "Right", back = away < 0 ? "Right" : "Left";
-        if (drawn >= kNotices && std::abs(away) < kDanger) {
-            Press(back, true);
-            Tap("Dodge");
-            drawn = -1;  // he won't go twice for the same blow
-            wait(kBlow);
-            Press(back, false);
-            continue;
-        }
-        Press(towards, true);
-        wait(kTurns);
-        if (std::abs(away) < kStriking) {
-            Tap("MainAttack");
-        }
-        Press(towards, false);
-        if (std::abs(away) < kStriking) {
-            wait(kBlow);
-        }
-    }
-}
-
 // Back to the last save point.
 void WaitForAnotherLife() {
     constexpr float kLongestDeath = 20;
@@ -236,10 +146,81 @@ const StateSection kLives("lives_lost", [] { return host::Json(lives); });
 
 }  // namespace
 
+// Who is within a blow's reach, or a step below him.
+const pellorin::Monster* FoeAround(Vec2 hero) {
+    constexpr Vec2 kAround{1.5f, 2.2f};  // units
+    const pellorin::Monster* nearest = nullptr;
+    float least = kAround.LengthSquared();
+    for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
+        if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
+            const Vec2 away = foe->WorldPosition() - hero;
+            if (std::abs(away.x) < kAround.x && std::abs(away.y) < kAround.y && away.LengthSquared() < least) {
+                least = away.LengthSquared();
+                nearest = foe.Get();
+            }
+        }
+    }
+    return nearest;
+}
+
+bool FightUntil(float seconds, const std::function<bool()>& isOver) {
+    constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;   // units
+    constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
+    isAtRisk = true;
+    passed = 0;
+    const auto wait = [&](float time) {
+        for (const float end = passed + time; passed < end && !isOver();) {
+            Step();
+        }
+    };
+    const auto turn = [&](float way, auto&& then) {
+        const std::string_view key = way < 0 ? "Left" : "Right";
+        Press(key, true);
+        wait(kTurns);
+        then();
+        Press(key, false);
+    };
+    host::Ref<host::Object> home = HeroManager::TheGround();
+    while (passed < seconds && !isOver()) {
+        Step();
+        if (!IsAlive() || !HeroManager::CanControlled()) {
+            continue;
+        }
+        const Vec2 hero = HeroManager::Instance->WorldPosition();
+        const Vec2 back = home ? home->Position().XY() - hero : Vec2{};
+        if (const pellorin::Monster* foe = FoeAround(hero)) {
+            const Vec2 away = foe->WorldPosition() - hero;
+            if (away.y < -kBelow && HeroManager::IsGrounded()) {
+                Press("Down", true);
+                wait(kRises);
+                Press("Down", false);
+            } else if (std::abs(away.x) > kReach) {
+                turn(away.x, [] {});
+            } else {
+                turn(away.x, [] { Tap("MainAttack"); });
+                wait(kBlow);
+            }
+        } else if (back.y > 0.3f) {  // up to where he was
+            turn(back.x, [&] {
+                if (std::abs(back.x) < 1 && HeroManager::IsGrounded()) {
+                    Jump();
+                    wait(kRises);
+                    Jump();
+                    wait(kRises);
+                }
+            });
+        } else if (std::abs(back.x) > kOff) {
+            turn(back.x, [] {});
+        }
+    }
+    isAtRisk = false;
+    return isOver();
+}
+
 std::string FightHeroTo(std::string_view name) {
-    fights = true;
+    isAtRisk = true;
     std::string failure = WalkHeroTo(name);
-    fights = false;
+    isAtRisk = false;
     return failure;
 }
 
@@ -264,12 +245,25 @@ std::string WalkHeroTo(std::string_view name) {
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
     int pushes = 0;
-    while (passed < (fights ? 2 * kLongest : kLongest)) {
+    const auto lookAround = [&] {
+        moves = legs.From({Feet(), place});
+        distances = StageWalk::Distances(moves, {place});
+        failures.clear();
+    };
+    float nextLook = kForgets;
+    while (passed < kLongest) {
         WaitUntilHeStands();
-        if (fights) {
+        if (passed > nextLook) {
+            nextLook = passed + kForgets;
+            lookAround();
+        }
+        if (isAtRisk) {
             FightWhoeverIsNear();
             if (!IsAlive()) {
                 WaitForAnotherLife();
+                if (host::ActiveScene().Name() != scene) {
+                    return "he died, and woke up at the save point of another stage";
+                }
                 continue;
             }
         }
@@ -289,8 +283,7 @@ std::string WalkHeroTo(std::string_view name) {
             for (int frame = 0; frame < kStagger; ++frame) {
                 Step();
             }
-            moves = legs.From({Feet(), place});
-            distances = StageWalk::Distances(moves, {place});
+            lookAround();
             continue;
         }
         auto far = [&](const auto& next) {

@@ -1,6 +1,7 @@
 #include "components/game/game_fx_items.h"
 
 #include "combat/battle_manager.h"
+#include "components/game/music.h"
 #include "hero/animation_graph.h"
 
 namespace redev {
@@ -22,6 +23,18 @@ void HeroFxAnimatorTrigger::Update(float) {
         FxAnimatorTrigger->Hero = IHero::Instance;
         SetEnabled(false);
     }
+}
+
+void FxMusic::Toggle(bool onOff) {
+    quastel::BGMManager* music = quastel::BGMManager::Instance();
+    if (!music || onOff == _on) {
+        return;
+    }
+    _on = onOff;
+    if (onOff) {
+        _before = music->Current;
+    }
+    music->Fade(onOff ? Source.Get() : _before.Get(), Curve::EaseInOut(0, 0, 1, 1));
 }
 
 void FxCameraShake::Toggle(bool) {

@@ -2,6 +2,7 @@
 
 #include "components/fx_items.h"
 #include "framework/game_side.h"
+#include "host/sound/source.h"
 
 // The kinds of effect items that reach into the game: the hero's clips and the battle's camera.
 namespace redev {
@@ -22,6 +23,19 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("FxAnimatorTrigger", FxAnimatorTrigger); }
     void Update(float dt) override;
+};
+
+// Another tune, or silence, as long as it is on; then the one that was heard before.
+class FxMusic : public FxItem {
+public:
+    Ref<SoundSource> Source;
+
+    void Fields(FieldList& fields) override { fields.Add("Source", Source); }
+    void Toggle(bool onOff) override;
+
+private:
+    Ref<SoundSource> _before;
+    bool _on = false;
 };
 
 // Shakes the camera each time it is toggled.

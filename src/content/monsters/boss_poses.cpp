@@ -456,7 +456,7 @@ constexpr BossMoment kMoments[] = {
     {"MeatTurret", "HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
-    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 2.6f},
+    {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 1.8f},
 
     {"PlantBoss_2", "Shoot", "Shoot", 0.5f, 0.6f},
     {"PlantBoss_2", "Shoot", "Shoot", 1, 1.1f},
@@ -522,6 +522,7 @@ constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
+    {"Ruin_Cleric", "Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
     {"Coneboss", "[SawEmit]", {0.5f, 0.6f}},
@@ -546,6 +547,7 @@ constexpr BossPart kParts[] = {
     {"SimmerBoss", "SpellCardLastEmitBurst", {0, 0.3f}},
     {"Lab_DroneBoss", "[SpellStart]", {-0.9f, kFloor + 0.2f}},
     {"MeatTurret", "[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
+    {"MeatTurret", "Cast_callback", {0, 1.2f}, {}, {0.7f, 0.7f}},  // and so does the wheel
     // from afar he shoots now and then, and comes closer in between
     {"PlantBoss", "Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
     {"PlantBoss", "Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},

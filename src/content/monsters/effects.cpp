@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/older_bosses/fires.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -186,14 +187,31 @@ void MakeBeam(Object& object) {
     Show(host::CreateObject("End", &object), "bullet/hard_small", 9);
 }
 
+// Falls where the blast shows its mark, and leaves a fire.
 void MakeBomb(Object& object) {
-    Show(object, "bullet/fall", 8);
+    constexpr float kBurns = 1.8f;                 // seconds
+    constexpr float kFrom = 2.4f, kFlame = 0.13f;  // units
+    Show(host::CreateObject("Bomb", &object), "bullet/fall", 8);
     Object& fire = host::CreateObject("OnFireCollider", &object);
-    fire.Add<host::CircleCollider>().IsTrigger = true;
-    fire.SetActive(false);
-    Object& blast = host::CreateObject("[Explode]", &object);
-    Show(blast, "fx/blast", 9);
-    blast.SetActive(false);
+    fire.SetLocalPosition({0, kFlame});
+    Show(fire, "fx/flame_glob", 8);
+    auto& heat = fire.Add<host::CircleCollider>();
+    heat.Size = kFlame;
+    heat.IsTrigger = true;
+    host::CreateObject("[Explode]", &object);
+    for (const char* part : {"Bomb", "OnFireCollider", "[Explode]"}) {
+        object.Find(part)->SetActive(false);
+    }
+    host::Clip falls("A bomb falls");
+    falls.Switch("[Explode]", 0, kHurts)
+        .Switch("Bomb", 0, kSign)
+        .Move("Bomb", {{0, {0, kFrom}}, {kSign, {}}}, host::Between::Straight)
+        .Switch("OnFireCollider", kSign + kHurts, kSign + kHurts + kBurns)
+        .Scale("OnFireCollider", {{kSign + kHurts, {1.2f, 1.2f}}, {kSign + kHurts + kBurns, {0.6f, 0.6f}}})
+        .Lasts(kSign + kHurts + kBurns + kFades);
+    host::AnimatorPlan plan("A bomb");
+    plan.State("Falls", host::KeepClip(falls));
+    object.Add<host::Animator>().Plan = host::KeepPlan(plan);
 }
 
 }  // namespace
@@ -222,6 +240,11 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
         case BodyUse::Particles:
         case BodyUse::Sparks:
             MakeParticles(object);
+            break;
+        case BodyUse::Limb:
+            if (name == "[Keyed]GroundFire") {
+                elders::AddGroundFires(object);
+            }
             break;
         default:
             break;  // limbs and arms are turned, and the figure shows them

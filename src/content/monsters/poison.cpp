@@ -20,9 +20,10 @@ constexpr float kGround = -0.17f;            // of the room, from the turret's p
 constexpr float kRoom = 8, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
 constexpr float kRises = 2.5f;               // seconds, in full view
 constexpr float kSurface = 0.62f;            // above the ground
-constexpr float kFirst = 1.2f,
-                kDistance = 1.3f;           // of the platforms, from his middle: the first touches his tin
-constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low
+constexpr float kFirst = 1,
+                kDistance = 1.3f;           // of the platforms, from his middle: the first reaches under his tin
+constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low ones
+constexpr int kHighOne = 1;                 // so the outermost is low, or whoever is left behind it drowns
 constexpr float kTin = 0.45f;               // by which he rises in it
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
@@ -81,7 +82,7 @@ void BuildPoison(Object& prefab) {
     for (int i = 0; i < kFloats; ++i) {
         const std::string name = "Platform" + std::to_string(i + 1);
         const float x = kFirst + kDistance * static_cast<float>(i);
-        const float y = (i % 2 == 0 ? kLow : kHigh) - kWalkingLine;
+        const float y = (i == kHighOne ? kHigh : kLow) - kWalkingLine;
         Part(platforms, name, {x, 0});
         rises.Move("Platforms/" + name, {{0, {x, -kWalkingLine - 0.02f}}, {kRises, {x, y}}},
                    host::Between::Straight);

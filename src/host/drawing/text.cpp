@@ -13,8 +13,10 @@ constexpr float kRounding = 0.01f;        // units by which a line may pass its 
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-// Marks that never begin a line, and those that never end one.
-constexpr std::u32string_view kClosing = U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～";
+// What never begins a line (marks, small kana), and what never ends one.
+constexpr std::u32string_view kClosing =
+    U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・々"
+    U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
 struct NamedColor {
@@ -120,8 +122,10 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
     return true;
 }
 
+// Between these a line may break anywhere. Korean is written in words, with blanks between them.
 bool IsWide(char32_t letter) {
-    return letter >= 0x2e80;
+    bool korean = (letter >= 0xac00 && letter < 0xd7b0) || (letter >= 0x3130 && letter < 0x3190);
+    return letter >= 0x2e80 && !korean;
 }
 bool CanBreakBetween(char32_t left, char32_t right) {
     if (right == ' ') {
@@ -186,7 +190,10 @@ void TextLayout::Compose(float size) {
         char32_t code = newLine ? U'\n' : TakeLetter(rest);
         if (code != '\r') {
             const Look& look = looks.back();
-            _letters.push_back({code, {}, look.Size, look.Tint, look.Bold});
+            // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
+            bool low = code == kDots && _style.Region == FontRegion::Korean;
+            _letters.insert(_letters.end(), low ? 3 : 1,
+                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
         }
     }
 
@@ -214,6 +221,7 @@ void TextLayout::Compose(float size) {
             x += advance(letter);
             if (x > room && letter.Code != ' ') {
                 if (wrap && i > first) {
+                    _fits = _fits && lastBreak > first;  // a word torn apart asks for smaller letters
                     i = lastBreak > first ? lastBreak : i;
                     break;
                 }

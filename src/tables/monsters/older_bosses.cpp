@@ -1,6 +1,7 @@
 #include "bullets/grill_bullets.h"
 #include "bullets/grill_guns.h"
 #include "bullets/shawama_spells.h"
+#include "bullets/straight_shot.h"
 #include "bullets/vine_golem_spells.h"
 #include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
@@ -125,10 +126,10 @@ void FillExamples() {
         .HealthSection = {100},
         .ToDrops3 = {{&IngredientDatasExample::Test, 3}, &IngredientDatasExample::Test2},
     });
-    // PENDING: its shot
     List::CameraFollwerShooter.Set({
         .HealthSection = {120},
         .MovingMethodData = New<CameraFollower>(),
+        .Actions = {Does("Shoot", "", {}, {New<LinnerShoot2>("Shoot_callback", 2)})},
     });
     List::SimpleRibbon.Set({
         .Sections = {{1}},

@@ -2,8 +2,10 @@
 
 #include "dialogue/dialogues2.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/stage_monsters.h"
+#include "older_bosses/wancai.h"
 #include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "scene/tutorial.h"
@@ -18,28 +20,32 @@ void FreeAfterGrillBoss(SceneData& stage) {
         std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
 }
 
-// In a harder game WanCai waits in his room, with embers in his fur. He comes when the hero is near.
+// In a harder game WanCai has embers in his fur: he takes the older one's place as soon as that would fight.
 class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
-    void Update(SceneData&, Vec2 hero) override {
-        constexpr float kNear = 4;  // units
-        const Object* place = _waits ? host::Find(kPlace) : nullptr;
-        if (place && (place->Position().XY() - hero).Length() < kNear) {
+    void Update(SceneData&, Vec2) override {
+        constexpr float kBody = 0.5f;  // above his feet
+        auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
+        if (older && older->WanCaiState == quastel::WanCaiState::Battle) {
             _waits = false;
-            StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place->Position().XY(),
-                                             kPlace);
+            const Vec2 place = older->Owner().Position().XY() + Vec2{0, kBody};
+            older->Owner().SetActive(false);
+            _wancai = StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place, "BossWanCaiEx");
         }
-        // PENDING: his defeat, as the older one has it
+        if (_wancai && _wancai->IsDead()) {
+            _wancai = nullptr;
+            if (Object* defeat = host::FindBelowActive("States/Default/BossWanCai/DeafeatTimeline")) {
+                defeat->SetActive(true);
+            }
+        }
     }
-    void AddNeeds(StageNeeds& needs, std::string_view) const override {
-        needs.Add(Use::SpawnPoint, kPlace);
-        needs.AddMonster(kBoss);
-    }
+    void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.AddMonster(kBoss); }
 
 private:
-    static constexpr const char *kPlace = "BossWanCai", *kBoss = "WangCaiEx";
+    static constexpr const char* kBoss = "WangCaiEx";
     bool _waits = false;
+    Ref<Monster> _wancai;
 };
 
 void AddHardWanCai(SceneData& stage) {
@@ -63,7 +69,6 @@ const StageRow kRows[] = {
      "",
      "",
      {{"Exit L", "_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"}}},
-    // PENDING: its own start, which lets the camera go once the golem is beaten
     {"VineGolemBossRoom", "", "", {{"Exit Head to _6_BauZhanYen", "_6_BauZhanYen", "Exit ToHome"}}},
     {"_6_BauZhanYen",
      "",

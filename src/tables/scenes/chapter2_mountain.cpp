@@ -2,6 +2,7 @@
 #include "scene/play_animator_state.h"
 #include "scene/script_nodes.h"
 #include "scene/start_actions.h"
+#include "stages/escort.h"
 #include "tables/scenes/chapter2.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
@@ -9,7 +10,6 @@
 namespace pellorin {
 namespace {
 
-// PENDING: the escort, whose rules are the stage's own
 void AddEscort(SceneData& stage) {
     AddStations(stage, Station::WeaponsOfChapter1, {"Weapon1", "Weapon1_2"});
     AddStations(stage, Station::WeaponsOfChapter2, {"Weapon2", "Weapon2_2"});
@@ -158,7 +158,10 @@ const StageRow kRows[] = {
      "event:/BGM/_Chpt02_mountain_C04",
      {{"ExitHead", "_21_AreRiShan_BurningCorpse", "ExitTail"},
       {"ExitTail", "_Chpt02_02_mountain_CancerBossRoom", "ExitHead"}},
-     AddEscort},
+     AddEscort,
+     []() -> std::unique_ptr<SceneData> {
+         return std::make_unique<Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04>();
+     }},
     {"_Chpt02_02_mountain_CancerBossRoom",
      "集合體內部",
      "event:/BGM/_Chpt_02_CancerBossRoom",

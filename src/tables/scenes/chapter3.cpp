@@ -9,6 +9,9 @@
 #include "scene/script_starts.h"
 #include "scene/special_scenes.h"
 #include "scene/start_actions.h"
+#include "stages/final_boss/final_stage.h"
+#include "stages/putrid_chase.h"
+#include "stages/tower_defence.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
 
@@ -114,7 +117,6 @@ void AddDeepRuin2(SceneData& stage) {
 }
 
 void AddPutrid(SceneData& stage) {
-    stage.SpawningAlly = false;  // until the chase begins
     stage.BgmParameter = {{"DistanceToPutrid", std::make_shared<DistanceBetween>(
                                                    "Savepoint_RecycleBin (1)", "Savepoint_RecycleBin (4)")}};
     AddStateOnceHeard(stage, "Putrid_Revive/Putrid_Revive", "Putrid_Revived_Idle",
@@ -278,9 +280,9 @@ void AddCapitalGate(SceneData& stage) {
     AddFork(stage, "TalkToStart", "TowerDefenceEnd", To("_Chpt03_08_TheWarp"), ready);
 }
 
-// PENDING: the tower defence itself, whose rules are the stage's own, and what starts it at "TalkToStart"
 void AddTowerDefence(SceneData& stage) {
     stage.BgmParameter = {{"DefendTime", std::make_shared<EnterThisSceneTimeInSeconds>()}};
+    stage.Triggers.emplace_back("TalkToStart", SceneDataTowerDefence::TalkToStart());
     Script leave;
     leave.Pause().Wait(1).Talk("TowerDefenceExitTalk");
     leave.Do(std::make_shared<CustomCallback>([] {
@@ -384,7 +386,8 @@ const StageRow kRows[] = {
      "深層廢墟",
      "event:/BGM/_Chpt03_00_DeepRuin_PutridBossRoom",
      {{"ExitTail", "_Chpt03_01_NickleShip", "[StartPoint]"}},
-     AddPutrid},
+     AddPutrid,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<PutridsRoom>(); }},
     {"_Chpt03_01_NickleShip",
      "至高聯合高品質人類專用方舟",
      "event:/EnvironmentAmbiences/NickleSpaceShip",
@@ -430,7 +433,12 @@ const StageRow kRows[] = {
      {{"ExitTail", "_Chpt03_towerDefence_Start", "[StartPoint]"}},
      AddTrainToCapital},
     {"_Chpt03_towerDefence_Start", "首都入口", "event:/BGM/_Chpt03_towerDefence", {}, AddCapitalGate},
-    {"_Chpt03_towerDefence", "", "event:/BGM/_Chpt03_towerDefence_new", {}, AddTowerDefence},
+    {"_Chpt03_towerDefence",
+     "",
+     "event:/BGM/_Chpt03_towerDefence_new",
+     {},
+     AddTowerDefence,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataTowerDefence>(); }},
     {"_Chpt03_08_TheWarp", "夾縫空間", "event:/BGM/_Chpt03_08_TheWarp", {}, AddWarp},
     {"_Chpt03_09_BeforeFinalBoss", "首都", "event:/BGM/_Chpt03_09_BeforeFinalBoss", {}, AddCapital},
     {"_Chpt03_10_TheMemory",
@@ -438,8 +446,12 @@ const StageRow kRows[] = {
      "event:/BGM/_Chpt03_10_TheMemory",
      {{"ExitTail", "_Chpt03_11_EndingArkShip", "[StartPoint]"}},
      AddMemory},
-    // PENDING: the final fight, which is the stage's own
-    {"_Chpt03_FinalBoss", "星門", "event:/EnvironmentAmbiences/DeepRuins", {}},
+    {"_Chpt03_FinalBoss",
+     "星門",
+     "event:/EnvironmentAmbiences/DeepRuins",
+     {},
+     nullptr,
+     []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataFinalStage>(); }},
     {"_Chpt03_11_EndingArkShip",
      "？？？",
      "event:/BGM/_Chpt03_11_EndingArkShip",

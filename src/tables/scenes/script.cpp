@@ -6,6 +6,7 @@
 #include "scene/play_animator_state.h"
 #include "scene/script_nodes.h"
 #include "scene/talk.h"
+#include "stages/putrid_chase.h"
 
 namespace pellorin {
 
@@ -88,7 +89,7 @@ Script& Script::RemoveCorpses() {
 }
 
 Script& Script::PutridComes() {
-    return *this;  // PENDING: the chase, and with it the allies and what was hidden for it
+    return Do(std::make_shared<PutridComing>());
 }
 
 // --- What stays ---

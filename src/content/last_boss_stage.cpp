@@ -1,0 +1,501 @@
+#include "content/last_boss_stage.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "content/figure.h"
+#include "content/last_boss.h"
+#include "content/slips.h"
+#include "content/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "stages/final_boss/final_stage.h"
+#include "stages/final_boss/heal_pack.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehind = -8;               // the boss and his turrets; the hero falls before them
+constexpr Vec2 kFloor{0, -0.22f};         // a mark is as high as the hero's middle
+constexpr Vec2 kParked{-60, -60};         // templates that wait unseen
+
+// No search reaches into a scene that is being built.
+Object& Placed(std::string_view name) {
+    return *FindOrMakePart(host::ActiveScene(), name);
+}
+
+Object& Part(Object& parent, std::string_view name, std::string_view picture, Vec2 place, int order) {
+    Object& part = host::CreateObject(name, &parent);
+    part.SetLocalPosition(place);
+    auto& sprite = part.Add<host::Sprite>();
+    sprite.Show(picture);
+    sprite.Order = order;
+    return part;
+}
+
+Object& Root(std::string_view name, Vec2 place) {
+    Object& root = host::CreateObject(name);
+    root.SetPosition(place);
+    return root;
+}
+
+// --- Putrid ---
+
+constexpr FigurePart kPutrid[] = {
+    {"BackEye", "boss/putrid/eye", {-62, 150}, 0, 1},
+    {"Eye", "boss/putrid/eye", {48, 152}, 0, 2},
+    {"BackEye/BackPupil", "boss/putrid/pupil", {-9, -6}, 0, 3},
+    {"Eye/Pupil", "boss/putrid/pupil", {-9, -6}, 0, 4},
+    {"Lips", "boss/putrid/mouth", {-11, 88}, 0, 5},
+    {"Napkin", "boss/putrid/napkin", {0, 50}, 0, 6},
+    {"BackGrip", "boss/putrid/grip", {-220, 40}, 4, 8},
+    {"BackGrip/Fork", "boss/putrid/fork", {0, 0}, 0, 7},
+    {"Grip", "boss/putrid/grip", {220, 40}, -4, 10, true},
+    {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
+};
+
+// How a part lies in a pose, where that isn't as usual; places as in the figure.
+struct Posed {
+    const char* Part;
+    Vec2 Place;
+    float Turn = 0;
+    const char* Picture = nullptr;
+};
+struct Pose {
+    const char* State;
+    float Holds;  // seconds; then he is as before
+    std::vector<Posed> Parts;
+};
+
+const FigurePart& Usual(std::string_view part) {
+    return *std::ranges::find(kPutrid, part, &FigurePart::Path);
+}
+
+// In a tenth of a second he is there: who sees it has time left.
+Clip PoseClip(const Pose& pose) {
+    constexpr float kThere = 0.12f, kBack = 0.25f;
+    Clip clip(std::string("Putrid ") + pose.State);
+    for (const Posed& posed : pose.Parts) {
+        const FigurePart& usual = Usual(posed.Part);
+        const Vec2 from = usual.Place / host::kPointsPerUnit, to = posed.Place / host::kPointsPerUnit;
+        const float end = pose.Holds + kBack;
+        clip.Move(posed.Part, {{0, from}, {kThere, to}, {pose.Holds, to}, {end, from}});
+        clip.Turn(posed.Part, {{0, usual.Turn}, {kThere, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
+        if (posed.Picture) {
+            clip.Drive(posed.Part, &host::Sprite::Image,
+                       {{0, host::FindPicture(posed.Picture)}, {end, host::FindPicture(usual.Picture)}});
+        }
+    }
+    return clip;
+}
+
+// He breathes, and his cutlery with him.
+Clip Idle(std::string_view name, float seconds, bool isLate) {
+    Clip clip(name);
+    clip.Loops().Move("Lips", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
+    for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
+        const Vec2 low = Vec2{220 * side, 40} / 135.0f, high = low + Vec2{0, isLate ? 0.18f : 0.06f};
+        clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
+        clip.Turn(grip, {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
+    }
+    if (isLate) {  // no napkin any more, and he has seen who is on the plate
+        clip.Switch("Napkin", 0, 0);
+        clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
+    }
+    return clip;
+}
+
+const std::vector<Pose>& Poses() {
+    static const std::vector<Pose> poses{
+        {"PutridCast", 1.2f,
+         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        {"PutridPoint", 1.2f,
+         {{"BackGrip", {-250, 250}, -150},
+          {"Grip", {270, 120}, 20, "boss/putrid/hand_point"},
+          {"Lips", {-11, 81}, 0, "boss/putrid/mouth_open"},
+          {"Napkin", {0, 38}, 0}}},
+        {"PutridCast1", 1.2f,
+         {{"BackGrip", {-120, 70}, -50}, {"Grip", {120, 70}, 50}, {"Napkin", {0, 62}, 0}}},
+        {"FinalBossStage2Test 1", 1.2f,
+         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        // Now one can strike him.
+        {"PutridBreak", 3.4f,
+         {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
+          {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
+          {"BackEye/BackPupil", {0, 900}, 0},
+          {"Eye/Pupil", {0, 900}, 0},
+          {"BackGrip", {-220, -30}, 60, "boss/putrid/hand"},
+          {"Grip", {220, -30}, -30}}},
+    };
+    return poses;
+}
+
+// He has lost his fork, then his napkin, and gets up again without manners.
+Clip Defeat() {
+    constexpr float kShut = 1.2f, kWakes = 8.5f, kEnd = 11;
+    const auto at = [](float x, float y) { return Vec2{x, y} / host::kPointsPerUnit; };
+    std::vector<host::Key<float>> shivers;
+    for (float time = kWakes; time < kEnd; time += 0.08f) {
+        shivers.push_back({time, shivers.size() % 2 == 0 ? 3.0f : -3.0f});
+    }
+    Clip clip("Putrid Stage1Defeat");
+    for (const char* eye : {"BackEye", "Eye"}) {
+        clip.Drive(eye, &host::Sprite::Image,
+                   {{0, host::FindPicture("boss/putrid/eye")},
+                    {kShut, host::FindPicture("boss/putrid/eye_shut")},
+                    {kWakes, host::FindPicture("boss/putrid/eye_spray")}});
+        clip.Turn(eye, shivers);
+    }
+    clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
+    clip.Drive("Lips", &host::Sprite::Image,
+               {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
+    clip.Move("BackGrip", {{0, at(-220, 40)}, {2.5f, at(-240, -60)}, {kWakes, at(-240, -60)}, {kEnd, at(-250, 200)}});
+    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
+    clip.Move("Grip", {{0, at(220, 40)}, {3, at(240, -60)}, {kWakes, at(240, -60)}, {kEnd, at(250, 200)}});
+    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kEnd, -30}});
+    clip.Move("Napkin", {{0, at(0, 50)}, {4.5f, at(0, 50)}, {7, at(60, -420)}});
+    clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
+    return clip.Lasts(kEnd);
+}
+
+void DressPutrid(Object& putrid) {
+    auto& head = putrid.Add<host::Sprite>();
+    head.Show("boss/putrid/head");
+    BuildFigure(putrid, kPutrid, kBehind);
+    host::AnimatorPlan plan("Putrid in the shaft");
+    plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
+    for (const Pose& pose : Poses()) {
+        plan.State(pose.State, KeepClip(PoseClip(pose))).GoAtEnd("Waits");
+    }
+    plan.State("Stage1Defeat", KeepClip(Defeat())).GoAtEnd("Stage2");
+    plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
+    putrid.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- His turrets: two friends in tins ---
+
+struct Friend {
+    const char *Turret, *Picture, *Free, *Muzzle;
+    bool LooksRight;
+};
+constexpr Friend kFriends[] = {
+    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "npc/simmer", "_gunPointSimmer", true},
+    {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "npc/grill", "_gunPointGrill", false},
+};
+
+void DressTurret(const Friend& who) {
+    constexpr Vec2 kMuzzle{0.44f, 0.32f};  // from its foot
+    Object& turret = Placed(who.Turret);
+    auto& tin = turret.Add<host::Sprite>();
+    tin.Show(who.Picture);
+    tin.FlipX = who.LooksRight;
+    tin.Order = kBehind + 1;
+    Part(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
+    Part(turret, "Friend", who.Free, {0, 0.1f}, kBehind + 2).SetActive(false);
+    const float side = who.LooksRight ? 1.0f : -1.0f;
+    Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
+
+    constexpr float kBursts = 1.4f;
+    Clip explodes(std::string("Bursts: ") + who.Turret), saved(std::string("Saved: ") + who.Turret);
+    explodes.Switch("Blast", {{0, true}, {0.15f, false}, {0.5f, true}, {0.65f, false}, {kBursts, true}, {kBursts + 0.3f, false}})
+        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBursts - 0.1f, {0, 0.6f}}}, host::Between::Steps)
+        .Scale("Blast", {{0, {0.5f, 0.5f}}, {kBursts - 0.1f, {0.5f, 0.5f}}, {kBursts + 0.2f, {1.8f, 1.8f}}})
+        .Enable<host::Sprite>("", 0, kBursts + 0.1f)
+        .Switch("Friend", kBursts + 0.1f)
+        .Move("Friend", {{kBursts, {0, 0.1f}}, {kBursts + 0.3f, {0, 0.5f}}, {kBursts + 0.6f, {0, 0.1f}}});
+    saved.Enable<host::Sprite>("", 0, 0)
+        .Switch("Friend", 0, 2.5f)
+        .Move("Friend", {{0, {0, 0.1f}}, {0.3f, {0, 0.4f}}, {2.5f, {2.2f * -side, 4}}});
+    host::AnimatorPlan plan(who.Turret);
+    plan.State("Shoots");
+    plan.State("Explode", KeepClip(std::move(explodes)));
+    plan.State("SimmerSaved", KeepClip(std::move(saved)));
+    turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- What he falls past ---
+
+struct PlatformKind {
+    const char* Picture;
+    float Width;  // units
+};
+
+void BuildPlatform(Object& platform, const PlatformKind& kind) {
+    constexpr float kThick = 0.14f;
+    Part(platform, "Picture", kind.Picture, {}, 1);
+    platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& floor = platform.Add<host::BoxCollider>();
+    floor.Size = {kind.Width, kThick};
+    floor.Offset = {0, -kThick / 2};
+    platform.Add<host::OneWayPlatform>();
+}
+
+void HangPlatforms() {
+    constexpr PlatformKind kKinds[] = {
+        {"stage/plate", 1.2f}, {"tile/deep_ruin_plank", 1.5f}, {"stage/floor", 1}, {"stage/plate", 1.2f}};
+    Object& templates = Root("FallingPlatforms", kParked);
+    for (const PlatformKind& kind : kKinds) {
+        BuildPlatform(host::CreateObject("Platform", &templates), kind);
+    }
+    Object& first = Placed("_startingPlatform");
+    first.SetPosition(first.Position().XY() + kFloor);
+    BuildPlatform(first, kKinds[1]);
+    Placed("Save Star gate").SetParent(&first);
+}
+
+// --- The beginning: who is at the door ---
+
+void DressDebut() {
+    constexpr FigurePart kHero[] = {
+        {"Hero/Back Foot", "hero/foot", {-13, -12}, 0, 0}, {"Hero/Front Foot", "hero/foot", {8, -13}, 0, 1},
+        {"Hero/Body", "hero/body", {0, -18}, 0, 3},        {"Hero/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},    {"Hero/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
+    };
+    Object& debut = Placed("FinalBossStartDebut");
+    Object& actor = host::CreateObject("Hero", &debut);
+    actor.SetLocalPosition({});
+    BuildFigure(debut, kHero, 2);
+    Part(debut, "Tree", "npc/putrid_tree", kFloor + Vec2{-0.5f, 0}, -2);
+    Part(debut, "Pineapple", "npc/pineapple_putrid", kFloor + Vec2{0.5f, 0}, -1);
+    Part(debut, "Soul", "npc/soul_man", kFloor + Vec2{0.9f, 0.2f}, -3);
+
+    Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
+    steps.Switch("Hero", 0, 0.9f);
+    go.Switch("Hero", 0, 0);
+    gone.Switch("Hero", 0, 0);
+    for (const char* name : {"Tree", "Pineapple", "Soul"}) {
+        go.Switch(name, 0, 3.5f).Move(name, {{0, debut.Find(name)->LocalPosition().XY()}, {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
+        gone.Switch(name, 0, 0);
+    }
+    host::AnimatorPlan plan("At the last door");
+    plan.State("Waits");
+    plan.State("FinalBossStartDebut_2", KeepClip(std::move(steps)));
+    plan.State("FinalBossStartDebut_End", KeepClip(std::move(go)));
+    plan.State("FinalBossStartDebut_End_Absent", KeepClip(std::move(gone)));
+    debut.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- The arena ---
+
+// Shows how much of the time is left.
+class ClockHand : public host::Component {
+public:
+    void Update(float) override {
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        const float left = stage && pellorin::SceneDataFinalStage::PutridStage == 2 ? stage->Stage3Progress() : 1;
+        Owner().SetLocalAngles({0, 0, 360 * left});
+    }
+};
+
+void DressClock() {
+    Object& core = Placed("Stage03Core");
+    core.SetPosition(core.Position().XY() + kFloor);
+    Object& timer = Part(core, "Timer", "boss/putrid/core", {}, 1);
+    Part(timer, "Pointer", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    auto& touch = core.Add<host::BoxCollider>();
+    touch.IsTrigger = true;
+    touch.Size = {0.7f, 0.8f};
+    touch.Offset = {0, 0.4f};
+}
+
+// As large as the stage: no camera sees beyond it.
+host::Sprite& Sheet(Object& object, host::Color tint) {
+    auto& sheet = object.Add<host::Sprite>();
+    sheet.Show("bg/deep_ruin_0_mist");
+    sheet.White = true;
+    sheet.Tint = tint;
+    return sheet;
+}
+
+void DressBlack() {
+    constexpr int kBeforeAll = 500, kBehindAll = 2000;
+    constexpr host::Color kRed = host::Color::Hex(0x8a2233);
+    Object& black = Root("Black", {20, 4});
+    black.SetLocalScale({12, 12, 1});
+    host::Sprite& night = Sheet(black, {0, 0, 0, 0});
+    night.Sorting = host::SortingLayer::Foreground;
+    night.Order = kBeforeAll;
+    Object& red = host::CreateObject("Red", &black);
+    red.SetLocalPosition({});
+    host::Sprite& room = Sheet(red, kRed);
+    room.Sorting = host::SortingLayer::Background;
+    room.Order = kBehindAll;
+    red.SetActive(false);
+    host::AnimatorPlan plan("The last room");
+    plan.State("Waits");
+    plan.State("Stage03BackGround", KeepClip(Clip("The last room is red").Switch("Red", 0)));
+    black.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+void DressLastForm() {
+    Object& last = Placed("PutridStage03");
+    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y + kFloor.y});
+    auto& head = last.Add<host::Sprite>();
+    head.Show("boss/putrid/head");
+    BuildFigure(last, kPutrid, -12);
+    Part(last, "Bowl", "dish/claw_rice", {0, 0.62f}, 12).SetActive(false);
+
+    // He sits down, looks at the bowl, and eats.
+    const auto at = [](float x, float y) { return Vec2{x, y} / host::kPointsPerUnit; };
+    Clip sits("Putrid sits down");
+    sits.Move("BackGrip", {{0, at(-220, 40)}, {3, at(-225, -60)}, {19, at(-225, -60)}})
+        .Move("Grip", {{0, at(220, 40)}, {4, at(225, -60)}, {19, at(225, -60)}})
+        .Turn("BackGrip", {{0, 4}, {3, 70}})
+        .Turn("Grip", {{0, -4}, {4, -70}})
+        .Move("BackEye/BackPupil", {{5, at(-9, -6)}, {6, at(8, -16)}})
+        .Move("Eye/Pupil", {{5, at(-9, -6)}, {6, at(-8, -16)}})
+        .Switch("Bowl", 5)
+        .Move("Bowl", {{5, {0, -0.8f}}, {6.5f, {0, 0.62f}}});
+    std::vector<host::Key<const host::Picture*>> bites{{0, host::FindPicture("boss/putrid/mouth")}};
+    for (float time = 9; time < 18; time += 1.2f) {
+        bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
+        bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
+    }
+    sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
+    host::AnimatorPlan plan("Putrid in the arena");
+    plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
+    plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));
+    last.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// It sets him down.
+void DressHand() {
+    Object& hand = Placed("HandStart");
+    Object& holds = Part(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);
+    holds.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    host::AnimatorPlan plan("The hand lets him go");
+    plan.State("Lets go", KeepClip(Clip("The hand lets him go")
+                                       .Move("Holds", {{0, {0, 0.75f}}, {3, {0, 0.75f}}, {4.6f, {0, 5}}})));
+    hand.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- The display ---
+
+constexpr host::Color kGold = host::Color::Hex(0xffc94f);
+
+// A bar that shrinks to its left end.
+Object& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {
+    Object& bar = Add(parent, name, corner, size);
+    bar.Get<host::Rect>()->SetPivot({0, 0.5f});
+    bar.Get<host::Rect>()->SetAnchoredPosition({corner.x, -corner.y - size.y / 2});
+    auto& colour = bar.Add<host::Image>();
+    colour.Tint = tint;
+    colour.TakesPointer = false;
+    return bar;
+}
+
+struct HealthCard {
+    const char *Name, *Bar, *Face;
+    float Middle;  // from the screen's
+    Vec2 Size;
+};
+constexpr HealthCard kCards[] = {
+    {"LeftHealth", "LeftHealthBar", "boss/putrid/turret_simmer", -410, {260, 40}},
+    {"CenterHealth", "CenterHealthBar", "boss/putrid/head", 0, {480, 52}},
+    {"RightHealth", "RightHealthBar", "boss/putrid/turret_grill", 410, {260, 40}},
+};
+
+void BuildDisplay() {
+    constexpr int kOrder = 104;  // below the newer display
+    constexpr float kAboveEdge = 6;
+    Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
+    Object& cards = AddStretched(canvas, "GameObject");
+    for (const HealthCard& card : kCards) {
+        host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);
+        paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
+        Draw(paper.Owner(), "boss/bar").TakesPointer = false;
+        const float height = card.Size.y;
+        auto& face = Draw(Add(paper.Owner(), "Face", {height * 0.34f, height * 0.2f}, {height * 0.62f, height * 0.62f}), card.Face);
+        face.KeepAspect = true;
+        face.TakesPointer = false;
+        const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
+        AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
+    }
+
+    // How long a card, or the arena, lasts.
+    Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
+    host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
+    slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
+    Draw(slip.Owner(), "boss/bar_card").TakesPointer = false;
+    AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
+}
+
+// The bag's page, as he has left it. It lies over the fight until it is torn.
+void BuildPage() {
+    constexpr int kOrder = 130;
+    constexpr Vec2 kPage{960, 440};
+    Object& canvas = host::CreateCanvas("CanvasStage3", kOrder).Owner();
+    Object& root = AddStretched(canvas, "StatusRoot");
+    host::Rect& shaking = host::CreateRect("ShakingRoot", &root, kPage);
+    Draw(shaking.Owner(), "boss/putrid/bag_page");
+    const char* crack = "boss/putrid/bag_break_";
+    int number = 0;
+    for (const char* name : {"Break", "Break (1)", "Break (2)"}) {
+        host::Rect& torn = host::CreateRect(name, &shaking.Owner(), kPage);
+        Draw(torn.Owner(), crack + std::to_string(++number)).TakesPointer = false;
+    }
+
+    Object& hint = host::CreateCanvas("Break (6)", kOrder - 1).Owner();
+    host::Rect& bag = host::CreateRect("Bag", &hint, {88, 72});
+    bag.SetAnchor({1, 1}).SetPivot({1, 1}).SetAnchoredPosition({-24, -20});
+    Draw(bag.Owner(), "boss/putrid/bag_scrap").TakesPointer = false;
+
+    Object& burst = host::CreateObject("BreakUiParticle");
+    auto& scraps = burst.Add<host::Particles>();
+    scraps.Image = host::FindPicture("boss/putrid/bag_scrap");
+    scraps.PlayOnEnable = false;
+    scraps.Rate = 0;
+    scraps.Burst = 24;
+    scraps.Duration = 0.1f;
+    scraps.Life = {0.7f, 1.3f};
+    scraps.Speed = {1.5f, 5};
+    scraps.Radius = 1.2f;
+    scraps.Size = {0.3f, 0.8f};
+    scraps.Spin = {-300, 300};
+    scraps.Pull = {0, -6};
+    scraps.Sorting = host::SortingLayer::Foreground;
+}
+
+void MakeHealPack() {
+    Object& pack = Root("HealPack", kParked);
+    Part(pack, "Glow", "fx/glow", {}, 1);
+    Part(pack, "Box", "dish/dumplings", {}, 2);
+    pack.Add<pellorin::final_boss::HealPack>();
+}
+
+}  // namespace
+
+void DressLastStage(Object& putrid) {
+    constexpr Vec2 kMouth{0, 0.65f};  // from his lower edge
+    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y + kFloor.y});
+    for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
+        Root(anchor, putrid.Position().XY() + kMouth);
+    }
+    DressPutrid(putrid);
+    for (const Friend& who : kFriends) {
+        DressTurret(who);
+    }
+    HangPlatforms();
+    DressDebut();
+    MakeHealPack();
+    DressBlack();
+    DressLastForm();
+    DressClock();
+    DressHand();
+    BuildDisplay();
+    BuildPage();
+    AddLastBossPatterns();
+}
+
+}  // namespace content

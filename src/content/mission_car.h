@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// What is made for the ride up the mountain: the car with its drives, its health on the display, and those
+// who stand at its start and its end.
+namespace content {
+
+// "SECTION", or "SECTION <" for one that is driven to the left: a place through which the car comes there.
+// All of a section lie in the order of the drive. The clips of the car are made from them.
+host::Object& PlaceRoad(std::string_view section, host::Vec2 place);
+
+// The parked car, with those who ask the hero to come along.
+host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place);
+
+// What the sick one has left at a stop.
+host::Object& PlacePuddle(std::string_view ingredient, host::Vec2 place);
+
+void DressMission(host::Object& mission);
+void DressGrillChat(host::Object& place);  // where he sits later on, and has time to talk
+void BuildCarHealth();
+
+}  // namespace content

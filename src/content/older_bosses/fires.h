@@ -1,0 +1,16 @@
+#pragma once
+
+#include "older_bosses/wancai.h"
+
+namespace content::elders {
+
+// Flames up, and burns whom it touches. With a sign the ground swells for so many seconds first.
+host::Object& MakeFlame(host::Object& parent, float sign, float stays);
+
+// Flames that lie ready for whoever leaves them behind.
+redev::quastel::FxManagerPool& AddFires(host::Object& parent);
+
+// A monster's part that leaves them where it is carried along low.
+void AddGroundFires(host::Object& carried);
+
+}  // namespace content::elders

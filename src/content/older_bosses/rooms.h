@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// The bosses of a first journey in their rooms. A place is on the ground, in the middle of the fight: its
+// walls stand four units to both sides.
+namespace content {
+
+host::Object& PlaceVineGolem(std::string_view, host::Vec2 place);
+host::Object& PlaceGrillKing(std::string_view, host::Vec2 place);
+host::Object& PlaceWanCai(std::string_view, host::Vec2 place);
+
+}  // namespace content

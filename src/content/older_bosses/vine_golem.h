@@ -1,0 +1,10 @@
+#pragma once
+
+#include "older_bosses/vine_golem.h"
+
+namespace content::elders {
+
+// The older vine golem, with all that he does and throws. He rests until somebody enables him.
+redev::quastel::vinegolem::BossVineGolem& BuildVineGolem(host::Vec2 place);
+
+}  // namespace content::elders

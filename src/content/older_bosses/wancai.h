@@ -1,0 +1,10 @@
+#pragma once
+
+#include "older_bosses/wancai.h"
+
+namespace content::elders {
+
+// The older WanCai with his three phases. "End" below him is toggled as he is beaten.
+redev::quastel::BossWanCai& BuildWanCai(host::Vec2 place);
+
+}  // namespace content::elders

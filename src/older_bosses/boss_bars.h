@@ -1,0 +1,85 @@
+#pragma once
+
+
+#include "combat/defensive.h"
+#include "older_bosses/spell_steps.h"
+#include "progress/item_data.h"
+#include "ui/chapter/status_bars.h"
+
+// The bar over an older boss, and what is left of who dies.
+namespace redev::quastel {
+
+namespace vinegolem {
+class Spells;
+}
+
+// Shows a defender's health.
+class HealthBarController : public Component {
+public:
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::HealthBar> HealthBar;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { Refresh(); }
+    void OnDisable() override;
+
+    void GetDefaultHealhBar();  // a copy of the battle's own, here
+
+protected:
+    virtual void Refresh();
+    void Show(float health, float max);
+};
+
+// All that is still to be lost: the golem fills up twice.
+class HealthBarControllerVineGolem : public HealthBarController {
+public:
+    Ref<vinegolem::Spells> Spells;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+
+private:
+    void Refresh() override;
+
+    float AllHealth = 0;
+};
+
+// The same for WanCai, by how often he has filled up.
+class HealthBarControllerWangCai : public HealthBarController {
+public:
+    static constexpr int kStepsOfPhase = 5;  // he fills up, fights, casts, holds the card, rests
+
+    Ref<quastel::SpellSteps> SpellSteps;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override { ArraySetup(); }
+
+    const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
+    void ArraySetup();  // takes those below it, too
+    void Add(Recover& recover) { _Recovers.emplace_back(recover); }
+
+private:
+    void Refresh() override;
+
+    std::vector<Ref<Recover>> _Recovers;
+    float TotalHealth = 0;
+};
+
+// Drops something as its defender dies, and takes the body away three seconds later.
+class EnemyDie : public Component {
+public:
+    Ref<quastel::Defensive> Defensive;
+    std::vector<std::shared_ptr<ItemData>> ToDrops;  // one of them
+    Ref<Object> DeathToDeactive;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+    Collider* damgeReciever() const { return Defensive->Collider.Get(); }
+
+private:
+    float _lastHealth = 0, _deadCounter = 0;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,128 @@
+#pragma once
+
+#include "bullets/older/bullet_attacks.h"
+#include "components/face_manager.h"
+#include "components/fx_manager.h"
+#include "framework/locomotion.h"
+#include "framework/state_machines.h"
+#include "older_bosses/wancai.h"
+
+// Small pieces of older monsters: what a clip calls on them, and what happens as one of their objects is
+// switched on.
+namespace redev::quastel::behaviour {
+
+// --- Dashing ---
+
+// Carries a body along for a while.
+class StateDash : public State {
+public:
+    float DashingCounter = 0;  // seconds that are left
+    Vec3 Velocity;
+    Ref<Body> Rigidbody;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::FaceManager> faceManager;
+    Ref<redev::FxManager> FxManager;
+    bool Gravity = false;  // it flies straight
+
+    void Fields(FieldList& fields) override;
+    bool Available() override { return DashingCounter > 0; }
+    void OnEnable() override;
+    void FixedUpdate(float dt) override;
+    void OnDisable() override;
+};
+
+// This one doesn't walk meanwhile.
+class StateDash2 : public StateDash {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class DashEventListenser : public Component {
+public:
+    Ref<StateDash> DashState;
+    float VelocityForward = 5, VelocityUpwaord = 2;  // units a second
+    Ref<quastel::FaceManager> FaceManager;
+    float DashingDuration = 0.5f;
+
+    void Fields(FieldList& fields) override;
+    void Dash();
+};
+
+class DashEventListenser2 : public DashEventListenser {
+public:
+    void Fields(FieldList& fields) override;
+};
+
+class OnEnableToDAsh : public Component {
+public:
+    Ref<behaviour::DashEventListenser> DashEventListenser;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { DashEventListenser->Dash(); }
+};
+
+class OnEnablToCancelDashState : public Component {
+public:
+    Ref<StateDash> DashState;
+
+    void Fields(FieldList& fields) override { fields.Add("DashState", DashState); }
+    void OnEnable() override { DashState->DashingCounter = 0; }
+};
+
+// --- Facing ---
+
+class OnEnableToFaceManager : public Component {
+public:
+    bool FaceRight = false;
+    Ref<FaceManager> faceManager;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { faceManager->SetFaceRight(FaceRight); }
+};
+
+class OnEnableToTurnAround : public Component {
+public:
+    Ref<FaceManager> faceManager;
+
+    void Fields(FieldList& fields) override { fields.Add("faceManager", faceManager); }
+    void OnEnable() override;
+};
+
+// --- Clips ---
+
+class ResetTriggersAnimationEventListener : public Component {
+public:
+    std::vector<std::string> Triggers;
+    Ref<redev::Animator> Animator;
+
+    void Fields(FieldList& fields) override;
+    void ResetTriggers();
+};
+
+// Shoots from where somebody looks.
+class SpellCastAnimationEvent : public Component {
+public:
+    Ref<quastel::ShootProjectile> ShootProjectile;
+    Ref<Object> GunPoint, LookintTarget;
+
+    void Fields(FieldList& fields) override;
+    void Cast();
+};
+
+// Shoots straight at a transform, or at a place.
+class LinnerShoot : public ShootProjectile {
+public:
+    float Speed = 3;
+    Ref<Object> TargetTransform;
+    Vec3 Target;
+    bool Fletching = true;
+    const quastel::Faction* Faction = nullptr;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Shoot(Bullet& bullet) override;
+};
+
+}  // namespace redev::quastel::behaviour

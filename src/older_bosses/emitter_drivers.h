@@ -1,0 +1,135 @@
+#pragma once
+
+#include "bullets/older/bullet_emitter.h"
+#include "combat/defensive.h"
+#include "components/face_manager.h"
+#include "framework/action_councils.h"
+
+// What leads the older bullets of a boss's card: emitters that grow, rest and follow somebody. Each does one
+// thing in every frame.
+namespace redev::quastel {
+
+// Each volley has more bullets than the last one, always an odd number: the fan stays even.
+class SpellCardEmitter : public Component {
+public:
+    float Duration = 3;     // seconds until it is at its widest
+    int From = 5, To = 10;  // pairs beside the middle one
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _counter = Duration; }
+    void Update(float dt) override;
+
+private:
+    Ref<bullethell2d::BulletEmitter> _BulletEmitter;  // beside it
+    float _counter = 0;
+};
+
+// Leaves pauses in which one gets at the boss.
+class RestForHeroAttack : public Component {
+public:
+    Ref<quastel::SpellCardEmitter> SpellCardEmitter;
+    float Druation = 6, DurationRest = 2;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+
+private:
+    float _counter = 0;
+};
+
+// The weaker the boss, the faster his bullets.
+class HealthScaler : public Component {
+public:
+    Ref<bullethell2d::BulletEmitter> BulletEmitter;
+    Ref<quastel::Defensive> Defensive;
+    float From = 2, To = 5;  // units a second
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+class FollowHeroPosition : public Component {
+public:
+    Ref<Object> Transform;
+
+    void Fields(FieldList& fields) override { fields.Add("Transform", Transform); }
+    void Update(float dt) override;
+};
+
+// Softly.
+class PositionFollowLerp : public Component {
+public:
+    Ref<Object> Transform, Target, StartPosition;
+    float Lerping = 0.2f;  // the share of the way, each fixed step
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Start() override { SetEnabled(Target && Transform); }
+    void FixedUpdate(float dt) override;
+    void PositionSet() { _position = Target->Position().XY(); }
+
+private:
+    Vec2 _position;
+};
+
+// Turns a transform, and with it an emitter, across the way that its carrier takes.
+class PerpendicularStartingAngle : public Component {
+public:
+    Ref<Object> ToRotate;
+    float RoateDegree = 90;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _lastPosition = Owner().Position().XY(); }
+    void Update(float dt) override;
+
+private:
+    Vec2 _lastPosition;
+};
+
+// The king's shadow, which flies to and fro while his card is on: it looks where he looks.
+class KuSpell : public Component {
+public:
+    Ref<Animator> AnimatorGrill, AnimatorKuMoving;
+    Ref<Object> Mover;
+    Ref<quastel::FaceManager> FaceManager;
+    std::string Forward = "Forward";  // a flag of his animator
+
+    static KuSpell* Instance();
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { AnimatorKuMoving->Owner().SetActive(true); }
+    void OnDisable() override;
+    void Update(float dt) override;
+};
+
+// Ends it, as a state of the shadow's animator.
+class EndOfKuSpell : public StateBehaviour {
+public:
+    std::string BossGrillSpellKu = "BossGrillSpellKu";
+
+    void OnEnter(Animator& animator) override;
+};
+
+// --- States of an animator that make its council act ---
+
+class CouncilPush : public StateBehaviour {
+public:
+    void OnEnter(Animator& animator) override { Push(animator); }
+
+protected:
+    static void Push(Animator& animator);
+};
+
+class CouncilPushUpdate : public CouncilPush {
+public:
+    void OnEnter(Animator&) override {}
+    void OnUpdate(Animator& animator) override { Push(animator); }
+};
+
+class Council2PushUpdate : public StateBehaviour {
+public:
+    void OnUpdate(Animator& animator) override;
+};
+
+}  // namespace redev::quastel

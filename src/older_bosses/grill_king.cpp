@@ -1,0 +1,421 @@
+#include "older_bosses/grill_king.h"
+
+#include "framework/geometry.h"
+#include "host/base/log.h"
+#include "host/base/random.h"
+#include "host/input/input.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+#include "older_bosses/spell_steps.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+constexpr float kDebugHurt = 0.17f;             // of his health
+constexpr float kCharged = 2;                   // of his gun
+constexpr float kArm = 10;                      // units along which he aims
+constexpr float kCardScale = 0.1f;              // how much of a hit counts in a card
+constexpr float kCardDrain = 10.0f / 3;         // health a second
+constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
+constexpr float kSearchDown = 2;                // units below a place where he looks for ground
+
+Vec2 GroundBelow(Vec2 place, Vec2 otherwise) {
+    const RayHit ground = CastRay(place, {0, -1}, kSearchDown, kGround);
+    return ground ? ground.Point : otherwise;
+}
+
+}  // namespace
+
+BossGrill* BossGrill::Instance() {
+    static Ref<BossGrill> instance;
+    if (!instance) {
+        instance = host::FindFirst<BossGrill>(true);
+    }
+    return instance.Get();
+}
+
+void BossGrill::SetShowing(bool showing) {
+    _showing = showing;
+    if (BossGrill* king = Instance()) {
+        king->Owner().SetActive(showing);
+    }
+}
+
+void BossGrill::Start() {
+    _bulletCrescent.UnparentAll();
+    _bullets.UnparentAll();
+    _smallBullets.UnparentAll();
+    _warningPoo.UnparentAll();
+    _groundFirePool.UnparentAll();
+    _warningPoo.EndAll();
+    _AnimationEvent->Delegate = *this;
+    _AfterImageFx->FaceRotator = &_faceRotator;
+    _flyCatcherPool.UnparentAll();
+    BattleManager::Instance().AddDefensive(*this);
+    SetShowing(false);
+}
+
+void BossGrill::OnDisable() {
+    _groundFirePool.EndAll();
+    _warningPoo.EndAll();
+    if (InSpellCard) {
+        HideSpellCard();
+    }
+    InSpellCard = false;
+    Health = HealthMax;
+}
+
+// --- Each frame ---
+
+void BossGrill::Update(float dt) {
+    BurnGround(dt);
+    _bar->RefreshHealth(Health, HealthMax);
+    if (QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
+        Health -= HealthMax * kDebugHurt;
+    }
+    if (Health <= 0 && !Dead) {
+        Dead = true;
+        _animator->Play("Die");
+        IsStucked = true;
+        InSpellCard = false;
+        _spellBreakFx->Toggle(true);
+        HideSpellCard();
+    }
+    if (Dead) {
+        return;
+    }
+    if (InSpellCard) {
+        HoldCard(dt);
+    }
+    if (_dashing) {
+        Send(_dashOffensive);
+        if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
+            Crescent(dt, Position().XY() + RandomInDisc().Normalized());
+        }
+    }
+    if (IsStucked) {
+        return;
+    }
+    _machingunBullets > 0 ? FireMachineGun(dt) : Fly();
+}
+
+// His fire drips down.
+void BossGrill::BurnGround(float dt) {
+    constexpr float kBelow = 1, kFarthest = 100;  // units
+    if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
+        return;
+    }
+    const RayHit ground = CastRay(Position().XY() - Vec2{0, kBelow}, {0, -1}, kFarthest, kGround);
+    if (!ground) {
+        return;
+    }
+    if (redev::Fx* fire = _groundFirePool.Spawn()) {
+        fire->Launch(ground.Point);
+    }
+    _groundFire.Range->Owner().SetPosition(ground.Point);
+    Send(_groundFire);
+}
+
+void BossGrill::HoldCard(float dt) {
+    constexpr Vec2 kAbove{0, 1.5f};
+    if (const float left = Health - kCardDrain * dt; left > 0) {
+        Health = left;
+    }
+    const Vec2 way = _lookAt + kAbove - Position().XY();
+    _stick = way.Length() > 1 ? way.Normalized() : way;
+    Shoot(_lookAt);
+    if (_BulletSpellCard >= BulletSpellCard::Shotgun &&
+        RepeatCounterUpdate(_catcherCounter, kBetweenCatchers, dt)) {
+        _catchTarget = _lookAt;
+        Catch();
+    }
+    _faceRotator.SetFaceRight(_lookAt.x > Position().x);
+}
+
+void BossGrill::Fly() {
+    constexpr float kSpeed = 0.3f;
+    const bool right = _lookAt.x > Position().x;
+    _faceRotator.SetFaceRight(right);
+    _animator->SetFloat("Forwarding", right ? _stick.x : -_stick.x);
+    _rigidbody->SetVelocity(_stick * kSpeed);
+}
+
+void BossGrill::FireMachineGun(float dt) {
+    constexpr float kBetween = 0.1f, kSpeed = 5;
+    if (RepeatCounterUpdate(_machinggunCounter, kBetween, dt)) {
+        Fire(_smallBullets.Spawn(), Aim(), kSpeed);
+        --_machingunBullets;
+    }
+}
+
+// --- Steering ---
+
+void BossGrill::Look(Vec2 position) {
+    _lookAt = position;
+    if (!IsStucked) {
+        const Vec2 way = position - _handRoot->Position().XY();
+        _handRoot->SetAngles({0, 0, Degree(way)});
+        _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // or the gun would be upside down
+    }
+    if (_gunCharge > kCharged) {
+        WarnMark(position);
+    }
+}
+
+void BossGrill::Act(const ActionArgs& action) {
+    if (action.Index == 1) {
+        Shoot(action.Positon.XY());
+    } else if (action.Index == 0) {
+        Melee2();
+    }
+}
+
+// --- Moves ---
+
+void BossGrill::Shoot(Vec2 target) {
+    if (!IsStucked) {
+        Look(target);
+        _animator->SetTrigger("Gun");
+    }
+}
+
+void BossGrill::StrikeWith(std::string_view state) {
+    if (!IsStucked) {
+        _warningPoo.EndAll();
+        IsStucked = true;
+        _animator->Play(state, 0, 0);
+    }
+}
+
+void BossGrill::PrepareToCatch(Vec2 position) {
+    if (!IsStucked) {
+        IsStucked = true;
+        _catchTarget = position;
+        _animator->Play("BossGrillCastCatch", 0, 0);
+    }
+}
+
+void BossGrill::PrepareToTelport(Vec2 position) {
+    _telportTo = position;
+    IsStucked = true;
+    WarnMark(position);
+    _animator->Play("BossGrillTelport", 0, 0);
+}
+
+void BossGrill::PrepareToDash() {
+    _dashTarget = _lookAt;
+    IsStucked = true;
+    _animator->Play("BossGrillDash", 0, 0);
+}
+
+void BossGrill::Retreat() {
+    _animator->Play("BossGrillRetreat");
+}
+
+void BossGrill::WarnMark(Vec2 position) {
+    if (redev::Fx* mark = _warningPoo.Spawn()) {
+        mark->Launch(position);
+    }
+}
+
+void BossGrill::CastSpellCard() {
+    PrepareToTelport(_lookAt);
+    InSpellCard = true;
+    ShowSpellCard(TachieIndex::Grill);
+}
+
+void BossGrill::Revive() {
+    Dead = false;
+    IsStucked = true;
+    Telport(Position().XY());
+    _animator->Play("Appear", 0, 0);
+    BattleManager::Instance().CameraShake("CameraShakeExplode");
+}
+
+CasterMelee& BossGrill::MeleeCaster() {
+    _melees[0].Side = _faction;
+    return _melees[0];
+}
+
+// --- Called by his clips ---
+
+void BossGrill::CallbackWithNumber(int event) {
+    switch (event) {
+        case 0:
+        case 1:
+            BothCrescents();
+            Send(_melees[static_cast<size_t>(event)]);
+            break;
+        case 10:
+            Fire();
+            break;
+        case 11:
+            _gunCharge = 0;
+            break;
+        case 20:
+            Telport(_telportTo);
+            break;
+        case 21:
+            Send(_telportDamages[0]);
+            BattleManager::Instance().CameraShake("CameraShakeExplode");
+            BothCrescents();
+            break;
+        case 22:
+            Send(_telportDamages[1]);
+            break;
+        case 30:
+            Dash();
+            break;
+        case 40:
+            Catch();
+            break;
+        case 100:
+            Retreated();
+            break;
+        case -10:
+            FreeStuck();
+            break;
+        default:
+            break;
+    }
+}
+
+void BossGrill::Send(CasterMelee& attack) {
+    attack.Side = _faction;
+    attack.From = Position();
+    BattleManager::Instance().SendAttack(attack, attack);
+}
+
+Vec3 BossGrill::Aim() const {
+    return _handRoot->Position() + _handRoot->Right() * kArm;
+}
+
+void BossGrill::Fire(Bullet* bullet, Vec3 target, float speed) {
+    if (bullet) {
+        bullet->Launch(target, speed, true, _gunpoint->Position(), *_faction, _damageReciever.Get(), nullptr);
+    }
+}
+
+void BossGrill::Fire() {
+    constexpr int kRounds = 3, kRoundsInCard = 10, kSpray = 5;
+    constexpr float kSpeed = 5, kStrong = 7, kSlowest = 2, kFaster = 2;
+    const Vec3 target = Aim();
+    switch (_BulletSpellCard) {
+        case BulletSpellCard::SingleBullet:
+            Fire((_gunCharge > kCharged ? _bullets : _smallBullets).Spawn(), target, kSpeed);
+            break;
+        case BulletSpellCard::MachingGun:
+            _machingunBullets = InSpellCard ? kRoundsInCard : kRounds;
+            break;
+        case BulletSpellCard::Shotgun:
+            for (int i = 0; i < kSpray; ++i) {
+                Fire(_smallBullets.Spawn(), target + Vec3(RandomInDisc()), kSlowest + kFaster * RandomValue());
+            }
+            break;
+        case BulletSpellCard::StrongBullet:
+            Fire(_bullets.Spawn(), target, kStrong);
+            break;
+        case BulletSpellCard::LastSpell:
+            break;
+    }
+    _warningPoo.EndAll();
+    _gunCharge = 0;
+}
+
+void BossGrill::Crescent(float dt, Vec2 target) {
+    constexpr float kSpeed = 3;
+    constexpr Vec3 kBelow{0, -1, 0};
+    if (RepeatCounterUpdate(_CrescentCounter, kBetweenCrescents, dt)) {
+        if (Bullet* crescent = _bulletCrescent.Spawn()) {
+            crescent->Launch(target, kSpeed, true, Position() + kBelow, *_faction, _damageReciever.Get(),
+                             nullptr);
+        }
+    }
+}
+
+// To both sides, when he strikes or lands in his strongest shape.
+void BossGrill::BothCrescents() {
+    constexpr float kAtOnce = 10;  // seconds
+    if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
+        Crescent(kAtOnce, Position().XY() + Vec2{1, -1});
+        Crescent(kAtOnce, Position().XY() + Vec2{-1, -1});
+    }
+}
+
+void BossGrill::Catch() {
+    constexpr Vec2 kAbove{0, 1};
+    if (Object* catcher = _flyCatcherPool.Spawn()) {
+        catcher->SetActive(false);
+        catcher->SetActive(true);
+        catcher->SetPosition(GroundBelow(_catchTarget + kAbove, _catchTarget));
+    }
+}
+
+void BossGrill::Telport(Vec2 target) {
+    constexpr Vec2 kHovers{0, 0.8f};
+    _rigidbody->SetVelocity({});
+    _warningPoo.EndAll();
+    SetPosition(GroundBelow(target, target) + kHovers);
+    _faceRotator.SetFaceRight(_lookAt.x >= target.x);
+}
+
+void BossGrill::Dash() {
+    constexpr float kSpeed = 5;
+    _rigidbody->SetVelocity((_dashTarget - Position().XY()).Normalized() * kSpeed);
+    _AfterImageFx->SetEnabled(true);
+    _dashing = true;
+}
+
+void BossGrill::FreeStuck() {
+    _machingunBullets = 0;
+    IsStucked = false;
+    _AfterImageFx->SetEnabled(false);
+    _dashing = false;
+    _warningPoo.EndAll();
+}
+
+// Whoever calls him again meets him as he was at first.
+void BossGrill::Retreated() {
+    SetShowing(false);
+    if (StatusEvent) {
+        StatusEvent->Retreated();
+    }
+    QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
+    FreeStuck();
+    Dead = false;
+    _BulletSpellCard = BulletSpellCard::SingleBullet;
+}
+
+// --- As one who is hit ---
+
+void BossGrill::Hurt(const AttackResult& result) {
+    constexpr float kHitStop = 0.1f;  // seconds
+    Health -= result.Damage.Sum() * (InSpellCard ? kCardScale : 1);
+    _Defensive->Hurt(result, kHitStop);
+}
+
+const RedevRadioData* BossGrill::HealthGauge() const {
+    _gauge.SetMax(HealthMax);
+    _gauge.value = Health;
+    return &_gauge;
+}
+
+// --- For developers ---
+
+void BossGrillFactory::Start() {
+    BossGrill::Instance()->StatusEvent = *this;
+}
+
+void BossGrillFactory::Update(float) {
+    if (QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::F1)) {
+        BossGrill::SetShowing(!BossGrill::Showing());
+    }
+}
+
+void BossGrillFactory::Retreated() {
+    LogMessage("Retreated", Owner().Path());
+}
+
+}  // namespace redev::quastel

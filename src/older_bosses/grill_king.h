@@ -1,0 +1,137 @@
+#pragma once
+
+#include <array>
+
+#include "combat/battle_manager.h"
+#include "combat/defensive_fx.h"
+#include "combat/older_bullets.h"
+#include "components/animation_event.h"
+#include "components/fx.h"
+#include "components/fx_manager.h"
+#include "framework/after_images.h"
+#include "framework/locomotion.h"
+#include "framework/pools.h"
+#include "older_bosses/creature_status.h"
+#include "ui/chapter/status_bars.h"
+#include "wildlife/brain.h"
+
+// The King of the Forest as one first meets him: he flies, and fights with a pattern of bullets until his
+// health is used up; then he fills up and comes back with the next one. His mind (grill_mind.h) begins moves,
+// his clips call back with numbers when something happens in them.
+namespace redev::quastel {
+
+enum class BulletSpellCard { SingleBullet, MachingGun, Shotgun, StrongBullet, LastSpell };
+
+class BossGrill : public RedevBehaviour,
+                  public IDefensive,
+                  public IMotorNerve,
+                  public IAnimationEventListener {
+public:
+    static constexpr float HealthMax = 500;
+
+    // The scene's king.
+    static BossGrill* Instance();
+    static bool Showing() { return _showing; }
+    static void SetShowing(bool showing);
+
+    // --- What an editor sets ---
+    Ref<ICreatureStatusEvent> StatusEvent;  // is told when he retreats
+    PoolBullet _bullets, _smallBullets, _bulletCrescent;
+    Ref<Object> _gunpoint, _handRoot;  // the muzzle, and the arm that points at what he looks at
+    Ref<Body> _rigidbody;
+    Ref<redev::AnimationEvent> _AnimationEvent;
+    GameObjectPool _flyCatcherPool;
+    Ref<Animator> _animator;
+    redev::FaceRotator _faceRotator;
+    std::array<CasterMelee, 2> _telportDamages, _melees;
+    CasterMelee _dashOffensive, _groundFire;
+    Ref<redev::AfterImageFx> _AfterImageFx;
+    Ref<FxManager> _spellBreakFx;
+    PoolFx<redev::Fx> _warningPoo, _groundFirePool;
+    const quastel::Faction* _faction = nullptr;
+    Ref<host::Collider> _damageReciever;
+    Ref<DefensiveFx> _Defensive;
+    Ref<HealthBar> _bar;
+
+    // --- His state ---
+    float Health = HealthMax;
+    bool Dead = false, IsStucked = false, InSpellCard = false;  // stuck: in the middle of a move
+    float _gunCharge = 0;                                       // above 2 his next shot is a big one
+
+    void Start() override;
+    void OnDisable() override;
+    void Update(float dt) override;
+
+    // --- Steering ---
+    void SetStick(Vec2 direction) override { _stick = direction; }
+    void Jump() override {}
+    void Look(Vec2 position) override;
+    void Act(const ActionArgs& action) override;
+
+    // --- Moves; who is stuck refuses most of them ---
+    void Shoot(Vec2 target);
+    void Melee1() { StrikeWith("BossGrillMelee1"); }
+    void Melee2() { StrikeWith("Melee"); }
+    void PrepareToCatch(Vec2 position);
+    void PrepareToTelport(Vec2 position);
+    void PrepareToDash();
+    void Retreat();
+    void WarnMark(Vec2 position);
+    void SwitchBullet(BulletSpellCard pattern) { _BulletSpellCard = pattern; }
+    BulletSpellCard CurrentSpellCard() const { return _BulletSpellCard; }
+    void CastSpellCard();
+    void Revive();
+    CasterMelee& MeleeCaster();  // who is in it can be struck
+
+    // --- Called by his clips ---
+    void Callback() override {}
+    void CallbackWithNumber(int event) override;
+
+    // --- As one who is hit ---
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override { return _damageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return _faction; }
+    Vec3 Velocity() const override { return _rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { _rigidbody->SetVelocity(velocity.XY()); }
+    const RedevRadioData* HealthGauge() const override;
+
+private:
+    void StrikeWith(std::string_view state);
+    void Send(CasterMelee& attack);
+    void Fire();
+    void Fire(Bullet* bullet, Vec3 target, float speed);
+    Vec3 Aim() const;  // far along his arm
+    void Crescent(float dt, Vec2 target);
+    void BothCrescents();
+    void Catch();
+    void Telport(Vec2 target);
+    void Dash();
+    void FreeStuck();
+    void Retreated();
+
+    void BurnGround(float dt);
+    void HoldCard(float dt);
+    void FireMachineGun(float dt);
+    void Fly();
+
+    static inline bool _showing = false;
+
+    Vec2 _stick, _lookAt, _catchTarget, _telportTo, _dashTarget;
+    BulletSpellCard _BulletSpellCard = BulletSpellCard::SingleBullet;
+    int _machingunBullets = 0;
+    bool _dashing = false;
+    // Seconds until the next one of each.
+    float _machinggunCounter = 0, _catcherCounter = 0, _CrescentCounter = 0, _groundFireFx = 0;
+    mutable RedevRadioData _gauge;
+};
+
+// Shows and hides him for developers, with F1.
+class BossGrillFactory : public Component, public ICreatureStatusEvent {
+public:
+    void Start() override;
+    void Update(float dt) override;
+    void Retreated() override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,156 @@
+#include "older_bosses/grill_mind.h"
+
+#include "framework/geometry.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kCastsBelow = 100;  // health
+
+Vec2 HeroPlace() {
+    const IHero* hero = BattleManager::Instance().Hero();
+    return hero ? hero->WorldPosition() : Vec2();
+}
+
+bool IsHeroDead() {
+    return HeroManager::Instance && HeroManager::Instance->Health().value <= 0;
+}
+
+}  // namespace
+
+void BossGrillAnger::UpdateWith(float dt) {
+    for (float* counter : {&_catherCooldown, &_telportCounter, &_meleeCounter, &_shootCounter}) {
+        *counter -= dt;
+    }
+    if (Reviving) {
+        Revive(dt);
+        return;
+    }
+    recoveringHealth = 0;
+    if (_shell->Health <= 0) {
+        if (Progress() != LastPattern()) {
+            Reviving = true;
+        } else {
+            _shell->Retreat();
+        }
+        return;
+    }
+    if (!_shell->InSpellCard && !_shell->Dead && _shell->Health < kCastsBelow) {
+        _shell->CastSpellCard();
+        return;
+    }
+    if (_shell->IsStucked || !TryAct()) {
+        Approach(dt);
+    }
+}
+
+bool BossGrillAnger::Recover(float dt) {
+    recoveringHealth += kHealthPerSecond * dt;
+    _shell->Health = recoveringHealth;
+    return recoveringHealth >= BossGrill::HealthMax;
+}
+
+bool BossGrillAnger5::Recover(float dt) {
+    _shell->Health += kHealthPerSecond / 2 * dt;
+    return _shell->Health >= BossGrill::HealthMax;
+}
+
+void BossGrillAnger::Revive(float dt) {
+    if (!Recover(dt)) {
+        return;
+    }
+    _shell->Health = BossGrill::HealthMax;
+    Reviving = false;
+    _shell->SwitchBullet(static_cast<BulletSpellCard>(static_cast<int>(Progress()) + 1));
+    _shell->Revive();
+    if (Progress() == BulletSpellCard::LastSpell) {
+        _shell->CastSpellCard();
+    }
+}
+
+// --- What he does ---
+
+bool BossGrillAnger::TryAct() {
+    return TryMelee() || TryShoot() || TryTelport() || TryCatch();
+}
+
+bool BossGrillAnger::TryMelee() {
+    constexpr float kCooldown = 5;
+    const OverlapResult near = _observer.Overlap(_shell->MeleeCaster());
+    if (!near.Nearest || _meleeCounter > 0) {
+        return false;
+    }
+    _meleeCounter = kCooldown;
+    _shell->Look(near.Nearest->Bounds().Center());
+    if (Progress() == BulletSpellCard::SingleBullet || RandomValue() < 0.5f) {
+        _shell->Melee1();
+    } else {
+        _shell->Melee2();
+    }
+    return true;
+}
+
+// While he can't strike he shoots; once he can, he comes.
+bool BossGrillAnger::TryShoot() {
+    constexpr float kCooldown = 2, kHoldsAim = 1;
+    const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
+    if (!seen.Nearest) {
+        return false;
+    }
+    const Vec2 target = seen.Nearest->Bounds().Center();
+    if (_meleeCounter > 0) {
+        if (_shootCounter <= 0) {
+            _shootCounter = kCooldown;
+            _shell->Shoot(_shootAt);
+        } else if (_shootCounter > kHoldsAim) {
+            _shootAt = target;
+            _shell->Look(target);
+        }
+        return true;
+    }
+    if (Progress() >= BulletSpellCard::Shotgun) {
+        _shell->Look(target);
+        _shell->PrepareToDash();
+        return true;
+    }
+    return false;
+}
+
+bool BossGrillAnger::TryTelport() {
+    constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // squared
+    const bool flees = FleesToOrigin() && IsHeroDead();
+    const Vec2 place = flees ? Vec2() : HeroPlace();
+    const bool isFar = (_shell->Position().XY() - place).LengthSquared() > kFar;
+    if (!flees && (_telportCounter > 0 || !isFar)) {
+        return false;
+    }
+    _shell->PrepareToTelport(place);
+    _telportCounter = kCooldown;
+    _lookCounter = kLooksAgain;
+    return true;
+}
+
+bool BossGrillAnger::TryCatch() {
+    constexpr float kCooldown = 5;
+    constexpr Vec2 kFeet{0, -0.2f};
+    if (Progress() == BulletSpellCard::SingleBullet || _catherCooldown > 0) {
+        return false;
+    }
+    _shell->PrepareToCatch(HeroPlace() + kFeet);
+    _catherCooldown = kCooldown;
+    return true;
+}
+
+// He stays on his side of the hero, above him.
+void BossGrillAnger::Approach(float dt) {
+    const Vec2 hero = HeroPlace(), own = _shell->Position().XY();
+    const Vec2 way = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1} - own;
+    _shell->SetStick(way.Length() > 1 ? way.Normalized() : way);
+    if (RepeatCounterUpdate(_lookCounter, 1, dt)) {
+        _shell->Look(hero);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "framework/creature_minds.h"
+#include "older_bosses/grill_king.h"
+
+// How the King of the Forest decides. It stands beside him, with a council that has no other member.
+namespace redev::quastel {
+
+// Fights with his first three patterns, then flees.
+class BossGrillAnger : public RedevBehaviour, public ICouncilor {
+public:
+    Ref<BossGrill> _shell;
+    Sight _sightGun;
+    bool Reviving = false;
+
+    void Fields(FieldList& fields) override { fields.Add("_shell", _shell); }
+
+    Feeling StandFor() const override { return Feeling::Anger; }
+    uint8_t PriorityWeight() const override { return 1; }
+    void UpdateWith(float dt) override;
+    BulletSpellCard Progress() const { return _shell->CurrentSpellCard(); }
+
+protected:
+    virtual BulletSpellCard LastPattern() const { return BulletSpellCard::Shotgun; }
+    // Fills him up; true once that is done.
+    virtual bool Recover(float dt);
+    virtual bool FleesToOrigin() const { return true; }  // once the hero is dead
+
+    static constexpr float kHealthPerSecond = 300;
+
+private:
+    void Revive(float dt);
+    bool TryAct();
+    bool TryMelee();
+    bool TryShoot();
+    bool TryTelport();
+    bool TryCatch();
+    void Approach(float dt);
+
+    AttackSender _observer;
+    Vec2 _shootAt;
+    float recoveringHealth = 0;
+    // Seconds until each is ready again.
+    float _catherCooldown = 0, _telportCounter = 0, _lookCounter = 0, _meleeCounter = 0, _shootCounter = 0;
+};
+
+// Goes on to the fourth pattern and to a last card.
+class BossGrillAnger5 : public BossGrillAnger {
+protected:
+    BulletSpellCard LastPattern() const override { return BulletSpellCard::LastSpell; }
+    bool Recover(float dt) override;
+    bool FleesToOrigin() const override { return false; }
+};
+
+}  // namespace redev::quastel

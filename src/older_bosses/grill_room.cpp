@@ -1,0 +1,75 @@
+#include "older_bosses/grill_room.h"
+
+#include "combat/boss_position.h"
+#include "host/base/log.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+
+// --- GrillTrigger ---
+
+void GrillTrigger::Fields(FieldList& fields) {
+    fields.Add("_GrillInComing", _GrillInComing).Add("_GrillBossSeen", _GrillBossSeen);
+    fields.Add("FxManager", FxManager);
+}
+
+void GrillTrigger::Start() {
+    Interactable::Register(*this);
+    if (const Object* room = Owner().Parent()) {
+        BossPosition::Transform = room->Find("BossGrill2/BossGrill2");
+    }
+}
+
+void GrillTrigger::Interact() {
+    const bool isKnown = QSManager::Instance->UserData.AreRiShanGrillBossSeen;
+    TalkingUIManager::Instance->Talk(isKnown ? *_GrillBossSeen : *_GrillInComing, this);
+}
+
+void GrillTrigger::EndOfDialogue() {
+    BossGrill::SetShowing(!BossGrill::Showing());
+    QSManager::Instance->UserData.AreRiShanGrillBossSeen = true;
+    FxManager->Toggle(true);
+}
+
+// --- AreRiShanBossGrill ---
+
+void AreRiShanBossGrill::Fields(FieldList& fields) {
+    fields.Add("_GrillRetreated", _GrillRetreated).Add("_GrillBlock", _GrillBlock);
+    fields.Add("Fight", Fight);
+}
+
+void AreRiShanBossGrill::Start() {
+    if (BossGrill* king = BossGrill::Instance()) {
+        king->StatusEvent = *this;
+    }
+    _GrillBlock->SetActive(!QSManager::Instance->UserData.AreRiShanBossGrillDefeated);
+}
+
+void AreRiShanBossGrill::Retreated() {
+    LogMessage("Retreated", Owner().Path());
+    TalkingBubbleManager::Instance()->Talk(*this);
+    _GrillBlock->SetActive(false);
+    Fight->Toggle(false);
+}
+
+// --- BossGrillOldGrillStep ---
+
+void BossGrillOldGrillStep::Fields(FieldList& fields) {
+    fields.Add("BossGrill", BossGrill).Add("NexSpellCard", NexSpellCard);
+}
+
+void BossGrillOldGrillStep::OnEnable() {
+    BossGrill->StatusEvent = *this;
+    _isRetreated = false;
+}
+
+void BossGrillOldGrillStep::OnDisable() {
+    if (NexSpellCard) {
+        NexSpellCard->SetActive(true);
+    }
+    if (BossGrill) {
+        quastel::BossGrill::SetShowing(false);
+    }
+}
+
+}  // namespace redev::quastel

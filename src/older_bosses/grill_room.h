@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+
+#include "components/fx_manager.h"
+#include "dialogue/dialogues.h"
+#include "dialogue/talking_bubble.h"
+#include "dialogue/talking_ui_manager.h"
+#include "older_bosses/grill_king.h"
+#include "older_bosses/spell_steps.h"
+#include "world/interactable.h"
+
+// The hall of the King of the Forest: who speaks to him there calls him out, and the way behind him is free
+// once he has fled.
+namespace redev::quastel {
+
+class GrillTrigger : public Component, public IInteract, public ITalkingCallback {
+public:
+    std::shared_ptr<Dialogues> _GrillInComing, _GrillBossSeen;  // at first, and later
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    bool Availible() const override { return true; }
+    void SetAvailible(bool) override {}
+    void Interact() override;
+    std::string_view Verb() const override { return "交談"; }
+    void EndOfDialogue() override;  // he comes; or goes, if he is there
+};
+
+class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public ITalkingQeueue {
+public:
+    std::shared_ptr<Dialogues> _GrillRetreated;
+    Ref<Object> _GrillBlock;
+    Ref<FxManager> Fight;  // what begins as he is called
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    void Retreated() override;
+    const Dialogues& Dialogue() const override { return *_GrillRetreated; }
+    void EndOfDialogue() override {}
+};
+
+// A step of a longer fight: it lasts until he retreats, and leads to the next spell card.
+class BossGrillOldGrillStep : public SpellCardStep, public ICreatureStatusEvent {
+public:
+    Ref<quastel::BossGrill> BossGrill;
+    Ref<Object> NexSpellCard;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    bool CanNext() override { return _isRetreated; }
+    void Retreated() override { _isRetreated = true; }
+
+private:
+    bool _isRetreated = false;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <vector>
+
+#include "bullets/boss_phases.h"
+#include "combat/defensive.h"
+#include "framework/pipeline.h"
+#include "framework/state_machines.h"
+
+// Another way to lead an older boss through his fight: his health is cut into sections, and the one that he is
+// in says which child of the machine is on. Every second one is a spell card, in which hits count little.
+namespace redev::quastel {
+
+// On each child but the first, which is on when he is dead. The lowest section comes first.
+class SpellSection : public Component {
+public:
+    float HealthOriginal = 100, HealthResult = 100;
+    float DamageScaler = 1;
+
+    void Fields(FieldList& fields) override;
+};
+
+// No hit takes more than what is left of a section.
+class SpellCardThresholdHealth : public DamageModule {
+public:
+    float Threshold = 100;
+
+    DamageTypes Calculate(DamageTypes damage) override;
+};
+
+// For a while none ends it.
+class DamageModuleSpellCardClamp : public DamageModule {
+public:
+    float Counter = 20;  // seconds
+    float Threshold = 0;
+
+    DamageTypes Calculate(DamageTypes damage) override;
+    DamageTypes CalculateForUI(DamageTypes damage) override { return damage; }
+};
+
+class SpellSteps2 : public Component {
+public:
+    std::vector<Ref<Pipeline2BeltFloat>> HealthAddingPipeline;
+    std::vector<Ref<SpellSection>> HealthSections;
+    Ref<quastel::Defensive> defensive;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    int Index() const;  // of the child that is on
+    float Threshold() const { return _SpellCardThresholdHealth->Threshold; }
+    void LengthCheck();  // a section for each child
+
+private:
+    void Begin();
+
+    Ref<GameObjectChildrenStateMachine> _GameObjectChildrenStateMachine;
+    Ref<pellorin::DamageScaler> _DamageScaler;
+    Ref<quastel::SpellCardThresholdHealth> _SpellCardThresholdHealth;
+    Ref<quastel::DamageModuleSpellCardClamp> DamageModuleSpellCardClamp;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,232 @@
+#pragma once
+
+#include <array>
+
+#include "bullets/older/bullet_attacks.h"
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "components/aiming.h"
+#include "components/fx_manager.h"
+#include "framework/action_councils.h"
+
+// What older monsters and bosses do, one class for each thing. Their council chooses; choosing mostly begins a
+// clip, and the clip calls back through the components at the end when the blow lands or the shot leaves.
+namespace redev::quastel::behaviour {
+
+// --- Moving ---
+
+class DashEventListenser;
+
+// Runs for the hero, or for where the decorators say beside him.
+class ChaseManager : public ActionBase {
+public:
+    Ref<redev::Locomotion> Locomotion;
+    Ref<FxManager> _fx;  // while it runs
+    std::vector<Ref<quastel::TargetDecoratingModule>> TargetDecoratingModule;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override;
+    bool IsExecutable() override { return true; }
+    void Execute() override;
+    void UpdateWith(float dt) override;
+
+private:
+    Vec2 FindTarget() const;
+
+    float _counter = 0;
+};
+
+// Faces the hero again. Its clip says when.
+class TurnAround : public ActionBase {
+public:
+    Ref<FxManager> _turnAround;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::FaceManager> FaceManager;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override;
+    void UpdateWith(float) override {}
+    void RealTurn();
+};
+
+class JumpRandomly : public ActionBase {
+public:
+    float Frequency = 0.1f;  // how often it jumps when it may
+    Ref<FxManager> FxJump;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override { FxJump->Toggle(true); }
+    void UpdateWith(float) override {}
+};
+
+class JumpWhenTargetAbove : public ActionBase {
+public:
+    float Threshold = 0.32f;  // units
+    Ref<FxManager> FxJump;
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override { FxJump->Toggle(true); }
+    void UpdateWith(float) override {}
+};
+
+// --- Effects, which lead to clips ---
+
+class SimpleAction : public ActionBase {
+public:
+    Ref<FxManager> Fx;
+    float StuckTime = 1;
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override { return true; }
+    void Execute() override;
+    void UpdateWith(float) override {}
+};
+
+// For the hero himself, not for his helpers.
+class HeroOnlyInRangeAction : public ActionBase {
+public:
+    Ref<Collider> Range;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override { Owner().Get<FxManager>()->Toggle(true); }
+    void UpdateWith(float) override {}
+};
+
+class AIActionDash : public ActionBase {
+public:
+    Ref<Collider> Range;
+    Ref<FxManager> ExecuteFx;
+    Ref<behaviour::DashEventListenser> DashEventListenser;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override;
+    void UpdateWith(float) override {}
+};
+
+// --- Blows and shots ---
+
+class Melee : public ActionBase {
+public:
+    Ref<FxManager> _sendAtackFx, _fxSwing;
+    Ref<Collider> _range;
+    Ref<Offensive> offensive;
+    Ref<quastel::AttackFormula> AttackFormula;
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override;
+    bool IsExecutable() override;
+    void Execute() override;
+    void UpdateWith(float) override {}
+    void SendAttack(int index);  // by its clip
+};
+
+class BulletShootAnimationEvent;
+
+// Stands still and aims at the first whom it sees.
+class BulletShoot : public ActionBase {
+public:
+    Ref<behaviour::BulletShootAnimationEvent> BulletShootAnimationEvent;
+    Ref<PoolBullets> Bullets;
+    Ref<Collider> Range;
+    Vec3 Target;
+    float Speed = 5;
+    Ref<Object> GunPoint;
+    Ref<Collider> SelfDamageReciever;
+    Ref<FxManager> FxSwing;
+    Ref<Body> RigidbodyToStop;
+    const quastel::Faction* Faction = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override;
+    bool IsExecutable() override;
+    void Execute() override;
+    void UpdateWith(float) override {}
+    void Shoot();  // by its clip
+
+protected:
+    virtual void PrepareShoot() {}
+    virtual void Shoot(Bullet& bullet) = 0;
+    void Launch(Bullet& bullet, Vec3 target, float speed);
+};
+
+class ShootRepeat : public BulletShoot {
+protected:
+    void Shoot(Bullet& bullet) override { Launch(bullet, Target, Speed); }
+};
+
+// Each shot of a clip flies in another direction than the last one.
+class ShootWave : public BulletShoot {
+public:
+    Ref<Object> Locator;
+    float Angle = 30;  // degrees from shot to shot
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _startAngle = Locator->LocalAngles().z; }
+
+protected:
+    void PrepareShoot() override { Locator->SetLocalAngles({0, 0, _startAngle}); }
+    void Shoot(Bullet& bullet) override;
+
+private:
+    float _startAngle = 0;
+};
+
+// In an arc that comes down where the target was.
+class SlimeSpit : public BulletShoot {
+public:
+    float UpForce = 3, TimeScale = 1;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Shoot(Bullet& bullet) override;
+};
+
+// --- What clips call ---
+
+// Clips know the blows of one monster by number.
+class MeleeAnimationEvent : public Component {
+public:
+    Ref<behaviour::Melee> Melee;
+
+    void Fields(FieldList& fields) override;
+    void SendAttack(int index) { Melee->SendAttack(index); }
+};
+class MeleeAnimationEvent2 : public MeleeAnimationEvent {
+public:
+    void Fields(FieldList& fields) override;
+};
+class MeleeAnimationEvent3 : public MeleeAnimationEvent {
+public:
+    void Fields(FieldList& fields) override;
+};
+class MeleeAnimationEvent4 : public MeleeAnimationEvent {
+public:
+    void Fields(FieldList& fields) override;
+};
+
+class TurnAroundAnimationEvent : public Component {
+public:
+    Ref<behaviour::TurnAround> _TurnAround;
+
+    void Fields(FieldList& fields) override;
+    void TurnAround();
+};
+
+class BulletShootAnimationEvent : public Component {
+public:
+    Ref<behaviour::BulletShoot> BulletShoot;  // that was chosen last
+    Ref<FxManager> Fx;
+
+    void Fields(FieldList& fields) override;
+    void Shoot(int index);
+};
+
+}  // namespace redev::quastel::behaviour

@@ -1,0 +1,121 @@
+#include "older_bosses/wancai.h"
+
+#include "combat/boss_position.h"
+#include "combat/faction.h"
+#include "framework/geometry.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+
+namespace redev::quastel {
+
+void BossWanCai::Start() {
+    BossPosition::Transform = Owner();
+}
+
+// --- BossWanCaiSpellCard4 ---
+
+void BossWanCaiSpellCard4::Fields(FieldList& fields) {
+    fields.Add("FxEnd", FxEnd).Add("Duration", Duration).Add("CircleFlyer", CircleFlyer);
+    fields.Add("Animator", Animator).Add("Emitters", Emitters);
+}
+
+void BossWanCaiSpellCard4::OnEnable() {
+    Counter = 0;
+    for (const Ref<bullethell2d::BulletEmitter>& emitter : Emitters) {
+        emitter->SetEnabled(true);
+    }
+}
+
+void BossWanCaiSpellCard4::Update(float dt) {
+    constexpr float kFaster = 0.5f, kFlies = 1.5f;  // seconds from one flight to the next, at first
+    Counter += dt;
+    const float progress = Clamp01(Counter / Duration);
+    Animator->Speed = 1 + kFaster * progress;
+    CircleFlyer->IntervalsSeconds = kFlies + progress * (kFlies / Animator->Speed - kFlies);
+    if (Counter > Duration) {
+        FxEnd->Toggle(true);
+        defeated = true;
+    }
+}
+
+void FxExhaust::Toggle(bool onOff) {
+    if (onOff) {
+        Defensive->CurrentHealth.value = 0;
+    }
+}
+
+void DebutAnimationEventListener::Fields(FieldList& fields) {
+    fields.Add("FxManager", FxManager).Method("Debut", &DebutAnimationEventListener::Debut);
+}
+
+// --- GroundSpawner ---
+
+void GroundSpawner::Fields(FieldList& fields) {
+    fields.Add("MinDeltaHorizotal", MinDeltaHorizotal).Add("IntervalSeconds", IntervalSeconds);
+    fields.Add("Distance", Distance).Add("_groundFirePool", _groundFirePool);
+}
+
+void GroundSpawner::Start() {
+    _Locator = CreateObject("GroundSpawner_Locator", &Owner());
+}
+
+void GroundSpawner::RuntimeUpdate(float dt) {
+    constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+    if (!RepeatCounterUpdate(_groundFireFx, IntervalSeconds, dt)) {
+        return;
+    }
+    const RayHit ground = CastRay(Owner().Position().XY(), {0, -1}, Distance, kGround);
+    if (!ground || std::abs(ground.Point.x - LastPoint.x) <= MinDeltaHorizotal) {
+        return;
+    }
+    if (FxManager* fire = _groundFirePool->FifoSpawn()) {
+        fire->SetPosition(ground.Point);
+        fire->Toggle(true);
+    }
+    _Locator->SetPosition(ground.Point);
+    LastPoint = ground.Point;
+}
+
+// --- SummonAnimationEvent ---
+
+void SummonAnimationEvent::Fields(FieldList& fields) {
+    fields.Add("Position", Position).Add("Pool", Pool);
+    fields.Method("Summon", &SummonAnimationEvent::Summon);
+}
+
+void SummonAnimationEvent::Summon() {
+    if (Object* called = Pool ? Pool->FifoSpawn() : nullptr) {
+        called->SetActive(false);
+        called->SetActive(true);
+        called->SetPosition(Position->Position());
+    }
+}
+
+// --- HeroInRangeAction ---
+
+void HeroInRangeAction::Fields(FieldList& fields) {
+    ActionBase::Fields(fields);
+    fields.Add("Range", Range).Add("FxExecute", FxExecute).Add("StuckTime", StuckTime);
+    fields.Add("OffWhenUnExecutable", OffWhenUnExecutable);
+}
+
+bool HeroInRangeAction::IsExecutable() {
+    std::array<Defensive*, FactionDic::kMostFound> found;
+    return FactionManager::Instance().Hero.FindIn(*Range, found) > 0;
+}
+
+void HeroInRangeAction::Execute() {
+    FxExecute->Toggle(true);
+    _executed = true;
+    StuckCounter = StuckTime;
+}
+
+void HeroInRangeAction::UpdateWith(float) {
+    if (OffWhenUnExecutable && _executed) {
+        if (const bool isNear = IsExecutable(); isNear != FxExecute->OnOff) {
+            FxExecute->Toggle(isNear);
+        }
+    }
+}
+
+}  // namespace redev::quastel

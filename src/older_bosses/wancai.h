@@ -1,0 +1,107 @@
+#pragma once
+
+#include "bullets/older/bullet_emitter.h"
+#include "combat/defensive.h"
+#include "components/aiming.h"
+#include "components/fx_manager.h"
+#include "framework/action_councils.h"
+#include "framework/pools.h"
+
+// What WanCai, the hungry hound, is put together from when one first meets him.
+namespace redev::quastel {
+
+enum class WanCaiState { Talking, Battle, SpellCard, Dead };
+
+// Marks him. His entrance says when he fights.
+class BossWanCai : public Component {
+public:
+    quastel::WanCaiState WanCaiState = WanCaiState::Talking;
+
+    void Start() override;
+    void Debut() { WanCaiState = WanCaiState::Talking; }
+};
+
+// His last card: half a minute in which he gets half as fast again.
+class BossWanCaiSpellCard4 : public Component {
+public:
+    bool defeated = false;  // it was borne to its end
+    Ref<FxManager> FxEnd;
+    float Duration = 30, Counter = 0;  // seconds
+    Ref<quastel::CircleFlyer> CircleFlyer;
+    Ref<redev::Animator> Animator;
+    std::vector<Ref<bullethell2d::BulletEmitter>> Emitters;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override;
+};
+
+// He has nothing left.
+class FxExhaust : public FxItem {
+public:
+    Ref<quastel::Defensive> Defensive;
+
+    void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
+    void Toggle(bool onOff) override;
+};
+
+class DebutAnimationEventListener : public Component {
+public:
+    Ref<redev::FxManager> FxManager;
+
+    void Fields(FieldList& fields) override;
+    void Debut() { FxManager->Toggle(true); }  // by a clip
+};
+
+class FxManagerPool : public PoolComponent<FxManager> {};
+
+// Leaves fires on the ground behind whoever carries it, as long as he walks or flies low.
+class GroundSpawner : public Component {
+public:
+    float MinDeltaHorizotal = 1;   // units between two fires
+    float IntervalSeconds = 0.2f;  // from one look at the ground to the next
+    float Distance = 0.5f;         // down to which he counts as low
+    Ref<FxManagerPool> _groundFirePool;
+    Vec2 LastPoint;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override { RuntimeUpdate(dt); }
+    void RuntimeUpdate(float dt);
+
+private:
+    Ref<Object> _Locator;  // where the last fire is
+    float _groundFireFx = 0;
+};
+
+class SummonPool : public SimplePoolBase<Object> {};
+
+// Calls up one of those that lie ready, when a clip says so.
+class SummonAnimationEvent : public Component {
+public:
+    Ref<Object> Position;
+    Ref<SummonPool> Pool;
+
+    void Fields(FieldList& fields) override;
+    void Summon();
+};
+
+// Switches an effect on when the hero is near.
+class HeroInRangeAction : public ActionBase {
+public:
+    Ref<host::Collider> Range;
+    Ref<FxManager> FxExecute;
+    float StuckTime = 1;
+    bool OffWhenUnExecutable = false;  // the effect goes as he does
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override { _executed = false; }
+    bool IsExecutable() override;
+    void Execute() override;
+    void UpdateWith(float dt) override;
+
+private:
+    bool _executed = false;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,82 @@
+#include "older_bosses/wancai_room.h"
+
+#include "combat/battle_manager.h"
+#include "components/game/music.h"
+#include "hero/hero_manager.h"
+#include "older_bosses/fight_room.h"
+#include "progress/achievements.h"
+#include "progress/game_manager.h"
+#include "ui/chapter/battle_ui_manager.h"
+
+namespace redev::quastel {
+
+// --- WanCaiDebut ---
+
+void WanCaiDebut::Fields(FieldList& fields) {
+    fields.Add("ToLook", ToLook).Add("WanCai", WanCai).Add("DelayToFightDuration", DelayToFightDuration);
+}
+
+void WanCaiDebut::Start() {
+    StartRoutine([this] { return Debut(); });
+}
+
+// Who leaves in the middle of it can move again.
+void WanCaiDebut::OnDisable() {
+    if (_holds) {
+        Hold(false);
+    }
+}
+
+void WanCaiDebut::Hold(bool holds) {
+    _holds = holds;
+    if (QSManager* game = QSManager::Instance) {
+        game->SetTalking(holds);
+        game->SetPause(holds);
+    }
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->PauseingUI->SetActive(holds);
+    }
+}
+
+Routine WanCaiDebut::Debut() {
+    ICameraController& camera = *BattleManager::Instance().CameraController;
+    camera.SetTarget(ToLook.Get());
+    WanCai->Owner().SetActive(true);
+    WanCai->Owner().SetPosition(ToLook->Position());
+    WanCai->Debut();
+    Hold(true);
+    co_await Seconds(DelayToFightDuration);
+    Hold(false);
+    if (HeroManager::Instance) {
+        camera.SetTarget(HeroManager::Instance->Root.Get());
+    }
+    WanCai->WanCaiState = WanCaiState::Battle;
+}
+
+// --- OnEnableToTalk ---
+
+void OnEnableToTalk::Fields(FieldList& fields) {
+    fields.Add("Dialogues", Dialogues).Add("EndOfDialogues", EndOfDialogues).Add("cureve", cureve);
+}
+
+void OnEnableToTalk::OnEnable() {
+    if (BGMManager* music = BGMManager::Instance()) {
+        music->Fade(nullptr, cureve);
+    }
+    _talk.Begin(pellorin::Dialogues2::FindByKey(Dialogues->Key), *this);
+}
+
+void OnEnableToTalk::EndOfDialogue() {
+    _talk.End();
+    for (const Ref<FxManager>& effect : EndOfDialogues) {
+        effect->Toggle(true);
+    }
+    if (Dialogues->Key == "WancaiDefeated") {
+        pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_WangCai);
+        if (auto* fight = dynamic_cast<FightRoom*>(CameraPrisoner::TheActive.Get())) {
+            fight->Owner().SetActive(false);
+        }
+    }
+}
+
+}  // namespace redev::quastel

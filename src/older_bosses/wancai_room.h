@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "dialogue/dialogues.h"
+#include "dialogue/sure_talk.h"
+#include "older_bosses/wancai.h"
+
+// How WanCai's fight begins, and how it ends for good.
+namespace redev::quastel {
+
+// He comes up, and everybody looks. Then he fights. It begins as soon as its object is on.
+class WanCaiDebut : public Component {
+public:
+    Ref<Object> ToLook;  // where he shows himself
+    Ref<BossWanCai> WanCai;
+    float DelayToFightDuration = 4;  // seconds
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnDisable() override;
+
+private:
+    Routine Debut();
+    void Hold(bool holds);
+
+    bool _holds = false;  // the hero can't move
+};
+
+// The music fades, and somebody talks. What follows is a list of effects; after WanCai's last word the camera
+// is free, too.
+class OnEnableToTalk : public Component, public ITalkingCallback {
+public:
+    std::shared_ptr<redev::Dialogues> Dialogues;
+    std::vector<Ref<FxManager>> EndOfDialogues;
+    Curve cureve = Curve::EaseInOut(0, 0, 1, 1);
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float) override { _talk.Update(); }
+    void EndOfDialogue() override;
+
+private:
+    SureTalk _talk;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "combat/defensive.h"
+#include "components/camera_prisoner.h"
+#include "dialogue/talk_triggers.h"
+#include "framework/game_side.h"
+#include "monsters/health_bar.h"
+#include "monsters/monster.h"
+#include "scene/scene_data.h"
+#include "stages/escort_car.h"
+#include "stages/escort_sections.h"
+
+namespace pellorin::Stage_Chpt02_mountain_C04 {
+
+// The stage in which a sick friend is driven up a mountain while everybody wants a bite. The car follows its
+// clips, section by section; a wrecked car, or a dead hero, is back at the section's start, three times. Once
+// the friend has arrived, this is a stage like others.
+class _Chpt02_mountain_C04 : public SceneData {
+public:
+    static constexpr const char* CarDriving = "CarDriving";
+
+    // --- Read and changed by the car and the sections ---
+    Ref<Animator> ToStop;  // drives the car along the road
+    Ref<Animator> CarAnimator;
+    Ref<Object> Turret;
+    Ref<Object> Locator;  // the car's picture
+    bool dead = false;    // it is wrecked, and that is being shown
+
+    _Chpt02_mountain_C04();
+
+    Routine Init(BattleManager2Component& runtime) override;
+    void Update(float dt) override;
+    void Destroy() override;
+    StageNeeds Needs() const override;
+
+    void StartEscort();
+    void StopEscort();
+    void Pause();
+    void UnPause();
+    void FetchHero();  // who has fallen off and is left behind
+    void PlayEscortBgm();
+    void MonsterActivated(IMonster& monster);
+
+    // --- After a death ---
+    static bool CanRollback() { return sectionIndex >= 1 && escorting && _rollingBackCount < kMostRollbacks; }
+    void Fail();
+
+    // --- What is told of it ---
+    static bool Escorting() { return escorting; }
+    static int SectionIndex() { return sectionIndex; }
+    float CarHealth() const { return defensive ? defensive->CurrentHealth.rate() : 0; }
+    bool Won() const { return _won; }
+
+private:
+    static constexpr int kMostRollbacks = 3;
+
+    // --- The start ---
+    void ShowAfterWin();
+    void FindParts();
+    void ArmCar();
+
+    // --- A frame ---
+    void UpdateCar(float dt);
+    void UpdateChase(float dt);
+    void UpdateSection(float dt);
+    void AddChasingMonster();
+    void CameraClamp();
+    void Bound(Vec2 bottomLeft, Vec2 topRight);
+    void UpdateDebugKeys();
+    void debugJump(std::string_view name, int index);
+    void EnterSection(int index);
+
+    // --- After a death ---
+    Routine DefeatingPerformance();
+    void RollbackAnimation();
+    void Rollback();
+    void RollbackMonsters();
+    void PutHeroOnCar();
+
+    static inline bool escorting = false;
+    static inline int sectionIndex = 0;
+    static inline int _rollingBackCount = 0;  // in this section
+    static inline float normalizedRote = 0;   // how far the drive was when the hero saved last
+    static inline std::string savePoint;      // the last that was seen
+
+    bool _won = false;               // at an earlier visit
+    bool Full = false;               // the car's bar has filled after the start
+    float chasingEnemyCounter = 30;  // seconds until somebody comes from behind
+    std::vector<std::pair<Ref<IMonster>, Vec2>>
+        monsterSpawningDatas;  // who began to act in this section, where
+    std::array<std::shared_ptr<Monster>, 5> chasingMonsters;
+    size_t chsingMonsterIndex = 0;
+    std::vector<std::unique_ptr<Section>> sections;
+    Section* _current = nullptr;
+
+    Ref<quastel::TalkingTrigger_SavingGrillStart> talkingTrigger_SavingGrillStart;
+    Ref<CameraPrisoner> _cameraRoom;  // the stage's own, around the car
+    std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::HealthUI> HealthUI;
+    std::shared_ptr<HealthBarUpdater> healthBar;
+    std::shared_ptr<GrillCar> grillCar;
+    std::shared_ptr<TurretControl> turretHitPipelineNode;
+    Ref<quastel::Defensive> defensive;
+    Ref<Object> carFlying;
+};
+
+}  // namespace pellorin::Stage_Chpt02_mountain_C04

@@ -1,0 +1,144 @@
+#include "stages/escort_car.h"
+
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "components/game/sfx.h"
+#include "framework/collections.h"
+#include "framework/game_side.h"
+#include "framework/geometry.h"
+#include "host/base/smooth.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/achievements.h"
+#include "stages/escort.h"
+
+namespace pellorin::Stage_Chpt02_mountain_C04 {
+namespace {
+
+constexpr float kStops = 1;                          // seconds after a hit
+constexpr float kSlow = 0.8f, kQuick = 1.5f;         // times the speed of its clips
+constexpr float kSpeedsUp = 10;                      // seconds from one to the other
+constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds
+
+constexpr int kShotDamage = 500, kBursts = 5;
+constexpr float kBetweenShots = 0.15f, kShotSpeed = 6;  // seconds; units a second
+constexpr float kReachSquared = 6;
+constexpr Vec2 kParked{32425, 32425};
+
+}  // namespace
+
+// --- Its health on the display ---
+
+HealthUI::HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker)
+    : shaker(shaker), root(root), value(value), delta(delta) {
+    max = value.Owner().Parent()->Get<Rect>()->Size();
+}
+
+void HealthUI::Update(float dt, float rate) {
+    value->SetSizeDelta({max.x * rate, max.y});
+    if (rate != LastRate) {
+        counterDelay = kBarWaits;
+    }
+    if (rate < LastRate) {
+        shaker->Play(RandomChooseNonAlloc(shakes), 0, 0);
+    }
+    LastRate = rate;
+    counterDelay -= dt;
+    if (counterDelay <= 0) {
+        deltaRate = host::Smooth(rate, deltaRate, vel, kBarFollows, host::Time().Delta);
+    }
+    delta->SetSizeDelta({max.x * deltaRate, max.y});
+}
+
+// --- The car ---
+
+void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
+    chpt02_mountain_C04.ToStop->SetEnabled(false);
+    delay = kStops;
+    speedUpCounter = 0;
+    const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
+    if (attack && attack->ToHeroMinions) {
+        AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
+    }
+}
+
+void GrillCar::UpdateWith(float dt) {
+    const Ref<Animator>& drive = chpt02_mountain_C04.ToStop;
+    if (delay > 0) {
+        delay -= dt;
+        if (delay <= 0 && !chpt02_mountain_C04.dead) {
+            drive->SetEnabled(true);
+        }
+    }
+    speedUpCounter += dt;
+    if (drive) {
+        drive->Speed = kSlow + (kQuick - kSlow) * Clamp01(speedUpCounter / kSpeedsUp);
+    }
+}
+
+// --- The gun on the roof ---
+
+TurretControl::TurretControl(Object& turret) {
+    gunpoint = *turret.Find("gunpoint");
+    Object &bullet = *turret.Find("bullet"), &end = *turret.Find("bulletEnd");
+    for (TurretBullet& each : bullets) {
+        each.Postion = kParked;
+        each.Transform = Copy(bullet, nullptr);
+        each.Transform->SetPosition(kParked);
+        each.Transform->SetActive(true);
+        quastel::Offensive::Create(*each.Transform->Get<Collider>(), true, kShotDamage);
+    }
+    bullet.SetActive(false);
+    fxEnd = std::make_unique<Fx>(end, kBursts, true);
+    end.SetActive(false);
+}
+
+void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
+    if (cooldown > 0) {
+        return;
+    }
+    cooldown = kBetweenShots;
+    belt.defensive->CurrentHealth.SetRate(1);
+    TurretBullet& bullet = bullets[bulletIndex];
+    bulletIndex = (bulletIndex + 1) % bullets.size();
+    const Vec3 from = gunpoint->Position();
+    const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
+    bullet.Postion = from.XY();
+    bullet.Velocity = aim ? (aim->Position() - from).Normalized().XY() * kShotSpeed : Vec2{};
+    bullet.active = true;
+    Sfx::PlayOneShot("event:/Chpt02_04_EscortLevel/GrillCannon", from.XY());
+}
+
+void TurretControl::UpdateWith(float dt) {
+    cooldown -= dt;
+    for (TurretBullet& bullet : bullets) {
+        bullet.Postion += bullet.Velocity * dt;
+        if (bullet.active && (bullet.Postion - gunpoint->Position().XY()).LengthSquared() > kReachSquared) {
+            Burst(bullet);
+            continue;
+        }
+        bullet.Transform->SetPosition(bullet.Postion);
+        bullet.Transform->SetAngles({0, 0, Degree(bullet.Velocity)});
+    }
+}
+
+void TurretControl::Burst(TurretBullet& bullet) {
+    fxEnd->Launch(bullet.Postion);
+    bullet.Postion = kParked;
+    bullet.Velocity = {};
+    bullet.active = false;
+    bullet.Transform->SetPosition(kParked);
+}
+
+void Roadblock::Update(float) {
+    if (Ram && Ram->Owner().IsActive() && Ram->Bounds().Overlaps(Owner().Get<Collider>()->Bounds())) {
+        pellorin::Sfx::PlayOneShot("event:/Chpt02_04_EscortLevel/GrillTruckHit", Owner().Position().XY());
+        Owner().SetActive(false);
+    }
+}
+
+void HitSfx::Callback(const quastel::AttackFormulaBelt& belt) {
+    pellorin::Sfx::PlayOneShot(Sfx, belt.defensive->WolrdPosition());
+}
+
+}  // namespace pellorin::Stage_Chpt02_mountain_C04

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "combat/offensive.h"
+#include "components/game/fx_pool.h"
+#include "host/animation/animator.h"
+#include "host/ui/rect.h"
+
+// The car that takes a sick friend up the mountain: how it bears hits, the gun on its roof, and its health on
+// the display.
+namespace pellorin::Stage_Chpt02_mountain_C04 {
+
+class _Chpt02_mountain_C04;
+
+// Its health, with a bar behind that follows what was lost.
+class HealthUI {
+public:
+    HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker);
+    void Update(float dt, float rate);
+    void Show() { root->SetActive(true); }
+    void Hide() { root->SetActive(false); }
+
+private:
+    Ref<Animator> shaker;
+    Ref<Object> root;
+    Ref<Rect> value, delta;
+    Vec2 max;                              // the size of a full bar
+    float LastRate = 0, counterDelay = 0;  // seconds until the bar behind follows
+    float deltaRate = 0, vel = 0;
+    std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
+};
+
+// Each hit stops the car for a second. Then it picks up speed anew.
+class GrillCar : public quastel::DefensiveModule {
+public:
+    explicit GrillCar(_Chpt02_mountain_C04& stage) : chpt02_mountain_C04(stage) {}
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void UpdateWith(float dt);
+    void SpeedUpAnew() { speedUpCounter = 0; }
+
+private:
+    _Chpt02_mountain_C04& chpt02_mountain_C04;
+    float delay = 0;           // seconds until it goes on
+    float speedUpCounter = 0;  // seconds since it last began to roll
+};
+
+struct TurretBullet {
+    bool active = false;
+    Vec2 Postion, Velocity;
+    Ref<Object> Transform;
+};
+
+// Shoots to where the hero aims whenever he strikes it, and takes no harm.
+class TurretControl : public quastel::DefensiveModule {
+public:
+    explicit TurretControl(Object& turret);
+    quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
+        return {};
+    }
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void UpdateWith(float dt);
+
+private:
+    void Burst(TurretBullet& bullet);
+
+    Ref<Object> gunpoint;
+    float cooldown = 0;  // seconds
+    std::unique_ptr<Fx> fxEnd;
+    std::array<TurretBullet, 10> bullets;
+    size_t bulletIndex = 0;
+};
+
+// What is heard when the car runs somebody over.
+class HitSfx : public quastel::IHitCallback2 {
+public:
+    std::string Sfx;
+    explicit HitSfx(std::string sfx) : Sfx(std::move(sfx)) {}
+    void Callback(const quastel::AttackFormulaBelt& belt) override;
+};
+
+// Closes the end of the road until the car comes through.
+class Roadblock : public Component {
+public:
+    Ref<Collider> Ram;  // of the car
+
+    void Fields(FieldList& fields) override { fields.Add("Ram", Ram); }
+    void Update(float dt) override;
+};
+
+}  // namespace pellorin::Stage_Chpt02_mountain_C04

@@ -1,0 +1,268 @@
+#include "stages/escort_sections.h"
+
+#include <algorithm>
+
+#include "bullets/straight_shot.h"
+#include "combat/defensive.h"
+#include "dialogue/dialogues2.h"
+#include "hero/hero_manager.h"
+#include "host/scene/scene.h"
+#include "host/sound/sound.h"
+#include "monsters/action_data2.h"
+#include "monsters/monster_data2.h"
+#include "stages/escort.h"
+#include "tables/monsters/monster_list.h"
+
+namespace pellorin::Stage_Chpt02_mountain_C04 {
+namespace {
+
+constexpr const char* kReceiver = "DamageReciver";  // all below the car
+constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
+
+constexpr int kChasers = 3;
+constexpr float kBehind = 3;  // units
+constexpr float kNarrows = 10,
+                kNarrower = 2;  // seconds; units by which the view has lost its right edge then
+constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; of the hero's health, a second
+constexpr float kUntilTalk = 2;                   // seconds
+
+Collider& Receiver(const _Chpt02_mountain_C04& stage) {
+    return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
+}
+
+// The music breaks off, and one hears a crash.
+class PlaySfx : public Component {
+public:
+    void OnEnable() override {
+        if (SceneEvent::Current) {
+            SceneEvent::Current->CutBgm();
+        }
+        _instance = CreateSound("event:/Hit/_Chpt02_mountain_C04/CarCrash");
+        _instance.Start();
+    }
+    void OnDestroy() override {
+        _instance.FadeOut();
+        _instance.Release();
+    }
+
+private:
+    SoundInstance _instance;
+};
+
+class PlaySfx2 : public Component {
+public:
+    void OnEnable() override {
+        if (SceneEvent::Current) {
+            SceneEvent::Current->CutBgm();
+        }
+    }
+};
+
+std::shared_ptr<LinnerShoot2> ShotOfCameraFollower() {
+    MonsterDataList::Table();  // fills the records
+    const auto& actions = MonsterDataList::CameraFollwerShooter.Actions;
+    if (actions.empty() || actions.front()->OnEnableToCallback.empty()) {
+        return nullptr;
+    }
+    return std::dynamic_pointer_cast<LinnerShoot2>(actions.front()->OnEnableToCallback.front());
+}
+
+}  // namespace
+
+void Section::Rollbacked() {
+    Scene->PlayEscortBgm();
+}
+
+// --- Drives ---
+
+void PlayAnimation::Enter() {
+    Scene->ToStop->Play(StateName);
+    Receiver(*Scene).SetEnabled(true);
+}
+
+bool PlayAnimation::IsFinished() {
+    return Scene->ToStop->Progress() >= 1 && Scene->ToStop->IsIn(StateName);
+}
+
+void PlayAnimationDash::Enter() {
+    PlayAnimation::Enter();
+    Scene->Turret->SetActive(true);
+    Rollbacked();
+}
+
+void PlayAnimationDash::Rollbacked() {
+    if (!ReplaceBGM.empty()) {
+        Scene->CrossFadeBgm(ReplaceBGM, 0);
+    }
+}
+
+// --- The last drive ---
+
+void CameraFollowerMonsterPool::SpawnAll() {
+    for (size_t i = 0; i < chasingMonsters.size(); ++i) {
+        AddChasingMonster();
+    }
+}
+
+void CameraFollowerMonsterPool::AddChasingMonster() {
+    const Vec2 hero = IHero::Instance->WorldPosition();
+    SpawningPoint = hero - Vec2{kBehind, 0};
+    Monster& next = *chasingMonsters[chsingMonsterIndex];
+    if (next.IsDead()) {
+        next.Revive(SpawningPoint);
+    }
+    chsingMonsterIndex = (chsingMonsterIndex + 1) % chasingMonsters.size();
+}
+
+PlayAnimationHighSpeed::PlayAnimationHighSpeed(std::string state, std::string music)
+    : PlayAnimation(std::move(state)), Bgm(std::move(music)), LinnerShoot2(ShotOfCameraFollower()) {}
+
+void PlayAnimationHighSpeed::Enter() {
+    PlayAnimation::Enter();
+    Scene->ToStop->Speed = 1;
+    spawningCounter = 1;
+    time = 0;
+    stickTo = nullptr;
+    _hasLastPos = false;
+    Destroy();
+    CameraFollowerMonsterPool =
+        std::make_unique<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool>();
+    CameraFollowerMonsterPool->SpawningPoint = Scene->Locator->Position().XY() - Vec2{kBehind, 0};
+    for (int i = 0; i < kChasers; ++i) {
+        auto chaser = std::make_shared<Monster>("PlayAnimationHighSpeed_" + std::to_string(i),
+                                                MonsterDataList::CancerSythe);
+        chaser->SetWorldPosition(CameraFollowerMonsterPool->SpawningPoint);
+        chaser->SetChasingTarget(Scene->Locator.Get());
+        CameraFollowerMonsterPool->chasingMonsters.push_back(std::move(chaser));
+    }
+    Scene->CrossFadeBgm(Bgm, 0);
+    const Object& car = Scene->ToStop->Owner();
+    car.Find(kCrash)->GetOrAdd<PlaySfx>();
+    car.Find(kExplosion)->GetOrAdd<PlaySfx2>();
+    Receiver(*Scene).SetEnabled(false);
+}
+
+void PlayAnimationHighSpeed::Update(float dt) {
+    time += dt;
+    const float narrow = Clamp01(time / kNarrows);
+    CameraClampRightOffset = -kNarrower * narrow;
+    ChasingCooldownOffset = -20 * narrow;
+    HurtAtEdges(dt);
+    CarryHero();
+    spawningCounter -= dt;
+    if (spawningCounter < 0) {
+        spawningCounter = 1;
+        CameraFollowerMonsterPool->SpawnAll();
+    }
+    MoveBullets(dt);
+}
+
+void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
+    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
+    HeroManager& hero = *HeroManager::Instance;
+    const float x = hero.WorldPosition().x;
+    if (room && (x < room->BottomLeft.x + kEdge || x > room->TopRight.x - kEdge)) {
+        hero.Health().SetRate(hero.Health().rate() - kEdgeHurts * dt);
+    }
+}
+
+// Also while he jumps the car takes him along. On the roof itself he is carried anyway.
+void PlayAnimationHighSpeed::CarryHero() {
+    HeroManager& hero = *HeroManager::Instance;
+    const bool stands = HeroManager::IsGrounded() && hero.StickedOnGround;
+    if (!stickTo) {
+        if (stands) {
+            stickTo = HeroManager::TheGround();
+            _stickToX = stickTo->Position().x;
+        }
+        return;
+    }
+    const float moved = stickTo->Position().x - std::exchange(_stickToX, stickTo->Position().x);
+    if (!HeroManager::IsGrounded()) {
+        hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
+    }
+}
+
+void PlayAnimationHighSpeed::MoveBullets(float dt) {
+    const Vec2 place = Scene->Locator->Position().XY();
+    BulletHellManagerLinnerRelateive* bullets = LinnerShoot2 ? LinnerShoot2->BulletHellManager() : nullptr;
+    if (bullets && _hasLastPos && dt > 0) {
+        bullets->RelativeVel = (place - lastPos) * (1 / dt);
+    }
+    lastPos = place;
+    _hasLastPos = true;
+}
+
+void PlayAnimationHighSpeed::Destroy() {
+    if (CameraFollowerMonsterPool) {
+        for (const auto& chaser : CameraFollowerMonsterPool->chasingMonsters) {
+            chaser->Destroy();
+        }
+        CameraFollowerMonsterPool = nullptr;
+    }
+}
+
+void PlayAnimationHighSpeed::Rollbacked() {
+    Scene->CrossFadeBgm(Bgm, 0);
+    stickTo = nullptr;
+    time = 0;
+}
+
+// --- Talks ---
+
+SectionTalk::SectionTalk(std::string_view dialogue) : Dialogue(&Dialogues2::Named(dialogue)) {}
+
+void SectionTalk::Enter() {
+    endOfDialogue = false;
+    Scene->Pause();
+    Counter = kUntilTalk;
+}
+
+void SectionTalk::Update(float dt) {
+    if (Counter > 0) {
+        Counter -= dt;
+        if (Counter <= 0) {
+            _talk.Begin(Dialogue, *this);
+        }
+        return;
+    }
+    _talk.Update();
+}
+
+void SectionTalk::EndOfDialogue() {
+    _talk.End();
+    endOfDialogue = true;
+}
+
+void SectionTalk::Exit() {
+    Scene->UnPause();
+    Scene->FetchHero();
+}
+
+void TalkEnd::Enter() {
+    SectionTalk::Enter();
+    Monster::KillAllEnemy();
+}
+
+void TalkEnd::EndOfDialogue() {
+    SectionTalk::EndOfDialogue();
+    Scene->StopEscort();
+}
+
+std::vector<std::unique_ptr<Section>> MakeSections() {
+    constexpr const char* kSpikes = "event:/BGM/_Chpt02_mountain_C04_Spikes";
+    std::vector<std::unique_ptr<Section>> sections;
+    sections.push_back(std::make_unique<PlayAnimation>("Section_0"));
+    sections.push_back(std::make_unique<PlayAnimation>("Section_0_1"));
+    sections.push_back(std::make_unique<SectionTalk>("JumpOnCar"));
+    sections.push_back(std::make_unique<PlayAnimationDash>("Section_1", kSpikes));
+    sections.push_back(std::make_unique<SectionTalk>("NoTimeToExplain"));
+    sections.push_back(std::make_unique<PlayAnimationDash>("Section_2_Dash", kSpikes));
+    sections.push_back(std::make_unique<SectionTalk>("NoGas"));
+    sections.push_back(std::make_unique<PlayAnimationHighSpeed>("Section_3_turboDash",
+                                                                "event:/BGM/_Chpt02_mountain_C04_Dejavu"));
+    sections.push_back(std::make_unique<TalkEnd>("EscortingGrillEnd"));
+    return sections;
+}
+
+}  // namespace pellorin::Stage_Chpt02_mountain_C04

@@ -1,0 +1,122 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "dialogue/sure_talk.h"
+#include "host/scene/object.h"
+#include "monsters/monster.h"
+
+namespace pellorin {
+class LinnerShoot2;
+}
+
+// The escort, one section after another: the car drives, or people talk. The stage enters, updates and leaves
+// the one that is current, and owns them all for the whole run.
+namespace pellorin::Stage_Chpt02_mountain_C04 {
+
+class _Chpt02_mountain_C04;
+
+class Section {
+public:
+    _Chpt02_mountain_C04* Scene = nullptr;
+    std::string StateName;  // of the car's drive; empty while people talk
+    float CameraClampRightOffset = 0, ChasingCooldownOffset = 0;
+
+    virtual ~Section() = default;
+    virtual bool IsFinished() = 0;
+    virtual void Exit() = 0;
+    virtual void Enter() = 0;
+    virtual void Update(float /*dt*/) {}
+    virtual void Destroy() {}   // the stage ends
+    virtual void Rollbacked();  // it begins again
+};
+
+// A drive, to the end of its clip.
+class PlayAnimation : public Section {
+public:
+    explicit PlayAnimation(std::string state) { StateName = std::move(state); }
+    bool IsFinished() override;
+    void Exit() override {}
+    void Enter() override;
+};
+
+// A drive with the gun, to music of its own.
+class PlayAnimationDash : public PlayAnimation {
+public:
+    std::string ReplaceBGM;
+    PlayAnimationDash(std::string state, std::string music)
+        : PlayAnimation(std::move(state)), ReplaceBGM(std::move(music)) {}
+    void Enter() override;
+    void Rollbacked() override;
+};
+
+// Monsters that come back behind the hero whenever they were beaten.
+class CameraFollowerMonsterPool {
+public:
+    std::vector<std::shared_ptr<Monster>> chasingMonsters;
+    Vec2 SpawningPoint;
+
+    void SpawnAll();
+    void AddChasingMonster();
+
+private:
+    size_t chsingMonsterIndex = 0;
+};
+
+// The last drive. Nothing can stop the car any more, but whoever falls behind it is lost.
+class PlayAnimationHighSpeed : public PlayAnimation {
+public:
+    std::string Bgm;
+    std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool> CameraFollowerMonsterPool;
+    std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;  // whose bullets fly along with the car
+
+    PlayAnimationHighSpeed(std::string state, std::string music);
+    void Enter() override;
+    void Update(float dt) override;
+    void Destroy() override;
+    void Rollbacked() override;
+
+private:
+    void HurtAtEdges(float dt);
+    void CarryHero();
+    void MoveBullets(float dt);
+
+    float spawningCounter = 0, time = 0;  // seconds
+    Vec2 lastPos;
+    bool _hasLastPos = false;
+    Ref<Object> stickTo;  // the roof, once he has stood on it
+    float _stickToX = 0;  // where it was in the frame before
+};
+
+// The car stands, and after a while people talk.
+class SectionTalk : public Section, public quastel::ITalkingCallback {
+public:
+    const Dialogues2* Dialogue;
+    float Counter = 0;  // seconds until they begin
+
+    explicit SectionTalk(std::string_view dialogue);
+    bool IsFinished() override { return endOfDialogue; }
+    void Exit() override;
+    void Enter() override;
+    void Update(float dt) override;
+    void EndOfDialogue() override;
+
+private:
+    quastel::SureTalk _talk;
+    bool endOfDialogue = false;
+};
+
+// They have arrived.
+class TalkEnd : public SectionTalk {
+public:
+    using SectionTalk::SectionTalk;
+    void Enter() override;
+    void EndOfDialogue() override;
+};
+
+// All nine, in their order.
+std::vector<std::unique_ptr<Section>> MakeSections();
+
+}  // namespace pellorin::Stage_Chpt02_mountain_C04

@@ -1,0 +1,277 @@
+#include "stages/final_boss/arena.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "combat/battle_manager.h"
+#include "combat/defensive.h"
+#include "debug/debug_manager.h"
+#include "engine/extension.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "framework/game_side.h"
+#include "host/animation/animator.h"
+#include "host/base/random.h"
+#include "host/drawing/particles.h"
+#include "host/input/input.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/monster.h"
+#include "progress/user_status.h"
+#include "stages/final_boss/final_stage.h"
+#include "tables/scenes/script.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr float kBlackens = 2, kClears = 5;  // seconds
+constexpr float kBlow = 0.5f;                // seconds that each blow on the clock takes off
+constexpr Vec2 kFace{0, 1};                  // of his last form: from there he acts in the arena
+
+const Root& Record() {
+    return SceneDataFinalStage::Data();
+}
+
+HeroControlState* ControlState() {
+    const MainEngine* engine = MainEngine::Instance();
+    return engine ? engine->HeroControlState.get() : nullptr;
+}
+
+}  // namespace
+
+// On the clock. It never breaks.
+class Arena::HitCore : public DefensiveModule {
+public:
+    explicit HitCore(Arena& arena) : _arena(arena) {}
+    void HitCallback(const AttackFormulaBelt&) override { _arena.CounterStage3 -= kBlow; }
+
+private:
+    Arena& _arena;
+};
+
+// --- The way in ---
+
+void Arena::Hide() {
+    _flyingCuisines.clear();
+    _statusUiOpened = false;
+    ResetCurrptUi();
+    for (const std::string& name : {Record().corruptStatusUi, Record().uiCanvasStage3, Record().handToTapBag,
+                                    Record().putridSTage3, std::string(kPageHint)}) {
+        _stage.FindOrCache(name).SetActive(false);
+    }
+    _black = _stage.FindOrCache(Record().black).Get<Sprite>();
+    _black->Tint = {0, 0, 0, 0};
+}
+
+void Arena::Enter() {
+    _stomachIndex = 0;
+    SceneDataFinalStage::CloseErrorLogs = false;
+    if (HeroControlState* state = ControlState(); state && state->BattleUi) {
+        state->BattleUi->Hide();
+    }
+    if (Object* display = host::Find(Record().canvasFinalStage)) {
+        display->SetActive(false);
+    }
+    _stage.ClearBullets();
+    Monster::KillAllEnemy();
+    _blackIn = kBlackens;
+    SceneDataFinalStage::PutridStage = 2;
+    _stage.ReplaceActions(2);
+    CounterStage3 = kDuration;
+    SceneDataFinalStage::StartTimeline(Entrance(), nullptr);
+}
+
+std::vector<TimelineNode2> Arena::Entrance() {
+    const auto until = [this](bool (Arena::*step)()) {
+        return std::make_shared<CustomCallback>([this, step] { return (this->*step)(); });
+    };
+    Script script;
+    script.Wait(4).Do(until(&Arena::BlackIn)).Wait(2).Silence().Talk("EnterPutridStage3");
+    script.Do(std::make_shared<Play>(Record().black, "Stage03BackGround"));
+    script.Music("event:/BGM/_Chpt03_FinalBoss_PhaseIII");
+    script.Do(until(&Arena::ShowHand)).Do(until(&Arena::Appear)).Do(until(&Arena::Begin));
+    return script.Steps();
+}
+
+bool Arena::BlackIn() {
+    _blackIn -= Time().Delta;
+    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kBlackens)};
+    return _blackIn <= 0;
+}
+
+// It has brought him here, and lets him go.
+bool Arena::ShowHand() {
+    if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
+        animator->Play({}, 0, 0);
+    }
+    return true;
+}
+
+bool Arena::Appear() {
+    const Vec2 place = _stage.FindOrCache(Record().stage3StartingPoint).Position().XY();
+    _stage.FindOrCache(Record().startingHand).SetPosition(place);
+    if (IHero* hero = IHero::Instance.Get()) {
+        hero->SetWorldPosition(place);
+        hero->SetVelocity({});
+    }
+    Object& putrid = _stage.FindOrCache(Record().putridSTage3);
+    putrid.SetActive(true);
+    _stage.FindOrCache(Record().putridPointStage2).SetPosition(putrid.Position().XY() + kFace);
+    _stage.HoldCamera("ArenaRoom");
+    MakeCore();
+    _stage.DismantleShaft();
+    _blackIn += Time().Delta;
+    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kClears)};
+    return _blackIn >= kClears;
+}
+
+void Arena::MakeCore() {
+    Object& core = *host::Find("Stage03Core");
+    if (core.Get<quastel::Defensive>()) {
+        return;
+    }
+    auto& defensive = quastel::Defensive::CreateDefensiveStructure(
+        core, core.GetBelow<Sprite>(), *core.Get<Collider>(), std::numeric_limits<int>::max(), false);
+    defensive.AddModuleDistinctly(std::make_shared<HitCore>(*this));
+}
+
+bool Arena::Begin() {
+    for (std::string_view name :
+         {std::string_view("SpellDuration"), std::string_view(Record().uiCanvasStage3), kPageHint}) {
+        _stage.FindOrCache(name).SetActive(true);
+    }
+    _counterInterval = Record().losingCuisine.startingDelay;
+    _stage.FindOrCache(Record().startingHand).SetActive(false);
+    return true;
+}
+
+// --- A frame ---
+
+void Arena::UpdateStage3(float dt) {
+    if (quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr) {
+        hero->Heal();
+    }
+    LoseItems(dt);
+    for (const auto& item : _flyingCuisines) {
+        item->UpdateActive(dt);
+        item->Update(dt);
+    }
+    std::erase_if(_flyingCuisines, [](const auto& item) { return !item->Active; });
+    _stage.FindOrCache(Record().putridSTage3).SetLocalScale({1, 1, 1});
+    if (_statusUiOpened) {
+        UpdatePage(dt);
+    } else {
+        CounterStage3 -= dt;
+        const MainEngine* engine = MainEngine::Instance();
+        if (engine && engine->Input->OpenStatusUi.IsDown()) {
+            OpenCurrptStatsUi();
+        } else {
+            _stage.UpdateActions(dt, true);
+            _stage.UpdateGrayBar(Stage3Progress());
+        }
+        if (CounterStage3 <= 0 || DebugManager::CanSkip()) {
+            _stage.Win();
+        }
+    }
+    ShakePage(dt);
+}
+
+// --- What he loses ---
+
+void Arena::LoseItems(float dt) {
+    _counterInterval -= dt;
+    if (_counterInterval > 0) {
+        return;
+    }
+    if (_stomachIndex < Stomach2::kSlots) {
+        _counterInterval = Record().losingCuisine.rate;
+        LoseDish(_stomachIndex++);
+    } else {
+        LoseWeapons();
+    }
+}
+
+void Arena::LoseDish(int slot) {
+    UserStatus& status = UserStatus::Current();
+    const CuisineDataBase* dish = status.Stomach()[slot];
+    if (!dish) {
+        return;
+    }
+    status.Stomach().Set(slot, nullptr);
+    status.Refresh();
+    Lose(GetCuisineIcon(dish->Key()));
+}
+
+void Arena::LoseWeapons() {
+    UserStatus& status = UserStatus::Current();
+    if (!status.MainWeapon() && !status.SubWeapon()) {
+        return;
+    }
+    for (const WeaponData2Base* weapon : {status.MainWeapon(), status.SubWeapon()}) {
+        if (weapon) {
+            Lose(GetWeaponIcon(weapon->Key()));
+        }
+    }
+    status.SetMainWeapon(nullptr);
+    status.SetSubWeapon(nullptr);
+    status.Refresh();
+}
+
+void Arena::Lose(const Picture* icon) {
+    _flyingCuisines.push_back(std::make_unique<LosingCuisine>(
+        icon, SceneDataFinalStage::HeroPosition(),
+        _stage.FindOrCache(Record().stage3StartingPoint).Position().XY(), Record().losingCuisine));
+}
+
+// --- The broken page ---
+
+void Arena::ResetCurrptUi() {
+    const std::vector<std::string>& states = Record().curroptUiStates;
+    for (auto state = states.rbegin(); state != states.rend(); ++state) {
+        _stage.FindOrCache(*state).SetActive(false);
+    }
+}
+
+void Arena::OpenCurrptStatsUi() {
+    _statusUiOpened = true;
+    _healthOfCurroptUi = 0;
+    _breakingCounter = Record().durationOfBreakingUi;
+    ResetCurrptUi();
+    _stage.FindOrCache(Record().corruptStatusUi).SetActive(true);
+    _stage.FindOrCache(Record().curroptUiStates.front()).SetActive(true);
+}
+
+void Arena::UpdatePage(float dt) {
+    _breakingCounter -= dt;
+    if (_breakingCounter <= 0 && host::AnyKeyDown()) {
+        StrikePage();
+    }
+}
+
+// Each blow that counts shows the next crack; after the last one it is in pieces.
+void Arena::StrikePage() {
+    const std::vector<std::string>& states = Record().curroptUiStates;
+    if (_healthOfCurroptUi < static_cast<int>(states.size())) {
+        _shakingDuration = Record().shakingDuration;
+        _stage.FindOrCache(states[static_cast<size_t>(_healthOfCurroptUi)]).SetActive(true);
+        _breakingCounter = Record().durationOfBreakingUi;
+        ++_healthOfCurroptUi;
+        return;
+    }
+    _stage.FindOrCache(Record().corruptStatusUi).SetActive(false);
+    _statusUiOpened = false;
+    if (auto* pieces = _stage.FindOrCache(Record().breakUiPaticle).Get<Particles>()) {
+        pieces->Play();
+    }
+    quastel::BattleManager::Instance().CameraShake("CameraShakeSpellBreak");
+}
+
+void Arena::ShakePage(float dt) {
+    _shakingDuration -= dt;
+    const float force = Record().shakingForce * Clamp01(_shakingDuration / Record().shakingDuration);
+    _stage.FindOrCache(Record().shakingRoot).SetLocalPosition(RandomInDisc() * force);
+}
+
+}  // namespace pellorin::final_boss

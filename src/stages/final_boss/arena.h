@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "host/drawing/sprite.h"
+#include "scene/timeline.h"
+#include "stages/final_boss/lost_items.h"
+
+namespace pellorin::final_boss {
+
+// The third state of the last fight. The hero can't die any more, but his dishes leave him one after another,
+// then his weapons. The clock beats the boss; blows on it shorten the time. The status key, or a hand that
+// isn't struck, opens a broken page, which stops the clock until he has struck it to pieces.
+class Arena {
+public:
+    static constexpr float kDuration = 90;  // seconds
+
+    float CounterStage3 = 0;  // seconds until the boss is beaten
+
+    explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
+
+    void Hide();   // what only the arena shows
+    void Enter();  // with a script, in which the screen turns black in between
+    void UpdateStage3(float dt);
+
+    float Stage3Progress() const { return CounterStage3 / kDuration; }
+    bool StatusUiOpened() const { return _statusUiOpened; }
+    void OpenCurrptStatsUi();
+
+private:
+    class HitCore;
+
+    static constexpr std::string_view kPageHint = "Break (6)";  // how one opens the page
+
+    std::vector<TimelineNode2> Entrance();
+    bool BlackIn();  // until the screen is black
+    bool ShowHand();
+    bool Appear();  // until it is clear again
+    bool Begin();
+    void MakeCore();
+    void LoseItems(float dt);
+    void LoseDish(int slot);
+    void LoseWeapons();
+    void Lose(const Picture* icon);
+    void UpdatePage(float dt);
+    void StrikePage();
+    void ResetCurrptUi();
+    void ShakePage(float dt);
+
+    SceneDataFinalStage& _stage;
+
+    Ref<Sprite> _black;
+    float _blackIn = 0;          // seconds
+    float _counterInterval = 0;  // seconds until the next thing is lost
+    int _stomachIndex = 0;
+    std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
+
+    bool _statusUiOpened = false;
+    int _healthOfCurroptUi = 0;  // how many of its states have been shown
+    float _breakingCounter = 0;  // seconds until a press counts
+    float _shakingDuration = 0;  // seconds
+};
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "combat/damage_modules.h"
+#include "host/drawing/swarm.h"
+#include "host/scene/object.h"
+
+// The bullets of the last stage: plain records in arrays, drawn as a swarm. Whoever shoots one names himself
+// as its caller and moves it; the hero's defender holds the list of pools that can hurt him.
+namespace pellorin::final_boss {
+
+struct Bullet {
+    Vec2 position, velocity, force;  // units, a second, a second squared
+    Color Tint{0, 0, 0, 0};
+    float Turn = 0;  // degrees, beside the template's own
+    float Size = 1;  // beside the template's own
+    float duration = 0;
+    float birthDuration = 0;  // while it lasts he isn't hurt by it
+    const void* caller = nullptr;
+    bool active = false;  // it can hit
+    bool Shown = false;   // it is somewhere in the world; a bullet that has hit may fly on
+
+    // Where its caller has put it.
+    void Place(Vec2 where);
+    void Move(float dt) { Place(position + velocity * dt); }
+    // Once a frame, until its speed has reached the limit.
+    void SpeedUp(float factor, float maxSqrSpeed);
+    void PointWhereItFlies();
+    void GetOff();  // out of the fight, and nobody's
+};
+
+// Bullets with one look. Each pattern takes them in turn with an index of its own, also those that still fly.
+class BulletPool {
+public:
+    // They look like the first sprite of an object of the scene.
+    BulletPool(std::string_view prefab, int count);
+    ~BulletPool();
+    BulletPool(const BulletPool&) = delete;
+
+    std::span<Bullet> Bullets() { return _bullets; }
+    Bullet& Next(int& index);  // white, and active
+    // Those that somebody has shot. He may end them.
+    template <class Call>
+    void OfCaller(const void* caller, const Call& call) {
+        for (Bullet& bullet : _bullets) {
+            if (bullet.caller == caller) {
+                call(bullet);
+            }
+        }
+    }
+
+    void ClearBullets();  // each that somebody has shot becomes an orb of experience
+    void Destroy();       // they are gone from the scene, and hit nobody
+    bool IsAlive() const { return static_cast<bool>(_picture); }
+
+private:
+    class Picture;
+
+    std::vector<Bullet> _bullets;
+    Ref<Picture> _picture;
+};
+
+// In the order in which they are looked through. Pools that were destroyed may stay in it.
+using BulletList = std::vector<std::shared_ptr<BulletPool>>;
+
+// On the hero's defender: lets the bullets of its list hit him, one in each frame.
+class BulletsToHero : public DefensiveModule {
+public:
+    BulletList Bullets;
+
+    void Update(quastel::Defensive& defensive, float dt) override;
+    static BulletsToHero* OfHero();  // none before the stage has given him its list
+};
+
+// In place of those that could hurt him before.
+void SetHeroBullets(BulletList bullets);
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,169 @@
+#include "stages/final_boss/data_patterns.h"
+
+#include <algorithm>
+
+#include "combat/defensive.h"
+#include "host/physics/collider.h"
+#include "stages/final_boss/final_stage.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr int kArena = 3;  // the number of its list
+
+// Leaves out parts that make nothing of their record.
+template <class Record>
+void AddPart(std::vector<std::unique_ptr<Pattern>>& parts, const std::optional<Record>& record,
+             SceneDataFinalStage& stage) {
+    if (std::unique_ptr<Pattern> part = record ? record->CreateController(stage) : nullptr) {
+        parts.push_back(std::move(part));
+    }
+}
+
+template <class Record>
+void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
+    if (record) {
+        record->AddNeeds(needs);
+    }
+}
+
+}  // namespace
+
+// Who strikes the hand ends the action: it can't reach the bag any more.
+class PutridActionFromData::Hit : public DefensiveModule {
+public:
+    Hit(PutridActionFromData& caller, Object& hand) : _caller(caller), _hand(hand) {}
+
+    void HitCallback(const AttackFormulaBelt&) override {
+        _caller._duration = 0;
+        if (_hand) {
+            _hand->SetActive(false);
+        }
+    }
+
+private:
+    PutridActionFromData& _caller;
+    Ref<Object> _hand;
+};
+
+// --- Actions ---
+
+BulletList PutridActionFromData::Bullets() {
+    BulletList bullets;
+    for (const auto& part : _parts) {
+        if (std::shared_ptr<BulletPool> own = part->Bullets()) {
+            bullets.push_back(std::move(own));
+        }
+    }
+    return bullets;
+}
+
+void PutridActionFromData::Init(int listNumber, SceneDataFinalStage& stage) {
+    if (listNumber == kArena) {
+        AddPart(_parts, _data.errorLogs, stage);
+        AddPart(_parts, _data.handGrab, stage);
+    }
+    AddPart(_parts, _data.deathOfTheHonest, stage);
+    AddPart(_parts, _data.webOfHands, stage);
+    AddPart(_parts, _data.scarletZovizuvu, stage);
+}
+
+void PutridActionFromData::Enter(SceneDataFinalStage& stage) {
+    _duration = duration;
+    if (!_data.handToTap.empty()) {
+        _duration = Lerp(_data.durationEnd, duration, Clamp01(stage.Stage3Progress()));
+        ShowHand(stage);
+    }
+    for (const auto& part : _parts) {
+        part->Enter(stage);
+    }
+}
+
+// It reaches for the bag. One hit sends it away.
+void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
+    Object& hand = stage.FindOrCache(_data.handToTap);
+    hand.SetActive(true);
+    _callback = hand.Find(_data.handToTapHitCallback);
+    auto* collider = hand.GetBelow<host::Collider>(true);
+    if (!collider) {
+        throw std::invalid_argument("the hand can't be struck: " + hand.Path());
+    }
+    auto* defensive = collider->Owner().Get<quastel::Defensive>();
+    if (!defensive) {
+        defensive = &quastel::Defensive::CreateDefensiveStructure(hand, nullptr, *collider, 1, false);
+    }
+    defensive->Heal();
+    if (const Hit* before = defensive->FindModule<Hit>()) {
+        defensive->Remove(*before);
+    }
+    defensive->AddModuleDistinctly(std::make_shared<Hit>(*this, hand));
+}
+
+bool PutridActionFromData::IsDone(float dt, SceneDataFinalStage& stage) {
+    _duration -= dt;
+    for (const auto& part : _parts) {
+        part->UpdateActive(dt, stage, 1);
+        if (_duration <= 0) {
+            part->Exit();
+        }
+    }
+    if (_data.handToTap.empty()) {
+        return _duration <= 0;
+    }
+    if (_callback && _callback->IsActive() && !stage.StatusUiOpened()) {
+        stage.OpenCurrptStatsUi();
+    }
+    return _duration <= 0 && !stage.StatusUiOpened();
+}
+
+void PutridActionFromData::Update(float dt, SceneDataFinalStage& stage) {
+    for (const auto& part : _parts) {
+        part->Update(dt, stage);
+    }
+}
+
+void PutridActionFromData::Destroy() {
+    PutridAction::Destroy();
+    for (const auto& part : _parts) {
+        part->Destroy();
+    }
+}
+
+void PutridActionFromData::AddNeeds(StageNeeds& needs) const {
+    AddNeedsOf(_data.deathOfTheHonest, needs);
+    AddNeedsOf(_data.webOfHands, needs);
+    AddNeedsOf(_data.scarletZovizuvu, needs);
+    AddNeedsOf(_data.errorLogs, needs);
+    AddNeedsOf(_data.handGrab, needs);
+    if (!_data.handToTap.empty()) {
+        needs.Add(Use::Object, _data.handToTap);
+        needs.Add(Use::Object, _data.handToTap + "/" + _data.handToTapHitCallback);
+    }
+}
+
+// --- Cards ---
+
+void PutridSpellCardFromData::Update(float dt, SceneDataFinalStage& stage) {
+    if (!std::exchange(_made, true)) {
+        AddPart(_parts, _data.deathOfTheHonest, stage);
+        AddPart(_parts, _data.scarletZovizuvu, stage);
+    }
+    const float progress = stage.SpellCardProgress();
+    for (const auto& part : _parts) {
+        part->UpdateActive(dt, stage, progress);
+        part->Update(dt, stage);
+    }
+}
+
+void PutridSpellCardFromData::Clear() {
+    for (const auto& part : _parts) {
+        part->Clear();
+    }
+}
+
+void PutridSpellCardFromData::AddNeeds(StageNeeds& needs) const {
+    AddNeedsOf(_data.deathOfTheHonest, needs);
+    AddNeedsOf(_data.scarletZovizuvu, needs);
+}
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/names.h"
+#include "stages/final_boss/actions.h"
+
+// What the boss does by his record alone: both put the parts together that it names.
+namespace pellorin::final_boss {
+
+class PutridActionFromData : public PutridAction {
+public:
+    explicit PutridActionFromData(const Data::Action& record) : _data(record) {}
+
+    BulletList Bullets() override;
+    void Init(int listNumber, SceneDataFinalStage& stage) override;
+    void Enter(SceneDataFinalStage& stage) override;
+    bool IsDone(float dt, SceneDataFinalStage& stage) override;
+    void Update(float dt, SceneDataFinalStage& stage) override;
+    void Destroy() override;
+    void AddNeeds(StageNeeds& needs) const override;
+
+private:
+    class Hit;
+
+    void ShowHand(SceneDataFinalStage& stage);
+
+    const Data::Action& _data;
+    std::vector<std::unique_ptr<Pattern>> _parts;
+    Ref<Object> _callback;  // the hand has reached the bag as soon as it is on
+    float _duration = 0;    // seconds that are left
+};
+
+class PutridSpellCardFromData : public PutridSpellCard {
+public:
+    explicit PutridSpellCardFromData(const Data::Spell& record) : _data(record) {}
+
+    void Update(float dt, SceneDataFinalStage& stage) override;
+    void Clear() override;
+    void AddNeeds(StageNeeds& needs) const override;
+
+private:
+    const Data::Spell& _data;
+    std::vector<std::unique_ptr<Pattern>> _parts;  // made with its first update
+    bool _made = false;
+};
+
+}  // namespace pellorin::final_boss

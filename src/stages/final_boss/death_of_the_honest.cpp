@@ -1,0 +1,119 @@
+#include "stages/final_boss/death_of_the_honest.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "stages/final_boss/aim.h"
+#include "stages/final_boss/final_stage.h"
+#include "stages/final_boss/hands.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr int kHands = 3;
+constexpr float kBesideHero = 1;  // units; a hand begins there, and sweeps over him or away
+
+}  // namespace
+
+DeathOfTheHonestController::DeathOfTheHonestController(const Data::DeathOfTheHonest& data,
+                                                       SceneDataFinalStage& stage)
+    : _data(data), _root(Copy(stage.FindOrCache(data.prefab))) {
+    if (auto* own = _root->Get<host::Sprite>()) {
+        own->SetEnabled(false);
+    }
+    _root->SetPosition(stage.FindOrCache(data.location).Position());
+    for (const Object* part : _root->Children()) {
+        auto* sprite = part->GetBelow<host::Sprite>(true);
+        Object* gun = sprite ? sprite->Owner().Find(data.gunPointName) : nullptr;
+        if (gun) {
+            sprite->Tint = {0, 0, 0, 0};
+            _spriteRenderers.emplace_back(*sprite);
+            _gunPoints.emplace_back(*gun);
+        }
+    }
+    Enter(stage);
+}
+
+void DeathOfTheHonestController::Enter(SceneDataFinalStage&) {
+    _fadeInCounter = _rateCounter = _data.fadeIn;
+    _rateOfHandCounter = _data.handDelay + _data.fadeIn;
+}
+
+void DeathOfTheHonestController::UpdateActive(float dt, SceneDataFinalStage& stage, float rate) {
+    _counterToFadeOut = _data.fadeOut;
+    if (_rateCounter <= 0) {
+        _rateCounter = _data.rate;
+        Shoot(stage, rate);
+    }
+    _rateOfHandCounter -= dt;
+    if (_rateOfHandCounter <= 0) {
+        _rateOfHandCounter = Lerp(_data.rateOfHandEnd, _data.rateOfHand, rate);
+        SweepHand(stage);
+    }
+}
+
+// A fan from each gun. It holds an even number of bullets, so that the gap in its middle follows the hero.
+void DeathOfTheHonestController::Shoot(SceneDataFinalStage& stage, float rate) {
+    const int pairs = static_cast<int>(Lerp(_data.countEnd, static_cast<float>(_data.count), rate) / 2);
+    const float sway = _data.shaking * std::sin(static_cast<float>(Time().Now) * _data.shakingTimeScale);
+    for (const Ref<Object>& gun : _gunPoints) {
+        ShootFan(stage, gun->Position().XY(), pairs * 2, sway);
+    }
+}
+
+void DeathOfTheHonestController::ShootFan(SceneDataFinalStage& stage, Vec2 from, int count, float sway) {
+    const float width = _data.angle * kDegToRad;
+    const float first = AngleOf(stage.HeroPosition() - from) + sway - width / 2;
+    for (int i = 0; i < count; ++i) {
+        Bullet& bullet = stage.MatterReshaperBullets->Next(_index);
+        bullet.Place(from);
+        bullet.velocity =
+            Ray(first + width * static_cast<float>(i) / static_cast<float>(count - 1)) * _data.speed;
+        bullet.caller = this;
+    }
+}
+
+void DeathOfTheHonestController::SweepHand(SceneDataFinalStage& stage) {
+    if (!_hands) {
+        _hands = MakeHands(stage, _data.prefabHand, kHands, _data.damage);
+    }
+    _direction = -_direction;
+    const Vec2 from = _root->Position().XY();
+    const Vec2 aim = stage.HeroPosition() - Vec2{_direction * kBesideHero, 0} - from;
+    _turns[&LaunchHand(*_hands, from, AngleOf(aim) * kRadToDeg)] = _direction;
+}
+
+void DeathOfTheHonestController::Update(float dt, SceneDataFinalStage& stage) {
+    _fadeInCounter -= dt;
+    _counterToFadeOut -= dt;
+    _rateCounter -= dt;
+    const float shown = _fadeInCounter > 0 ? 1 - Clamp01(_fadeInCounter / _data.fadeIn)
+                                           : Clamp01(_counterToFadeOut / _data.fadeOut);
+    for (const Ref<host::Sprite>& sprite : _spriteRenderers) {
+        sprite->Tint = {shown, shown, shown, shown};
+    }
+    for (const auto& [hand, direction] : _turns) {
+        if (Object* object = hand->Transform.Get()) {
+            object->SetLocalAngles(object->LocalAngles() + Vec3{0, 0, direction * _data.laserSpeed * dt});
+        }
+    }
+    stage.MatterReshaperBullets->OfCaller(this, [dt](Bullet& bullet) { bullet.Move(dt); });
+}
+
+void DeathOfTheHonestController::Destroy() {
+    host::Destroy(_root.Get());
+}
+
+std::unique_ptr<Pattern> Data::DeathOfTheHonest::CreateController(SceneDataFinalStage& stage) const {
+    return prefab.empty() ? nullptr : std::make_unique<DeathOfTheHonestController>(*this, stage);
+}
+
+void Data::DeathOfTheHonest::AddNeeds(StageNeeds& needs) const {
+    for (const std::string& path : {prefab, location, prefabHand}) {
+        needs.Add(Use::Object, path);
+    }
+}
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "components/game/fx_pool.h"
+#include "host/drawing/sprite.h"
+#include "stages/final_boss/actions.h"
+
+namespace pellorin::final_boss {
+
+// Three honest ones appear, each with a gun, and shoot fans at the hero; a long hand sweeps past him now and
+// then. They fade away when their turn is over, and wait in the scene for the next.
+class DeathOfTheHonestController : public Pattern {
+public:
+    DeathOfTheHonestController(const Data::DeathOfTheHonest& data, SceneDataFinalStage& stage);
+
+    void Enter(SceneDataFinalStage& stage) override;
+    void UpdateActive(float dt, SceneDataFinalStage& stage, float rate) override;
+    void Update(float dt, SceneDataFinalStage& stage) override;
+    void Clear() override { Destroy(); }
+    void Destroy() override;
+
+private:
+    void Shoot(SceneDataFinalStage& stage, float rate);
+    void ShootFan(SceneDataFinalStage& stage, Vec2 from, int count, float sway);
+    void SweepHand(SceneDataFinalStage& stage);
+
+    const Data::DeathOfTheHonest& _data;
+    Ref<Object> _root;
+    std::vector<Ref<Object>> _gunPoints;
+    std::vector<Ref<host::Sprite>> _spriteRenderers;
+    int _index = -1;
+    std::unique_ptr<Fx> _hands;
+    std::map<const FxItem*, float> _turns;  // where each hand sweeps to: 1 is counter-clockwise
+    float _direction = 1;                   // of the last one
+    // Seconds.
+    float _rateCounter = 0, _rateOfHandCounter = 0, _fadeInCounter = 0, _counterToFadeOut = 0;
+};
+
+}  // namespace pellorin::final_boss

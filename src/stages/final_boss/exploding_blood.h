@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "bullets/older/human_batteries.h"
+#include "stages/final_boss/actions.h"
+
+namespace pellorin::final_boss {
+
+// Bursts of blood: some of it flies off at once, the rest leaves in a spiral. It slows down and is gone after
+// a second. Whoever lets it burst owns it, updates it, and gives its bullets to the hero.
+class ExplodingBlood {
+public:
+    const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
+
+    void ExplodingBloodBulletsInit();
+    void ExplodingBloodEmit(Vec2 position);
+    void ExplodingBloodBulletsUpdate(float dt);
+    void Clear();  // each that still flies becomes an orb of experience
+    void Destroy();
+
+private:
+    void Launch(Vec2 position, Vec2 velocity);
+
+    static inline float _theta = 0;  // where the spiral has got to, in all of them
+
+    std::shared_ptr<BulletPool> _bullets;
+    int _bulletIndex = -1;
+    Vec2 _position;
+    int _count = 0;  // bullets that are still to leave
+    int _direction = 1;
+};
+
+// Souls that only drift, and can be touched as long as one sees them clearly.
+class HumanBatteriesForLadders : public quastel::HumanBatteries {
+protected:
+    Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
+};
+
+// Drops a floor of souls below the hero every five seconds; they burst as they end. No record names it.
+class SoulPlatform : public PutridAction {
+public:
+    void Init(int listNumber, SceneDataFinalStage& stage) override;
+    void Enter(SceneDataFinalStage&) override {}
+    bool IsDone(float dt, SceneDataFinalStage& stage) override;
+    void Update(float dt, SceneDataFinalStage& stage) override;
+
+private:
+    std::vector<Ref<Object>> _instance;
+    int _index = -1;
+    float _interval = 0;  // seconds until the next floor
+    ExplodingBlood _explodingBlood;
+};
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,495 @@
+#include "stages/final_boss/final_stage.h"
+
+#include <algorithm>
+#include <array>
+#include <numeric>
+#include <stdexcept>
+
+#include "bullets/boss_effects.h"
+#include "combat/attack_formula.h"
+#include "components/camera_prisoner.h"
+#include "debug/debug_manager.h"
+#include "dialogue/dialogues2.h"
+#include "engine/main_engine.h"
+#include "framework/collections.h"
+#include "hero/hero_manager.h"
+#include "host/animation/animator.h"
+#include "host/base/random.h"
+#include "host/drawing/camera.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
+#include "progress/game_manager.h"
+#include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
+#include "tables/scenes/script.h"
+
+namespace pellorin {
+namespace {
+
+using final_boss::BulletList;
+
+constexpr int kBullets = 1000;
+constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
+constexpr float kAboveEdge = 0.5f;                  // units above the picture's lower edge he floats
+constexpr float kTrembles = 0.01f;                  // units
+constexpr float kFasterPlatforms = 1.3f;
+constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
+constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
+                           kMusic2 = "event:/BGM/_Chpt03_FinalBoss_PhaseII";
+constexpr const char* kSummoned[] = {"Ruin_Child", "Ruin_Angel", "Ruin_MatterReshaper"};
+constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "GrillTowerDown", "DefeatPutrid",
+                                  "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
+constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
+                                                        "FinalBossStage2Test 1"};
+
+std::shared_ptr<CustomCallback> Once(std::function<void()> act) {
+    return std::make_shared<CustomCallback>([act = std::move(act)] {
+        act();
+        return true;
+    });
+}
+
+std::shared_ptr<Play> PlayOn(std::string_view object, std::string_view state) {
+    return std::make_shared<Play>(std::string(object), std::string(state));
+}
+
+std::shared_ptr<Watch> WatchHero() {
+    return std::make_shared<Watch>(*quastel::HeroManager::Instance->Root);
+}
+
+}  // namespace
+
+SceneDataFinalStage::SceneDataFinalStage() {
+    RequiredScenes = Data().requiredScenes;
+    _sceneLoaders.emplace_back("CuisineIconsScene");
+}
+
+std::vector<const MonsterData2*> SceneDataFinalStage::CustomMonsterData() const {
+    std::vector<const MonsterData2*> monsters;
+    for (const char* key : kSummoned) {
+        monsters.push_back(&MonsterData2::FindByString(key));
+    }
+    return monsters;
+}
+
+std::vector<const Dialogues2*> SceneDataFinalStage::CustomeDias() const {
+    std::vector<const Dialogues2*> dialogues;
+    for (const char* key : kTalks) {
+        dialogues.push_back(&Dialogues2::Named(key));
+    }
+    return dialogues;
+}
+
+bool SceneDataFinalStage::IsArena() {
+    return PutridStage == 2 && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
+}
+
+// Who is made by the stage's content finds here what he must be called, and which states he needs.
+StageNeeds SceneDataFinalStage::Needs() const {
+    struct Row {
+        std::string_view Path;
+        std::vector<std::string_view> States = {};
+    };
+    const std::string& last = Data().putridSTage3;
+    const Row rows[] = {
+        {kPoint},
+        {Data().putridPointStage2},
+        {"_gunPointSimmer"},
+        {"_gunPointGrill"},
+        {"FallingPlatforms"},
+        {"_startingPlatform"},
+        {"Top"},
+        {"TopRight"},
+        {"Bottom"},
+        {"HealPack"},
+        {"StartingTimeline"},
+        {"FinalBossStartDebutHeroTransform"},
+        {kDebut, {"FinalBossStartDebut_2", "FinalBossStartDebut_End", "FinalBossStartDebut_End_Absent"}},
+        {kBoss, {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak",
+                 "Stage1Defeat", "Stage2"}},
+        {"FinalBossStage01_SimmerTurret_0000", {"Explode", "SimmerSaved"}},
+        {"FinalBossStage01_GrillTurret_0000", {"Explode", "SimmerSaved"}},
+        {Data().black, {"Stage03BackGround"}},
+        {last, {"PutridStage3Defeat"}},
+        {"Stage03Core"},
+        {Data().startingHand},
+        {Data().stage3StartingPoint},
+        {Data().handToTapBag},
+        {Data().breakUiPaticle},
+        {Data().corruptStatusUi},
+        {Data().uiCanvasStage3},
+        {Data().canvasFinalStage},
+        {"LeftHealth"},
+        {"RightHealth"},
+        {"LeftHealthBar"},
+        {"CenterHealthBar"},
+        {"RightHealthBar"},
+        {"SpellDuration"},
+        {"SpellDurationBar"},
+        {"Break (6)"},
+    };
+    StageNeeds needs = SceneData::Needs();
+    for (const Row& row : rows) {
+        needs.Add(Use::Object, row.Path);
+        for (std::string_view state : row.States) {
+            needs.Add(Use::Animator, row.Path, state);
+        }
+    }
+    for (const char* room : {"ShaftRoom", "ArenaRoom"}) {
+        needs.Add(Use::CameraRange, room);
+    }
+    for (const std::string& state : Data().curroptUiStates) {
+        needs.Add(Use::Object, state);
+    }
+    for (const final_boss::Data::Stage& stage : Data().putridStages) {
+        for (const auto& action : final_boss::ToActions(stage.actions)) {
+            action->AddNeeds(needs);
+        }
+        for (const auto& card : final_boss::ToSpells(stage.spells)) {
+            card->AddNeeds(needs);
+        }
+    }
+    needs.AddWay("_Chpt03_10_TheMemory", "");
+    return needs;
+}
+
+// --- The start ---
+
+// How far somebody else has come doesn't count.
+void SceneDataFinalStage::ForgetOtherGames() {
+    const int64_t game = QSManager::Instance ? QSManager::Instance->UserData.StartTime : 0;
+    if (std::exchange(_game, game) != game) {
+        PutridStage = 0;
+    }
+}
+
+Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
+    ForgetOtherGames();
+    _bool = false;
+    _cameraToShake = nullptr;
+    _offensive = CreateObject("Putrid's bullets").Add<quastel::Offensive>();
+    auto hurts = std::make_shared<AttackData2>(Data().bulletDamage);
+    hurts->DamageToShield = Data().bulletDamageToShield;
+    _offensive->Apply(std::move(hurts));
+    MatterReshaperBullets = std::make_shared<final_boss::BulletPool>("MatterReshaper_Bullet", kBullets);
+    _putridPoint = FindOrCache(kPoint);
+    _shaft.Reset();
+    ReplaceActions(0);
+    _arena.Hide();
+    co_await SceneData::Init(runtime);
+
+    _shaft.Init();
+    HoldCamera("ShaftRoom");
+    const bool again = PutridStage == 1;
+    PutridStage = 0;
+    if (again) {
+        EnterStage2(true);
+    }
+    if (Dialogues2::Named("FinalBossStart").IsTalked()) {
+        CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
+        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+    } else {
+        StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
+    }
+}
+
+std::vector<TimelineNode2> SceneDataFinalStage::Opening() {
+    const auto watch = [this](std::string_view name) { return std::make_shared<Watch>(FindOrCache(name)); };
+    Script script;
+    script.Do(std::make_shared<HideHero>()).Pause().Do(watch(kBoss));
+    script.Do(Once([this] { _shaft.ShowTurrets(false); })).Wait(4).Talk("FinalBossStart").Wait(2);
+    script.Do(watch("FinalBossStartDebutHeroTransform")).Talk("FinalBossStart2").Wait(1);
+    script.Do(PlayOn(kDebut, "FinalBossStartDebut_2")).Wait(1).Do(std::make_shared<ShowHero>());
+    script.Do(WatchHero()).Wait(1).Talk("FinalBossStart3").Music(kMusic1);
+    script.Do(PlayOn(kDebut, "FinalBossStartDebut_End")).Wait(4);
+    script.Do(Once([this] { _shaft.ShowTurrets(true); })).Unpause();
+    return script.Steps();
+}
+
+void SceneDataFinalStage::StartTimeline(std::vector<TimelineNode2> steps, Object* root) {
+    BattleManager2Component::StartTimeline(std::move(steps), root, MainEngine::Instance());
+}
+
+void SceneDataFinalStage::HoldCamera(std::string_view room) {
+    const auto* area = FindOrCache(room).Get<Collider>();
+    if (CameraPrisoner* prisoner = CameraPrisoner::TheActive.Get(); prisoner && area) {
+        prisoner->BottomLeft = area->Bounds().min;
+        prisoner->TopRight = area->Bounds().max;
+    }
+}
+
+// Their objects go with the scene.
+void SceneDataFinalStage::Destroy() {
+    SceneData::Destroy();
+    _putridActions.clear();
+    _shaft.Leave();
+}
+
+// --- A frame ---
+
+void SceneDataFinalStage::Update(float dt) {
+    SceneData::Update(dt);
+    for (SceneLoader& loader : _sceneLoaders) {
+        loader.Update();
+    }
+    if (!_bool && IHero::Instance && IHero::Instance->Defender()) {
+        _bool = true;
+        SetBulletsToHero();
+    }
+    SlowTheFall();
+    DebugKeys();
+    if (PutridStage < 2) {
+        ClampHeroInRange();  // also while a script runs, which he would fall out of
+    }
+    if (Timeline::Running && !Timeline::Running->IsDone()) {
+        return;
+    }
+    switch (PutridStage) {
+        case 0:
+            return _shaft.UpdateStage0(dt, 1, true);
+        case 1:
+            return _shaft.UpdateStage0(dt, kFasterPlatforms, false);
+        case 2:
+            ClampHeroInRange();
+            return _arena.UpdateStage3(dt);
+        default:
+            return Tremble();
+    }
+}
+
+void SceneDataFinalStage::SlowTheFall() {
+    IHero* hero = IHero::Instance.Get();
+    if (hero && hero->Velocity().y < 0) {
+        hero->SetVelocity(hero->Velocity() * Vec2{1, PutridStage == 3 ? kFallsAtEnd : kFalls});
+    }
+}
+
+void SceneDataFinalStage::DebugKeys() {
+    if (!QSManager::Instance || !QSManager::Instance->DebugMode) {
+        return;
+    }
+    if (KeyDown(KeyCode::Alpha0)) {
+        EnterStage2();
+    } else if (KeyDown(KeyCode::Alpha9)) {
+        EnterStage3();
+    } else if (KeyDown(KeyCode::Alpha8)) {
+        Win();
+    }
+}
+
+// He doesn't fall out of the picture: at its lower edge he floats, and may jump and dash anew.
+void SceneDataFinalStage::ClampHeroInRange() {
+    const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (!view || !hero || hero->IsDead()) {
+        return;
+    }
+    const float lowest = view->BotttomLeft().y + kAboveEdge;
+    if (hero->WorldPosition().y >= lowest) {
+        return;
+    }
+    hero->SetWorldPosition({hero->WorldPosition().x, lowest});
+    if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
+        jump->ResetJumpCount();
+    }
+    hero->RefillDashingCount();
+}
+
+void SceneDataFinalStage::Tremble() {
+    if (!_cameraToShake && Camera::Main()) {
+        _cameraToShake = Camera::Main()->Owner();
+        _cameraLocalPosition = _cameraToShake->LocalPosition();
+    }
+    if (_cameraToShake) {
+        _cameraToShake->SetLocalPosition(_cameraLocalPosition + RandomInBall() * kTrembles);
+    }
+}
+
+// --- From one state to the next ---
+
+void SceneDataFinalStage::EnterStage2(bool again) {
+    _shaft.ShowTurrets(false);
+    _shaft.ZoomIn();
+    _shaft.SetBossHealth(Data().putridStages.at(1).spells.at(0).normalHealth);
+    ReplaceActions(1);
+    _shaft.ReplaceSpells(1);
+    ClearBullets();
+    Script script;
+    script.Pause();
+    if (!again) {  // who comes back has seen it
+        script.Do(std::make_shared<Watch>(FindOrCache(kBoss))).Do(PlayOn(kBoss, "Stage1Defeat")).Wait(11);
+    }
+    script.Do(PlayOn(kBoss, "Stage2")).Music(kMusic2).Wait(again ? 1.0f : 4.0f);
+    Object& display = FindOrCache("CanvasFinalStage");
+    script.Do(Once([&display] { display.SetActive(true); })).Unpause().Do(WatchHero());
+    StartTimeline(script.Steps(), &FindOrCache(kBoss));
+    for (std::string_view name : {"LeftHealth", "RightHealth", "CanvasFinalStage"}) {
+        FindOrCache(name).SetActive(false);
+    }
+    PutridStage = 1;
+    SetBulletsToHero();
+}
+
+void SceneDataFinalStage::EnterStage3() {
+    _shaft.DestroyHealPacks();
+    _arena.Enter();
+}
+
+void SceneDataFinalStage::Win() {
+    DestroyActions();
+    PutridStage = 3;
+    if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {
+        burst->SpellBreak(HeroPosition());
+    }
+    if (CameraPrisoner* room = CameraPrisoner::TheActive.Get()) {
+        room->FreeBorder();
+    }
+    FindOrCache(Data().uiCanvasStage3).SetActive(false);
+    FindOrCache("SpellDuration").SetActive(false);
+    AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
+    Script script;
+    script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();
+    script.Do(std::make_shared<Watch>(FindOrCache(Data().stage3StartingPoint))).Wait(2);
+    script.Do(PlayOn(Data().putridSTage3, "PutridStage3Defeat")).Wait(19).Talk("DefeatPutrid");
+    script.Leave("_Chpt03_10_TheMemory").Wait(10).Unpause();
+    StartTimeline(script.Steps(), nullptr);
+}
+
+// --- For his actions and cards ---
+
+Object& SceneDataFinalStage::FindOrCache(std::string_view name) {
+    Ref<Object>& cached = _findOrCache[std::string(name)];
+    if (!cached) {
+        Object* found = host::Find(name);
+        if (!found) {
+            throw std::invalid_argument("the last stage has no " + std::string(name));
+        }
+        cached = *found;
+    }
+    return *cached;
+}
+
+Vec2 SceneDataFinalStage::PutridPoint() const {
+    return _putridPoint->Position().XY();
+}
+
+Vec2 SceneDataFinalStage::PutridPointStage2() {
+    return FindOrCache(Data().putridPointStage2).LocalPosition().XY();
+}
+
+Vec2 SceneDataFinalStage::HeroPosition() {
+    return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+}
+
+void SceneDataFinalStage::ChangePutridPose() {
+    static std::vector<std::string_view> sorted(kPutridStates.begin(), kPutridStates.end());
+    static size_t indexPose = 0;
+    const std::string_view pose = sorted[indexPose++];
+    Object& boss = FindOrCache(kBoss);
+    if (auto* animator = boss.Get<Animator>()) {
+        animator->Play(pose, 0, 0);
+    }
+    boss.SetLocalScale({HeroPosition().x > boss.Position().x ? -1.0f : 1.0f, 1, 1});
+    if (indexPose >= sorted.size()) {
+        sorted.assign(kPutridStates.begin(), kPutridStates.end());
+        std::erase(sorted, pose);
+        Shuffle(sorted);
+        indexPose = 0;
+    }
+}
+
+// --- His actions ---
+
+void SceneDataFinalStage::DestroyActions() {
+    for (const auto& action : _putridActions) {
+        action->Destroy();
+    }
+    _putridActions.clear();
+}
+
+void SceneDataFinalStage::ReplaceActions(int stage) {
+    DestroyActions();
+    _putridActions = final_boss::ToActions(Data().putridStages.at(static_cast<size_t>(stage)).actions);
+    for (const auto& action : _putridActions) {
+        action->Init(stage + 1, *this);
+    }
+}
+
+void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
+    if (_currentActionindex >= CountOf(_putridActions)) {
+        _currentActionindex = 0;
+        return;
+    }
+    // Asked also where he can't be seen: there it shoots on.
+    final_boss::PutridAction& current = *_putridActions[static_cast<size_t>(_currentActionindex)];
+    if (!current.IsDone(dt, *this) || !visible) {
+        return;
+    }
+    current.CooldownCounter = static_cast<float>(current.Cooldown());
+    _currentActionindex = GetNextActionIndex();
+    if (PutridStage == 0) {
+        ChangePutridPose();
+    }
+    _putridActions[static_cast<size_t>(_currentActionindex)]->Enter(*this);
+}
+
+void SceneDataFinalStage::UpdateAllActions(float dt) {
+    for (const auto& action : _putridActions) {
+        action->Update(dt, *this);
+        action->CooldownCounter -= dt;
+    }
+}
+
+// By chance; those that are ready come first, and the same one again only if it is alone.
+int SceneDataFinalStage::GetNextActionIndex() const {
+    std::vector<int> order(_putridActions.size());
+    std::iota(order.begin(), order.end(), 0);
+    Shuffle(order);
+    std::ranges::partition(order, [this](int index) {
+        return _putridActions[static_cast<size_t>(index)]->CooldownCounter <= 0;
+    });
+    return order[0] == _currentActionindex && order.size() > 1 ? order[1] : order[0];
+}
+
+// --- His bullets ---
+
+void SceneDataFinalStage::SetBulletsToHero() {
+    BulletList bullets{MatterReshaperBullets};
+    for (const auto& action : _putridActions) {
+        AddRangeNonAlloc(bullets, action->Bullets());
+    }
+    AddRangeNonAlloc(bullets, _shaft.Bullets());
+    final_boss::SetHeroBullets(std::move(bullets));
+}
+
+void SceneDataFinalStage::ClearBullets() {
+    for (const auto& action : _putridActions) {
+        action->BulletClear();
+    }
+    MatterReshaperBullets->ClearBullets();
+    _shaft.ClearBullets();
+}
+
+bool SceneDataFinalStage::TriggerBullets(Vec2 worldPosition, const BulletList& bullets,
+                                         quastel::Defensive* instanceDefensive, float radius) {
+    for (const std::shared_ptr<final_boss::BulletPool>& pool : bullets) {
+        if (!pool->IsAlive()) {
+            continue;
+        }
+        for (final_boss::Bullet& bullet : pool->Bullets()) {
+            if (!bullet.active || (bullet.position - worldPosition).LengthSquared() > radius * radius) {
+                continue;
+            }
+            if (instanceDefensive && bullet.birthDuration <= 0 && _offensive) {
+                _offensive->SetPositionFrom(bullet.position);
+                quastel::AttackFormulaManager::Instance().Push(*_offensive, *instanceDefensive);
+            }
+            bullet.GetOff();
+            return true;
+        }
+    }
+    return false;
+}
+
+}  // namespace pellorin

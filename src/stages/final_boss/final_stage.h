@@ -1,0 +1,111 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "scene/scene_data.h"
+#include "stages/final_boss/actions.h"
+#include "stages/final_boss/arena.h"
+#include "stages/final_boss/bullets.h"
+#include "stages/final_boss/shaft.h"
+#include "ui/framework/scene_loader.h"
+
+namespace pellorin {
+
+// The last fight. The hero falls down a shaft against Putrid, first with two turrets beside him, then
+// without; then both meet in an arena, which takes his dishes and weapons away. The description drives all
+// of it and lives as long as the game; what the boss does is made anew at each entry. While a script runs
+// the fight waits.
+class SceneDataFinalStage : public SceneData {
+public:
+    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1 begins there when he comes back.
+    static inline int PutridStage = 0;
+    static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
+
+    std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // from which most patterns shoot
+
+    SceneDataFinalStage();
+
+    Routine Init(BattleManager2Component& runtime) override;
+    void Update(float dt) override;
+    void Destroy() override;
+    std::vector<const MonsterData2*> CustomMonsterData() const override;  // whom he summons
+    std::vector<const Dialogues2*> CustomeDias() const override;
+    StageNeeds Needs() const override;
+
+    static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
+    static bool IsArena();  // of the running stage
+
+    // --- For his actions and cards ---
+    Object& FindOrCache(std::string_view name);  // throws where no active object has the name
+    Vec2 PutridPoint() const;                    // where he is, in the shaft
+    Vec2 PutridPointStage2();                    // his second anchor
+    static Vec2 HeroPosition();
+    void ChangePutridPose();  // towards the hero, and never twice the same
+    // The running card's: 1 as it starts, 0 when its time and his health are spent.
+    float SpellCardProgress() { return _shaft.SpellCardProgress(); }
+
+    // --- The arena ---
+    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until he is beaten
+    float CounterStage3() const { return _arena.CounterStage3; }
+    float Stage3Progress() const { return _arena.Stage3Progress(); }
+    bool StatusUiOpened() const { return _arena.StatusUiOpened(); }
+    void OpenCurrptStatsUi() { _arena.OpenCurrptStatsUi(); }
+
+    const final_boss::Shaft& Shaft() const { return _shaft; }
+
+    // --- From one state to the next ---
+    void EnterStage2(bool again = false);  // the shaft without turrets; again after a death
+    void EnterStage3();                    // the arena
+    void Win();
+
+    // --- His actions and bullets ---
+    // The list of that state takes the place of the old one.
+    void ReplaceActions(int stage);
+    void DestroyActions();
+    // `visible`: he may go on to the next one.
+    void UpdateActions(float dt, bool visible);
+    void UpdateAllActions(float dt);  // each frame of the shaft
+    int GetNextActionIndex() const;
+    void ClearBullets();
+    void SetBulletsToHero();
+    // The first bullet of the list within the radius ends, and hurts the defender if there is one.
+    static bool TriggerBullets(Vec2 worldPosition, const final_boss::BulletList& bullets,
+                               quastel::Defensive* instanceDefensive, float radius);
+
+    void DismantleShaft() { _shaft.Dismantle(); }
+    void UpdateGrayBar(float part) { _shaft.UpdateGrayBar(part); }  // the time that is left
+
+    // Runs a script of the stage; the fight waits meanwhile.
+    static void StartTimeline(std::vector<TimelineNode2> steps, Object* root);
+    // The camera keeps within the area of an object.
+    void HoldCamera(std::string_view room);
+
+private:
+    static void ForgetOtherGames();
+    std::vector<TimelineNode2> Opening();
+    void ClampHeroInRange();
+    void SlowTheFall();
+    void Tremble();
+    void DebugKeys();
+
+    final_boss::Shaft _shaft{*this};
+    final_boss::Arena _arena{*this};
+    std::vector<std::unique_ptr<final_boss::PutridAction>> _putridActions;
+    int _currentActionindex = 0;
+    std::vector<SceneLoader> _sceneLoaders;
+    std::unordered_map<std::string, Ref<Object>> _findOrCache;
+    Ref<Object> _putridPoint;
+    bool _bool = false;  // the hero's defender has the list of bullets
+    Ref<Object> _cameraToShake;
+    Vec3 _cameraLocalPosition;  // as the end began
+
+    static inline int64_t _game = 0;  // whose PutridStage it is
+    static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
+};
+
+}  // namespace pellorin

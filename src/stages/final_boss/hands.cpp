@@ -1,0 +1,134 @@
+#include "stages/final_boss/hands.h"
+
+#include <stdexcept>
+
+#include "combat/battle_manager.h"
+#include "engine/extension.h"
+#include "stages/final_boss/aim.h"
+#include "stages/final_boss/final_stage.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr int kRings = 3;
+constexpr float kTurnOfLayer = 45;  // degrees
+
+constexpr float kGrabSize = 2;
+constexpr float kHolds = 2, kPushes = 0.5f;  // seconds
+constexpr int kPush = 7;
+constexpr float kRetreats = 2;  // seconds
+
+constexpr float kWholeArena = 90, kLonger = 1;  // seconds
+
+// Who is grabbed has a second more to hold out.
+class HitBy3dHand : public IHitCallback2 {
+public:
+    void Callback(const AttackFormulaBelt&) override {
+        auto* stage = dynamic_cast<SceneDataFinalStage*>(SceneEvent::Current);
+        if (stage && stage->CounterStage3() < kWholeArena) {
+            stage->CounterStage3() += kLonger;
+        }
+    }
+};
+
+// The ground trembles whenever its object comes on.
+class ActiveToShake : public Component {
+public:
+    void OnEnable() override { quastel::BattleManager::Instance().CameraShake("CameraShakeExplode"); }
+};
+
+}  // namespace
+
+std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage) {
+    auto hands = std::make_unique<Fx>();
+    hands->AttackData = std::make_shared<AttackData2>(damage);
+    hands->Initialize(stage.FindOrCache(prefab), count, false, true);
+    return hands;
+}
+
+FxItem& LaunchHand(Fx& hands, Vec2 place, float turn) {
+    const std::shared_ptr<FxItem> hand = hands.Launch(place);
+    hand->Transform->SetAngles({0, 0, turn});
+    return *hand;
+}
+
+// --- WebOfHands ---
+
+WebOfHands::WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage)
+    : _data(data), _hands(MakeHands(stage, data.prefab, data.count * kRings, data.damage)) {}
+
+void WebOfHands::UpdateActive(float dt, SceneDataFinalStage& stage, float) {
+    _counter -= dt;
+    if (_counter > 0 || Layer >= _data.maxLayer) {
+        return;
+    }
+    _counter = _data.rate;
+    const Vec2 center = stage.PutridPointStage2();
+    const float aim = AngleOf(stage.HeroPosition() - center);
+    const float radius = _data.innerRadius * static_cast<float>(Layer + 1);
+    for (int i = 0; i < _data.count; ++i) {
+        const float angle = aim + kFullTurn * static_cast<float>(i) / static_cast<float>(_data.count);
+        LaunchHand(*_hands, center + Ray(angle) * radius,
+                   angle * kRadToDeg + kTurnOfLayer * static_cast<float>(Layer));
+    }
+    ++Layer;
+}
+
+std::unique_ptr<Pattern> Data::WebOfHand::CreateController(SceneDataFinalStage& stage) const {
+    return prefab.empty() ? nullptr : std::make_unique<WebOfHands>(*this, stage);
+}
+
+void Data::WebOfHand::AddNeeds(StageNeeds& needs) const {
+    needs.Add(Use::Object, prefab);
+}
+
+// --- HandGrabController ---
+
+void HandGrabController::Enter(SceneDataFinalStage& stage) {
+    if (!_root) {
+        Find(stage);
+    }
+    _root->SetActive(false);
+    _root->SetActive(true);
+    _root->SetPosition(stage.HeroPosition());
+}
+
+void HandGrabController::Find(SceneDataFinalStage& stage) {
+    _root = stage.FindOrCache(_data.prefab);
+    _root->SetLocalScale({kGrabSize, kGrabSize, kGrabSize});
+    auto* collider = _root->GetBelow<host::Collider>(true);
+    if (!collider) {
+        throw std::invalid_argument("the hand can't grab: " + _root->Path());
+    }
+    auto& offensive = quastel::Offensive::Create(*collider, false, 1);
+    auto attack = std::make_shared<AttackData2>(1);
+    attack->ControlDuration = kHolds;
+    attack->PushingForce = kPush;
+    attack->PushingDuration = kPushes;
+    offensive.Apply(attack);
+    offensive.AddHitCallbackDistincly(std::make_shared<HitBy3dHand>());
+    offensive.Owner().Add<ActiveToShake>();
+}
+
+void HandGrabController::Exit() {
+    _counter = kRetreats;
+}
+
+void HandGrabController::Update(float dt, SceneDataFinalStage&) {
+    if (_counter > 0) {
+        _counter -= dt;
+        if (_counter <= 0 && _root) {
+            GetOff(*_root);
+        }
+    }
+}
+
+std::unique_ptr<Pattern> Data::HandGrab::CreateController(SceneDataFinalStage&) const {
+    return prefab.empty() ? nullptr : std::make_unique<HandGrabController>(*this);
+}
+
+void Data::HandGrab::AddNeeds(StageNeeds& needs) const {
+    needs.Add(Use::Object, prefab);
+}
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "components/game/fx_pool.h"
+#include "stages/final_boss/actions.h"
+
+namespace pellorin::final_boss {
+
+// Copies of an object of the scene that strike the hero for so much, wherever they are launched.
+std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage);
+// Lets the next one strike away from a place. Its turn is in degrees.
+FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
+
+// Rings of hands around his second anchor, one after another, each wider than the last. One hand of each ring
+// lies towards the hero.
+class WebOfHands : public Pattern {
+public:
+    WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage);
+
+    void Enter(SceneDataFinalStage&) override { Layer = 0; }
+    void UpdateActive(float dt, SceneDataFinalStage& stage, float rate) override;
+
+    int Layer = 0;  // rings since the action began
+
+private:
+    const Data::WebOfHand& _data;
+    std::unique_ptr<Fx> _hands;
+    float _counter = 0;  // seconds until the next ring
+};
+
+// The arena's big hand: comes down on the hero, and each time that it gets him he must hold out for a second
+// more. Its own animation says when it strikes.
+class HandGrabController : public Pattern {
+public:
+    explicit HandGrabController(const Data::HandGrab& data) : _data(data) {}
+
+    void Enter(SceneDataFinalStage& stage) override;
+    void Exit() override;
+    void Update(float dt, SceneDataFinalStage& stage) override;
+
+private:
+    void Find(SceneDataFinalStage& stage);
+
+    const Data::HandGrab& _data;
+    Ref<Object> _root;
+    float _counter = 0;  // seconds until it is put away
+};
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,92 @@
+#include "stages/final_boss/lost_items.h"
+
+#include "engine/extension.h"
+#include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/scene/scene.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr float kBurst = 5;               // units a second
+constexpr float kArrived = 0.01f;         // squared units
+constexpr int kOrder = 30;                // before the fight
+constexpr Color kTrail{0, 1, 1, 0};       // magic, and his no longer
+
+Sprite& Show(const Picture* icon, std::string_view name, int order) {
+    auto& sprite = CreateObject(name).Add<Sprite>();
+    sprite.Image = icon;
+    sprite.Sorting = host::SortingLayer::Fx;
+    sprite.Order = kOrder + order;
+    return sprite;
+}
+
+}  // namespace
+
+LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const LosingCusine& data)
+    : _data(data),
+      _position(from),
+      _targetPosition(target),
+      _velocity(RandomInDisc().Normalized() * kBurst),
+      _startingDuration(data.startingDuration),
+      _root(Show(icon, "Lost", 0).Owner()) {
+    _root->SetPosition(from);
+    for (size_t i = 0; i < kPostImages; ++i) {
+        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i));
+        _postImages[i]->Tint = kTrail;
+    }
+}
+
+LosingCuisine::~LosingCuisine() {
+    if (_root) {
+        Destroy(_root.Get());
+    }
+    for (const Ref<Sprite>& image : _postImages) {
+        if (image) {
+            Destroy(&image->Owner());
+        }
+    }
+}
+
+void LosingCuisine::UpdateActive(float dt) {
+    if (_startingDuration > 0) {
+        _startingDuration -= dt;
+        _velocity = _velocity * _data.damp;
+    } else {
+        const Vec2 way = _targetPosition - _position;
+        if (way.LengthSquared() < kArrived) {
+            Active = false;
+            return;
+        }
+        _velocity = SlerpDirection(_velocity, way, _data.lerpping);
+    }
+    _position += _velocity * dt;
+    if (_root && IsValid(_position)) {
+        _root->SetLocalPosition(_position);
+    }
+}
+
+void LosingCuisine::Update(float dt) {
+    _counter -= dt;
+    if (_counter <= 0) {
+        _counter = _data.postImageUpdateRate;
+        MovePostImages();
+    }
+}
+
+// The one that was placed last shows with the next step; the older they are the paler and smaller.
+void LosingCuisine::MovePostImages() {
+    _index = (_index + 1) % kPostImages;
+    if (_postImages[_index]) {
+        _postImages[_index]->Owner().SetPosition(_position);
+    }
+    for (size_t i = 0; i < kPostImages; ++i) {
+        if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {
+            const float shown = static_cast<float>(i) / kPostImages;
+            image->Tint = kTrail.WithAlpha(shown);
+            image->Owner().SetLocalScale({shown, shown, shown});
+        }
+    }
+}
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <array>
+
+#include "framework/names.h"
+#include "host/drawing/sprite.h"
+#include "stages/final_boss/records.h"
+
+namespace pellorin::final_boss {
+
+// The icon of a dish or a weapon that leaves the hero: it bursts away from him, comes to rest, and flies off
+// with a trail of pale copies. The arena updates it until it has arrived; then all of it goes.
+class LosingCuisine {
+public:
+    bool Active = true;
+
+    LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const LosingCusine& data);
+    ~LosingCuisine();
+    LosingCuisine(const LosingCuisine&) = delete;
+
+    void UpdateActive(float dt);
+    void Update(float dt);
+
+private:
+    static constexpr size_t kPostImages = 20;
+
+    void MovePostImages();
+
+    const LosingCusine& _data;
+    Vec2 _position, _targetPosition, _velocity;
+    float _startingDuration;  // seconds in which it drifts away
+    float _counter = 0;       // seconds until the next copy
+    size_t _index = 0;        // of the copy that was placed last
+    Ref<Object> _root;
+    std::array<Ref<Sprite>, kPostImages> _postImages;
+};
+
+}  // namespace pellorin::final_boss

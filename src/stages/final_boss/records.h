@@ -1,0 +1,161 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "scene/stage_needs.h"
+
+// What the last stage is tuned by: the names of its objects, its times, and what the boss does in each of its
+// states. The values stand in record.cpp.
+namespace pellorin {
+class SceneDataFinalStage;
+}
+
+namespace pellorin::final_boss {
+
+class Pattern;
+
+// What an action or a card of the boss is made of. Each part that names its picture makes a controller; one
+// that doesn't makes none.
+namespace Data {
+
+// Fans of bullets from a structure of several parts, and hands that sweep past the hero.
+struct DeathOfTheHonest {
+    std::string prefab;  // the structure
+    float fadeIn = 0;    // seconds
+    std::string location, gunPointName;
+    int count = 8;  // bullets in a fan
+    float angle = 100;
+    float speed = 5;
+    float rate = 0.1f;  // seconds between fans
+    float shaking = 0.1f, shakingTimeScale = 10;
+    float rateOfHand = 4;
+    std::string prefabHand = "Hand";
+    int damage = 1;
+    float laserSpeed = 1;  // degrees a second
+    float handDelay = 3, fadeOut = 2;
+    float rateOfHandEnd = 2, countEnd = 8;  // when a card is all but broken
+
+    std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
+    void AddNeeds(StageNeeds& needs) const;
+};
+
+// Rings of hands around the boss, each wider than the last.
+struct WebOfHand {
+    int damage = 1;
+    std::string prefab;
+    float rate = 0.5f;  // seconds between rings
+    int count = 20;     // hands in a ring
+    float innerRadius = 1;
+    int maxLayer = 3;
+
+    std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
+    void AddNeeds(StageNeeds& needs) const;
+};
+
+// Rings of big bullets that curve and shed small ones.
+struct ScarletZovizuvu {
+    std::string bigBullet;
+    float rate = 1;  // seconds between rings
+    int count = 10;
+    int force = 1;
+    float subRate = 0.2f, subRotatingSpeed = 0.5f;
+    float speedUp = 1.03f;
+    float rateEnd = 4;  // when a card is all but broken
+
+    std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
+    void AddNeeds(StageNeeds& needs) const;
+};
+
+// Windows that pop up above the hero, one after another. In the arena alone.
+struct ErrorLog {
+    std::string prefab = "FinalBossErrorLog";
+    float rate = 0.2f;  // seconds between windows
+    float offset = 0.2f;
+    float delay = 2;  // seconds before the second
+    std::string damageRecieverName = "DamageReciever";
+    float startingUpOffset = 1.3f;
+    bool active = false;
+
+    std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
+    void AddNeeds(StageNeeds& needs) const;
+};
+
+// A big hand that grabs the hero. In the arena alone.
+struct HandGrab {
+    std::string prefab;
+
+    std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
+    void AddNeeds(StageNeeds& needs) const;
+};
+
+struct Action {
+    std::string className;  // of a coded action; empty: it is made of the parts below
+    int cooldown = 0;       // seconds
+    std::optional<DeathOfTheHonest> deathOfTheHonest;
+    float duration = 0;
+    std::optional<WebOfHand> webOfHands;
+    std::optional<ScarletZovizuvu> scarletZovizuvu;
+    int damage = 8;
+    std::string prefab;
+    std::optional<ErrorLog> errorLogs;
+    std::optional<HandGrab> handGrab;
+    std::string handToTap;  // an object: a hand that opens the hero's bag if he doesn't strike it in time
+    std::string handToTapHitCallback = "HitCallBack";  // its child that comes on then
+    float durationEnd = 0.5f;  // in place of `duration`, when the arena is all but over
+};
+
+struct Spell {
+    std::string className;  // of a coded card; empty: it is made of the parts below
+    int health = 0;
+    float duration = 0;
+    std::optional<DeathOfTheHonest> deathOfTheHonest;
+    std::optional<ScarletZovizuvu> scarletZovizuvu;
+    float normalHealth = 3000;  // the boss's, until this card begins
+};
+
+struct Stage {
+    std::vector<Action> actions;
+    std::vector<Spell> spells;  // in the order in which they are played
+};
+
+}  // namespace Data
+
+// How dishes and weapons leave the hero.
+struct LosingCusine {
+    float startingDuration = 5;  // seconds for which an icon drifts away from him
+    float rate = 0.2f;           // seconds between two dishes
+    float damp = 0.9f;
+    float lerpping = 0.01f;
+    float startingDelay = 3;
+    float postImageUpdateRate = 0.1f;
+};
+
+struct Root {
+    std::vector<Data::Stage> putridStages;  // the shaft, the shaft without turrets, the arena
+    std::vector<std::string> requiredScenes;
+    std::string putridPointStage2 = "PutridPointStage2";
+    int bulletDamage = 6, bulletDamageToShield = 7;
+    float cameraZoomSize = 2.5f;
+    std::string black = "Black";
+    std::string putridSTage3 = "PutridStage03";
+    std::string canvasFinalStage = "CanvasFinalStage/GameObject";
+    std::string uiCanvasStage3 = "CanvasStage3";
+    std::string corruptStatusUi = "StatusRoot";
+    std::string shakingRoot = "ShakingRoot";
+    float durationOfBreakingUi = 0.7f;  // seconds between two presses that count
+    std::vector<std::string> curroptUiStates = {"ShakingRoot", "Break", "Break (1)", "Break (2)"};
+    float shakingDuration = 0.5f, shakingForce = 10;
+    std::string stage3StartingPoint = "ToHere";
+    std::string breakUiPaticle = "BreakUiParticle";
+    std::string handToTapBag = "HandToTapBag";
+    std::string startingHand = "HandStart";
+    LosingCusine losingCuisine;
+};
+
+// The values with which the game is played.
+const Root& FinalStageRecord();
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,431 @@
+#include "stages/final_boss/shaft.h"
+
+#include <algorithm>
+
+#include "bullets/boss_effects.h"
+#include "bullets/spell_card.h"
+#include "debug/debug_manager.h"
+#include "hero/hero_manager.h"
+#include "host/animation/animator.h"
+#include "host/base/random.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "scene/camera_tunnels.h"
+#include "stages/final_boss/final_stage.h"
+#include "tables/scenes/script.h"
+
+namespace pellorin::final_boss {
+namespace {
+
+constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putrid",
+                                    "FinalBossStage01_GrillTurret_0000"};
+constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
+constexpr int kHealth = 15000;  // of each target
+constexpr int kSimmer = 0, kGrill = 2;
+constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
+
+constexpr int kPlatforms = 30;
+constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units a second, and what chance adds
+constexpr float kFirst = 0.6f, kStarting = 0.3f;
+constexpr float kAboveStart = 3, kAboveTop = 10;  // units
+
+constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
+constexpr float kZoom = 0.01f;                                       // the share of the way, each frame
+constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
+                                      "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
+
+// On each target.
+class TurretHitModule : public DefensiveModule {
+public:
+    TurretHitModule(Shaft& shaft, quastel::Defensive& turret) : _shaft(shaft), _turret(turret) {}
+    void HitCallback(const AttackFormulaBelt&) override { _shaft.TurretHit(*_turret); }
+
+private:
+    Shaft& _shaft;
+    Ref<quastel::Defensive> _turret;
+};
+
+}  // namespace
+
+// --- The start ---
+
+void Shaft::Reset() {
+    _spellCardDuration = _delayToStart = _spellBreakDelay = 0;
+    _spellIndex = 0;
+    _turretToDefeat = nullptr;
+    _healPacks.clear();
+    _gunPointSimmer = Find("_gunPointSimmer");
+    _gunPointGrill = Find("_gunPointGrill");
+    _figure = _stage.FindOrCache("Putrid").GetBelow<Sprite>(true);
+    ReplaceSpells(0);
+}
+
+void Shaft::Init() {
+    MakePlatforms();
+    MakeTurrets();
+    _healthBars.assign(std::size(kHealthBars), nullptr);
+    std::ranges::transform(kHealthBars, _healthBars.begin(), [](const char* name) { return Find(name); });
+    _simmerBullets.BulletInit("Bullet03_Small");
+    _grillBullets = {};
+    _grillBullets.BulletInit("BossGrillBullet");
+    _bulletFxs.clear();
+    for (const char* shot : {"Bullet03_Small_noHarm", "BossGrillBullet_noHarm"}) {
+        _bulletFxs.push_back(std::make_unique<BulletsEffect>(shot));
+    }
+    _stage.FindOrCache("SpellDuration").SetActive(false);
+}
+
+// A uniform share of the way from one end to the other, and up to ten units higher.
+Vec2 Shaft::StartingPosition(Vec2 topLeft, Vec2 topRight) {
+    return {Lerp(topLeft.x, topRight.x, RandomValue()), topLeft.y + kAboveTop * RandomValue()};
+}
+
+void Shaft::MakePlatforms() {
+    _platforms.clear();
+    _topLeft = Find("Top")->Position().XY();
+    _topRight = Find("TopRight")->Position().XY();
+    _bottom = Find("Bottom")->Position().y;
+    Object& templates = *Find("FallingPlatforms");
+    const auto add = [&](Object& root, Vec2 place, float speed, bool once) {
+        root.SetLocalPosition(place);
+        _platforms.push_back({root, place, {0, -speed}, once});
+        if (auto* floor = root.GetBelow<Collider>(true)) {
+            quastel::HeroManager::Instance->StickyGrounds_Add(*floor);
+        }
+    };
+    const auto anyOne = [&]() -> Object& {
+        const auto kinds = templates.Children();
+        return Copy(*kinds[static_cast<size_t>(RandomRange(0, static_cast<int>(kinds.size())))]);
+    };
+    for (int i = 0; i < kPlatforms; ++i) {
+        add(anyOne(), StartingPosition(_topLeft, _topRight), kSlowest + kFaster * RandomValue(), false);
+    }
+    add(anyOne(), Find("[StartPoint]")->Position().XY() + Vec2{0, kAboveStart}, kFirst, false);
+    Object& starting = *Find("_startingPlatform");
+    add(starting, starting.LocalPosition().XY(), kStarting, true);
+    templates.SetActive(false);
+}
+
+void Shaft::MakeTurrets() {
+    _turrets.clear();
+    for (const char* name : kTurrets) {
+        Object& figure = *Find(name);
+        Object& parent = CreateObject("NewParent");
+        parent.SetPosition(figure.Position());
+        figure.SetParent(&parent);
+        auto* sprite = figure.Get<Sprite>();
+        auto& area = figure.GetOrAdd<host::BoxCollider>();
+        if (sprite && sprite->Image) {
+            const Area picture = sprite->Image->WorldArea();
+            area.Size = picture.Size();
+            area.Offset = picture.Center();
+        }
+        auto& turret = quastel::Defensive::CreateDefensiveStructure(parent, sprite, area, kHealth, false);
+        turret.AddModuleDistinctly(std::make_shared<TurretHitModule>(*this, turret));
+        _turrets.emplace_back(turret);
+    }
+}
+
+void Shaft::ShowTurrets(bool on) {
+    for (int turret : {kSimmer, kGrill}) {
+        _turrets[static_cast<size_t>(turret)]->Owner().SetActive(on);
+    }
+}
+
+void Shaft::SetBossHealth(float max) {
+    BossHealth().SetMax(max);
+    BossHealth().SetRate(1);
+}
+
+float Shaft::HealthOf(int target) const {
+    return target < static_cast<int>(_turrets.size()) ? _turrets[static_cast<size_t>(target)]->CurrentHealth.rate() : 0;
+}
+
+void Shaft::ReplaceSpells(int stage) {
+    for (const auto& card : _putridSpell) {
+        card->Clear();
+    }
+    _putridSpell = ToSpells(SceneDataFinalStage::Data().putridStages.at(static_cast<size_t>(stage)).spells);
+    _spellIndex = 0;
+}
+
+void Shaft::Dismantle() {
+    for (const Ref<quastel::Defensive>& turret : _turrets) {
+        if (turret) {
+            Destroy(&turret->Owner());
+        }
+    }
+    for (const FallingPlatform& platform : _platforms) {
+        if (platform.Root) {
+            Destroy(platform.Root.Get());
+        }
+    }
+    _turrets.clear();
+    _platforms.clear();
+}
+
+void Shaft::DestroyHealPacks() {
+    for (const Ref<Object>& pack : _healPacks) {
+        if (pack) {
+            Destroy(pack.Get());
+        }
+    }
+    _healPacks.clear();
+}
+
+BulletList Shaft::Bullets() const {
+    BulletList bullets;
+    for (const TurretBullets* turret : {&_simmerBullets, &_grillBullets}) {
+        if (turret->Bullets()) {
+            bullets.push_back(turret->Bullets());
+        }
+    }
+    return bullets;
+}
+
+void Shaft::ClearBullets() {
+    for (const std::shared_ptr<BulletPool>& pool : Bullets()) {
+        pool->ClearBullets();
+    }
+    for (const auto& stream : _bulletFxs) {
+        stream->Bullets()->ClearBullets();
+    }
+}
+
+// --- A frame ---
+
+void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
+    const float rate = BossHealth().rate();
+    if (_spellBreakDelay > 0) {
+        Recover(dt);
+    } else if (_delayToStart > 0) {
+        _delayToStart -= dt;
+    } else {
+        _stage.FindOrCache("SpellDuration").SetActive(SpellCardRuns());
+        if (SpellCardRuns()) {
+            UpdateSpellCArd(dt);
+        } else {
+            _stage.UpdateActions(dt, _figure && _figure->IsVisible());
+            if (updatingTurrets) {
+                UpdateTurrets(dt, rate < 0.5f);
+            }
+        }
+    }
+    _stage.UpdateAllActions(dt);
+    UpdateHealthBars();
+    UpdateCamera();
+    UpdateFallingPlatforms(dt, fallingSpeed);
+    if (updatingTurrets) {
+        UpdateTurretBullets(dt);
+    }
+}
+
+// After a card his bar fills up again, to the half.
+void Shaft::Recover(float dt) {
+    _spellBreakDelay -= dt;
+    BossHealth().SetRate(0.5f - 0.5f * std::min(1.0f, _spellBreakDelay / kAfterBreak));
+    _stage.FindOrCache("SpellDuration").SetActive(false);
+    if (_spellBreakDelay <= 0 && _spellIndex > 2) {
+        PlayBoss("Stage2");
+    }
+}
+
+void Shaft::PlayBoss(std::string_view state) {
+    if (auto* animator = _stage.FindOrCache("Putrid").Get<Animator>()) {
+        animator->Play(state, 0, 0);
+    }
+}
+
+// The weaker friend shoots, the stronger one feeds the boss once he is below the half.
+void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
+    const quastel::Defensive &simmer = *_turrets[kSimmer], &grill = *_turrets[kGrill];
+    const float s = simmer.CurrentHealth.value, g = grill.CurrentHealth.value;
+    const Vec2 simmerGun = _gunPointSimmer->LocalPosition().XY(),
+               grillGun = _gunPointGrill->LocalPosition().XY();
+    const bool simmerFeeds = isPutridLowerHalf && simmer.Active && s > 0 && s >= g;
+    const bool grillFeeds = isPutridLowerHalf && grill.Active && g > 0 && g >= s;
+    if (s < g && simmer.Active) {
+        _simmerBullets.Emit(dt, simmerGun, simmer.CurrentHealth.rate());
+    }
+    if (s > g && grill.Active) {
+        _grillBullets.Emit(dt, grillGun, BossHealth().rate());
+    }
+    if (simmerFeeds) {
+        _bulletFxs[0]->Emit(dt, simmerGun);
+    }
+    if (grillFeeds) {
+        _bulletFxs[1]->Emit(dt, grillGun);
+    }
+    if ((s < g) != _last) {
+        _simmerBullets.Delay = _grillBullets.Delay = kTurretsRest;
+        _stage.ChangePutridPose();
+    }
+    _last = s < g;
+}
+
+void Shaft::UpdateTurretBullets(float dt) {
+    _simmerBullets.Update(dt);
+    _grillBullets.Update(dt);
+    for (const auto& stream : _bulletFxs) {
+        if (stream->Update(dt, _stage.PutridPoint())) {
+            BossHealth().value += kHealing;
+            BossHealth().clamp();
+        }
+    }
+}
+
+void Shaft::UpdateHealthBars() {
+    for (size_t i = 0; i < _turrets.size(); ++i) {
+        RedevRadioData& health = _turrets[i]->CurrentHealth;
+        health.clamp();
+        if (_healthBars[i]) {
+            _healthBars[i]->SetLocalScale({health.rate(), 1, 1});
+        }
+    }
+}
+
+void Shaft::FindCamera() {
+    if (!_camera && Camera::Main()) {
+        _camera = *Camera::Main();
+    }
+}
+
+void Shaft::ZoomIn() {
+    FindCamera();
+    if (_camera) {
+        _camera->OrthographicSize = SceneDataFinalStage::Data().cameraZoomSize;
+    }
+}
+
+void Shaft::UpdateCamera() {
+    FindCamera();
+    if (_camera) {
+        _camera->OrthographicSize =
+            Lerp(_camera->OrthographicSize, SceneDataFinalStage::Data().cameraZoomSize, kZoom);
+    }
+}
+
+void Shaft::UpdateFallingPlatforms(float dt, float speed) {
+    for (FallingPlatform& platform : _platforms) {
+        platform.Position += platform.Velocity * (dt * speed);
+        platform.Root->SetLocalPosition(platform.Position);
+        if (platform.Position.y <= _bottom && !platform.DonRepeat) {
+            platform.Position = StartingPosition(_topLeft, _topRight);
+        }
+    }
+}
+
+// --- Spell cards ---
+
+void Shaft::TurretHit(quastel::Defensive& turret) {
+    if (SpellCardRuns() || _spellBreakDelay > 0 || turret.IsAlive()) {
+        return;
+    }
+    const bool isBoss = _turrets[kBoss].Get() == &turret;
+    if (_spellIndex <= 1 && isBoss && SceneDataFinalStage::PutridStage == 0) {
+        turret.CurrentHealth.value = 1;  // the turrets come first
+    } else if (_spellIndex < static_cast<int>(_putridSpell.size())) {
+        EnterSpellCard(_spellIndex, turret);
+    }
+}
+
+void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat) {
+    const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(sceneSpellIndex));
+    _stage.ClearBullets();
+    if (SpellCardFx* picture = SpellCardFx::Instance.Get()) {
+        picture->Launch("CancerMonsters_3");
+    }
+    _turretToDefeat = turretToDefeat;
+    _spellCardDuration = card.Duration;
+    SetBossHealth(static_cast<float>(card.Health));
+    _delayToStart = kBeforeCard;
+    SpellCardData::StartSpellCardBgm(kCardMusic[std::min(SceneDataFinalStage::PutridStage, 1)]);
+}
+
+float Shaft::SpellCardProgress() {
+    BossHealth().clamp();
+    const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(_spellIndex));
+    return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
+}
+
+// Its time stops short of the end until he has no health left.
+void Shaft::UpdateSpellCArd(float dt) {
+    SpellCardData::UpdateBgm(dt);
+    const float progress = SpellCardProgress();
+    _putridSpell[static_cast<size_t>(_spellIndex)]->Update(dt, _stage);
+    UpdateGrayBar(progress);
+    if (dt < _spellCardDuration || BossHealth().rate() <= 0) {
+        _spellCardDuration -= dt;
+    }
+    for (const Ref<quastel::Defensive>& turret : _turrets) {
+        if (turret->IsDead()) {
+            turret->CurrentHealth.value = 1;
+        }
+    }
+    if (DebugManager::CanSkip()) {
+        _spellCardDuration = 0;
+    }
+    if (!SpellCardRuns()) {
+        SpellBreak();
+    }
+}
+
+void Shaft::UpdateGrayBar(float cardDuration) {
+    _stage.FindOrCache("SpellDurationBar").SetLocalScale({cardDuration, 1, 1});
+}
+
+void Shaft::SpellBreak() {
+    SpellCardData::StopBgm();
+    _stage.BGMFadeIn();
+    if (SpellCardFx* picture = SpellCardFx::Instance.Get()) {
+        picture->SpellBreakWithSfx(_stage.PutridPoint());
+    }
+    _putridSpell[static_cast<size_t>(_spellIndex)]->Clear();
+    ++_spellIndex;
+    quastel::Defensive* fallen = _turretToDefeat.Get();
+    const bool isTurret = fallen && fallen != _turrets[kBoss].Get();
+    if (isTurret) {
+        fallen->Deactivate();
+    }
+    if (_spellIndex >= static_cast<int>(_putridSpell.size())) {
+        SceneDataFinalStage::PutridStage == 0 ? _stage.EnterStage2() : _stage.EnterStage3();
+    } else {
+        BossHealth().SetMax(_putridSpell[static_cast<size_t>(_spellIndex)]->normalHealth);
+        _spellBreakDelay = kAfterBreak;
+        if (SceneDataFinalStage::PutridStage == 0) {
+            PlayBoss("PutridBreak");
+        }
+        _stage.ClearBullets();
+        if (isTurret) {
+            SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
+        }
+    }
+    _stage.SetBulletsToHero();
+}
+
+// A friend is free: he leaves something to eat, and says so.
+std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
+    const auto play = [&turret](const char* state) {
+        return std::make_shared<CustomCallback>([figure = Ref<Object>(turret.Owner()), state] {
+            if (auto* animator = figure ? figure->GetAbove<Animator>() : nullptr) {
+                animator->Play(state, 0, 0);
+            }
+            return true;
+        });
+    };
+    const auto leavesFood = [this, place = turret.Owner().Position()] {
+        Object& pack = Copy(_stage.FindOrCache("HealPack"));
+        pack.SetPosition(place);
+        _healPacks.emplace_back(pack);
+        return true;
+    };
+    Script script;
+    script.Pause().Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
+    script.Do(play("Explode")).Wait(3).Do(std::make_shared<CustomCallback>(leavesFood)).Wait(2);
+    script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
+    script.Do(play("SimmerSaved")).Unpause();
+    script.Do(std::make_shared<Watch>(*quastel::HeroManager::Instance->Root));
+    return script.Steps();
+}
+
+}  // namespace pellorin::final_boss

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "combat/defensive.h"
+#include "host/drawing/camera.h"
+#include "scene/timeline.h"
+#include "stages/final_boss/actions.h"
+#include "stages/final_boss/turret_bullets.h"
+
+namespace pellorin::final_boss {
+
+// A piece of floor on its way down. The stage moves it, and puts it back to the top.
+struct FallingPlatform {
+    Ref<Object> Root;
+    Vec2 Position, Velocity;
+    bool DonRepeat = false;  // it falls once
+};
+
+// The first two states of the last fight: platforms fall past the hero, and what he strikes is the boss and,
+// in the first one, two turrets. Whoever has no health left begins a spell card; the card's end leads to the
+// next one, or on. The stage owns it and updates it; what the boss does besides is the stage's.
+class Shaft {
+public:
+    explicit Shaft(SceneDataFinalStage& stage) : _stage(stage) {}
+
+    // --- The start ---
+    void Reset();  // before anything is found
+    void Init();
+    void ShowTurrets(bool on);
+    void SetBossHealth(float max);  // and fills it
+    void ReplaceSpells(int stage);
+    void ZoomIn();       // at once
+    void Leave() { _putridSpell.clear(); }
+    void DestroyHealPacks();
+    void Dismantle();     // the arena is there: targets and platforms go
+    void ClearBullets();  // of turrets and healing streams
+    BulletList Bullets() const;  // that hurt the hero
+
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);
+
+    // --- Spell cards ---
+    static constexpr int kBoss = 1;  // among the three targets
+    // A target was hit.
+    void TurretHit(quastel::Defensive& turret);
+    void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
+    float SpellCardProgress();
+    void UpdateGrayBar(float cardDuration);
+    int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
+    bool SpellCardRuns() const { return _spellCardDuration > 0; }
+    float HealthOf(int target) const;  // 0 to 1
+
+private:
+    void MakePlatforms();
+    void MakeTurrets();
+    void UpdateSpellCArd(float dt);
+    void SpellBreak();
+    std::vector<TimelineNode2> TowerDown(quastel::Defensive& turret);
+    void UpdateFallingPlatforms(float dt, float speed);
+    void Recover(float dt);
+    void PlayBoss(std::string_view state);
+    void UpdateTurrets(float dt, bool isPutridLowerHalf);
+    void UpdateTurretBullets(float dt);
+    void UpdateHealthBars();
+    void UpdateCamera();
+    void FindCamera();
+    static Vec2 StartingPosition(Vec2 topLeft, Vec2 topRight);
+    RedevRadioData& BossHealth() const { return _turrets[kBoss]->CurrentHealth; }
+
+    SceneDataFinalStage& _stage;
+
+    std::vector<FallingPlatform> _platforms;
+    Vec2 _topLeft, _topRight;  // between them platforms come back
+    float _bottom = 0;
+
+    std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
+    std::vector<Ref<Object>> _healthBars;           // likewise
+    Ref<Sprite> _figure;                            // of the boss: he acts where one sees him
+    TurretBullets _simmerBullets, _grillBullets;
+    std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
+    Ref<Object> _gunPointSimmer, _gunPointGrill;
+    bool _last = false;  // Simmer's turret was the weaker one
+
+    std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
+    int _spellIndex = 0;
+    float _spellCardDuration = 0;  // seconds; above 0 a card runs
+    float _delayToStart = 0, _spellBreakDelay = 0;
+    Ref<quastel::Defensive> _turretToDefeat;
+    std::vector<Ref<Object>> _healPacks;
+
+    Ref<Camera> _camera;
+};
+
+}  // namespace pellorin::final_boss

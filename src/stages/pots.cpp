@@ -1,0 +1,181 @@
+#include "stages/pots.h"
+
+#include <cmath>
+
+#include "combat/defensive.h"
+#include "engine/extension.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/scene/scene.h"
+#include "scene/scene_utilities.h"
+#include "stages/tower_defence.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Vec3 kOverHead{0, 0.4f, 0};
+constexpr int kCooksFrom = 20, kCooksBelow = 40;  // whole seconds
+
+// --- The trailing bar ---
+constexpr float kRedWaits = 2;     // seconds after a blow
+constexpr float kRedStep = 0.2f;  // of the way, each frame
+
+// --- Healing ---
+constexpr float kHeals = 0.025f;                     // of the pot's health, for each spark
+constexpr float kThrown = 7, kPulled = 10;           // units a second, and each second
+constexpr float kKeepsSpeed = 0.95f;                 // each frame
+constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
+
+bool IsHero(const Collider& other) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    return hero && hero->Trigger() == &other;
+}
+
+void GiveDishToHero(const Sprite& dish) {
+    Ref<Sprite>& carried = HeroManager::Instance->ProductionCarry;
+    if (!carried) {
+        Object& made = CreateObject("ProductionCarry", HeroManager::Instance->Root.Get());
+        made.SetLocalPosition(kOverHead);
+        carried = made.Add<Sprite>();
+        CopyFields(dish, *carried);
+    }
+    carried->Image = dish.Image;
+    carried->Owner().SetActive(true);
+}
+
+}  // namespace
+
+bool HeroCarriesDish() {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    return hero && hero->ProductionCarry && hero->ProductionCarry->Owner().ActiveSelf();
+}
+
+void TakeDishFromHero() {
+    if (HeroCarriesDish()) {
+        HeroManager::Instance->ProductionCarry->Owner().SetActive(false);
+    }
+}
+
+// --- The pot ---
+
+PotUi::PotUi(Object& bars, Rect& warnMark) : Root(bars), WarnMark(warnMark) {
+    BarRed = bars.Find("Bar/BarRed")->Get<Image>();
+    BarGreen = bars.Find("Bar/BarGreen")->Get<Image>();
+    BarRed->Filled = 0;
+}
+
+void PotToDefence::Bind() {
+    Root = host::Find(Path);
+    Animator = Root->Get<pellorin::Animator>();
+    auto& look = *Root->GetBelow<Sprite>();
+    Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
+                                                             kHealth, true);
+    Defensive->CurrentHealth.value = 1;  // it is filled when the siege begins
+    auto& sight = look.Owner().Add<Visible>();
+    sight.Pot = this;
+    IsVisible = look.IsVisible();
+    for (Object* point : host::Find(SpawningParent)->Children()) {
+        Points.emplace_back(point);
+    }
+
+    Object& dish = *host::Find(ProductionName);
+    Prouction = AreaOf(dish);
+    dish.Add<TriggerProduction>().Pot = this;
+    dish.SetActive(false);
+    ReadySymbol = host::Find(ReadySymbolPath)->Get<Rect>();
+    ReadySymbol->SetAnchor({0, 0}).SetPivot({0.5f, 0.5f});
+    GetOff(ReadySymbol->Owner());
+    Animator->Play("TDTower");
+}
+
+float PotToDefence::HealthRate() const {
+    return Defensive->CurrentHealth.rate();
+}
+
+void PotToDefence::SetHealthRate(float rate) const {
+    Defensive->CurrentHealth.SetRate(rate);
+}
+
+bool PotToDefence::IsLost() const {
+    return Defensive->IsDead();
+}
+
+void PotToDefence::Cook(float dt) {
+    if (CookingDuration > 0) {
+        CookingDuration -= dt;
+        if (CookingDuration <= 0) {
+            Prouction->Owner().SetActive(true);
+        }
+    }
+}
+
+void PotToDefence::UpdateBars(float dt) {
+    DelayRed -= dt;
+    if (DelayRed <= 0) {
+        RedRate += (HealthRate() - RedRate) * kRedStep;
+    }
+    const int health = static_cast<int>(std::floor(Defensive->CurrentHealth.value));
+    if (health < LastHealth) {
+        DelayRed = kRedWaits;
+    }
+    LastHealth = health;
+    Ui.BarGreen->Filled = HealthRate();
+    Ui.BarRed->Filled = RedRate;
+}
+
+// --- What heals it ---
+
+void HealingFx::Launch(Vec2 from, const PotToDefence& pot) {
+    const Vec3 way = RandomInBall();
+    Velocity = way * (kThrown / std::max(way.Length(), 0.001f));
+    Root->SetPosition(from);
+    Delay = kSparkWaits;
+    Pot = &pot;
+}
+
+void HealingFx::Update(float dt) {
+    if (!Pot || !Pot->Root) {
+        GetOff(*Root);
+        return;
+    }
+    Delay -= dt;
+    const Vec3 way = Pot->Root->Position() - Root->Position();
+    const float distance = way.Length();
+    if (Delay <= 0 && distance < kArrives) {
+        Pot->SetHealthRate(Pot->HealthRate() + kHeals);
+        Pot = nullptr;
+    }
+    Velocity = Velocity * kKeepsSpeed;
+    if (distance > 0.00001f) {
+        Velocity = Velocity + way * (kPulled * dt / distance);
+    }
+    Root->SetPosition(Root->Position() + Velocity * dt);
+}
+
+// --- What the hero touches ---
+
+void TriggerProduction::Start() {
+    if (Body* body = Owner().Get<Body>()) {
+        body->Kind = BodyKind::Kinematic;
+    }
+}
+
+void TriggerProduction::OnTriggerEnter(Collider& other) {
+    if (!IsHero(other) || HeroCarriesDish()) {
+        return;
+    }
+    GiveDishToHero(*Owner().Get<Sprite>());
+    Owner().SetActive(false);
+    Pot->CookingDuration = static_cast<float>(RandomRange(kCooksFrom, kCooksBelow));
+}
+
+void MyPotTrigger::OnTriggerEnter(Collider& other) {
+    auto* stage = dynamic_cast<SceneDataTowerDefence*>(SceneEvent::Current);
+    if (stage && IsHero(other) && HeroCarriesDish()) {
+        stage->Deliver();
+    }
+}
+
+}  // namespace pellorin

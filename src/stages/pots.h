@@ -1,0 +1,89 @@
+#pragma once
+
+#include <limits>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/animation/animator.h"
+#include "host/physics/collider.h"
+#include "host/ui/graphics.h"
+
+// The pots of the tower defence, and what the hero carries between them.
+namespace redev::quastel {
+class Defensive;
+}
+
+namespace pellorin {
+
+// What the display shows of a pot.
+struct PotUi {
+    Ref<Object> Root;  // of its bars
+    Ref<Image> BarRed, BarGreen;
+    Ref<Rect> WarnMark;  // at the edge of the screen, where the attacked pot is
+
+    PotUi() = default;
+    PotUi(Object& bars, Rect& warnMark);
+};
+
+// One that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes it
+// anew for each visit and drives it.
+struct PotToDefence {
+    static constexpr int kHealth = 650;
+
+    // --- What the stage calls it ---
+    std::string_view Path, SpawningParent, WarnIcon, ProductionName, ReadySymbolPath;
+    float CookingDuration = 0;  // seconds until the dish is ready
+
+    // --- Found by Bind ---
+    Ref<pellorin::Animator> Animator;
+    Ref<quastel::Defensive> Defensive;
+    Ref<Object> Root;
+    std::vector<Ref<Object>> Points;  // where monsters appear
+    Ref<Collider> Prouction;          // the dish
+    Ref<Rect> ReadySymbol;            // at the edge of the screen, while the dish is ready
+    PotUi Ui;
+
+    bool IsVisible = false;  // told by its picture
+    float RedRate = 0;       // follows the health, so that one sees what a blow took
+    float DelayRed = 0;      // seconds until it does
+    int LastHealth = std::numeric_limits<int>::max();
+
+    void Bind();
+    float HealthRate() const;
+    void SetHealthRate(float rate) const;
+    bool IsLost() const;
+    void Cook(float dt);
+    void UpdateBars(float dt);
+};
+
+// A spark that flies from the hero to a pot and heals it.
+struct HealingFx {
+    Ref<Object> Root;
+    Vec3 Velocity;
+    const PotToDefence* Pot = nullptr;  // none: it rests off the screen
+    float Delay = 0;                    // seconds before it may heal
+
+    void Launch(Vec2 from, const PotToDefence& pot);
+    void Update(float dt);
+};
+
+// Lies on a pot's dish: the hero takes it by touching it, if his hands are free.
+class TriggerProduction : public Component {
+public:
+    PotToDefence* Pot = nullptr;
+
+    void Start() override;
+    void OnTriggerEnter(Collider& other) override;
+};
+
+// Lies on the hero's own pot, which takes what he carries.
+class MyPotTrigger : public Component {
+public:
+    void OnTriggerEnter(Collider& other) override;
+};
+
+bool HeroCarriesDish();
+void TakeDishFromHero();
+
+}  // namespace pellorin

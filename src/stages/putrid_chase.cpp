@@ -1,0 +1,172 @@
+#include "stages/putrid_chase.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "combat/offensive.h"
+#include "components/game/sfx.h"
+#include "framework/game_side.h"
+#include "host/base/log.h"
+#include "host/base/random.h"
+#include "host/scene/scene.h"
+#include "scene/battle_runtime.h"
+#include "scene/scene_utilities.h"
+#include "scene/start_actions.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char* kStage = "_Chpt03_00_DeepRuin_PutridBoss";
+constexpr const char *kBoss = "Putrid_Boss", *kMiddle = "Putrid_Boss_Mid", *kFlesh = "SpikeFlesh";
+constexpr const char *kBullet = "PutruidBullet", *kHitEffect = "PutridHitFx";
+constexpr const char* kCoffin = "Putrid_Revive/Putrid_Revive/Putrid_Revive_Coffen";
+
+constexpr int kDeadly = 4444, kBulletDamage = 10;
+constexpr float kHurries = 0.03f;        // units a second, more in each second
+constexpr float kFarthest = 3;           // units behind the hero
+constexpr float kThrow = 7, kAside = 3;  // units a second; the second at most, upwards or downwards
+constexpr float kQuicker = 0.93f, kQuickest = 0.6f;  // of the time between two shots; seconds
+constexpr float kBrakes = 0.85f;                     // of a bullet's speed, each frame
+
+void Push(Object& object, Vec2 way) {
+    object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));
+}
+
+// The chase ends with him.
+class EndsChase : public Component {
+public:
+    void OnDestroy() override { BattleManager2Component::PutruidChasing = nullptr; }
+};
+
+void MakeUnhurtable(Object& middle) {
+    Collider& shape = AreaOf(middle);
+    auto& defender = quastel::Defensive::Append(shape, false, shape);
+    if (Object* effect = FindDescribed(kHitEffect)) {
+        defender.AddModuleDistinctly(PutridFx::Create(*effect));
+    }
+    defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
+    defender.CurrentHealth.SetMax(defender.CurrentHealth.value);
+}
+
+}  // namespace
+
+void PutridFx::HitCallback(const quastel::AttackFormulaBelt& belt) {
+    const Vec2 place = belt.defensive->WolrdPosition();
+    _fx.Launch(place);
+    Sfx::PlayOneShot("event:/_Chpt03_00_DeepRuin_PutridBoss/Putrid_AttackTest", place);
+}
+
+// --- What he throws ---
+
+void PutridBullet::Update(float dt, Vec2 hero) {
+    if (!Root) {
+        return;
+    }
+    _counter -= dt;
+    if (_counter > 0) {
+        Velocity *= kBrakes;
+        _direction = hero - Root->LocalPosition().XY();
+    } else {
+        Velocity += _direction.Normalized() * dt;
+    }
+    Push(*Root, Velocity * dt);
+}
+
+// --- The chase ---
+
+void PutruidChasing::Initialize() {
+    if (Object* flesh = Root->Find(kFlesh)) {
+        quastel::Offensive::Create(AreaOf(*flesh), false, kDeadly);
+    }
+    _gunPoint = Root->Find(kMiddle);
+    const Object* bullet = FindDescribed(kBullet);
+    if (!bullet) {
+        return;
+    }
+    for (PutridBullet& each : _bullets) {
+        each.Root = Copy(*bullet);
+        quastel::Offensive::Create(AreaOf(*each.Root), false, kBulletDamage);
+    }
+}
+
+void PutruidChasing::Update(float dt) {
+    if (!Root || !IHero::Instance) {
+        return;
+    }
+    const Vec2 hero = IHero::Instance->WorldPosition();
+    const Vec2 way = Root->Position().XY() - hero;  // from the hero to him
+    Follow(dt, way);
+    _shootingCounter -= dt;
+    if (_shootingCounter <= 0) {
+        Shoot(way);
+    }
+    for (PutridBullet& bullet : _bullets) {
+        bullet.Update(dt, hero);
+    }
+}
+
+void PutruidChasing::Follow(float dt, Vec2 way) {
+    _speed += kHurries * dt;
+    Push(*Root, way.Normalized() * (-_speed * dt));
+    if (way.x > kFarthest) {
+        const Vec3 place = Root->Position();
+        Root->SetPosition({IHero::Instance->WorldPosition().x + kFarthest, place.y, place.z});
+    }
+}
+
+void PutruidChasing::Shoot(Vec2 way) {
+    _shootingCounter = _duration;
+    _duration = std::max(_duration * kQuicker, kQuickest);
+    PutridBullet& bullet = _bullets[_indexBullet];
+    _indexBullet = (_indexBullet + 1) % _bullets.size();
+    if (!bullet.Root || !_gunPoint) {
+        return;
+    }
+    bullet.Init();
+    bullet.Velocity = way.Normalized() * -kThrow + Vec2{0, host::RandomRange(-kAside, kAside)};
+    bullet.Root->SetPosition(_gunPoint->Position());
+}
+
+// --- He wakes ---
+
+void PutridComing::Enter(const TimelinePlace&) {
+    Object* boss = FindDescribed(kBoss);
+    Object* middle = boss ? boss->Find(kMiddle) : nullptr;
+    if (!middle) {
+        LogError("the putrid one can't rise without his body", kStage);
+        return;
+    }
+    _root = boss;
+    _root->SetLocalScale({-1, 1, 1});
+    _root->GetOrAdd<EndsChase>();
+    auto chase = std::make_shared<PutruidChasing>(*_root);
+    chase->Initialize();
+    MakeUnhurtable(*middle);
+    BattleManager2Component::PutruidChasing = chase;
+    if (const Object* coffin = FindDescribed(kCoffin)) {
+        _root->SetPosition(_root->Position() + coffin->Position() - middle->Position());
+    }
+    if (auto* stage = dynamic_cast<SceneData*>(SceneEvent::FindBy(kStage))) {
+        stage->SpawningAlly = true;
+        for (const auto& action : stage->Starts) {
+            const auto* putAway = dynamic_cast<const DisableButTriggerAfterActivatingPutrid*>(action.get());
+            if (putAway && putAway->Nickle) {
+                putAway->Nickle->SetActive(true);
+            }
+        }
+    }
+    AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Revived);
+}
+
+void PutridComing::AddNeeds(StageNeeds& needs, std::string_view) const {
+    needs.Add(Use::Object, kBoss);
+    needs.Add(Use::Area, std::string(kBoss) + "/" + kMiddle);
+    needs.Add(Use::Area, std::string(kBoss) + "/" + kFlesh);
+    needs.Add(Use::Area, kBullet);
+    needs.Add(Use::Object, kHitEffect);
+    needs.Add(Use::Object, kCoffin);
+}
+
+}  // namespace pellorin

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <array>
+
+#include "combat/damage_modules.h"
+#include "components/game/fx_pool.h"
+#include "scene/scene_data.h"
+#include "scene/script_nodes.h"
+
+// The putrid one rises from his coffin in the deep ruins, and the hero can only run.
+namespace pellorin {
+
+// On somebody whom no blow hurts: shows where one has landed.
+class PutridFx : public quastel::DefensiveModule {
+public:
+    static std::shared_ptr<PutridFx> Create(Object& effect) { return std::make_shared<PutridFx>(effect); }
+    explicit PutridFx(Object& effect) : _fx(effect, Fx::kUsualCount, false) {}
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+
+private:
+    Fx _fx;
+};
+
+// Thrown at the hero: it brakes and looks at him for two seconds, then it flies to where he was, quicker and
+// quicker.
+struct PutridBullet {
+    Ref<Object> Root;
+    Vec2 Velocity;
+
+    void Init() { _counter = 2; }
+    void Update(float dt, Vec2 hero);
+
+private:
+    float _counter = 0;  // seconds in which it still follows him
+    Vec2 _direction;     // to where it saw him last
+};
+
+// Drifts towards the hero, and each second a little faster. Whoever outruns him has him at his heels all the
+// same. The battle's runtime drives him as long as the hero can be controlled.
+class PutruidChasing {
+public:
+    Ref<Object> Root;
+
+    explicit PutruidChasing(Object& root) : Root(root) {}
+    void Initialize();
+    void Update(float dt);
+
+private:
+    void Follow(float dt, Vec2 way);
+    void Shoot(Vec2 way);
+
+    std::array<PutridBullet, 30> _bullets;
+    size_t _indexBullet = 0;
+    Ref<Object> _gunPoint;
+    float _shootingCounter = 5, _duration = 2;  // seconds to the next shot, and then between two
+    float _speed = 0.74f;                       // units a second
+};
+
+// The moment in the stage's script in which he begins the chase. With him come the hero's allies, and all
+// that was put away until now.
+class PutridComing : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override;
+
+private:
+    Ref<Object> _root;
+};
+
+// His room, through which the hero walks in peace at each visit until he wakes him.
+class PutridsRoom : public SceneData {
+public:
+    PutridsRoom() { SpawningAlly = false; }
+    void Reset() override {
+        SceneData::Reset();
+        SpawningAlly = false;
+    }
+};
+
+}  // namespace pellorin

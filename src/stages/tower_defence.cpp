@@ -1,0 +1,471 @@
+#include "stages/tower_defence.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <set>
+
+#include "combat/defensive.h"
+#include "debug/debug_manager.h"
+#include "dialogue/dialogues2.h"
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
+#include "monsters/stage_monsters.h"
+#include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
+#include "scene/exits.h"
+#include "scene/play_animator_state.h"
+#include "tables/scenes/script.h"
+#include "world/ground_checks.h"
+
+namespace pellorin {
+namespace {
+
+// --- A wave ---
+constexpr float kPause = 2, kLongest = 30;                 // seconds between waves, and for one
+constexpr float kFirstHurt = 5, kNextHurt = 3;             // seconds
+constexpr float kHurt = 0.05f;                             // of the health of a pot that nobody watches
+constexpr float kNearPot = 4;                              // units; who is further off has given up
+constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // of each wave
+constexpr int kMinionsOfWave = 3;
+
+constexpr float kStartsFilling = 5, kFills = 0.3f;         // seconds; of the health, a second
+constexpr float kHealsWithin = 0.3f;                       // the square of units between hero and pot
+constexpr Vec2 kBetweenSparks{0.1f, 0.2f};                 // seconds
+
+constexpr float kSiegeView = 2.5f, kZoom = 0.05f;  // the camera's size; the share of the way, each frame
+constexpr float kMarkPadding = 150;                // screen points
+
+constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
+                           kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
+                           kTitle = "_myPotUiRoot/Title", kProgress = "_MyPotProgress", kPutIn = "_putinFx",
+                           kMyPot = "_MyPot", kSpark = "FX_Heal_Big", kSpeedUp = "SpeedUp",
+                           kSpeedUpPlace = "_speedUpCandyRoot", kExit = "TalkToExit";
+constexpr const char *kAllies = "ReenForcePerformance", *kAlliesCall = "Reenforce",
+                     *kAlliesPlace = "ReenforcePosition";
+constexpr const char *kWaits = "TDTower", *kWins = "TDTowerWin", *kDies = "TDTowerDie";
+constexpr const char* kStates[] = {"TDTowHealth_0", "TDTowerHealth_1", "TDTowerHealth_2", "TDTowerHealth_3"};
+
+std::array<PotToDefence, 3> MakePots() {
+    return {{{"PotLeft", "TDSpawningPoint (6)", "_WarnLeft", "_SimmerProduction", "_ReadyLeft", 10},
+             {"PotTop", "TDSpawningPoint", "_WarnUP", "_NickleProduciton", "_ReadyCenter", 20},
+             {"PotRight", "TDSpawningPoint (13)", "_WarnRight", "_GrillProduction", "_ReadyRight", 30}}};
+}
+
+bool AScriptRuns() {
+    return Timeline::Running && !Timeline::Running->IsDone();
+}
+
+void Begin(const Script& script, Object* root = nullptr) {
+    BattleManager2Component::StartTimeline(script.Steps(), root, MainEngine::Instance());
+}
+
+}  // namespace
+
+// --- What the stage tells of itself ---
+
+const std::shared_ptr<TalkToStartTimeline>& SceneDataTowerDefence::TalkToStart() {
+    static const auto start = [] {
+        Script script;
+        script.Pause().Wait(1).Talk("TowDenceStart").Wait(1).Unpause().Do(
+            std::make_shared<StartTowerDefence>());
+        auto made = std::make_shared<TalkToStartTimeline>();
+        for (const TimelineNode2& step : script.Steps()) {
+            made->Timeline.push_back(step.Content);
+        }
+        return made;
+    }();
+    return start;
+}
+
+std::vector<const Dialogues2*> SceneDataTowerDefence::CustomeDias() const {
+    return {&Dialogues2::Named("TowerDefenceEnd"), &Dialogues2::Named("TowerDefenceReenforce"),
+            &Dialogues2::Named("TowerDefenceReenforce2")};
+}
+
+std::vector<const MonsterData2*> SceneDataTowerDefence::CustomMonsterData() const {
+    std::vector<const MonsterData2*> monsters;
+    const auto add = [&](const MonsterData2* monster) {
+        if (std::ranges::find(monsters, monster) == monsters.end()) {
+            monsters.push_back(monster);
+        }
+    };
+    for (const TDTimeNode& wave : TdTimeNodes()) {
+        std::ranges::for_each(wave.Monsters, add);
+    }
+    for (const char* ally : {"PlantBoss_Hero", "SpearCorn", "Tomato"}) {
+        add(&MonsterData2::FindByString(ally));
+    }
+    return monsters;
+}
+
+StageNeeds SceneDataTowerDefence::Needs() const {
+    StageNeeds needs = SceneData::Needs();
+    for (const PotToDefence& pot : MakePots()) {
+        for (const char* state : {kWaits, kStates[0], kStates[1], kStates[2], kStates[3], kDies, kWins}) {
+            needs.Add(Use::Animator, pot.Path, state);
+        }
+        for (std::string_view part :
+             {pot.SpawningParent, pot.WarnIcon, pot.ProductionName, pot.ReadySymbolPath}) {
+            needs.Add(Use::Object, part);
+        }
+    }
+    needs.Add(Use::Area, kMyPot);
+    for (std::string_view part :
+         {kWarn, kBars, kTitle, kProgress, kPutIn, kSpark, kSpeedUp, kSpeedUpPlace}) {
+        needs.Add(Use::Object, part);
+    }
+    needs.Add(Use::Object, kAlliesCall);
+    needs.Add(Use::Object, kAlliesPlace);
+    needs.Add(Use::Animator, kAllies, "Reenforce");
+    needs.Add(Use::Animator, kAllies, "Clear");
+    needs.Add(Use::Object, "SeeedUpFx");  // of the sweets
+    return needs;
+}
+
+// --- The start ---
+
+Routine SceneDataTowerDefence::Init(BattleManager2Component& runtime) {
+    SetUp();
+    co_await SceneData::Init(runtime);
+    _talkToExit->SetActive(false);
+    TalkToStart()->Interact(*MainEngine::Instance());
+}
+
+void SceneDataTowerDefence::SetUp() {
+    _won = false;
+    _myPotProgress = 0;
+    _timeline.clear();
+    _currentIndex = 0;
+    _lastPot = nullptr;
+    TakeDishFromHero();
+    _talkToExit = host::Find(kExit);
+    _speedUpPoint = host::Find(kSpeedUpPlace);
+    _speedPrefab = host::Find(kSpeedUp);
+
+    Object& myPot = *host::Find(kMyPot);
+    myPot.GetBelow<Collider>()->IsTrigger = true;
+    myPot.GetOrAdd<Body>().Kind = BodyKind::Kinematic;
+    myPot.Add<MyPotTrigger>();
+    const Object& spark = *host::Find(kSpark);
+    for (HealingFx& each : _healingFx) {
+        each = {.Root = Copy(spark)};
+        each.Root->SetLocalScale({0.5f, 0.5f, 0.5f});
+    }
+    _pots = MakePots();
+    for (PotToDefence& pot : _pots) {
+        pot.Bind();
+    }
+    SetUpDisplay();
+}
+
+void SceneDataTowerDefence::SetUpDisplay() {
+    _instruction = TextLocalizer(*host::Find(kTitle)->Get<Text>());
+    _instruction.Refresh();
+    _canvasRoot = host::Find(kCanvas)->Get<Rect>();
+    _myPotProgressUi = host::Find(kProgress)->Get<Rect>();
+    _myPotProgressUi->Owner().SetLocalScale({0, 1, 1});
+    _uiMyPotRoot = host::Find(kDisplay);
+    _uiMyPotRoot->SetActive(false);
+    _putingFx = host::Find(kPutIn);
+    _putingFx->SetActive(false);
+
+    const Object& warn = *host::Find(kWarn);
+    const Object& bars = *host::Find(kBars);
+    for (size_t i = 0; i < _pots.size(); ++i) {
+        Object& mark = Copy(warn, warn.Parent());
+        auto& image = *mark.Get<Image>();
+        image.Look = host::Find(_pots[i].WarnIcon)->Get<Image>()->Look;
+        image.SetNativeSize();
+        _pots[i].Ui = PotUi(*bars.Child(i), mark.Get<Rect>()->SetAnchor({0, 0}));
+        _pots[i].Ui.Root->SetActive(false);
+        GetOff(mark);
+    }
+}
+
+void StartTowerDefence::Enter(const TimelinePlace& place) {
+    if (auto* stage = dynamic_cast<SceneDataTowerDefence*>(SceneEvent::Current)) {
+        stage->Start();
+        if (place.root) {
+            Destroy(place.root->Get<Collider>());
+        }
+    }
+}
+
+void SceneDataTowerDefence::Start() {
+    for (PotToDefence& pot : _pots) {
+        pot.Ui.Root->SetActive(true);
+        pot.SetHealthRate(1);
+    }
+    _timeline = TdTimeNodes();
+    _starFxDuration = kStartsFilling;
+    _delayBetween = 0;
+    _nextDuration = kLongest;
+    _lastPot = &GetPot();
+    _uiMyPotRoot->SetActive(true);
+}
+
+// One that the player doesn't see.
+PotToDefence& SceneDataTowerDefence::GetPot() {
+    std::vector<PotToDefence*> hidden;
+    for (PotToDefence& pot : _pots) {
+        if (!pot.IsVisible) {
+            hidden.push_back(&pot);
+        }
+    }
+    return hidden.empty() ? _pots[static_cast<size_t>(RandomRange(0, static_cast<int>(_pots.size())))]
+                          : *hidden[static_cast<size_t>(RandomRange(0, static_cast<int>(hidden.size())))];
+}
+
+// --- A frame ---
+
+void SceneDataTowerDefence::Update(float dt) {
+    if (_timeline.empty() || AScriptRuns() || _won) {
+        if (_camera) {
+            ZoomTo(_originalSize);
+        }
+        return;
+    }
+    PressDebugKeys();
+    if (_starFxDuration > 0) {
+        _starFxDuration -= dt;
+        for (const PotToDefence& pot : _pots) {
+            pot.SetHealthRate(pot.HealthRate() + kFills * dt);
+        }
+    }
+    for (HealingFx& spark : _healingFx) {
+        spark.Update(dt);
+    }
+    for (PotToDefence& pot : _pots) {
+        UpdatePot(pot, dt);
+    }
+    _delayBetween -= dt;
+    if (!_camera) {
+        _camera = Camera::Main();
+        _originalSize = _camera->OrthographicSize;
+    }
+    ZoomTo(kSiegeView);
+    if (_delayBetween <= 0) {
+        UpdateWave(dt);
+    }
+    SceneData::Update(dt);
+}
+
+// The room in which the camera and the hero stay follows what it shows.
+void SceneDataTowerDefence::ZoomTo(float size) {
+    _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoom;
+    if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
+        const Vec2 corner = kScreenSize * (_camera->OrthographicSize / kScreenSize.y);
+        view->TopRightMarker->SetLocalPosition(corner);
+        view->LeftBotMarker->SetLocalPosition(corner * -1);
+    }
+}
+
+void SceneDataTowerDefence::PressDebugKeys() {
+    if (!DebugManager::DebugMode()) {
+        return;
+    }
+    if (KeyDown(KeyCode::Backslash)) {
+        End();
+    }
+    if (KeyDown(KeyCode::Backspace)) {
+        _pots[static_cast<size_t>(RandomRange(0, static_cast<int>(_pots.size())))].SetHealthRate(0);
+    }
+    if (KeyDown(KeyCode::Alpha0)) {
+        for (PotToDefence& pot : _pots) {
+            pot.CookingDuration = 0.1f;
+        }
+    }
+    if (KeyDown(KeyCode::F12) && MonsterList::Instance().Count() == 0) {
+        _nextDuration = 0;
+    }
+    if (const DebugManager* tools = DebugManager::Instance(); tools && tools->WillNotDie()) {
+        for (const PotToDefence& pot : _pots) {
+            pot.SetHealthRate(1);
+        }
+    }
+}
+
+std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
+    return currentHealthRate >= 1      ? kStates[3]
+           : currentHealthRate > 0.7f ? kStates[2]
+           : currentHealthRate > 0.3f ? kStates[1]
+                                      : kStates[0];
+}
+
+Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {
+    const Vec2 place = Camera::Main()->WorldToScreen(rootPosition);
+    return Vec2{std::clamp(place.x, padding, kScreenSize.x - padding) / kScreenSize.x,
+                std::clamp(place.y, padding, kScreenSize.y - padding) / kScreenSize.y} *
+           canvasRoot.Size();
+}
+
+void SceneDataTowerDefence::UpdatePot(PotToDefence& pot, float dt) {
+    const Vec2 hero = HeroManager::Instance->WorldPosition();
+    const bool isAtPot = pot.IsVisible && (pot.Root->Position().XY() - hero).LengthSquared() < kHealsWithin;
+    if (isAtPot && pot.HealthRate() < 1 && (_nextHealCounter -= dt) <= 0) {
+        _healingFx[_indexHealing].Launch(hero, pot);
+        _indexHealing = (_indexHealing + 1) % _healingFx.size();
+        _nextHealCounter = RandomRange(kBetweenSparks.x, kBetweenSparks.y);
+    }
+    pot.Cook(dt);
+    pot.UpdateBars(dt);
+    if (pot.IsLost()) {
+        Lose(pot);
+    }
+    pot.Animator->Play(GetState(pot.HealthRate()));
+    if (pot.IsVisible) {
+        GetOff(pot.ReadySymbol->Owner());
+    } else if (pot.CookingDuration <= 0) {
+        pot.ReadySymbol->SetAnchoredPosition(
+            GetAnchordPosition(pot.Root->Position(), *_canvasRoot, kMarkPadding));
+    }
+}
+
+// --- The waves ---
+
+void SceneDataTowerDefence::UpdateWave(float dt) {
+    TDTimeNode& wave = _timeline[_currentIndex];
+    wave.DamageDelay -= dt;
+    _nextDuration -= dt;
+    if (wave.DamageDelay <= 0 && !_lastPot->IsVisible) {
+        wave.DamageDelay = kNextHurt;
+        _lastPot->SetHealthRate(_lastPot->HealthRate() - kHurt);
+    }
+    if (wave.IsDone || _nextDuration <= 0) {
+        BeginNextWave();
+        return;
+    }
+    if (!wave.LiveMonsters) {
+        Spawn(wave);
+    }
+    Rect& mark = *_lastPot->Ui.WarnMark;
+    if (_lastPot->IsVisible) {
+        GetOff(mark.Owner());
+    } else {
+        mark.SetAnchoredPosition(GetAnchordPosition(_lastPot->Root->Position(), *_canvasRoot, kMarkPadding));
+    }
+    wave.IsDone = !AnyNear(wave);
+}
+
+void SceneDataTowerDefence::BeginNextWave() {
+    GetOff(_lastPot->Ui.WarnMark->Owner());
+    _currentIndex = (_currentIndex + 1) % _timeline.size();
+    if (_currentIndex >= 2 && _timeline[_currentIndex - 2].LiveMonsters) {
+        for (const Ref<Monster>& monster : *_timeline[_currentIndex - 2].LiveMonsters) {
+            if (monster) {
+                monster->Destroy();
+            }
+        }
+    }
+    TDTimeNode& wave = _timeline[_currentIndex];
+    wave.DamageDelay = kFirstHurt;
+    wave.LiveMonsters.reset();
+    wave.IsDone = false;
+    _delayBetween = kPause;
+    _nextDuration = kLongest;
+    _lastPot = &GetPot();
+
+    Object& candy = Copy(*_speedPrefab);
+    candy.SetPosition(_speedUpPoint->Position());
+    SpeedUp::Create(candy);
+}
+
+void SceneDataTowerDefence::Spawn(TDTimeNode& wave) const {
+    std::vector<Ref<Monster>>& monsters = wave.LiveMonsters.emplace();
+    const auto create = [&](MonsterData2& kind, const Object& place, std::string name) {
+        Monster& monster = StageMonsters::Instance().Create(kind, place.Position().XY(), std::move(name));
+        if (monster.IsValid()) {
+            monsters.emplace_back(monster);
+        }
+    };
+    const auto& points = _lastPot->Points;
+    for (size_t i = 0; i < wave.Monsters.size(); ++i) {
+        const auto point = static_cast<size_t>(RandomRange(0, static_cast<int>(points.size())));
+        create(*wave.Monsters[i], *points[point], fmt::format("{}-{}", _currentIndex, i));
+    }
+    for (int i = 0; i < kMinionsOfWave; ++i) {
+        const char* kind = kMinions[RandomRange(0, static_cast<int>(std::size(kMinions)))];
+        create(MonsterData2::FindByString(kind), *_lastPot->Root, "minios");
+    }
+}
+
+bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
+    const Vec2 pot = _lastPot->Root->Position().XY();
+    return std::ranges::any_of(*wave.LiveMonsters, [&](const Ref<Monster>& monster) {
+        return monster && !monster->IsDead() &&
+               (monster->WorldPosition() - pot).LengthSquared() <= kNearPot * kNearPot;
+    });
+}
+
+// --- Deliveries, and how it ends ---
+
+void SceneDataTowerDefence::Deliver() {
+    if (_won) {
+        return;
+    }
+    TakeDishFromHero();
+    if (++_myPotProgress == ReinforceProgress) {
+        Reinforce();
+    }
+    const float progress = static_cast<float>(_myPotProgress) / static_cast<float>(MyPotProgressMax);
+    _myPotProgressUi->Owner().SetLocalScale({progress, 1, 1});
+    if (_myPotProgress >= MyPotProgressMax) {
+        End();
+    }
+    _putingFx->SetActive(false);
+    _putingFx->SetActive(true);
+}
+
+void SceneDataTowerDefence::Reinforce() {
+    Object& place = *host::Find(kAlliesPlace);
+    const Vec2 at = place.Position().XY();
+    Script script;
+    script.Pause().Wait(2).Talk("TowerDefenceReenforce").Do(std::make_shared<Watch>(place));
+    script.Do(std::make_shared<Play>(kAllies, "Reenforce")).Wait(3);
+    script.Music("event:/BGM/_Chpt03_towerDefence_PtB").Talk("TowerDefenceReenforce2");
+    script.Do(std::make_shared<Watch>(*HeroManager::Instance->Root));
+    script.Do(std::make_shared<SpawnAlly>("Tomato", at)).Do(std::make_shared<SpawnAlly>("PlantBoss_Hero", at));
+    script.Do(std::make_shared<Play>(kAllies, "Clear")).Unpause();
+    Begin(script, host::Find(kAlliesCall));
+}
+
+void SceneDataTowerDefence::End() {
+    Monster::KillAllEnemy();
+    _won = true;
+    for (const PotToDefence& pot : _pots) {
+        pot.Animator->Play(kWins);
+        GetOff(pot.Ui.WarnMark->Owner());
+    }
+    Script script;
+    script.Pause().Wait(2).Silence().Talk(CustomeDias().front()->Key).Unpause();
+    Begin(script);
+    _talkToExit->SetActive(true);
+    if (_canvasRoot) {
+        _canvasRoot->Owner().SetActive(false);
+    }
+    AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_legendaryDish);
+}
+
+void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
+    if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
+        view->SetEnabled(false);  // the camera leaves him
+    }
+    Script script;
+    script.Pause().Do(std::make_shared<Watch>(*pot.Root)).Wait(1).Play(kDies, pot.Path).Wait(2);
+    script.Do(std::make_shared<ReloadScene>());
+    Begin(script);
+}
+
+void SceneDataTowerDefence::Destroy() {
+    _timeline.clear();
+    SceneData::Destroy();
+}
+
+}  // namespace pellorin

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <array>
+
+#include "host/drawing/camera.h"
+#include "localization/text_localizer.h"
+#include "scene/scene_data.h"
+#include "scene/script_starts.h"
+#include "stages/pots.h"
+#include "stages/waves.h"
+
+namespace pellorin {
+
+// The capital's gate: three pots cook while waves of monsters attack one after the other, always one that is out
+// of sight. The hero defends them, and carries their dishes to his own pot; enough of them win. The scene
+// table holds the stage for the whole run, each visit begins it anew.
+class SceneDataTowerDefence : public SceneData {
+public:
+    static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // dishes
+    static constexpr int kSparks = 10;
+
+    // Begins the siege after a talk. The stage uses it itself, as soon as it is there.
+    static const std::shared_ptr<TalkToStartTimeline>& TalkToStart();
+
+    Routine Init(BattleManager2Component& runtime) override;
+    void Update(float dt) override;
+    void Destroy() override;
+    StageNeeds Needs() const override;
+    std::vector<const Dialogues2*> CustomeDias() const override;
+    std::vector<const MonsterData2*> CustomMonsterData() const override;
+
+    void Start();    // the siege
+    void Deliver();  // what the hero carries
+    void End();      // he has won
+
+    bool Won() const { return _won; }
+    int MyPotProgress() const { return _myPotProgress; }
+    int Wave() const { return static_cast<int>(_currentIndex); }
+    std::span<const PotToDefence> Pots() const { return _pots; }
+
+    // The state of a pot's animator for what it has left.
+    static std::string_view GetState(float currentHealthRate);
+    // Where a mark on the canvas stands for a place in the world: within the screen, by so many points.
+    static Vec2 GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding);
+
+private:
+    void SetUp();
+    void SetUpDisplay();
+    PotToDefence& GetPot();
+
+    // --- A frame of the siege ---
+    void PressDebugKeys();
+    void UpdatePot(PotToDefence& pot, float dt);
+    void ZoomTo(float size);
+    void UpdateWave(float dt);
+    void BeginNextWave();
+    void Spawn(TDTimeNode& wave) const;
+    bool AnyNear(const TDTimeNode& wave) const;
+
+    void Reinforce();
+    void Lose(const PotToDefence& pot);
+
+    bool _won = false;
+    int _myPotProgress = 0;  // dishes that he has delivered
+    std::vector<TDTimeNode> _timeline;  // none before the siege
+    std::array<PotToDefence, 3> _pots;
+    PotToDefence* _lastPot = nullptr;  // that the wave attacks
+    std::array<HealingFx, kSparks> _healingFx;
+
+    size_t _currentIndex = 0;   // of the wave
+    float _starFxDuration = 0;  // seconds left in which the pots fill by themselves
+    float _delayBetween = 0;    // seconds until the wave begins
+    float _nextDuration = 0;    // and until it is over at the latest
+    size_t _indexHealing = 0;
+    float _nextHealCounter = 0;  // seconds
+
+    Ref<Camera> _camera;
+    float _originalSize = 0;
+    Ref<Rect> _canvasRoot, _myPotProgressUi;
+    Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
+    TextLocalizer _instruction;
+};
+
+// In a script: the siege begins, and who began it can't do so again.
+class StartTowerDefence : public Deed {
+public:
+    void Enter(const TimelinePlace& place) override;
+};
+
+}  // namespace pellorin

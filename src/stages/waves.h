@@ -1,0 +1,27 @@
+#pragma once
+
+#include <initializer_list>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/scene/ref.h"
+
+namespace pellorin {
+
+class Monster;
+class MonsterData2;
+
+// One wave of the siege: who comes, and who of them has come. The stage chooses the pot that they attack.
+struct TDTimeNode {
+    std::vector<MonsterData2*> Monsters;  // in the order in which they appear
+    std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // none until the wave begins
+    bool IsDone = false;
+    float DamageDelay = 0;  // seconds until the pot is hurt again while nobody watches it
+};
+
+// All waves in their order, with nobody there yet. After the last the first comes again.
+std::vector<TDTimeNode> TdTimeNodes();
+
+}  // namespace pellorin

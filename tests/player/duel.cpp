@@ -1,0 +1,564 @@
+#include "duel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
+#include <vector>
+
+#include "bullets/bullet_pool.h"
+#include "combat/attack_formula.h"
+#include "combat/trigger_attack.h"
+#include "hero/hero_manager.h"
+#include "hero/hero_numbers.h"
+#include "host/base/log.h"
+#include "host/input/devices.h"
+#include "host/physics/physics.h"
+#include "host/scene/world.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "script.h"
+#include "state.h"
+
+// How somebody fights a boss whom he has met a few times: he looks half a second ahead, sees what flies and
+// remembers where each clip strikes, and goes where least of it will be, as near to the boss as his weapon
+// needs. He needs a moment to notice what is new.
+namespace player {
+namespace {
+
+using host::Area;
+using host::Vec2;
+using pellorin::BulletHellManager;
+using pellorin::Monster;
+using redev::quastel::AttackFormulaBelt;
+using redev::quastel::HeroManager;
+using redev::quastel::TriggerAttack_2;
+namespace numbers = redev::quastel::hero_numbers;
+
+constexpr float kNotices = 0.2f;        // seconds until he sees a new bullet
+constexpr float kAhead = 0.8f;          // seconds that he looks ahead, in steps
+constexpr float kStep = 0.05f;          // likewise
+constexpr float kDecides = 0.1f;        // seconds between two thoughts
+constexpr float kSees = 4;              // units
+constexpr Vec2 kBody{0.11f, 0.2f};      // half of where he can be hit
+constexpr float kFall = 11;             // units a second, each second
+constexpr float kFeet = 0.17f;          // below his place
+constexpr float kReach = 0.75f;         // of a blade
+constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
+
+// --- What has hit him ---
+
+struct Hit {
+    std::string When;  // the boss's clip
+    int Card = 0;
+    float Damage = 0;
+};
+
+class Wounds : public redev::quastel::DefensiveModule {
+public:
+    std::vector<Hit> Hits;
+
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+
+const Monster* Boss();
+
+const host::Clip* ClipOf(const Monster& monster) {
+    return monster.Graph ? monster.Graph->Playable().Current(0).Played() : nullptr;
+}
+
+void Wounds::HitCallback(const AttackFormulaBelt& belt) {
+    const float damage = belt.Result.Sum();
+    const Monster* boss = Boss();
+    if (damage <= 0 || !boss) {
+        return;
+    }
+    const host::Clip* clip = ClipOf(*boss);
+    Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
+    host::LogMessage(fmt::format("hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}",
+                                 HeroManager::Instance->WorldPosition().x,
+                                 HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
+                                 belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
+}
+
+std::shared_ptr<Wounds> wounds;
+float passed = 0;
+
+// --- What he knows of blows ---
+
+// A box that hurts, seen from whoever strikes, who looks to the right.
+struct Blow {
+    float Time;  // of the clip
+    Area Box;
+};
+std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
+
+struct Danger {
+    Area Box;  // where his middle mustn't be
+    float From = 0, Until = kAhead;
+    Vec2 Velocity, Acceleration;
+};
+
+Area Around(Vec2 place, Vec2 half) {
+    return {place - half, place + half};
+}
+
+std::string NameOf(const Monster& monster, const host::Clip& clip) {
+    return monster.MonsterData.Key() + "/" + clip.Name();
+}
+
+// A long box that lies aslant becomes a row of small ones.
+void Cover(const host::Collider& collider, float until, std::vector<Danger>& dangers) {
+    const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
+    if (!box || box->Size.x < 2 * box->Size.y || !collider.IsActive()) {
+        const Area area = collider.Bounds();
+        dangers.push_back({{area.min - kBody, area.max + kBody}, 0, until});
+        return;
+    }
+    const Vec2 end{box->Size.x / 2, 0};
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(), to = box->Owner().ToWorld(box->Offset + end).XY();
+    const float thick = box->Size.y / 2;
+    const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
+    for (int i = 0; i <= pieces; ++i) {
+        const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
+        dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
+    }
+}
+
+// What shows its mark and strikes soon, wherever it is.
+void SeeMarks(std::vector<Danger>& dangers) {
+    static std::vector<TriggerAttack_2*> attacks;
+    attacks.clear();
+    host::CollectAll(attacks, true);
+    for (const TriggerAttack_2* attack : attacks) {
+        const host::Object& place = attack->Owner();
+        if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
+            place.IsActive()) {
+            continue;
+        }
+        const bool isOfMonster = std::ranges::any_of(Monster::monsters, [&](const auto& monster) {
+            return monster && monster->IsValid() && place.IsBelow(*monster->Root);
+        });
+        if (const auto* box = place.Get<host::BoxCollider>(); box && !isOfMonster) {
+            dangers.push_back({Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody)});
+        }
+    }
+}
+
+// Remembers what hurts now, and adds it to what he must avoid.
+void SeeBlows(std::vector<Danger>& dangers) {
+    constexpr float kSame = 0.04f;
+    static std::vector<TriggerAttack_2*> attacks;
+    attacks.clear();
+    host::CollectAll(attacks);
+    for (TriggerAttack_2* attack : attacks) {
+        if (!attack->IsActive() || !attack->ToHero || !attack->Collider || !attack->Collider->IsActive()) {
+            continue;
+        }
+        const Area box = attack->Collider->Bounds();
+        const bool isWide = box.Size().x > 3;  // a flood or a beam stays
+        Cover(*attack->Collider, isWide ? kAhead : 0.2f, dangers);
+        for (const host::Ref<Monster>& monster : Monster::monsters) {
+            if (!monster || monster->IsDead() || !monster->IsValid() ||
+                !attack->Owner().IsBelow(*monster->Root)) {
+                continue;
+            }
+            const host::Clip* clip = ClipOf(*monster);
+            if (!clip) {
+                continue;
+            }
+            const auto time = static_cast<float>(monster->Graph->Playable().Current(0).Time());
+            std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
+            if (std::ranges::none_of(known,
+                                     [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
+                Area seen{box.min - monster->WorldPosition(), box.max - monster->WorldPosition()};
+                if (!monster->FaceToRight()) {
+                    seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
+                }
+                known.push_back({time, seen});
+            }
+        }
+    }
+}
+
+void ExpectBlows(std::vector<Danger>& dangers) {
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        const host::Clip* clip =
+            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() ? ClipOf(*monster)
+                                                                                             : nullptr;
+        if (!clip) {
+            continue;
+        }
+        const auto player = monster->Graph->Playable().Current(0);
+        const auto found = memory.find(NameOf(*monster, *clip));
+        if (found == memory.end() || player.Speed() <= 0) {
+            continue;
+        }
+        for (const Blow& blow : found->second) {
+            const float in = (blow.Time - static_cast<float>(player.Time())) / player.Speed();
+            if (in < -0.05f || in > kAhead) {
+                continue;
+            }
+            Area box = blow.Box;
+            if (!monster->FaceToRight()) {
+                box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
+            }
+            const Vec2 at = monster->WorldPosition();
+            dangers.push_back({{box.min + at - kBody, box.max + at + kBody},
+                               std::max(0.0f, in - 0.05f),
+                               in + 0.1f,
+                               monster->Velocity()});
+        }
+    }
+}
+
+// How near a bullet may come. Some burst.
+float ReachOf(const BulletHellManager& pool) {
+    constexpr float kMargin = 0.03f, kBurst = 0.3f;
+    const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
+    return pool.Radius + (burst && burst->AttackData ? kBurst : kMargin);
+}
+
+void SeeBullets(std::vector<Danger>& dangers) {
+    const Vec2 hero = HeroManager::Instance->WorldPosition();
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            const size_t row = static_cast<size_t>(i);
+            const Vec2 at = pool->Position[row];
+            if (pool->IsActive(i) && pool->BulletData[row].Time >= kNotices &&
+                (at - hero).LengthSquared() < kSees * kSees) {
+                const float radius = ReachOf(*pool);
+                dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
+                                   pool->Acceleration[row]});
+            }
+        }
+    }
+}
+
+// --- What he can do ---
+
+struct Plan {
+    int Way = 0, Then = 0;  // of his feet, the second one after a moment
+    bool Jumps = false, Dashes = false, Drops = false;
+};
+
+struct Standing {
+    float Left, Right;  // walls
+};
+
+Standing Walls(Vec2 at) {
+    constexpr float kFar = 12;
+    const auto wall = [&](float way) {
+        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, kGround);
+        return hit ? hit.Distance : kFar;
+    };
+    return {at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
+}
+
+// What it costs him to do so, by how soon he is hit, and where he ends up.
+float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
+           float untouchable) {
+    const HeroManager& hero = *HeroManager::Instance;
+    Vec2 at = hero.WorldPosition();
+    float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
+    bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
+    if (plan.Dashes) {
+        untouchable = std::max(untouchable, numbers::kUntouchable);
+    }
+    constexpr float kFirst = 0.3f;
+    float cost = 0;
+    for (float time = kStep; time <= kAhead; time += kStep) {
+        const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
+        const int way = time <= kFirst ? plan.Way : plan.Then;
+        at.x += static_cast<float>(way) * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
+        at.x = std::clamp(at.x, walls.Left, walls.Right);
+        if (!stands && !dashing) {
+            up -= kFall * kStep;
+            const float fall = up * kStep;
+            if (fall < 0 && !(plan.Drops && time < 0.15f)) {
+                const host::RayHit ground =
+                    host::CastRay(at - Vec2{0, kFeet - 0.05f}, {0, -1}, 0.05f - fall, kGround);
+                if (ground) {
+                    at.y = ground.Point.y + kFeet;
+                    up = 0;
+                    stands = true;
+                    continue;
+                }
+            }
+            at.y += fall;
+        } else if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, kGround)) {
+            stands = false;
+            up = 0;
+        }
+        if (time <= untouchable) {
+            continue;
+        }
+        for (const Danger& danger : dangers) {
+            if (time < danger.From || time > danger.Until) {
+                continue;
+            }
+            const Vec2 moved = at - danger.Velocity * time - danger.Acceleration * (time * time / 2);
+            if (moved.x > danger.Box.min.x && moved.x < danger.Box.max.x && moved.y > danger.Box.min.y &&
+                moved.y < danger.Box.max.y) {
+                cost += (1 - time) * 8;  // what comes later can still be dodged
+            }
+        }
+    }
+    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) + (plan.Dashes ? 0.8f : 0) +
+           (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
+}
+
+void Press(std::string_view input, bool down) {
+    host::Devices().Key(KeyOf(input), down);
+}
+
+void LetGo() {
+    for (const char* input : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack"}) {
+        Press(input, false);
+    }
+}
+
+bool IsFoe(const host::Ref<Monster>& monster) {
+    return monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() &&
+           monster->IsInRange();
+}
+
+// Some bodies of a boss have no cards; then it is the toughest who is there.
+const Monster* Boss() {
+    const Monster* boss = Monster::FightingBoss();
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        if (IsFoe(monster) && (!boss || (boss->SpellCards.empty() && monster->Defensive->CurrentHealth.max >
+                                                                         boss->Defensive->CurrentHealth.max))) {
+            boss = monster.Get();
+        }
+    }
+    return boss;
+}
+
+// Whom he strikes: the boss, unless a helper is much nearer.
+const Monster& Target(const Monster& boss) {
+    constexpr float kHelpers = 1.5f;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    const Monster* target = &boss;
+    float least = (boss.WorldPosition() - here).Length() / kHelpers;
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        if (IsFoe(monster) && (monster->WorldPosition() - here).Length() < least) {
+            least = (monster->WorldPosition() - here).Length();
+            target = monster.Get();
+        }
+    }
+    return *target;
+}
+
+Area BodyOf(const Monster& monster) {
+    return monster.DamageReciever && monster.DamageReciever->IsActive()
+               ? monster.DamageReciever->Bounds()
+               : Around(monster.WorldPosition(), {0.2f, 0.2f});
+}
+
+// Where he reaches the foe from: on the floor or a plank, and above any flood.
+Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
+    constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
+    float flood = -std::numeric_limits<float>::infinity();
+    for (const Danger& danger : dangers) {
+        if (danger.Box.Size().x > kFlood) {
+            flood = std::max(flood, danger.Box.max.y - kBody.y);
+        }
+    }
+    Vec2 best = here;
+    float least = std::numeric_limits<float>::infinity();
+    const auto footing = [&](float x, float from) {
+        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, kGround);
+        return ground ? ground.Point.y : from - kBelow - 1;
+    };
+    for (float x = body.Center().x - kAround; x <= body.Center().x + kAround; x += kApart) {
+        for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
+            const float top = footing(x, from);
+            from = top - 0.05f;
+            const bool isEdge = footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                footing(x + kApart, top + 0.1f) < top - 0.1f;
+            if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
+                continue;
+            }
+            const Vec2 at{x, top + kFeet};
+            const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
+            const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
+            const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
+                               std::abs(at.y - here.y) * 0.3f;
+            if (cost < least) {
+                least = cost;
+                best = at;
+            }
+        }
+    }
+    return best;
+}
+
+class Fighter {
+public:
+    void Think(const Monster& boss) {
+        _dangers.clear();
+        SeeBlows(_dangers);
+        SeeMarks(_dangers);
+        ExpectBlows(_dangers);
+        SeeBullets(_dangers);
+        const HeroManager& hero = *HeroManager::Instance;
+        const Vec2 here = hero.WorldPosition();
+        const Area body = BodyOf(boss);
+        const Standing walls = Walls(here);
+        const Vec2 wish = PlaceToStrike(body, _dangers, walls, here);
+        const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
+        const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
+        const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+        Plan best;
+        float least = std::numeric_limits<float>::infinity();
+        for (int ways = 0; ways < 9; ++ways) {
+            constexpr int kWays[] = {0, -1, 1};
+            const int way = kWays[ways / 3];
+            for (int kind = 0; kind < 4; ++kind) {
+                const Plan plan{way, kWays[ways % 3], kind == 1, kind == 2, kind == 3};
+                if ((plan.Dashes && (!canDash || way == 0)) || (plan.Jumps && !canJump) ||
+                    (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
+                    continue;
+                }
+                const float cost = Cost(plan, _dangers, walls, wish, _dashesAgain - 0.4f - passed);
+                if (cost < least) {
+                    least = cost;
+                    best = plan;
+                }
+            }
+        }
+        Act(best);
+        Strike(boss, body, here);
+    }
+
+private:
+    void Act(const Plan& plan) {
+        Press("Left", plan.Way < 0);
+        Press("Right", plan.Way > 0);
+        Press("Jump", plan.Jumps && !_jumped);
+        _jumped = plan.Jumps && !_jumped;
+        Press("Down", plan.Drops);
+        Press("Dodge", plan.Dashes);
+        if (plan.Dashes) {
+            constexpr float kRests = 0.6f;
+            _dashesAgain = passed + kRests;
+        }
+    }
+
+    // He turns to the boss for it, and jumps if that brings him closer.
+    void Strike(const Monster&, const Area& body, Vec2 here) {
+        const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
+        const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
+        const bool near = away < kReach && above < 0.35f;
+        Press("MainAttack", near && !_struck);
+        _struck = near && !_struck;
+        if (near) {
+            const bool right = body.Center().x > here.x;
+            if (HeroManager::Instance->FacesRight() != right) {
+                Press(right ? "Right" : "Left", true);
+                Press(right ? "Left" : "Right", false);
+            }
+        } else if (away < kReach && body.min.y > here.y && above < 1.1f && HeroManager::IsGrounded()) {
+            Press("Jump", true);
+        }
+    }
+
+    std::vector<Danger> _dangers;
+    float _dashesAgain = 0;
+    bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
+};
+
+const StateSection kDuel("duel", [] {
+    host::Json state;
+    host::Json flying;
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        int count = 0;
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            count += pool->IsActive(i);
+        }
+        if (count > 0) {
+            flying.Add(pool->BulletPrefabPath, count);
+        }
+    }
+    state.Add("flying", flying);
+    if (wounds) {
+        float damage = 0;
+        std::map<int, int> cards;
+        for (const Hit& hit : wounds->Hits) {
+            damage += hit.Damage;
+            ++cards[hit.Card];
+        }
+        state.Add("hits", static_cast<int>(wounds->Hits.size()));
+        state.Add("damage", damage);
+        state.Add("seconds", passed);
+    }
+    return state;
+});
+
+void Report(const Monster* boss) {
+    struct Sum {
+        int Hits = 0;
+        float Damage = 0;
+    };
+    std::map<std::pair<int, std::string>, Sum> sums;
+    for (const Hit& hit : wounds->Hits) {
+        Sum& sum = sums[{hit.Card, hit.When}];
+        ++sum.Hits;
+        sum.Damage += hit.Damage;
+    }
+    for (const auto& [where, sum] : sums) {
+        host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
+                                     sum.Hits, sum.Damage));
+    }
+    host::LogMessage(fmt::format("duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+                                 boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value)
+                                      : std::string("won")));
+}
+
+}  // namespace
+
+std::string Duel(float seconds, bool cannotDie) {
+    wounds = std::make_shared<Wounds>();
+    auto& defender = *HeroManager::Instance->Defender();
+    defender.AddModuleDistinctly(wounds);
+    defender.isSandBag = cannotDie;
+    Fighter fighter;
+    passed = 0;
+    float thinks = 0, gone = 0;
+    int card = -1;
+    std::string failure = "the time is up";
+    while (passed < seconds) {
+        const Monster* boss = Boss();
+        if (boss) {
+            gone = 0;
+            const int now = boss->SpellCard ? boss->spellCardIndex : 0;
+            if (now != card) {
+                card = now;
+                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed, card,
+                                             boss->Defensive->CurrentHealth.value, wounds->Hits.size()));
+            }
+            if (passed >= thinks) {
+                thinks = passed + kDecides;
+                fighter.Think(Target(*boss));
+            }
+        } else if ((gone += host::kFrameSeconds) > 0.5f) {
+            failure = "";
+            break;
+        }
+        if (defender.CurrentHealth.value <= 0) {
+            failure = "he has fallen";
+            break;
+        }
+        StepFrame();
+        passed += host::kFrameSeconds;
+    }
+    LetGo();
+    defender.isSandBag = false;
+    Report(Boss());
+    return failure;
+}
+
+}  // namespace player
