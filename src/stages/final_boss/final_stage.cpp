@@ -207,8 +207,9 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     }
     if (Dialogues2::Named("FinalBossStart").IsTalked()) {
         CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
-        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")
-            ->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+        if (auto* door = FindOrCache(kDebut).Get<Animator>()) {
+            door->Play("FinalBossStartDebut_End_Absent");
+        }
     } else {
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
