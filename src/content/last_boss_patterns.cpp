@@ -318,7 +318,7 @@ void MakeGrabbingHand() {
                                    {leaves + kLeaves, kGone}})
                     .Drive("Hand", &host::Sprite::Image,
                            {{0, host::FindPicture("boss/putrid/grab_open")},
-                            {kSign + 0.05f, host::FindPicture("boss/putrid/grab_shut")}})
+                            {kSign + 0.05f, host::FindPicture("boss/putrid/fist")}})
                     .Switch("Grip", kSign, holds)
                     .Lasts(leaves + kLeaves));
 }
