@@ -32,6 +32,8 @@ namespace pellorin {
 namespace {
 
 using final_boss::BulletList;
+using final_boss::kTimeLeft;
+using final_boss::kPageHint;
 
 constexpr int kBullets = 1000;
 constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
@@ -143,9 +145,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {"LeftHealthBar"},
         {"CenterHealthBar"},
         {"RightHealthBar"},
-        {"SpellDuration"},
+        {kTimeLeft},
         {"SpellDurationBar"},
-        {"Break (6)"},
+        {kPageHint},
     };
     StageNeeds needs = SceneData::Needs();
     for (const Row& row : rows) {
@@ -367,8 +369,9 @@ void SceneDataFinalStage::Win() {
     if (CameraPrisoner* room = CameraPrisoner::TheActive.Get()) {
         room->FreeBorder();
     }
-    FindOrCache(Data().uiCanvasStage3).SetActive(false);
-    FindOrCache("SpellDuration").SetActive(false);
+    for (std::string_view display : {std::string_view(Data().uiCanvasStage3), kTimeLeft, kPageHint}) {
+        FindOrCache(display).SetActive(false);
+    }
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
     Script script;
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();
