@@ -32,6 +32,8 @@ namespace pellorin {
 namespace {
 
 using final_boss::BulletList;
+using final_boss::kTimeLeft;
+using final_boss::kPageHint;
 
 constexpr int kBullets = 1000;
 constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
@@ -143,9 +145,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {"LeftHealthBar"},
         {"CenterHealthBar"},
         {"RightHealthBar"},
-        {"SpellDuration"},
+        {kTimeLeft},
         {"SpellDurationBar"},
-        {"Break (6)"},
+        {kPageHint},
     };
     StageNeeds needs = SceneData::Needs();
     for (const Row& row : rows) {
@@ -207,8 +209,9 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     }
     if (Dialogues2::Named("FinalBossStart").IsTalked()) {
         CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
-        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")
-            ->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+        if (auto* door = FindOrCache(kDebut).Get<Animator>()) {
+            door->Play("FinalBossStartDebut_End_Absent");
+        }
     } else {
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
@@ -366,8 +369,9 @@ void SceneDataFinalStage::Win() {
     if (CameraPrisoner* room = CameraPrisoner::TheActive.Get()) {
         room->FreeBorder();
     }
-    FindOrCache(Data().uiCanvasStage3).SetActive(false);
-    FindOrCache("SpellDuration").SetActive(false);
+    for (std::string_view display : {std::string_view(Data().uiCanvasStage3), kTimeLeft, kPageHint}) {
+        FindOrCache(display).SetActive(false);
+    }
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
     Script script;
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();

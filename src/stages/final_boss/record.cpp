@@ -45,7 +45,8 @@ Stage Shaft() {
 }
 
 Stage ShaftWithoutTurrets() {
-    const Data::ScarletZovizuvu scarlet{.bigBullet = "ScarletTomato", .rate = 3.8f, .rateEnd = 3.2f};
+    const Data::ScarletZovizuvu scarlet{
+        .bigBullet = "ScarletTomato", .rate = 4, .count = 8, .subRate = 0.4f, .rateEnd = 3.2f};
     return {.actions = {kRest,
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
