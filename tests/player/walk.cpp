@@ -13,6 +13,7 @@
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
@@ -137,6 +138,19 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     WaitUntilHeStands();
 }
 
+float MiddleOf(StageWalk::Cell cell) {
+    return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
+}
+
+// Until something to stand on is there.
+void WaitForRide(StageWalk::Cell stop) {
+    constexpr float kLongestRide = 20, kBelow = 0.15f;  // seconds, and units
+    const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
+    for (const float end = passed + kLongestRide; passed < end && !host::AnyAt(below, {.Triggers = false});) {
+        Step();
+    }
+}
+
 void Make(const StageWalk::Move& move, float x) {
     const std::string_view way = move.Way < 0 ? "Left" : "Right";
     if (move.Swims) {
@@ -189,10 +203,6 @@ void WaitForAnotherLife() {
          passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
         Step();
     }
-}
-
-float MiddleOf(StageWalk::Cell cell) {
-    return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
 bool IsAir(const content::StageMap& map, Vec2 place) {
@@ -356,6 +366,9 @@ std::string WalkHeroTo(std::string_view name) {
         } else {
             if (!legs.MustHurry(here)) {
                 GoTo(MiddleOf(here));
+            }
+            if (legs.IsStop(next->first) && !next->second.Rides) {
+                WaitForRide(next->first);
             }
             Make(next->second, MiddleOf(next->first));
         }
