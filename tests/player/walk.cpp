@@ -142,12 +142,15 @@ float MiddleOf(StageWalk::Cell cell) {
     return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
-// Until something to stand on is there.
+// Until something to stand on comes there: what is about to leave is no good.
 void WaitForRide(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kBelow = 0.15f;  // seconds, and units
     const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
-    for (const float end = passed + kLongestRide; passed < end && !host::AnyAt(below, {.Triggers = false});) {
-        Step();
+    for (const bool isThere : {false, true}) {
+        for (const float end = passed + kLongestRide;
+             passed < end && host::AnyAt(below, {.Triggers = false}) != isThere;) {
+            Step();
+        }
     }
 }
 
@@ -158,9 +161,16 @@ void Make(const StageWalk::Move& move, float x) {
         return;
     }
     if (move.Rides) {
-        constexpr float kLongestRide = 20;  // seconds
+        constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
+        const float from = Feet().x;
+        float enter = passed + kWaits;
         for (float there = passed + kLongestRide; passed < there && std::abs(Feet().x - x) > kNear * 4;) {
             Step();
+            if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
+                enter = passed + kWaits;
+                GoTo(from + kAside, 1);  // a portal lets in who comes to it, not who stands there
+                GoTo(from, 1);
+            }
         }
         return;
     }
@@ -364,7 +374,7 @@ std::string WalkHeroTo(std::string_view name) {
             const auto& shores = moves.at(next->first);
             DiveTo(map, here, std::ranges::min_element(shores, {}, far)->first);
         } else {
-            if (!legs.MustHurry(here)) {
+            if (!legs.MustHurry(here) && !next->second.Rides) {
                 GoTo(MiddleOf(here));
             }
             if (legs.IsStop(next->first) && !next->second.Rides) {
