@@ -117,12 +117,15 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
     return MillisecondsSince(begin);
 }
 
-// As many as the pots' fullest waves bring about the hero, beside a small one.
+// As many as the pots' fullest waves bring, beside a small one. He stands at the pot, half of them on his way.
 void CountSiege(double alone) {
+    constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from him
     std::vector<std::shared_ptr<Monster>> crowd;
     const auto grow = [&](int count) {
         while (static_cast<int>(crowd.size()) < count) {
+            const float place = kPlaces[crowd.size() % std::size(kPlaces)];
             Appear(static_cast<int>(crowd.size()), crowd, kBesiegers);
+            crowd.back()->SetWorldPosition(redev::IHero::Instance->WorldPosition() + host::Vec2{place, 0.3f});
         }
         Step(kFirstHit);
         return BestFrame(kCounted) - alone;

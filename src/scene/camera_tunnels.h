@@ -52,6 +52,8 @@ public:
 // Holds the camera on an area until FreeCamera, or until another script takes over.
 class DetainCamera : public Deed {
 public:
+    static bool Holds() { return _holder != nullptr; }  // an arena is shut until its fight is over
+
     // The room that was in force before.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
 

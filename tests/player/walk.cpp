@@ -3,6 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <deque>
+#include <map>
+#include <vector>
 
 #include "../content/stage_walk.h"
 #include "content/stage_maker.h"
@@ -13,6 +16,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
+#include "scene/camera_tunnels.h"
 #include "state.h"
 
 namespace player {
@@ -76,6 +80,60 @@ void SwimTo(float x) {
         }
     }
     GoTo(x);
+    WaitUntilHeStands();
+}
+
+// Under water from cell to cell, and out at the end.
+void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
+    constexpr float kCell = content::StageMap::kCell;
+    constexpr int kOut = 2;  // cells that he leaps up from the last water
+    std::map<StageWalk::Cell, StageWalk::Cell> before{{from, from}};
+    std::deque<StageWalk::Cell> open{from};
+    StageWalk::Cell last = from;
+    while (!open.empty()) {
+        last = open.front();
+        open.pop_front();
+        const int up = to.second - last.second;
+        if (last == to || (std::abs(last.first - to.first) <= 1 && up > 0 && up <= kOut &&
+                           !map.IsWater(to.first, to.second))) {
+            break;
+        }
+        for (auto [x, y] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
+            const StageWalk::Cell next{last.first + x, last.second + y};
+            if (map.IsWater(next.first, next.second) && before.try_emplace(next, last).second) {
+                open.push_back(next);
+            }
+        }
+    }
+    std::vector<StageWalk::Cell> way{last};
+    while (way.back() != from) {
+        way.push_back(before.at(way.back()));
+    }
+    constexpr float kStroke = 0.2f, kOfCell = 1.5f, kClose = 0.4f * kCell;  // seconds and units
+    float next = 0;
+    for (; !way.empty(); way.pop_back()) {
+        const Vec2 wanted =
+            (Vec2{static_cast<float>(way.back().first), static_cast<float>(way.back().second)} +
+             Vec2{0.5f, 0.3f}) *
+            kCell;
+        for (const float end = passed + kOfCell; passed < end && HeroManager::Instance->InWater();) {
+            const Vec2 away = wanted - Feet();
+            if (std::abs(away.x) < kClose && std::abs(away.y) < kClose) {
+                break;
+            }
+            Press("Left", away.x < -kNear);
+            Press("Right", away.x > kNear);
+            if (away.y > 0 && passed > next) {
+                next = passed + kStroke;
+                Jump();
+            }
+            Step();
+        }
+    }
+    Press("Left", false);
+    Press("Right", false);
+    const float x = (static_cast<float>(to.first) + 0.5f) * kCell;
+    map.IsWater(to.first, to.second) ? GoTo(x) : SwimTo(x);
     WaitUntilHeStands();
 }
 
@@ -154,7 +212,8 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
         if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - hero;
-            if (std::abs(away.x) < kAround.x && std::abs(away.y) < kAround.y && away.LengthSquared() < least) {
+            if (std::abs(away.x) < kAround.x && std::abs(away.y) < kAround.y &&
+                away.LengthSquared() < least) {
                 least = away.LengthSquared();
                 nearest = foe.Get();
             }
@@ -164,7 +223,7 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 }
 
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
-    constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;   // units
+    constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;     // units
     constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
     isAtRisk = true;
     passed = 0;
@@ -257,7 +316,7 @@ std::string WalkHeroTo(std::string_view name) {
             nextLook = passed + kForgets;
             lookAround();
         }
-        if (isAtRisk) {
+        if (isAtRisk || pellorin::DetainCamera::Holds()) {
             FightWhoeverIsNear();
             if (!IsAlive()) {
                 WaitForAnotherLife();
@@ -286,16 +345,20 @@ std::string WalkHeroTo(std::string_view name) {
             lookAround();
             continue;
         }
-        auto far = [&](const auto& next) {
+        const auto far = [&](const auto& next) {
             auto found = distances.find(next.first);
-            const bool isDive = next.first.first < 0;  // he only swims along the surface
-            return found != distances.end() && !isDive ? found->second : INT_MAX;
+            return found != distances.end() ? found->second : INT_MAX;
         };
         auto next = std::ranges::min_element(from->second, {}, far);
-        if (!legs.MustHurry(here)) {
-            GoTo(MiddleOf(here));
+        if (const bool isDive = next->first.first < 0; isDive) {
+            const auto& shores = moves.at(next->first);
+            DiveTo(map, here, std::ranges::min_element(shores, {}, far)->first);
+        } else {
+            if (!legs.MustHurry(here)) {
+                GoTo(MiddleOf(here));
+            }
+            Make(next->second, MiddleOf(next->first));
         }
-        Make(next->second, MiddleOf(next->first));
         auto now = distances.find(StageWalk::CellAt(Feet()));
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
         if (!isNearer && ++failures[{here, next->first}] == kAttempts) {
