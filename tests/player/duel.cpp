@@ -337,19 +337,34 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: the boss, unless a helper is much nearer.
+// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the next.
 const Monster& Target(const Monster& boss) {
-    constexpr float kHelpers = 1.5f;
+    constexpr float kPatience = 10;  // seconds
+    constexpr float kTough = 0.1f;   // of the boss's health
+    static float health = 0, since = 0;
+    static size_t next = 0;
     const Vec2 here = HeroManager::Instance->WorldPosition();
-    const Monster* target = &boss;
-    float least = (boss.WorldPosition() - here).Length() / kHelpers;
+    std::vector<const Monster*> foes;
     for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (IsFoe(monster) && (monster->WorldPosition() - here).Length() < least) {
-            least = (monster->WorldPosition() - here).Length();
-            target = monster.Get();
+        if (IsFoe(monster) && monster.Get() != &boss &&
+            monster->Defensive->CurrentHealth.max > boss.Defensive->CurrentHealth.max * kTough) {
+            foes.push_back(monster.Get());
         }
     }
-    return *target;
+    std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
+    foes.push_back(&boss);
+    float all = 0;
+    for (const Monster* foe : foes) {
+        all += foe->Defensive->CurrentHealth.value;
+    }
+    if (all != health || passed < since) {
+        health = all;
+        since = passed;
+    } else if (passed - since > kPatience) {
+        ++next;
+        since = passed;
+    }
+    return *foes[next % foes.size()];
 }
 
 Area BodyOf(const Monster& monster) {
@@ -377,8 +392,8 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
         for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
             const float top = footing(x, from);
             from = top - 0.05f;
-            const bool isEdge = footing(x - kApart, top + 0.1f) < top - 0.1f ||
-                                footing(x + kApart, top + 0.1f) < top - 0.1f;
+            const bool isEdge = flood > top - kBelow && (footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                                         footing(x + kApart, top + 0.1f) < top - 0.1f);
             if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
                 continue;
             }
