@@ -324,7 +324,7 @@ void AddMarks(Object& canvas) {
 Rect& AddWayHome(Object& canvas) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
-    constexpr Vec2 kAboveWarning{0, 112};
+    constexpr Vec2 kAboveWarning{0, 126};
     AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning);
     AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, kAboveWarning + Vec2{0, 62});
     return mark;
