@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/game_side.h"
+#include "host/scene/object.h"
 
 namespace redev::quastel {
 

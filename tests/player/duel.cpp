@@ -37,15 +37,15 @@ using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kNotices = 0.2f;    // seconds until he sees a new bullet
-constexpr float kAhead = 0.8f;      // seconds that he looks ahead, in steps
-constexpr float kStep = 0.05f;      // likewise
-constexpr float kDecides = 0.1f;    // seconds between two thoughts
-constexpr float kSees = 4;          // units
-constexpr Vec2 kBody{0.11f, 0.2f};  // half of where he can be hit
-constexpr float kFall = 11;         // units a second, each second
-constexpr float kFeet = 0.17f;      // below his place
-constexpr float kReach = 0.75f;     // of a blade
+constexpr float kNotices = 0.2f;        // seconds until he sees a new bullet
+constexpr float kAhead = 0.8f;          // seconds that he looks ahead, in steps
+constexpr float kStep = 0.05f;          // likewise
+constexpr float kDecides = 0.1f;        // seconds between two thoughts
+constexpr float kSees = 4;              // units
+constexpr Vec2 kBody{0.11f, 0.2f};      // half of where he can be hit
+constexpr float kFall = 11;             // units a second, each second
+constexpr float kFeet = 0.17f;          // below his place
+constexpr float kReach = 0.75f;         // of a blade
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What has hit him ---
@@ -118,8 +118,7 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
         return;
     }
     const Vec2 end{box->Size.x / 2, 0};
-    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(),
-               to = box->Owner().ToWorld(box->Offset + end).XY();
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(), to = box->Owner().ToWorld(box->Offset + end).XY();
     const float thick = box->Size.y / 2;
     const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
     for (int i = 0; i <= pieces; ++i) {
@@ -187,9 +186,8 @@ void SeeBlows(std::vector<Danger>& dangers) {
 void ExpectBlows(std::vector<Danger>& dangers) {
     for (const host::Ref<Monster>& monster : Monster::monsters) {
         const host::Clip* clip =
-            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction()
-                ? ClipOf(*monster)
-                : nullptr;
+            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() ? ClipOf(*monster)
+                                                                                             : nullptr;
         if (!clip) {
             continue;
         }
@@ -308,8 +306,8 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) +
-           (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
+    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) + (plan.Dashes ? 0.8f : 0) +
+           (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
 void Press(std::string_view input, bool down) {
@@ -331,28 +329,42 @@ bool IsFoe(const host::Ref<Monster>& monster) {
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (IsFoe(monster) &&
-            (!boss || (boss->SpellCards.empty() &&
-                       monster->Defensive->CurrentHealth.max > boss->Defensive->CurrentHealth.max))) {
+        if (IsFoe(monster) && (!boss || (boss->SpellCards.empty() && monster->Defensive->CurrentHealth.max >
+                                                                         boss->Defensive->CurrentHealth.max))) {
             boss = monster.Get();
         }
     }
     return boss;
 }
 
-// Whom he strikes: the boss, unless a helper is much nearer.
+// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the next.
 const Monster& Target(const Monster& boss) {
-    constexpr float kHelpers = 1.5f;
+    constexpr float kPatience = 10;  // seconds
+    constexpr float kTough = 0.1f;   // of the boss's health
+    static float health = 0, since = 0;
+    static size_t next = 0;
     const Vec2 here = HeroManager::Instance->WorldPosition();
-    const Monster* target = &boss;
-    float least = (boss.WorldPosition() - here).Length() / kHelpers;
+    std::vector<const Monster*> foes;
     for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (IsFoe(monster) && (monster->WorldPosition() - here).Length() < least) {
-            least = (monster->WorldPosition() - here).Length();
-            target = monster.Get();
+        if (IsFoe(monster) && monster.Get() != &boss &&
+            monster->Defensive->CurrentHealth.max > boss.Defensive->CurrentHealth.max * kTough) {
+            foes.push_back(monster.Get());
         }
     }
-    return *target;
+    std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
+    foes.push_back(&boss);
+    float all = 0;
+    for (const Monster* foe : foes) {
+        all += foe->Defensive->CurrentHealth.value;
+    }
+    if (all != health || passed < since) {
+        health = all;
+        since = passed;
+    } else if (passed - since > kPatience) {
+        ++next;
+        since = passed;
+    }
+    return *foes[next % foes.size()];
 }
 
 Area BodyOf(const Monster& monster) {
@@ -380,8 +392,8 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
         for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
             const float top = footing(x, from);
             from = top - 0.05f;
-            const bool isEdge =
-                footing(x - kApart, top + 0.1f) < top - 0.1f || footing(x + kApart, top + 0.1f) < top - 0.1f;
+            const bool isEdge = flood > top - kBelow && (footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                                         footing(x + kApart, top + 0.1f) < top - 0.1f);
             if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
                 continue;
             }
@@ -516,9 +528,9 @@ void Report(const Monster* boss) {
         host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
                                      sum.Hits, sum.Damage));
     }
-    host::LogMessage(fmt::format(
-        "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
-        boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
+    host::LogMessage(fmt::format("duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+                                 boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value)
+                                      : std::string("won")));
 }
 
 }  // namespace
@@ -540,9 +552,8 @@ std::string Duel(float seconds, bool cannotDie) {
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;
             if (now != card) {
                 card = now;
-                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
-                                             card, boss->Defensive->CurrentHealth.value,
-                                             wounds->Hits.size()));
+                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed, card,
+                                             boss->Defensive->CurrentHealth.value, wounds->Hits.size()));
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;

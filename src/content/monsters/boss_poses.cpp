@@ -412,8 +412,8 @@ constexpr BossTiming kTimings[] = {
     {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
     {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
     {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
-    {"Shawama", "SpellCard_0", 0.8f, 8, 1.2f, true},
-    {"Shawama", "SpellCard_1", 0.8f, 4, 1.2f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 6, 2.4f, true},
+    {"Shawama", "SpellCard_1", 0.8f, 3, 2.4f, true},
     {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
 };
 
