@@ -259,7 +259,7 @@ Standing Walls(Vec2 at) {
 
 // What it costs him to do so, by how soon he is hit, and where he ends up.
 float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
-           float untouchable) {
+           float eager, float untouchable) {
     const HeroManager& hero = *HeroManager::Instance;
     Vec2 at = hero.WorldPosition();
     float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
@@ -268,6 +268,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
         untouchable = std::max(untouchable, numbers::kUntouchable);
     }
     constexpr float kFirst = 0.3f;
+    constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
     float cost = 0;
     for (float time = kStep; time <= kAhead; time += kStep) {
         const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
@@ -292,6 +293,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             stands = false;
             up = 0;
         }
+        cost += std::min(std::abs(at.x - wish.x), 6.0f) * eager * kSooner;
         if (time <= untouchable) {
             continue;
         }
@@ -306,7 +308,8 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) + (plan.Dashes ? 0.8f : 0) +
+    const float away = std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y);
+    return cost + away * eager + (plan.Dashes ? 0.8f : 0) +
            (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
@@ -427,6 +430,7 @@ public:
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+        const float eager = Eagerness(boss);
         Plan best;
         float least = std::numeric_limits<float>::infinity();
         for (int ways = 0; ways < 9; ++ways) {
@@ -438,7 +442,7 @@ public:
                     (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
                     continue;
                 }
-                const float cost = Cost(plan, _dangers, walls, wish, _dashesAgain - 0.4f - passed);
+                const float cost = Cost(plan, _dangers, walls, wish, eager, _dashesAgain - 0.4f - passed);
                 if (cost < least) {
                     least = cost;
                     best = plan;
@@ -450,6 +454,17 @@ public:
     }
 
 private:
+    // The longer he hasn't hurt anybody, the more he dares.
+    float Eagerness(const Monster& boss) {
+        constexpr float kPatience = 8;  // seconds
+        const float health = boss.Defensive->CurrentHealth.value;
+        if (health != _health) {
+            _health = health;
+            _hurt = passed;
+        }
+        return std::max(1.0f, (passed - _hurt) / kPatience);
+    }
+
     void Act(const Plan& plan) {
         Press("Left", plan.Way < 0);
         Press("Right", plan.Way > 0);
@@ -483,6 +498,7 @@ private:
 
     std::vector<Danger> _dangers;
     float _dashesAgain = 0;
+    float _health = 0, _hurt = 0;  // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
 };
 
