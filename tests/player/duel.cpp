@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <limits>
 #include <map>
+#include <memory>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
@@ -16,6 +18,7 @@
 #include "host/base/log.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -37,15 +40,15 @@ using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kNotices = 0.2f;        // seconds until he sees a new bullet
-constexpr float kAhead = 0.8f;          // seconds that he looks ahead, in steps
-constexpr float kStep = 0.05f;          // likewise
-constexpr float kDecides = 0.1f;        // seconds between two thoughts
-constexpr float kSees = 4;              // units
-constexpr Vec2 kBody{0.11f, 0.2f};      // half of where he can be hit
-constexpr float kFall = 11;             // units a second, each second
-constexpr float kFeet = 0.17f;          // below his place
-constexpr float kReach = 0.75f;         // of a blade
+constexpr float kNotices = 0.2f;    // seconds until he sees a new bullet
+constexpr float kAhead = 0.8f;      // seconds that he looks ahead, in steps
+constexpr float kStep = 0.05f;      // likewise
+constexpr float kDecides = 0.1f;    // seconds between two thoughts
+constexpr float kSees = 4;          // units
+constexpr Vec2 kBody{0.11f, 0.2f};  // half of where he can be hit
+constexpr float kFall = 11;         // units a second, each second
+constexpr float kFeet = 0.17f;      // below his place
+constexpr float kReach = 0.75f;     // of a blade
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What has hit him ---
@@ -118,7 +121,8 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
         return;
     }
     const Vec2 end{box->Size.x / 2, 0};
-    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(), to = box->Owner().ToWorld(box->Offset + end).XY();
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(),
+               to = box->Owner().ToWorld(box->Offset + end).XY();
     const float thick = box->Size.y / 2;
     const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
     for (int i = 0; i <= pieces; ++i) {
@@ -186,8 +190,9 @@ void SeeBlows(std::vector<Danger>& dangers) {
 void ExpectBlows(std::vector<Danger>& dangers) {
     for (const host::Ref<Monster>& monster : Monster::monsters) {
         const host::Clip* clip =
-            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() ? ClipOf(*monster)
-                                                                                             : nullptr;
+            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction()
+                ? ClipOf(*monster)
+                : nullptr;
         if (!clip) {
             continue;
         }
@@ -309,8 +314,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
         }
     }
     const float away = std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y);
-    return cost + away * eager + (plan.Dashes ? 0.8f : 0) +
-           (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
+    return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
 void Press(std::string_view input, bool down) {
@@ -332,15 +336,17 @@ bool IsFoe(const host::Ref<Monster>& monster) {
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (IsFoe(monster) && (!boss || (boss->SpellCards.empty() && monster->Defensive->CurrentHealth.max >
-                                                                         boss->Defensive->CurrentHealth.max))) {
+        if (IsFoe(monster) &&
+            (!boss || (boss->SpellCards.empty() &&
+                       monster->Defensive->CurrentHealth.max > boss->Defensive->CurrentHealth.max))) {
             boss = monster.Get();
         }
     }
     return boss;
 }
 
-// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the next.
+// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the
+// next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -498,7 +504,7 @@ private:
 
     std::vector<Danger> _dangers;
     float _dashesAgain = 0;
-    float _health = 0, _hurt = 0;  // of whom he strikes, and when that has changed
+    float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
 };
 
@@ -544,9 +550,9 @@ void Report(const Monster* boss) {
         host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
                                      sum.Hits, sum.Damage));
     }
-    host::LogMessage(fmt::format("duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
-                                 boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value)
-                                      : std::string("won")));
+    host::LogMessage(fmt::format(
+        "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+        boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
 }  // namespace
@@ -568,8 +574,9 @@ std::string Duel(float seconds, bool cannotDie) {
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;
             if (now != card) {
                 card = now;
-                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed, card,
-                                             boss->Defensive->CurrentHealth.value, wounds->Hits.size()));
+                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
+                                             card, boss->Defensive->CurrentHealth.value,
+                                             wounds->Hits.size()));
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;
