@@ -43,13 +43,12 @@ void ArcadeViedoPlayer::Update(float) {
 void ArcadeManager::Fields(FieldList& fields) {
     fields.Add("delay", Delay).Add("PlayVideoCounter", PlayVideoCounter);
     fields.Add("ViedoPlayer", ViedoPlayer).Add("_PressFx", PressFx);
-    fields.Method("Callback", &ArcadeManager::Callback);
 }
 
 void ArcadeManager::Start() {
     const Object& title = *Owner().Parent();
-    _blackCover = title.Find("BlackCover");
-    _blackCover->SetActive(false);
+    _blackCover = title.Find("BlackCover")->Get<AnimationEvent>();
+    _blackCover->Owner().SetActive(false);
     title.Find("Version")->Get<Text>()->Words = QSManager::Version;
 }
 
@@ -78,7 +77,8 @@ void ArcadeManager::PressAnyKeyToStart() {
 
 void ArcadeManager::DeleteSaveFile() {
     QSManager::Instance->UserData = {};
-    _blackCover->SetActive(true);
+    _blackCover->Delegate = *this;
+    _blackCover->Owner().SetActive(true);
 }
 
 void ArcadeManager::Callback() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "components/animation_event.h"
 #include "components/fx_manager.h"
 #include "host/animation/director.h"
 #include "host/ui/graphics.h"
@@ -30,7 +31,7 @@ public:
     void Update(float dt) override;
 };
 
-class ArcadeManager : public Component {
+class ArcadeManager : public Component, public IAnimationEventListener {
 public:
     float Delay = 1;              // seconds from the key to the game
     float PlayVideoCounter = 10;  // seconds until the film
@@ -42,13 +43,14 @@ public:
     void Update(float dt) override;
     void PressAnyKeyToStart();
     void Reset();
-    void Callback();  // the black cover's clip: the screen is dark
+    void Callback() override;  // the screen is dark
+    void CallbackWithNumber(int) override {}
 
 private:
     void DeleteSaveFile();
 
     bool _timelineing = false;  // it begins already
-    Ref<Object> _blackCover;
+    Ref<AnimationEvent> _blackCover;
 };
 
 // Sends the game back to the title when nobody has pressed a key for long. Somebody must switch it on.

@@ -57,6 +57,7 @@ void ButtonsNavigationLanguageSelection::Start() {
     auto& row = Owner().GetOrAdd<ButtonsNavigation>();
     row.CollectButtons();
     row.OwnWidth = CountOf(row.Buttons);
+    row.Refresh();
 }
 
 void UINavigationMouseHover::Fields(FieldList& fields) {

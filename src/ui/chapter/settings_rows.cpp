@@ -93,7 +93,9 @@ void UINavigationResolution::Fields(FieldList& fields) {
 }
 
 void UINavigationResolution::Start() {
-    Setup();
+    if (_shapes.empty()) {
+        Setup();
+    }
     IndexToCurrentState();
 }
 
@@ -135,6 +137,9 @@ void UINavigationResolution::IndexToCurrentState() {
 
 void UINavigationResolution::Refresh() {
     constexpr Color kGrey{0.3f, 0.3f, 0.3f};
+    if (_shapes.empty()) {
+        Setup();  // the menu shows its rows before they start
+    }
     _ratio %= static_cast<int>(_shapes.size());
     const Shape& shape = _shapes[_ratio];
     const bool hasChoice = shape.Sizes.size() > 1;
