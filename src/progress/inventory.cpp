@@ -8,7 +8,6 @@
 
 namespace redev::quastel {
 
-// PENDING: docks show an Item as an IDockItem
 namespace {
 
 // The stack in a slot; none where that is empty.
