@@ -20,7 +20,6 @@ namespace {
 constexpr int kRight = 1, kMiddle = 2;  // buttons
 constexpr int kDropsAtOnce = 20;
 constexpr float kBetweenRefreshes = 0.5f;  // seconds
-constexpr Color kReady{1, 1, 1}, kNotReady{0.5f, 0.5f, 0.5f};
 
 HoverIconManager* Hand() {
     return FindOnce<HoverIconManager>().Get();
@@ -79,6 +78,7 @@ void DockSlot::Refresh(const Item* item, int index) {
     _index = index;
     const bool exists = Item::Exists(item);
     Icon->Owner().SetActive(exists);
+    Icon->Look = exists ? item->Icon() : nullptr;
     Count->Words = exists && item->Count > 1 ? ToStringCache(item->Count) : "";
     if (ShortCut) {
         ShortCut->Words = ToStringCache((index + 1) % kKeys);
@@ -87,10 +87,6 @@ void DockSlot::Refresh(const Item* item, int index) {
         const Character* friendly = exists ? item->OfferTo : nullptr;
         OfferTo->Owner().SetActive(friendly != nullptr);
         OfferTo->Look = friendly ? friendly->Icon : nullptr;
-    }
-    if (exists) {
-        Icon->Look = item->Icon();
-        Icon->Tint = item->IsValid() ? kReady : kNotReady;
     }
 }
 
