@@ -7,7 +7,6 @@
 #include "ui/chapter/hud_parts.h"
 
 namespace redev::quastel {
-
 namespace {
 
 // The stack in a slot; none where that is empty.
