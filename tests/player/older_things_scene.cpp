@@ -10,6 +10,7 @@
 #include "combat/offensive.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
+#include "content/item_grids.h"
 #include "content/paper_ground.h"
 #include "content/slips.h"
 #include "content/stage_base.h"
@@ -25,6 +26,7 @@
 #include "scene/scene_data.h"
 #include "state.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/hero_dock.h"
 #include "ui/chapter/older_panels.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/chapter/temple_cells.h"
@@ -182,6 +184,27 @@ void PlaceExits(const content::StageMap& map) {
     home.AnchorName = "Altar";
 }
 
+// Carries ten slots of things for the hero, who has no dock.
+class Porter : public host::Component, public IDockHero {
+public:
+    void Awake() override {
+        Instance = *this;
+        int slot = 0;
+        const auto wood = Food("Wood");
+        for (const auto& [food, count] :
+             {std::pair{Food("SnailMeat"), 5}, {wood, 250}, {Food("Guava"), 1}, {wood, 10}}) {
+            auto stack = std::make_shared<redev::Item>(food);
+            stack->Count = static_cast<uint8_t>(count);
+            _dock->Set(slot++, stack);
+        }
+    }
+    std::shared_ptr<IInventory> Dock() const override { return _dock; }
+
+private:
+    const std::shared_ptr<BasicInventory> _dock =
+        std::make_shared<BasicInventory>(redev::quastel::Dock::kSlots);
+};
+
 // --- What cut-scenes switch on ---
 
 void BuildPanels() {
@@ -300,6 +323,8 @@ void Build(std::string_view) {
     PlaceThing("End of game", "npc/simmer", map.Mark('e')).Add<EndOfGame>();
     BuildPanels();
     PlaceCues(map);
+    CreateObject("Porter").Add<Porter>();
+    content::AddItemGrids();
 
     Object& ground = CreateObject("Ground's memory");
     ground.Add<TerrainData>();
@@ -331,6 +356,27 @@ const player::StateSection kThings("older", [] {
     const auto& record = redev::QSManager::Instance->UserData;
     state.Add("told", record.TutorialExitToHome && record.TutorialWeaponStore);
     state.Add("sees", chooser->TheTarget ? chooser->TheTarget->Owner().Name() : "");
+    return state;
+});
+
+host::Json CountsIn(const IReadOnlyInventory& inventory) {
+    host::Json counts;
+    for (int slot = 0; slot < inventory.Count(); ++slot) {
+        counts.Append(inventory[slot] ? inventory[slot]->Count : 0);
+    }
+    return counts;
+}
+
+const player::StateSection kItems("items", [] {
+    host::Json state;
+    if (const IDockHero* porter = IDockHero::Instance.Get()) {
+        const auto& held = host::FindFirst<HoverIconManager>()->Picked();
+        state.Add("dock", CountsIn(*porter->Dock()));
+        state.Add("held", held ? held->Count : 0);
+        state.Add("left", porter->LeftHand).Add("right", porter->RightHand);
+        state.Add("page", UI::Chest::Instance()->Showing());
+        state.Add("chest", CountsIn(*host::FindFirst<Chest>()->Inventory));
+    }
     return state;
 });
 
