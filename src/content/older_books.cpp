@@ -286,12 +286,29 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
     AnimatePage(all, plan);
 }
 
+// All weapons of the game: more pages, and smaller arrows below them.
+void AddGridPage(Object& grid) {
+    constexpr int kRows = 7;
+    constexpr float kArrows = 0.8f;
+    Object& page = AddStretched(grid, "WeaponUI");
+    FurnishWeaponBook(page, "所有兵器", "CurrentExp", "ExpRequired");
+    Object& left = *page.Find("Center/Left");
+    AddWholeList(left, "Grids", kWeaponCell, kRows);
+    Object& pager = Add(left, "pager", {5, 92}, {640, 540});
+    AddPager(pager, {"Prev", "Next", "Current", "Total"});
+    pager.SetLocalScale({kArrows, kArrows, 1});
+    Furnish(PartAt(page, "Dock"), kTwoHands);
+    Object& cursor = host::CreateRect("Cursor", &page).Owner();
+    Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
+}
+
 void BuildChapterBooks(std::string_view) {
     Object& root = host::CreateRect("canvasRoot", nullptr, {1280, 720}).Owner();
     root.SetActive(false);
     Object& grid = AddStretched(root, "Grid");
     AddChapterCookBook(grid, "Buffbook_1", "林間小吃", "Buffbook/Root/Book/BG/BGForDescription");
     AddChapterCookBook(grid, "Buffbook_3", "地面大餐", "Buffbook/Root/Book/PageDetail/Description/BG");
+    AddGridPage(grid);
     Object& weapons = AddStretched(grid, "WeaponUI_c3");
     FurnishWeaponBook(weapons, "地面兵器", "CurrentExp", "ExpRequired");
     AddLabels(weapons);

@@ -11,6 +11,7 @@
 #include "ui/chapter/chapter_cooking_page.h"
 #include "ui/chapter/chapter_weapon_page.h"
 #include "ui/chapter/temple_list.h"
+#include "ui/chapter/weapon_grid_page.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/status_book/status_book.h"
 #include "ui/status_book/stop_list.h"
@@ -75,6 +76,7 @@ void Ui::Update(float deltaTime) {
     Chater3CookingUi->Update();
     Chater1CookingUi->Update();
     Chapter3WeaponUI->Update();
+    WeaponUI::Update();
     BattleManager2Ui::Instance().Update();
 }
 

@@ -182,7 +182,6 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         return;
     }
     UINavigatorCursor::Instance().Update();
-    // PENDING: an item that flies to its place in a menu
     StandStillForMenus();
 }
 

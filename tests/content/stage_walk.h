@@ -138,6 +138,8 @@ public:
     }
 
     bool MustHurry(Cell cell) const { return _crackers.contains(cell); }
+    // Something that carries him stops there, and isn't always there.
+    bool IsStop(Cell cell) const { return _rides.contains(cell); }
 
     static Cell CellAt(host::Vec2 place) { return CellAt(place.x / kCell, place.y / kCell); }
 

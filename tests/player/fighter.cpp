@@ -14,6 +14,7 @@
 #include "host/scene/world.h"
 #include "monsters/action_council.h"
 #include "monsters/monster.h"
+#include "scene/camera_tunnels.h"
 
 namespace player {
 namespace {
@@ -129,14 +130,15 @@ void Hold(const Plan& plan) {
 }  // namespace
 
 const pellorin::Monster* NearestFoe() {
-    constexpr Vec2 kSight{2.4f, 1.8f};  // units
+    const bool isArena = pellorin::DetainCamera::Holds();         // nobody gets out before all are dead
+    const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
     const pellorin::Monster* nearest = nullptr;
-    float least = kSight.x;
+    float least = sight.x;
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
-        if (foe && !outOfReach.contains(foe.Get()) && foe->IsValid() && !foe->IsDead() &&
+        if (foe && (isArena || !outOfReach.contains(foe.Get())) && foe->IsValid() && !foe->IsDead() &&
             !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-            if (std::abs(away.x) < least && std::abs(away.y) < kSight.y) {
+            if (std::abs(away.x) < least && std::abs(away.y) < sight.y) {
                 least = std::abs(away.x);
                 nearest = foe.Get();
             }
@@ -165,7 +167,7 @@ void FightWhoeverIsNear() {
             break;
         }
         const bool shoots = Shoots(*foe);  // then he is weak up close
-        if (passed > giveUp && !shoots) {
+        if (passed > giveUp && !shoots && !pellorin::DetainCamera::Holds()) {
             outOfReach.insert(foe);
             break;
         }

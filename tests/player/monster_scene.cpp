@@ -1,7 +1,7 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in "Pool_3_Piranha"
-// they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state
-// tells how many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which
-// reaps souls, too; F2 lowers the drone boss's barrier.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
+// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
+// the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
+// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier.
 
 #include <limits>
 

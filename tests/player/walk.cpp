@@ -13,6 +13,7 @@
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
@@ -137,6 +138,22 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     WaitUntilHeStands();
 }
 
+float MiddleOf(StageWalk::Cell cell) {
+    return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
+}
+
+// Until something to stand on comes there: what is about to leave is no good.
+void WaitForRide(StageWalk::Cell stop) {
+    constexpr float kLongestRide = 20, kBelow = 0.15f;  // seconds, and units
+    const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
+    for (const bool isThere : {false, true}) {
+        for (const float end = passed + kLongestRide;
+             passed < end && host::AnyAt(below, {.Triggers = false}) != isThere;) {
+            Step();
+        }
+    }
+}
+
 void Make(const StageWalk::Move& move, float x) {
     const std::string_view way = move.Way < 0 ? "Left" : "Right";
     if (move.Swims) {
@@ -144,9 +161,16 @@ void Make(const StageWalk::Move& move, float x) {
         return;
     }
     if (move.Rides) {
-        constexpr float kLongestRide = 20;  // seconds
+        constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
+        const float from = Feet().x;
+        float enter = passed + kWaits;
         for (float there = passed + kLongestRide; passed < there && std::abs(Feet().x - x) > kNear * 4;) {
             Step();
+            if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
+                enter = passed + kWaits;
+                GoTo(from + kAside, 1);  // a portal lets in who comes to it, not who stands there
+                GoTo(from, 1);
+            }
         }
         return;
     }
@@ -189,10 +213,6 @@ void WaitForAnotherLife() {
          passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
         Step();
     }
-}
-
-float MiddleOf(StageWalk::Cell cell) {
-    return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
 bool IsAir(const content::StageMap& map, Vec2 place) {
@@ -354,8 +374,11 @@ std::string WalkHeroTo(std::string_view name) {
             const auto& shores = moves.at(next->first);
             DiveTo(map, here, std::ranges::min_element(shores, {}, far)->first);
         } else {
-            if (!legs.MustHurry(here)) {
+            if (!legs.MustHurry(here) && !next->second.Rides) {
                 GoTo(MiddleOf(here));
+            }
+            if (legs.IsStop(next->first) && !next->second.Rides) {
+                WaitForRide(next->first);
             }
             Make(next->second, MiddleOf(next->first));
         }
