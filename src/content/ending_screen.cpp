@@ -51,31 +51,38 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-// Who made this, as the title tells it, rolls by while the hero walks on. Answers how long the list is.
+// The bill rolls by while the hero walks on: who made this, as the title tells it. Answers how long it is.
 float AddStaff(Object& screen) {
-    constexpr float kThanks = 200;
+    constexpr float kSmaller = 0.6f, kWidth = 680, kAside = 240, kMargin = 50, kThanks = 120;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
+    Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
+    host::Image& paper = AddImage(bill, "Paper", {}, {});
+    paper.Tint = kPaper;
     const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
-    float length = 0;
+    float length = kMargin;
     if (const Object* credits = assets ? assets->autoAsset.uiAsset.credits.Get() : nullptr) {
-        Object& list = host::Copy(*credits->Find("scroll"), &staff);
-        length = list.Get<host::Rect>()->Size().y;
+        host::Rect& list = *host::Copy(*credits->Find("scroll"), &bill).Get<host::Rect>();
+        list.Owner().SetLocalScale({kSmaller, kSmaller, 1});
+        list.SetAnchoredPosition({0, -length});
+        length += list.Size().y * kSmaller;
         std::vector<host::Text*> lines;
-        list.CollectBelow(lines, true);
+        list.Owner().CollectBelow(lines, true);
         for (host::Text* line : lines) {
             line->Tint = kInk;
         }
     }
-    auto& thanks = host::CreateRect("Thanks", &staff, {1200, kThanks}, {0, -length - kThanks / 2})
+    auto& thanks = host::CreateRect("Thanks", &bill, {kWidth, kThanks}, {0, -length - kThanks / 2})
                        .Owner()
                        .Add<host::Text>();
     thanks.Words = "謝謝你來吃飯";
-    thanks.Style = {.Size = 54, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    thanks.Style = {.Size = 28, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
     thanks.Tint = kInk;
     thanks.TakesPointer = false;
     thanks.Owner().Add<redev::LocalizeOnStart>();
+    length += kThanks + kMargin;
+    paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
     staff.SetActive(false);
-    return length + kThanks;
+    return length;
 }
 
 }  // namespace
