@@ -8,6 +8,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
+#include "stages/final_boss/final_stage.h"
 
 namespace bench {
 namespace {
@@ -93,6 +94,67 @@ void CompareManyTargets(host::Object& prefab) {
         [&] { bare.Step(); });
 }
 
+// All pools of the last boss, as a frame of his fight moves them: turrets, healing streams, and what his
+// actions have shot, each of which looks for its own.
+struct LastBoss : host::Component {
+    static constexpr int kActions = 4, kRings = 34;
+
+    pellorin::final_boss::TurretBullets Turrets[2];
+    std::vector<std::unique_ptr<pellorin::final_boss::BulletsEffect>> Streams;
+    std::vector<std::shared_ptr<pellorin::final_boss::BulletPool>> Pools;
+    pellorin::final_boss::BulletList ToHero;
+
+    void Start() override {
+        constexpr const char* kPrefab = "LastBossBullet";
+        for (pellorin::final_boss::TurretBullets& turret : Turrets) {
+            turret.BulletInit(kPrefab);
+            for (int ring = 0; ring < kRings; ++ring) {
+                turret.Emit(4, {}, 1);
+            }
+            ToHero.push_back(turret.Bullets());
+        }
+        for (int i = 0; i < 2; ++i) {
+            auto& stream =
+                Streams.emplace_back(std::make_unique<pellorin::final_boss::BulletsEffect>(kPrefab));
+            for (pellorin::final_boss::Bullet& bullet : stream->Bullets()->Bullets()) {
+                stream->Emit(0, {});
+                bullet.Tint = host::Color();
+            }
+        }
+        for (int count : {1000, 1000}) {
+            ToHero.push_back(
+                Pools.emplace_back(std::make_shared<pellorin::final_boss::BulletPool>(kPrefab, count)));
+            int index = -1;
+            for (int i = 0; i < count; ++i) {
+                pellorin::final_boss::Bullet& bullet = Pools.back()->Next(index);
+                bullet.caller = &Actions[i % kActions];
+                bullet.velocity = {0.001f, 0};
+                bullet.Place(PlaceOf(i, count));
+            }
+        }
+    }
+    void Update(float dt) override {
+        for (pellorin::final_boss::TurretBullets& turret : Turrets) {
+            turret.Update(dt);
+        }
+        for (const auto& stream : Streams) {
+            stream->Update(dt, {1000, 0});
+        }
+        for (const auto& pool : Pools) {
+            for (const int& action : Actions) {
+                pool->OfCaller(&action, [dt](pellorin::final_boss::Bullet& bullet) {
+                    bullet.SpeedUp(1.02f, 1e-6f);
+                    bullet.Move(dt);
+                });
+            }
+        }
+        pellorin::SceneDataFinalStage::TriggerBullets({100, 100}, ToHero, nullptr, 0.1f);
+    }
+
+private:
+    int Actions[kActions] = {};
+};
+
 }  // namespace
 
 // Everything that bullets cost in a frame: their way, the ground, and the hand-over to the painter.
@@ -112,8 +174,14 @@ void CountBullets() {
                           Vec2{std::cos(turn), std::sin(turn)} * 0.1f);
         }
     }
-    Report("5,000 bullets: what they add to a frame", 500, (BestFrame(600) - still) * 1e6, "µs");
+    const double usual = BestFrame(600) - still;
+    Report("5,000 bullets: what they add to a frame", 500, usual * 1e6, "µs");
     pellorin::BulletHellFaction::ClearAll();
+    host::CreateObject("LastBossBullet").Add<host::Sprite>().Show("fx/bullet_monster");
+    host::Object& boss = host::CreateObject("Last boss");
+    boss.Add<LastBoss>();
+    Report("4,400 bullets of the last boss, beside those", 1.5, (BestFrame(600) - still) / usual, "");
+    host::DestroyNow(&boss);
     CompareManyTargets(prefab);
     pellorin::BulletHellFaction::ClearAll();
     host::EndWorld();

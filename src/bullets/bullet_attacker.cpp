@@ -6,7 +6,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHealth = 100;           // what a bullet's health is measured by
+constexpr float kHealth = 100;            // what a bullet's health is measured by
 constexpr float kLastStageRadius = 0.4f;  // units; that stage's bullets have no size of their own
 
 }  // namespace

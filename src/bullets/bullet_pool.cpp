@@ -1,6 +1,7 @@
 #include "bullets/bullet_pool.h"
 
 #include <algorithm>
+#include <span>
 
 #include "bullets/bullet_hits.h"
 #include "combat/defensive.h"
@@ -36,29 +37,43 @@ public:
     std::vector<Ref<Object>> Copies;
 
     void LateUpdate(float) override {
-        Places.clear();
-        Turns.clear();
         const bool flies = Pool && Pool->IsActive();
-        for (int i = 0; flies && i < Pool->Count(); ++i) {
-            if (Pool->_active[i]) {
-                const Vec2 place = Lerp(Pool->_before[i], Pool->_now[i], Time().FixedFraction);
-                Shown ? Add(place, Pool->_turn[i]) : Move(i, place);
-            }
-        }
         if (Shown) {
-            Shown->Copies = {.Places = Places, .Turns = Turns, .Sizes = Sizes};
-        }
-        for (size_t i = 0; i < Copies.size(); ++i) {
-            if (Copies[i] && Copies[i]->ActiveSelf() && !(flies && Pool->_active[i])) {
-                Copies[i]->SetActive(false);
-            }
+            const size_t count = flies ? Collect() : 0;
+            Shown->Copies = {.Places = std::span(Places).first(count),
+                             .Turns = std::span(Turns).first(count),
+                             .Sizes = std::span(Sizes).first(std::min(count, Sizes.size()))};
+        } else {
+            MoveCopies(flies);
         }
     }
 
 private:
-    void Add(Vec2 place, float turn) {
-        Places.push_back(place);
-        Turns.push_back(turn);
+    // Side by side, without gaps for those that don't fly. Answers how many there are.
+    size_t Collect() {
+        const float part = Time().FixedFraction;
+        const size_t all = Pool->Position.size();
+        const Vec2 *before = Pool->_before.data(), *now = Pool->_now.data();
+        const float* turn = Pool->_turn.data();
+        const char* active = Pool->_active.data();
+        size_t count = 0;
+        for (size_t i = 0; i < all; ++i) {
+            Places[count] = Lerp(before[i], now[i], part);
+            Turns[count] = turn[i];
+            count += active[i] != 0;
+        }
+        return count;
+    }
+
+    void MoveCopies(bool flies) {
+        const float part = Time().FixedFraction;
+        for (size_t i = 0; i < Copies.size(); ++i) {
+            if (flies && Pool->_active[i]) {
+                Move(static_cast<int>(i), Lerp(Pool->_before[i], Pool->_now[i], part));
+            } else if (Copies[i] && Copies[i]->ActiveSelf()) {
+                Copies[i]->SetActive(false);
+            }
+        }
     }
 
     // Made when it is needed first. Off and on, so that its clip and its particles begin anew.
@@ -134,8 +149,8 @@ void BulletHellManager::MakePicture() {
     Object& object = CreateObject("Bullets of " + _prefab->Name());
     auto& picture = object.Add<Picture>();
     picture.Pool = this;
-    picture.Places.reserve(Position.size());
-    picture.Turns.reserve(Position.size());
+    picture.Places.resize(Position.size());
+    picture.Turns.resize(Position.size());
     if (_prefab->GetBelow<host::Particles>(true) || _prefab->GetBelow<host::Animator>(true)) {
         picture.Copies.resize(Position.size());
     } else {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <vector>
 
 #include "framework/names.h"
@@ -14,20 +15,31 @@ class GroundCells {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
 
-    bool IsGround(Vec2 place);  // a plank that one passes from below is none
+    bool IsGround(Vec2 place) {  // a plank that one passes from below is none
+        const int x = Floor(place.x / GridSize.x + 0.5f), y = Floor(place.y / GridSize.y + 0.5f);
+        Cell& cell = _cells[(x & (kWidth - 1)) + static_cast<size_t>(y & (kHeight - 1)) * kWidth];
+        const bool isKnown = cell.Step == _step && cell.X == x && cell.Y == y;
+        return isKnown ? cell.Ground : Look(cell, x, y);
+    }
     void NextStep() { ++_step; }
 
 private:
-    struct Cell {
-        int X = 0, Y = 0;
-        long Step = -1;
-        bool Ground = false;
+    struct Cell {  // small, so that all of them stay at hand
+        int16_t X = 0, Y = 0;
+        uint32_t Step : 31 = 0;
+        uint32_t Ground : 1 = false;
     };
+    static int Floor(float value) {  // of places, much quicker than for all numbers
+        const int whole = static_cast<int>(value);
+        return whole - (value < static_cast<float>(whole));
+    }
+    bool Look(Cell& cell, int x, int y);
+
     static constexpr int kWidth = 64, kHeight = 32;  // more than the field of play; then places share a cell
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;
     std::vector<host::Collider*> _found;
-    long _step = 0;
+    uint32_t _step = 1;
 };
 
 }  // namespace pellorin

@@ -14,7 +14,7 @@ constexpr const char* kBullet = "Bullet";
 
 void LinnerShoot2::OnEnable() {
     Pool& pool = *_bullets;
-    if (!pool || pool->Removed) {
+    if (!pool || pool->Removed || !pool->Initialized()) {
         pool = std::make_shared<BulletHellManagerLinnerRelateive>();
         pool->Init(kBullets, *Monster->FindInPrefab(kBullet));
     }

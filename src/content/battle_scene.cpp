@@ -15,6 +15,7 @@
 #include "content/older_books.h"
 #include "content/people.h"
 #include "content/performances.h"
+#include "content/result_screen.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
 #include "content/temple_pages.h"
@@ -30,7 +31,7 @@ constexpr int kPagesOrder = 200, kCoverOrder = 300;  // above the canvases of st
 
 void BuildBattle(std::string_view) {
     host::Object& pages = host::CreateCanvas("CanvasPages", kPagesOrder).Owner();
-    BuildTravel(pages);
+    BuildTravel(pages, BuildPageSteps());
     AddQuestion(pages);
     host::Canvas& cover = host::CreateCanvas("CanvasCover", kCoverOrder);
     cover.TakesPointer = false;

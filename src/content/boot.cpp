@@ -19,6 +19,7 @@
 #include "content/region.h"
 #include "content/slips.h"
 #include "content/stage_names.h"
+#include "content/stop_list.h"
 #include "content/title_pages.h"
 #include "content/title_stage.h"
 #include "engine/asset_manager.h"
@@ -134,6 +135,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeMenus(*assets);
     MakeOlderBooks(*assets);
     assets->autoAsset.uiAsset.buffShop = MakeBuffShop();
+    assets->autoAsset.uiAsset.telportingUI = MakeStopList();
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();

@@ -2,6 +2,7 @@
 
 #include "content/slips.h"
 #include "framework/text.h"
+#include "host/scene/object.h"
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
 

@@ -6,6 +6,7 @@
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "host/ui/rect.h"
+#include "localization/text_localizer.h"
 
 namespace content {
 namespace {
@@ -48,11 +49,12 @@ void AddPhotograph(Object& screen) {
 }
 
 void AddThanks(Object& screen) {
-    auto& thanks = host::CreateRect("Staff", &screen, {1000, 200}, {0, 120}).Owner().Add<host::Text>();
+    auto& thanks = host::CreateRect("Staff", &screen, {1200, 200}, {0, 120}).Owner().Add<host::Text>();
     thanks.Words = "謝謝你來吃飯";
     thanks.Style = {.Size = 54, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
     thanks.Tint = kInk;
     thanks.TakesPointer = false;
+    thanks.Owner().Add<redev::LocalizeOnStart>();
     thanks.Owner().SetActive(false);
 }
 

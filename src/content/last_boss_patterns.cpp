@@ -167,32 +167,31 @@ void MakeHonest(Vec2 place) {
 
 void MakeEyes() {
     constexpr float kAbove = 1.2f, kApart = 0.45f;
-    constexpr float kOpen = 3, kShut = 5, kSign = 0.5f, kEnd = 9.9f;
+    constexpr float kSign = 0.5f, kOpens = 0.7f, kShuts = 3.7f, kEnd = 9.9f;
+    constexpr float kShoots = 0.07f, kBetween = 0.13f;  // in beads, with room between them
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
-    const float first = 0.7f, closes = first + kOpen, again = closes + kShut;
     Object& eyes = Root("EyesAnimator");
     Part(eyes, "Emit", {});
     AddSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
     Clip clip("Eyes look down");
     for (auto [name, side] : {std::pair{"eyeRight", kApart}, {"eyeLeft", -kApart}}) {
         Part(eyes, name, "boss/putrid/eye_rest", {side, kAbove}, kOrder);
-        clip.Drive(name, &host::Sprite::Image,
-                   {{0, rests}, {first - kSign, sprays}, {closes, rests}, {again - kSign, sprays}});
+        clip.Drive(name, &host::Sprite::Image, {{0, rests}, {kOpens - kSign, sprays}, {kShuts, rests}});
         clip.Scale(name, {{0, {0, 0}},
                           {0.15f, {1, 1}},
-                          {first - kSign, {1, 1}},
-                          {first - kSign + 0.1f, {1.25f, 1.25f}},
-                          {first, {1, 1}},
-                          {again - kSign, {1, 1}},
-                          {again - kSign + 0.1f, {1.25f, 1.25f}},
-                          {again, {1, 1}},
-                          {kEnd - 0.2f, {1, 1}},
-                          {kEnd, {0, 0}}});
+                          {kOpens - kSign, {1, 1}},
+                          {kOpens - kSign + 0.1f, {1.25f, 1.25f}},
+                          {kOpens, {1, 1}},
+                          {kShuts + 1, {1, 1}},
+                          {kShuts + 1.3f, {0, 0}}});
     }
-    clip.Switch("Emit", {{0, false}, {first, true}, {closes, false}, {again, true}, {kEnd - 0.2f, false}});
-    clip.Switch("Warns",
-                {{0, false}, {first - kSign, true}, {closes, false}, {again - kSign, true}, {kEnd, false}});
+    std::vector<host::Key<bool>> beads{{0, false}};
+    for (float time = kOpens; time < kShuts; time += kShoots + kBetween) {
+        beads.push_back({time, true});
+        beads.push_back({time + kShoots, false});
+    }
+    clip.Switch("Emit", beads).Switch("Warns", kOpens - kSign, kShuts).Lasts(kEnd);
     Plays(eyes, std::move(clip));
 }
 

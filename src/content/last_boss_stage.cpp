@@ -8,6 +8,7 @@
 #include "content/last_boss.h"
 #include "content/slips.h"
 #include "content/stage_parts.h"
+#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -26,9 +27,9 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -8;               // the boss and his turrets; the hero falls before them
-constexpr Vec2 kFloor{0, -0.22f};         // a mark is as high as the hero's middle
-constexpr Vec2 kParked{-60, -60};         // templates that wait unseen
+constexpr int kBehind = -8;        // the boss and his turrets; the hero falls before them
+constexpr Vec2 kFloor{0, -0.22f};  // a mark is as high as the hero's middle
+constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
 
 // No search reaches into a scene that is being built.
 Object& Placed(std::string_view name) {
@@ -91,7 +92,8 @@ Clip PoseClip(const Pose& pose) {
         const Vec2 from = usual.Place / host::kPointsPerUnit, to = posed.Place / host::kPointsPerUnit;
         const float end = pose.Holds + kBack;
         clip.Move(posed.Part, {{0, from}, {kThere, to}, {pose.Holds, to}, {end, from}});
-        clip.Turn(posed.Part, {{0, usual.Turn}, {kThere, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
+        clip.Turn(posed.Part,
+                  {{0, usual.Turn}, {kThere, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
         if (posed.Picture) {
             clip.Drive(posed.Part, &host::Sprite::Image,
                        {{0, host::FindPicture(posed.Picture)}, {end, host::FindPicture(usual.Picture)}});
@@ -103,11 +105,14 @@ Clip PoseClip(const Pose& pose) {
 // He breathes, and his cutlery with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
-    clip.Loops().Move("Lips", {{0, Vec2{-11, 88} / 135.0f}, {seconds / 2, Vec2{-11, 85} / 135.0f}, {seconds, Vec2{-11, 88} / 135.0f}});
+    clip.Loops().Move("Lips", {{0, Vec2{-11, 88} / 135.0f},
+                               {seconds / 2, Vec2{-11, 85} / 135.0f},
+                               {seconds, Vec2{-11, 88} / 135.0f}});
     for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
         const Vec2 low = Vec2{220 * side, 40} / 135.0f, high = low + Vec2{0, isLate ? 0.18f : 0.06f};
         clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
-        clip.Turn(grip, {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
+        clip.Turn(grip,
+                  {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
     }
     if (isLate) {  // no napkin any more, and he has seen who is on the plate
         clip.Switch("Napkin", 0, 0);
@@ -118,19 +123,28 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
 
 const std::vector<Pose>& Poses() {
     static const std::vector<Pose> poses{
-        {"PutridCast", 1.2f,
-         {{"BackGrip", {-235, 250}, 20}, {"Grip", {235, 250}, -20}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
-        {"PutridPoint", 1.2f,
+        {"PutridCast",
+         1.2f,
+         {{"BackGrip", {-235, 250}, 20},
+          {"Grip", {235, 250}, -20},
+          {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        {"PutridPoint",
+         1.2f,
          {{"BackGrip", {-250, 250}, -150},
           {"Grip", {270, 120}, 20, "boss/putrid/hand_point"},
           {"Lips", {-11, 81}, 0, "boss/putrid/mouth_open"},
           {"Napkin", {0, 38}, 0}}},
-        {"PutridCast1", 1.2f,
+        {"PutridCast1",
+         1.2f,
          {{"BackGrip", {-120, 70}, -50}, {"Grip", {120, 70}, 50}, {"Napkin", {0, 62}, 0}}},
-        {"FinalBossStage2Test 1", 1.2f,
-         {{"BackGrip", {-290, 90}, 70}, {"Grip", {290, 90}, -70}, {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        {"FinalBossStage2Test 1",
+         1.2f,
+         {{"BackGrip", {-290, 90}, 70},
+          {"Grip", {290, 90}, -70},
+          {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
         // Now one can strike him.
-        {"PutridBreak", 3.4f,
+        {"PutridBreak",
+         3.4f,
          {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
           {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
           {"BackEye/BackPupil", {0, 900}, 0},
@@ -158,9 +172,11 @@ Clip Defeat() {
         clip.Turn(eye, shivers);
     }
     clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
-    clip.Drive("Lips", &host::Sprite::Image,
-               {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
-    clip.Move("BackGrip", {{0, at(-220, 40)}, {2.5f, at(-240, -60)}, {kWakes, at(-240, -60)}, {kEnd, at(-250, 200)}});
+    clip.Drive(
+        "Lips", &host::Sprite::Image,
+        {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
+    clip.Move("BackGrip",
+              {{0, at(-220, 40)}, {2.5f, at(-240, -60)}, {kWakes, at(-240, -60)}, {kEnd, at(-250, 200)}});
     clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
     clip.Move("Grip", {{0, at(220, 40)}, {3, at(240, -60)}, {kWakes, at(240, -60)}, {kEnd, at(250, 200)}});
     clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kEnd, -30}});
@@ -190,7 +206,8 @@ struct Friend {
     bool LooksRight;
 };
 constexpr Friend kFriends[] = {
-    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "npc/simmer", "_gunPointSimmer", true},
+    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "npc/simmer", "_gunPointSimmer",
+     true},
     {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "npc/grill", "_gunPointGrill", false},
 };
 
@@ -208,8 +225,15 @@ void DressTurret(const Friend& who) {
 
     constexpr float kBursts = 1.4f;
     Clip explodes(std::string("Bursts: ") + who.Turret), saved(std::string("Saved: ") + who.Turret);
-    explodes.Switch("Blast", {{0, true}, {0.15f, false}, {0.5f, true}, {0.65f, false}, {kBursts, true}, {kBursts + 0.3f, false}})
-        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBursts - 0.1f, {0, 0.6f}}}, host::Between::Steps)
+    explodes
+        .Switch("Blast", {{0, true},
+                          {0.15f, false},
+                          {0.5f, true},
+                          {0.65f, false},
+                          {kBursts, true},
+                          {kBursts + 0.3f, false}})
+        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBursts - 0.1f, {0, 0.6f}}},
+              host::Between::Steps)
         .Scale("Blast", {{0, {0.5f, 0.5f}}, {kBursts - 0.1f, {0.5f, 0.5f}}, {kBursts + 0.2f, {1.8f, 1.8f}}})
         .Enable<host::Sprite>("", 0, kBursts + 0.1f)
         .Switch("Friend", kBursts + 0.1f)
@@ -238,7 +262,8 @@ void BuildPlatform(Object& platform, const PlatformKind& kind) {
     auto& floor = platform.Add<host::BoxCollider>();
     floor.Size = {kind.Width, kThick};
     floor.Offset = {0, -kThick / 2};
-    platform.Add<host::OneWayPlatform>();
+    platform.Add<host::OneWayPlatform>().Layers =
+        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
 }
 
 void HangPlatforms() {
@@ -254,13 +279,35 @@ void HangPlatforms() {
     Placed("Save Star gate").SetParent(&first);
 }
 
+// What hangs in the air rushes upwards: all of them fall.
+void LetAirRush(Vec2 middle) {
+    constexpr const char* kScraps[] = {"fx/air_ticket", "fx/air_leaflet", "fx/air_crumb"};
+    for (const char* scrap : kScraps) {
+        Object& air = Root("Air rushes", middle - Vec2{0, 6});
+        auto& scraps = air.Add<host::Particles>();
+        scraps.Image = host::FindPicture(scrap);
+        scraps.Order = kBehind - 2;
+        scraps.Loop = true;
+        scraps.Rate = 4;
+        scraps.Life = {2.6f, 3.4f};
+        scraps.Speed = {3, 5};
+        scraps.Direction = {90, 90};
+        scraps.Radius = 4;
+        scraps.Size = {1.6f, 2.8f};
+        scraps.Spin = {-200, 200};
+    }
+}
+
 // --- The beginning: who is at the door ---
 
 void DressDebut() {
     constexpr FigurePart kHero[] = {
-        {"Hero/Back Foot", "hero/foot", {-13, -12}, 0, 0}, {"Hero/Front Foot", "hero/foot", {8, -13}, 0, 1},
-        {"Hero/Body", "hero/body", {0, -18}, 0, 3},        {"Hero/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
-        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},    {"Hero/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
+        {"Hero/Back Foot", "hero/foot", {-13, -12}, 0, 0},
+        {"Hero/Front Foot", "hero/foot", {8, -13}, 0, 1},
+        {"Hero/Body", "hero/body", {0, -18}, 0, 3},
+        {"Hero/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},
+        {"Hero/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
     };
     Object& debut = Placed("FinalBossStartDebut");
     Object& actor = host::CreateObject("Hero", &debut);
@@ -275,7 +322,9 @@ void DressDebut() {
     go.Switch("Hero", 0, 0);
     gone.Switch("Hero", 0, 0);
     for (const char* name : {"Tree", "Pineapple", "Soul"}) {
-        go.Switch(name, 0, 3.5f).Move(name, {{0, debut.Find(name)->LocalPosition().XY()}, {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
+        go.Switch(name, 0, 3.5f)
+            .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
+                         {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
         gone.Switch(name, 0, 0);
     }
     host::AnimatorPlan plan("At the last door");
@@ -293,7 +342,8 @@ class ClockHand : public host::Component {
 public:
     void Update(float) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-        const float left = stage && pellorin::SceneDataFinalStage::PutridStage == 2 ? stage->Stage3Progress() : 1;
+        const float left =
+            stage && pellorin::SceneDataFinalStage::PutridStage == 2 ? stage->Stage3Progress() : 1;
         Owner().SetLocalAngles({0, 0, 360 * left});
     }
 };
@@ -375,8 +425,10 @@ void DressHand() {
     Object& holds = Part(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);
     holds.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     host::AnimatorPlan plan("The hand lets him go");
-    plan.State("Lets go", KeepClip(Clip("The hand lets him go")
-                                       .Move("Holds", {{0, {0, 0.75f}}, {3, {0, 0.75f}}, {4.6f, {0, 5}}})));
+    plan.State(
+        "Lets go",
+        KeepClip(
+            Clip("The hand lets him go").Move("Holds", {{0, {0, 0.75f}}, {3, {0, 0.75f}}, {4.6f, {0, 5}}})));
     hand.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
@@ -396,14 +448,18 @@ Object& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, ho
 }
 
 struct HealthCard {
-    const char *Name, *Bar, *Face;
+    const char *Name, *Bar;
+    struct {
+        const char* Picture;
+        float Size;  // beside the card's height
+    } Face;
     float Middle;  // from the screen's
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
-    {"LeftHealth", "LeftHealthBar", "boss/putrid/turret_simmer", -410, {260, 40}},
-    {"CenterHealth", "CenterHealthBar", "boss/putrid/head", 0, {480, 52}},
-    {"RightHealth", "RightHealthBar", "boss/putrid/turret_grill", 410, {260, 40}},
+    {"LeftHealth", "LeftHealthBar", {"boss/putrid/turret_simmer", 1.3f}, -410, {260, 40}},
+    {"CenterHealth", "CenterHealthBar", {"boss/putrid/head", 0.9f}, 0, {480, 52}},
+    {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
 void BuildDisplay() {
@@ -416,7 +472,10 @@ void BuildDisplay() {
         paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
         Draw(paper.Owner(), "boss/bar").TakesPointer = false;
         const float height = card.Size.y;
-        auto& face = Draw(Add(paper.Owner(), "Face", {height * 0.34f, height * 0.2f}, {height * 0.62f, height * 0.62f}), card.Face);
+        const float size = height * card.Face.Size;
+        auto& face =
+            Draw(Add(paper.Owner(), "Face", {height * 0.6f - size / 2, height / 2 - size / 2}, {size, size}),
+                 card.Face.Picture);
         face.KeepAspect = true;
         face.TakesPointer = false;
         const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
@@ -487,6 +546,7 @@ void DressLastStage(Object& putrid) {
         DressTurret(who);
     }
     HangPlatforms();
+    LetAirRush(Placed("ShaftRoom").Position().XY());
     DressDebut();
     MakeHealPack();
     DressBlack();

@@ -213,12 +213,12 @@ void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
 }
 
 void BuildTurret(Object& turret) {
-    constexpr float kBullet = 0.12f;
+    constexpr float kBullet = 0.2f, kHand = 0.24f;  // he shoots level with the hero's hand, to where that points
     AddSheet(turret, "Figure", "stage/car_turret", {}, kBehindHero + 8).SetSiblingIndex(0);
     SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
-    turret.Find("gunpoint")->SetLocalPosition(host::FindPicture("stage/car_turret")->Joint("muzzle"));
+    turret.Find("gunpoint")->SetLocalPosition({0, kHand, 0});
     Object& bullet = *turret.Find("bullet");
-    AddSheet(bullet, "Light", "bullet/yours_round", {}, kBehindHero + 9);
+    AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kBehindHero + 9).SetLocalScale({1.6f, 1.6f, 1});
     SizeBox(bullet, {kBullet * 2, kBullet * 2});
     Object& end = *turret.Find("bulletEnd");
     end.SetPosition({0, -100, 0});

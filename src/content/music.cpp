@@ -27,13 +27,6 @@ host::Ref<redev::State> AddState(Object& mix) {
     return state;
 }
 
-// PENDING: the display's steps tell which page is open
-class NoPageOpen : public host::Component, public redev::IFlowManager {
-public:
-    void OnEnable() override { redev::IFlowManager::Instance = *this; }
-    int Current() const override { return 1; }
-};
-
 Object& MakeGate(std::string_view name, host::Vec2 place) {
     constexpr host::Vec2 kSize{0.5f, 3.5f};
     Object& gate = host::CreateObject(name);
@@ -110,7 +103,6 @@ void BuildSoundMix() {
     mix.Add<redev::BehaviourStateMachine>().States = {AddState<Paused>(mix), AddState<TalkingUIOpened>(mix),
                                                       AddState<UIOpened>(mix), AddState<InWater>(mix),
                                                       AddState<Normal>(mix)};
-    mix.Add<NoPageOpen>();
 }
 
 }  // namespace content

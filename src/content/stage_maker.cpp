@@ -25,6 +25,7 @@
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
 #include "tables/scenes/scene_table.h"
+#include "world/one_of_each.h"
 
 namespace content {
 namespace {
@@ -313,6 +314,22 @@ bool HasTune(std::string_view scene) {
     return stage && !stage->BGM.empty();
 }
 
+// Who goes along with the hero waits for him at many places of a stage, and is at one of them.
+void KeepOneOfEach(host::Scene& scene) {
+    std::vector<host::Sprite*> people;
+    for (host::Object* root : scene.Roots()) {
+        root->CollectBelow(people, true);
+    }
+    for (std::string_view name : {"simmer", "grill", "nickle"}) {
+        auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        for (host::Sprite* figure : people) {
+            if (figure->Owner().Name() == name) {
+                one.Figures.emplace_back(*figure);
+            }
+        }
+    }
+}
+
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
@@ -334,6 +351,7 @@ void Build(const StagePlan& plan) {
     }
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
+    KeepOneOfEach(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }

@@ -99,7 +99,18 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
     indexer.Locaotrs.assign(page.Rows.begin(), page.Rows.end());
 }
 
-void BuildList(Object& canvas, TelportingUIController& cells, redev::FxManager& leaves,
+// The step lies outside, since it shows and hides the page.
+FlowStep& AddStep(const Page& page, Step& pages) {
+    Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
+    object.SetActive(false);
+    auto& step = object.Add<StepGameObjectActive>();
+    step.Root = page.Root;
+    pages.TryAdd(step);
+    object.SetActive(true);
+    return step;
+}
+
+void BuildList(Object& canvas, Step& pages, TelportingUIController& cells, redev::FxManager& leaves,
                redev::FxManager& refuses) {
     const Page page = AddPage(canvas, "TelportingUIList");
     auto& list = page.Root.Add<redev::MasterCellsDisplayer>();
@@ -125,7 +136,7 @@ void BuildList(Object& canvas, TelportingUIController& cells, redev::FxManager& 
 
     navigator.UINavigationKeyboudMouse = page.Root.Add<UINavigationKeyboudMouse>();
     navigator.OwnMax = kRows - 1;
-    navigator.Root = page.Root;
+    navigator.Root = AddStep(page, pages);
     navigator.TelportingUIListController = controller;
     navigator.DetailRefresher = detail;
     navigator.TelportingUIController = cells;
@@ -165,7 +176,8 @@ const host::AnimatorPlan* RowPlan() {
     return KeepPlan(std::move(plan));
 }
 
-TelportingUIController& BuildCells(Object& canvas, redev::FxManager& leaves, redev::FxManager& refuses) {
+TelportingUIController& BuildCells(Object& canvas, Step& pages, redev::FxManager& leaves,
+                                   redev::FxManager& refuses) {
     const Page page = AddPage(canvas, "TelportingUI");
     auto& controller = page.Root.Add<TelportingUIController>();
     auto& column = page.Root.Add<TelportingUICellsController>();
@@ -185,6 +197,7 @@ TelportingUIController& BuildCells(Object& canvas, redev::FxManager& leaves, red
     column._cellsManager = cells;
     column._TelportingUIController = controller;
 
+    controller._step = AddStep(page, pages);
     controller._snap = page.Photo;
     controller._name = page.Name;
     controller._navigation = page.Root.Add<UINavigationKeyboudMouse>();
@@ -200,10 +213,10 @@ TelportingUIController& BuildCells(Object& canvas, redev::FxManager& leaves, red
 
 }  // namespace
 
-void BuildTravel(Object& canvas) {
+void BuildTravel(Object& canvas, Step& pages) {
     redev::FxManager& leaves = AddSound(canvas, "ReadyToTelport", "event:/Utilities/Portals");
     redev::FxManager& refuses = AddSound(canvas, "InvalidOperation", "event:/UISfx/InvalidOperation");
-    BuildList(canvas, BuildCells(canvas, leaves, refuses), leaves, refuses);
+    BuildList(canvas, pages, BuildCells(canvas, pages, leaves, refuses), leaves, refuses);
     host::CreateObject("DelayToTelport").Add<DelayToTelport>();
 }
 

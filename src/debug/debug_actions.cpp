@@ -28,12 +28,14 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/result_screen.h"
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/stop_list.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
 
@@ -122,14 +124,14 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
     using enum KeyCode;
     using Do = DebugManager;
     static constexpr DebugButtonsData kButtons[] = {
-        {F1, "刪除遊戲進度，不包含裝備", &Do::ReFightBoss},        // untranslated
-        {F2, "復活英雄/不會死亡", &Do::Revive},                    // untranslated
-        {F3, "自殺", &Do::KillHero},                               // untranslated
-        {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},  // untranslated
-        {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},    // untranslated
-        {F6, "打開傳送介面"},                      // untranslated // PENDING: the status book's page of stops
-        {F7, "打開料理界面", &Do::OpenCuisineUI},  // untranslated
-        {F8, "打開武器介面", &Do::OpenWeaponUi},   // untranslated
+        {F1, "刪除遊戲進度，不包含裝備", &Do::ReFightBoss},           // untranslated
+        {F2, "復活英雄/不會死亡", &Do::Revive},                       // untranslated
+        {F3, "自殺", &Do::KillHero},                                  // untranslated
+        {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},     // untranslated
+        {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},       // untranslated
+        {F6, "打開傳送介面", &Do::OpenTeleportingUi},                 // untranslated
+        {F7, "打開料理界面", &Do::OpenCuisineUI},                     // untranslated
+        {F8, "打開武器介面", &Do::OpenWeaponUi},                      // untranslated
         {F9, "測試第三章：從深層廢墟開始", &Do::StartFromChapter3},   // untranslated
         {F10, "重新讀取此房間", &Do::ReloadThisRoom},                 // untranslated
         {F11, "全移動能力獲得/失去", &Do::ToggleAllMovingAbility},    // untranslated
@@ -156,7 +158,7 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
         {Alpha8, "食物等級歸零", &Do::ClearCuisineLevel},               // untranslated
         {Alpha9, "產生 222 exp ", &Do::Create222Exp},                   // untranslated
         {Alpha0, "產生 22 exp ", &Do::Create22Exp},                     // untranslated
-        {Y, "開啟結算UI"},  // untranslated // PENDING: the result screen
+        {Y, "開啟結算UI", &Do::OpenResult},                             // untranslated
     };
     return kButtons;
 }
@@ -172,6 +174,14 @@ void DebugManager::ForgetRecord() {
         orbs->CollectAll();
     }
     Record() = {};
+}
+
+void DebugManager::OpenTeleportingUi() {
+    MainEngine::Instance()->SetNextInputState(pellorin::UiPages::Instance().TeleportingUi2);
+}
+
+void DebugManager::OpenResult() {
+    quastel::ResultUIOpener::Instance()->Open();
 }
 
 void DebugManager::OpenBuffShop() {

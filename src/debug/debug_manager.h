@@ -125,6 +125,8 @@ private:
     void ClearCuisineLevel();
     void Create222Exp();
     void Create22Exp();
+    void OpenResult();
+    void OpenTeleportingUi();
 
     static void ForgetRecord();
     static void ClosePages();

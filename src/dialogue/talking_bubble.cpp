@@ -16,6 +16,7 @@ constexpr int kStay = 30;      // typewriter's steps for which a finished line c
 constexpr int kRepeated = 5;   // letters that show again after an interruption
 constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
+constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 
 }  // namespace
@@ -97,6 +98,7 @@ void TalkingBubbleManager::Interrupt() {
     if (!_Interrupted) {
         _Text->Tint = kInterrupted;
         _Interrupted = true;
+        _lingers = kLingers;
     }
 }
 
@@ -105,11 +107,15 @@ void TalkingBubbleManager::Continue() {
         _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeated, 0);
         _Text->Tint = Color();
         _Interrupted = false;
+        if (_lingers <= 0) {
+            _fx->Play();  // it had gone
+        }
     }
 }
 
 void TalkingBubbleManager::Hide() {
     Interrupt();
+    _lingers = 0;
     _fx->End();
 }
 
@@ -119,6 +125,12 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
     _TypeWriterFx->SetEnabled(!_Interrupted);
+    if (_Interrupted && _lingers > 0) {
+        _lingers -= dt;
+        if (_lingers <= 0) {
+            _fx->End();  // nobody listens
+        }
+    }
     if (!_Interrupted && _Text->VisibleLetters > _Text->Layout().LetterCount() + kStay) {
         Next();
     }

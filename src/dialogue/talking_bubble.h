@@ -52,6 +52,7 @@ private:
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
+    float _lingers = 0;  // seconds until an interrupted one goes
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height
 };

@@ -24,7 +24,6 @@ void VisitMembers(Settings& settings, Visitor&& visit) {
     visit("showChapter2Weapons", settings.showChapter2Weapons);
     visit("showChapter2Cuisine", settings.showChapter2Cuisine);
     visit("Tutored", settings.Tutored);
-    // PENDING: the result screen raises it, and offers another journey
     visit("MaxDifficulty", settings.MaxDifficulty);
     visit("Language_String", settings.Language_String);
     visit("FullScreen", settings.FullScreen);

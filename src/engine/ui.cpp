@@ -10,7 +10,10 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/chapter_cooking_page.h"
 #include "ui/chapter/chapter_weapon_page.h"
+#include "ui/chapter/temple_list.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/status_book/stop_list.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -32,7 +35,9 @@ void Ui::Initialize() {
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book, the teleport page
+    // PENDING: the status book
+    UiPages::Instance().TeleportingUi2->Initialize(Copy(*templates.uiAsset.telportingUI, &canvas));
+    _temples = std::make_unique<TelportingUI>(Copy(*templates.uiAsset.telportingUI, &canvas));
     _systemOptions =
         std::make_unique<SystemOptionsUiMainNav>(Copy(*templates.uiAsset.systemSetting, &canvas), Engine);
     Object& controllers = Copy(*templates.uiAsset.joystickDecective, &canvas);

@@ -8,6 +8,10 @@
 #include "host/ui/rect.h"
 #include "localization/text_localizer.h"
 
+namespace redev::quastel {
+class TelportingUI;
+}
+
 namespace pellorin {
 
 class AssetManager;
@@ -51,6 +55,7 @@ public:
 
 private:
     std::unique_ptr<SystemOptionsUiMainNav> _systemOptions;
+    std::unique_ptr<redev::quastel::TelportingUI> _temples;
     std::shared_ptr<DiaBox> _diaBox;
     Ref<Object> _canvasRoot;
     Ref<Rect> _hover;

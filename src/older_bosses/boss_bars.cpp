@@ -85,13 +85,17 @@ void HealthBarControllerWangCai::OnEnable() {
     }
 }
 
-void HealthBarControllerWangCai::Refresh() {
+float HealthBarControllerWangCai::Left() const {
     float left = Defensive->CurrentHealth.value;
     const auto phase = static_cast<size_t>(SpellSteps->Index() / kStepsOfPhase);
     for (size_t next = phase + 1; next < _Recovers.size(); ++next) {
         left += _Recovers[next]->HealthMax();
     }
-    Show(left, TotalHealth);
+    return left;
+}
+
+void HealthBarControllerWangCai::Refresh() {
+    Show(Left(), TotalHealth);
 }
 
 // --- EnemyDie ---

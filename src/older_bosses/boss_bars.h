@@ -56,6 +56,7 @@ public:
     void Start() override { ArraySetup(); }
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
+    float Left() const;  // of all his health
     void ArraySetup();  // takes those below it, too
     void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 

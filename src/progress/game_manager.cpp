@@ -7,6 +7,7 @@
 #include "monsters/monster_data2.h"
 #include "progress/older_recipes.h"
 #include "progress/save_slots.h"
+#include "progress/temple_records.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigation.h"
 
@@ -53,6 +54,7 @@ void QSManager::Initalize() {
     pellorin::WeaponData2Base::InitializeDataOnly();
     pellorin::MonsterData2::Initialize();
     pellorin::TelportingStopData::Init(TelportingTempleDatas::Instance, assetManager);
+    TelportingTempleData2::BackwardCapacity(TelportingTempleDatas::Instance);
     pellorin::ImportantItem2::Initialize();
     pellorin::Dialogues2::Init();
 }
@@ -98,6 +100,7 @@ bool QSManager::HeroCanMove() const {
 
 bool QSManager::AnyUIOpened() const {
     return quastel::UINavigatorInput::Instance().Current() ||
+           (IFlowManager::Instance && IFlowManager::Instance->Current() != 1) ||
            (MainEngine && MainEngine->CurrentState() != MainEngine->HeroControlState);
 }
 

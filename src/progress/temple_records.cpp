@@ -40,10 +40,10 @@ const TelportingTempleData2 kExamples[] = {
 
 }  // namespace
 
-void TelportingTempleData2::BackwardCapacity(const TelportingTempleDatas& temples) {
+void TelportingTempleData2::BackwardCapacity(const TelportingTempleDatas* temples) {
     Datas.clear();
-    for (const auto& temple : temples) {
-        if (temple) {
+    for (size_t i = 0; temples && i < temples->Datas.size(); ++i) {
+        if (const auto& temple = temples->Datas[i]) {
             Datas.push_back({temple->Key(), "", temple->Sanpshot, temple->Scene, GetID(temple->Key()),
                              temple->Name.Original});
         }

@@ -47,8 +47,8 @@ struct TelportingTempleData2 {
     std::string Name;  // source text
 
     static std::vector<TelportingTempleData2> Datas;
-    // Fills the list from the older temples and the examples.
-    static void BackwardCapacity(const TelportingTempleDatas& temples);
+    // Fills the list from the older temples, if there are any, and the examples.
+    static void BackwardCapacity(const TelportingTempleDatas* temples);
     // TrainingCamp for a key that has no number.
     static TelportingTempleID GetID(std::string_view key);
 

@@ -5,6 +5,7 @@
 #include "engine/main_engine.h"
 #include "framework/game_side.h"
 #include "scene/battle_runtime.h"
+#include "ui/chapter/result_screen.h"
 
 namespace pellorin {
 
@@ -43,7 +44,7 @@ void PlayTimeline::AddNeeds(StageNeeds& needs, std::string_view path) const {
 
 void TalkResult::EndOfDialogue() {
     Talk::EndOfDialogue();
-    // PENDING: the result screen opens
+    redev::quastel::ResultUIOpener::Instance()->Open();
 }
 
 void Scenario::Start(SceneData&) {

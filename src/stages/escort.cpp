@@ -195,9 +195,10 @@ void _Chpt02_mountain_C04::ArmCar() {
     ram.AddHitCallbackDistincly(std::make_shared<HitSfx>("event:/Chpt02_04_EscortLevel/GrillTruckHit"));
 
     turretHitPipelineNode = std::make_shared<TurretControl>(*Turret);
-    quastel::Defensive::CreateDefensiveStructure(*Turret, Turret->GetBelow<Sprite>(true),
-                                                 *Turret->Get<Collider>(), 1, false)
-        .AddModuleDistinctly(turretHitPipelineNode);
+    quastel::Defensive& gun = quastel::Defensive::CreateDefensiveStructure(
+        *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
+    gun.ShowingNumber = false;
+    gun.AddModuleDistinctly(turretHitPipelineNode);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(
@@ -229,10 +230,10 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// Otherwise the car would drive on without him, and nobody could lose or win.
+// Otherwise the car might drive on without him, and nobody could lose or win.
 void _Chpt02_mountain_C04::FetchHero() {
-    constexpr float kOutOfReach = 2.5f;  // units
-    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOutOfReach && escorting) {
+    constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
+    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
         PutHeroOnCar();
         Hero().Telported();
     }

@@ -43,7 +43,7 @@ public:
     void StopEscort();
     void Pause();
     void UnPause();
-    void FetchHero();  // who has fallen off and is left behind
+    void FetchHero();  // onto the roof, wherever he is
     void PlayEscortBgm();
     void MonsterActivated(IMonster& monster);
 

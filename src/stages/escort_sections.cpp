@@ -166,19 +166,18 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     }
 }
 
-// Also while he jumps the car takes him along. On the roof itself he is carried anyway.
+// The car takes him along also while he jumps, and beside it. The roof itself carries him anyway.
 void PlayAnimationHighSpeed::CarryHero() {
     HeroManager& hero = *HeroManager::Instance;
-    const bool stands = HeroManager::IsGrounded() && hero.StickedOnGround;
     if (!stickTo) {
-        if (stands) {
+        if (hero.StickedOnGround) {
             stickTo = HeroManager::TheGround();
             _stickToX = stickTo->Position().x;
         }
         return;
     }
     const float moved = stickTo->Position().x - std::exchange(_stickToX, stickTo->Position().x);
-    if (!HeroManager::IsGrounded()) {
+    if (!HeroManager::IsGrounded() || HeroManager::TheGround() != stickTo.Get()) {
         hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/extension.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/result_screen.h"
 
 namespace redev::quastel {
 
@@ -26,7 +27,7 @@ void EndOfGame::Interact() {
 
 void EndOfGame::EndOfDialogue() {
     _talk.End();
-    // PENDING: the result screen opens
+    ResultUIOpener::Instance()->Open();
     if (QSManager::Instance->UserData.HardMode()) {
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_GoodChef);
     }

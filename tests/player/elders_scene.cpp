@@ -77,6 +77,34 @@ BulletEmitter& AddEmitter(Object& parent, BulletHellManager& pool, float interva
 
 // --- The king, and his shadow ---
 
+// Twice on its way it shoots at the hero, and it glows while he is below it.
+void AddShadowsShots(Object& place, Object& mover) {
+    Object& aims = Child(host::CreateObject("KuBullets"), "Aims");
+    aims.Add<FollowHeroPosition>().Transform = aims;
+    auto& bullets = aims.Parent()->Add<PoolBullets>();
+    for (int i = 0; i < 4; ++i) {
+        content::wild::AddBullet(*aims.Parent(), DamageTypes::OfMass(6)).Distance = 8;
+    }
+    auto& shoots = place.Add<LinnerShoot>();
+    shoots.Bullets = bullets;
+    shoots.TargetTransform = aims;
+    shoots.Faction = &content::WildSide();
+    auto& casts = place.Add<SpellCastAnimationEvent>();
+    casts.ShootProjectile = shoots;
+    casts.GunPoint = Child(place, "GunPoint");
+    casts.LookintTarget = mover;
+
+    Object& glow = content::PlaceProp("fx/glow", {}, 7, 0, &mover);
+    glow.SetLocalPosition({});
+    glow.SetActive(false);
+    Object& council = Child(mover, "Council");
+    auto& near = Child(council, "Near").Add<HeroInRangeAction>();
+    near.Range = Sensor(mover, "Below", BattleManager::AttackerLayer, {1.5f, 5}, {0, -2});
+    near.FxExecute = elders::ObjectFx(mover, "Glows", glow);
+    auto& chooses = council.Add<redev::ActionCouncil2>();
+    chooses.Animator = place.Get<host::Animator>();
+}
+
 // It flies to and fro above the fight, and fires across its way; then it ends itself.
 KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     constexpr float kCrosses = 2.4f, kFar = 3.5f;
@@ -93,11 +121,15 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     drops.StartingAnglePipeline.Modules.Add(drops.Owner().Add<redev::Pipeline2BeltFloatAddEaulerAnglesZ>());
 
     host::AnimatorPlan plan("Ku flies");
-    plan.State("Flies", KeepClip(Clip("Ku flies").Move(
-                            "Mover", {{0, {-kFar, 3}}, {kCrosses, {kFar, 3}}, {2 * kCrosses, {-kFar, 3}}})))
+    plan.State("Flies", KeepClip(Clip("Ku flies")
+                                     .Move("Mover", {{0, {-kFar, 3}}, {kCrosses, {kFar, 3}}, {2 * kCrosses, {-kFar, 3}}})
+                                     .Call("Cast", kCrosses / 2)
+                                     .Call("Cast", kCrosses * 1.5f)))
+        .Tell(std::make_shared<Council2PushUpdate>())
         .GoAtEnd("Ends");
     plan.State("Ends").Tell(std::make_shared<EndOfKuSpell>());
     place.Add<host::Animator>().Plan = host::KeepPlan(plan);
+    AddShadowsShots(place, mover);
     place.SetActive(false);
 
     Object& spell = Child(king.Owner(), "KuSpell");
@@ -169,7 +201,7 @@ const host::AnimatorPlan* ArmsPlan() {
     }
     plan.State("Idle", KeepClip(Clip("Arms wait").Loops().Scale(
                            "MainSprite/Look/Stage/Pose", {{0, {1, 1}}, {0.6f, {1.03f, 0.96f}}, {1.2f, {1, 1}}})))
-        .Tell(std::make_shared<CouncilPush>())
+        .Tell(std::make_shared<CouncilPushUpdate>())
         .Go("Shoot", {When::Is("Shoot")})
         .Go("Beat", {When::Is("Beat")})
         .Go("Hop", {When::Is("Hop")});
@@ -379,7 +411,9 @@ void Build(std::string_view) {
 
     // He fights until he flees; then the fight passes on.
     host::CreateObject("Factory").Add<BossGrillFactory>();
-    host::CreateObject("Councils").Add<redev::AnimatorToAcionCouncil>();
+    Object& councils = host::CreateObject("Councils");
+    councils.Add<redev::AnimatorToAcionCouncil>();
+    councils.Add<redev::ActionCouncil2Dicionary>();
     Object& fight = host::CreateObject("Fight");
     auto& step = Child(fight, "King").Add<BossGrillOldGrillStep>();
     step.Owner().SetActive(false);

@@ -123,9 +123,13 @@ float Danger(Vec2 speed, const std::vector<Arm>& arms) {
             if (!bullet.active || Distance(bullet.position, here) > kFar) {
                 continue;
             }
+            // They start slowly, and he knows it.
+            const Vec2 flies = bullet.velocity.LengthSquared() < 1
+                                   ? (bullet.velocity + bullet.velocity.Normalized()) / 2
+                                   : bullet.velocity;
             float worst = 0;
             for (float ahead = 0; ahead < kLooksAhead; ahead += kStep) {
-                const float away = Distance(bullet.position + bullet.velocity * ahead, here + speed * ahead);
+                const float away = Distance(bullet.position + flies * ahead, here + speed * ahead);
                 worst = std::max(worst, host::Clamp01((kNear - away) / (kNear - kHits)) * (1 - ahead));
             }
             danger += worst;

@@ -2,14 +2,18 @@
 
 #include "cuisine/cuisine_data.h"
 #include "engine/ui.h"
+#include "progress/game_manager.h"
 #include "state.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/chapter_cooking_page.h"
 #include "ui/chapter/chapter_cooking_states.h"
+#include "ui/chapter/result_screen.h"
+#include "ui/chapter/temple_list.h"
 #include "ui/remake/settings_page.h"
 #include "ui/remake/settings_tabs.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/stop_list.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
 #include "weapons/weapon_data2.h"
@@ -71,9 +75,53 @@ const StateSection kShop("shop", [] {
     return state;
 });
 
+// What the bill shows, as far as it has counted.
+const StateSection kResult("result", [] {
+    const redev::quastel::ResultUIOpener* opener = redev::quastel::ResultUIOpener::Instance();
+    if (!opener) {
+        return Json();
+    }
+    const redev::quastel::ResultUI& bill = *opener->ResultUI;
+    Json state = Json::Object();
+    state.Add("open", opener->Showing());
+    for (const auto& [name, counter] : {std::pair{"hours", bill.PlayTimeHour},
+                                        {"minutes", bill.PlayTimeMinutes},
+                                        {"seconds", bill.PlayTimeSeconds},
+                                        {"dealt", bill.TotalDamageOutput},
+                                        {"a_second", bill.DPSHighScore},
+                                        {"taken", bill.TotalHurt},
+                                        {"deaths", bill.DeathCount}}) {
+        state.Add(name, static_cast<int>(counter->Owner().Get<redev::RedevFxSlidingNumber>()->number));
+    }
+    return state;
+});
+
+// The stops of the game, as that page lists temples.
+void OpenTemples() {
+    auto& temples = redev::TelportingTempleData2::Datas;
+    std::vector<std::string>& known = redev::QSManager::Instance->UserData.TelporingTempleUnlocked;
+    temples.clear();
+    for (TelportingStopData* stop : TelportingStopData::Datas()) {
+        temples.push_back({stop->GameObjectName(), "", stop->ScreenShot, stop->SceneName(),
+                           static_cast<redev::TelportingTempleID>(temples.size()), stop->Name});
+        if (!stop->IsLocked()) {
+            known.push_back(stop->GameObjectName());
+        }
+    }
+    redev::quastel::TelportingUI::Show(redev::TelportingTempleID::Example_1);
+}
+
 }  // namespace
 
 std::string OpenBook(std::string_view name) {
+    if (name == "TelportingUI") {
+        OpenTemples();
+        return {};
+    }
+    if (name == "TeleportingUi2") {
+        MainEngine::Instance()->SetNextInputState(UiPages::Instance().TeleportingUi2);
+        return {};
+    }
     for (IPage* page : UiPages::Instance().All()) {
         if (page->RootPath() == name) {
             if (!page->Inited()) {

@@ -1,4 +1,5 @@
-// "Things": a stage with everything that the hero can use. F1 goes back to the title.
+// "Things": a stage with everything that the hero can use. F1 goes back to the title,
+// F2 on to a stage that is laid out by code (line_scene.cpp).
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
@@ -48,6 +49,8 @@ public:
     void Update(float) override {
         if (host::KeyDown(host::KeyCode::F1)) {
             redev::quastel::BattleUiManager::Instance()->GotoMainTitle();
+        } else if (host::KeyDown(host::KeyCode::F2)) {
+            host::LoadScene("Line");
         }
     }
     bool Availible() const override { return _isNear; }

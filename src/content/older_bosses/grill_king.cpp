@@ -286,11 +286,11 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._faction = &WildSide();
     king._damageReciever = body.Hurt;
     king._Defensive = body.Fx;
-    SetBlow(king._melees[0], body, king, "Melee 0", 12, {1.5f, 1.3f}, {0.65f, 0.1f});
-    SetBlow(king._melees[1], body, king, "Melee 1", 12, {2.2f, 1.4f}, {0.2f, 0.1f});
-    SetBlow(king._telportDamages[0], body, king, "Landing", 14, {1.5f, 1.2f}, {0, -0.2f});
+    SetBlow(king._melees[0], body, king, "Melee 0", 10, {1.5f, 1.3f}, {0.65f, 0.1f});
+    SetBlow(king._melees[1], body, king, "Melee 1", 10, {2.2f, 1.4f}, {0.2f, 0.1f});
+    SetBlow(king._telportDamages[0], body, king, "Landing", 12, {1.5f, 1.2f}, {0, -0.2f});
     SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
-    SetBlow(king._dashOffensive, body, king, "Dash", 12, {0.9f, 1}, {0, 0.2f});
+    SetBlow(king._dashOffensive, body, king, "Dash", 10, {0.9f, 1}, {0, 0.2f});
     SetBlow(king._groundFire, body, king, "Fire", 3, {0.3f, 0.5f}, {0, -0.7f});
 
     Object& blast = PlaceProp("fx/blast", {}, 11, 0, &body.Root);
@@ -300,8 +300,8 @@ BossGrill& BuildGrillKing(Vec2 place) {
 
     ArmHim(king, body);
     AddTrail(king, body);
-    Fill(king._smallBullets, body.Root, "", 16, 8, 1);
-    Fill(king._bullets, body.Root, "", 4, 14, 2);
+    Fill(king._smallBullets, body.Root, "", 16, 6, 1);
+    Fill(king._bullets, body.Root, "", 4, 12, 2);
     Fill(king._bulletCrescent, body.Root, "bullet/wave", 6, 10, 1);
     Fill(king._warningPoo, body.Root, 6, MakeMark);
     Fill(king._groundFirePool, body.Root, 4, MakeFire);

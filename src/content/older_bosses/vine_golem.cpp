@@ -47,7 +47,7 @@ constexpr Move kMoves[] = {
     {"Throw", "Shoot_0", {0.5f, 0.1f, 0.6f}, "Throw"},
     {"Dash", "Dash_0", {0.6f, 0.8f, 1}, "Dash", nullptr, true},
     {"VineCast", "Shoot_1", {0.4f, 0.2f, 0.7f}, "VineCast", nullptr, true},
-    {"SmashSpellCard", "SpellCard_0", {0.4f, 0.1f, 0.4f}, "SmashSpellCardCast"},
+    {"SmashSpellCard", "SpellCard_0", {0.5f, 0.1f, 0.6f}, "SmashSpellCardCast"},
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
@@ -129,7 +129,7 @@ BulletPool& AddBullets(Object& golem) {
     Object& pool = host::CreateObject("GolemBullets");
     auto& manager = pool.Add<redev::PoolMananger>();
     for (int i = 0; i < kBullets; ++i) {
-        Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(8));
+        Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(6));
         bullet.Owner().SetLocalScale({kSize, kSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
@@ -177,7 +177,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
         vine.BossVineGolem = golem;
         vine._bulletPool = seeds;
         vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
-        vine.Data = Blow(8);
+        vine.Data = Blow(6);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
@@ -274,11 +274,11 @@ private:
         _golem._chase = *_chase;
         _body.Root.Add<AnimationTurnAround>().Target = *_chase;
 
-        _punch = AddPunch<Punch>("Punch", 2, 10, {1.5f, 1}, {0.55f, 0.55f}, "Punch");
+        _punch = AddPunch<Punch>("Punch", 2, 8, {1.5f, 1}, {0.55f, 0.55f}, "Punch");
         _body.Root.Add<PunchAnimationEvent>().Target = *_punch;
-        _smash = AddPunch<Smash>("Smash", 3, 12, {1.9f, 1.2f}, {0.2f, 0.6f}, "Smash");
+        _smash = AddPunch<Smash>("Smash", 3, 10, {1.9f, 1.2f}, {0.2f, 0.6f}, "Smash");
         _body.Root.Add<SmashAnimationEvent>().Target = *_smash;
-        _burst = AddPunch<VineBurst>("VineBurst", 4, 10, {3, 0.6f}, {0, 0.3f}, "VineBurst");
+        _burst = AddPunch<VineBurst>("VineBurst", 4, 8, {3, 0.6f}, {0, 0.3f}, "VineBurst");
         _body.Root.Add<VineBurstAnimationEvent>().Target = *_burst;
         _burst->_sendAtackFx = Thorns();
 
@@ -355,7 +355,7 @@ private:
 
     void MakeCards() {
         SmashSpellCard& smash = Add<SmashSpellCard>("SmashSpellCard", 2.5f);
-        smash.Punch = AddPunch<Punch>("CardSmash", 0, 10, {1.2f, 0.9f}, {0.6f, 0.45f}, "SmashSpellCard");
+        smash.Punch = AddPunch<Punch>("CardSmash", 0, 8, {1.2f, 0.9f}, {0.6f, 0.45f}, "SmashSpellCard");
         smash._bulletpool = *_bullets;
         smash.gunpoint = wild::Child(*_body.Turns.Find("Before"), "Fist", {0.7f, 0.3f});
         smash._hitFx = Group(_body.Root, "Rocks");

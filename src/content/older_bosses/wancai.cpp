@@ -38,7 +38,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 // --- His clips ---
 
-constexpr Beat kBite{0.5f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
+constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
 
 Clip Bites() {
     return Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite)
@@ -287,8 +287,8 @@ private:
     }
 
     void MakeSteps() {
-        _bite = AddBlow(_body, "Bite", {1.1f, 0.8f}, {0.75f, 0.45f});
-        Offensive::Create(*_bite, false, 10);
+        _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
+        Offensive::Create(*_bite, false, 9);
         _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // his clip says when
         _bite->Owner().Add<AttackFormula>();
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});

@@ -71,8 +71,11 @@ void Arena::Enter() {
     if (HeroControlState* state = ControlState(); state && state->BattleUi) {
         state->BattleUi->Hide();
     }
-    if (Object* display = host::Find(Record().canvasFinalStage)) {
-        display->SetActive(false);
+    for (std::string_view name :
+         {std::string_view(Record().canvasFinalStage), std::string_view("SpellDuration")}) {
+        if (Object* display = host::Find(name)) {
+            display->SetActive(false);
+        }
     }
     _stage.ClearBullets();
     Monster::KillAllEnemy();

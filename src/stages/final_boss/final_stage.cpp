@@ -16,10 +16,12 @@
 #include "host/animation/animator.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "tables/scenes/script.h"
@@ -106,8 +108,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {"StartingTimeline"},
         {"FinalBossStartDebutHeroTransform"},
         {kDebut, {"FinalBossStartDebut_2", "FinalBossStartDebut_End", "FinalBossStartDebut_End_Absent"}},
-        {kBoss, {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak",
-                 "Stage1Defeat", "Stage2"}},
+        {kBoss,
+         {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak", "Stage1Defeat",
+          "Stage2"}},
         {"FinalBossStage01_SimmerTurret_0000", {"Explode", "SimmerSaved"}},
         {"FinalBossStage01_GrillTurret_0000", {"Explode", "SimmerSaved"}},
         {Data().black, {"Stage03BackGround"}},
@@ -156,10 +159,10 @@ StageNeeds SceneDataFinalStage::Needs() const {
 
 // --- The start ---
 
-// How far somebody else has come doesn't count.
+// How far somebody else has come doesn't count, nor who has begun anew.
 void SceneDataFinalStage::ForgetOtherGames() {
-    const int64_t game = QSManager::Instance ? QSManager::Instance->UserData.StartTime : 0;
-    if (std::exchange(_game, game) != game) {
+    const int slot = SaveSlotsUi::SaveSlotIndex.Value();
+    if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
         PutridStage = 0;
     }
 }
@@ -188,7 +191,8 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     }
     if (Dialogues2::Named("FinalBossStart").IsTalked()) {
         CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
-        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")
+            ->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
     } else {
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
@@ -359,15 +363,16 @@ void SceneDataFinalStage::Win() {
 // --- For his actions and cards ---
 
 Object& SceneDataFinalStage::FindOrCache(std::string_view name) {
-    Ref<Object>& cached = _findOrCache[std::string(name)];
-    if (!cached) {
-        Object* found = host::Find(name);
-        if (!found) {
-            throw std::invalid_argument("the last stage has no " + std::string(name));
-        }
-        cached = *found;
+    auto cached = _findOrCache.find(name);
+    if (cached != _findOrCache.end() && cached->second) {
+        return *cached->second;
     }
-    return *cached;
+    Object* found = host::Find(name);
+    if (!found) {
+        throw std::invalid_argument("the last stage has no " + std::string(name));
+    }
+    _findOrCache.insert_or_assign(std::string(name), *found);
+    return *found;
 }
 
 Vec2 SceneDataFinalStage::PutridPoint() const {

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "scene/scene_data.h"
@@ -39,6 +38,7 @@ public:
 
     static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
     static bool IsArena();  // of the running stage
+    static void ForgetOtherGames();
 
     // --- For his actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws where no active object has the name
@@ -86,7 +86,6 @@ public:
     void HoldCamera(std::string_view room);
 
 private:
-    static void ForgetOtherGames();
     std::vector<TimelineNode2> Opening();
     void ClampHeroInRange();
     void SlowTheFall();
@@ -98,13 +97,13 @@ private:
     std::vector<std::unique_ptr<final_boss::PutridAction>> _putridActions;
     int _currentActionindex = 0;
     std::vector<SceneLoader> _sceneLoaders;
-    std::unordered_map<std::string, Ref<Object>> _findOrCache;
+    std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
     bool _bool = false;  // the hero's defender has the list of bullets
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // as the end began
 
-    static inline int64_t _game = 0;  // whose PutridStage it is
+    static inline int _slot = -1;                      // whose PutridStage it is
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 

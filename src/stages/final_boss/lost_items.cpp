@@ -8,10 +8,10 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBurst = 5;               // units a second
-constexpr float kArrived = 0.01f;         // squared units
-constexpr int kOrder = 30;                // before the fight
-constexpr Color kTrail{0, 1, 1, 0};       // magic, and his no longer
+constexpr float kBurst = 5;          // units a second
+constexpr float kArrived = 0.01f;    // squared units
+constexpr int kOrder = 30;           // before the fight
+constexpr Color kTrail{0, 1, 1, 0};  // magic, and his no longer
 
 Sprite& Show(const Picture* icon, std::string_view name, int order) {
     auto& sprite = CreateObject(name).Add<Sprite>();

@@ -10,6 +10,7 @@ using Data::Stage;
 // A good blade of the last shops breaks a card when its time is over, a poor one half as soon again.
 constexpr int kHealth = 4500;
 constexpr float kLasts = 25;  // seconds
+constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
     return {.prefab = "Honest",
@@ -24,23 +25,28 @@ Data::DeathOfTheHonest Honest() {
             .laserSpeed = 14};
 }
 
+// He looks, and does nothing: time to strike.
+const Action kRest{.duration = 3};
+
 Stage Shaft() {
-    return {
-        .actions = {{.className = "Hand", .cooldown = 6, .damage = 8},
-                    {.className = "SpinString", .cooldown = 8, .prefab = "NoodleBall"},
-                    {.className = "PutridActionEyes", .cooldown = 8}},
-        .spells = {
-            {.health = kHealth, .duration = kLasts, .deathOfTheHonest = Honest()},
-            {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
-            {.className = "GravityFieldSpell", .health = kHealth, .duration = kLasts, .normalHealth = 8000}}};
+    return {.actions = {kRest,
+                        {.className = "Hand", .cooldown = 15, .damage = 6},
+                        {.className = "SpinString", .cooldown = 20, .prefab = "NoodleBall"},
+                        {.className = "PutridActionEyes", .cooldown = 15}},
+            .spells = {{.health = kHealth, .duration = kLasts, .deathOfTheHonest = Honest()},
+                       {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
+                       {.className = "GravityFieldSpell",
+                        .health = kHealth,
+                        .duration = kLasts,
+                        .normalHealth = kBetweenCards}}};
 }
 
 Stage ShaftWithoutTurrets() {
-    constexpr float kBetweenCards = 8000;
     const Data::ScarletZovizuvu scarlet{.bigBullet = "ScarletTomato", .rate = 3.8f, .rateEnd = 3.2f};
-    return {.actions = {{.className = "Implosion", .cooldown = 8},
-                        {.className = "GravityField", .cooldown = 10, .duration = 8},
-                        {.className = "SoulLadders", .cooldown = 10},
+    return {.actions = {kRest,
+                        {.className = "Implosion", .cooldown = 10},
+                        {.className = "GravityField", .cooldown = 15, .duration = 8},
+                        {.className = "SoulLadders", .cooldown = 15},
                         {.className = "SummonMinion", .cooldown = 60}},
             .spells = {{.health = kHealth,
                         .duration = kLasts,
@@ -66,7 +72,10 @@ Stage Arena() {
 }  // namespace
 
 const Root& FinalStageRecord() {
-    static const Root record{.putridStages = {Shaft(), ShaftWithoutTurrets(), Arena()}};
+    // Shots come in numbers here, so a single one hurts less than elsewhere.
+    static const Root record{.putridStages = {Shaft(), ShaftWithoutTurrets(), Arena()},
+                             .bulletDamage = 4,
+                             .bulletDamageToShield = 5};
     return record;
 }
 

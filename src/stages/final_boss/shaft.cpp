@@ -13,6 +13,7 @@
 #include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
+#include "world/ground_checks.h"
 
 namespace pellorin::final_boss {
 namespace {
@@ -91,6 +92,7 @@ void Shaft::MakePlatforms() {
         _platforms.push_back({root, place, {0, -speed}, once});
         if (auto* floor = root.GetBelow<Collider>(true)) {
             quastel::HeroManager::Instance->StickyGrounds_Add(*floor);
+            quastel::OneWayColliders::Instance()->Add(*floor);
         }
     };
     const auto anyOne = [&]() -> Object& {
@@ -138,7 +140,9 @@ void Shaft::SetBossHealth(float max) {
 }
 
 float Shaft::HealthOf(int target) const {
-    return target < static_cast<int>(_turrets.size()) ? _turrets[static_cast<size_t>(target)]->CurrentHealth.rate() : 0;
+    return target < static_cast<int>(_turrets.size())
+               ? _turrets[static_cast<size_t>(target)]->CurrentHealth.rate()
+               : 0;
 }
 
 void Shaft::ReplaceSpells(int stage) {

@@ -31,11 +31,11 @@ public:
     void ShowTurrets(bool on);
     void SetBossHealth(float max);  // and fills it
     void ReplaceSpells(int stage);
-    void ZoomIn();       // at once
+    void ZoomIn();  // at once
     void Leave() { _putridSpell.clear(); }
     void DestroyHealPacks();
-    void Dismantle();     // the arena is there: targets and platforms go
-    void ClearBullets();  // of turrets and healing streams
+    void Dismantle();            // the arena is there: targets and platforms go
+    void ClearBullets();         // of turrets and healing streams
     BulletList Bullets() const;  // that hurt the hero
 
     void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);

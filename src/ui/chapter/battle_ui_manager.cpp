@@ -1,5 +1,6 @@
 #include "ui/chapter/battle_ui_manager.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/battle_manager.h"
 #include "combat/built_in_modules.h"
 #include "engine/asset_manager.h"
@@ -298,7 +299,7 @@ void BattleUiManager::ShowDieUi() {
 }
 
 void BattleUiManager::Revive() {
-    // PENDING: the effect of a boss's defeat ends
+    pellorin::BossDefeatFx::Defating = false;
     if (Simmer::LastSeen) {
         Simmer::LastSeen->SetShowing(true);
     }

@@ -89,7 +89,7 @@ void TelportingUIListNavigator::Refresh() {
 }
 
 void TelportingUIListNavigator::Close() {
-    Root->SetActive(false);
+    Root->SetShowing(false);
 }
 
 void TelportingUIListNavigator::NextPage() {
@@ -108,10 +108,12 @@ void TelportingUIListNavigator::Debug_Delete() {
 
 void TelportingUIListNavigator::Use() {
     const auto* current = DetailRefresher->TelportingTempleDataDetailRefresher.TargetData;
-    if (current && current->IsUnlocked()) {
+    if (!current || !current->IsUnlocked()) {
+        _invalidOperation->Play();
+    } else if (current->Data) {
         Use(*current->Data);
     } else {
-        _invalidOperation->Play();
+        Execute(*current);
     }
 }
 
@@ -141,12 +143,12 @@ void TelportingUIOPener::Fields(FieldList& fields) {
 }
 
 bool TelportingUIOPener::Showing() {
-    return Instance && Instance->TelportingUIListNavigator->Root->ActiveSelf();
+    return Instance && Instance->TelportingUIListNavigator->Root->Showing();
 }
 
 void TelportingUIOPener::SetShowing(bool showing) {
     if (Instance) {
-        Instance->TelportingUIListNavigator->Root->SetActive(showing);
+        Instance->TelportingUIListNavigator->Root->SetShowing(showing);
     }
 }
 

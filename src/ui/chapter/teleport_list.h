@@ -2,6 +2,7 @@
 
 #include "components/fx_manager.h"
 #include "progress/teleport_stops.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/master_cells.h"
 #include "ui/framework/small_widgets.h"
 
@@ -31,8 +32,7 @@ public:
 
 class TelportingUIListNavigator : public UINavigationGrid {
 public:
-    // PENDING: the page is a step of the display's pages
-    Ref<Object> Root;
+    Ref<FlowStep> Root;
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<DetailRefresh> DetailRefresher;
     Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve of the black cover

@@ -67,14 +67,16 @@ void TelportingUICellsController::CellDown(int index) {
 // --- The page ---
 
 void TelportingUIController::Fields(FieldList& fields) {
-    fields.Add("_snap", _snap).Add("_name", _name).Add("_navigation", _navigation);
+    fields.Add("_step", _step).Add("_snap", _snap).Add("_name", _name).Add("_navigation", _navigation);
     fields.Add("_TelportingUICellsController", _TelportingUICellsController);
     fields.Add("_readyToTelport", _readyToTelport).Add("_invalidOperation", _invalidOperation);
     fields.Add("_curveIn", _curveIn).Add("UITimeSlow", UITimeSlow).Add("_defaultSnap", _defaultSnap);
 }
 
 void TelportingUIController::OnEnable() {
-    // PENDING: the display's other pages are hidden
+    if (FlowManager* pages = FlowManager::Get()) {
+        pages->HideOther(*_step);
+    }
     _counter = 0;
     Refresh();
 }

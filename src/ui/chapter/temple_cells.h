@@ -4,6 +4,7 @@
 #include "host/base/curve.h"
 #include "localization/text_localizer.h"
 #include "progress/teleport_stops.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/cells.h"
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"
@@ -56,6 +57,7 @@ private:
 // once, unless he leaves for the title.
 class TelportingUIController : public Component {
 public:
+    Ref<FlowStep> _step;  // hides all others
     Ref<Image> _snap;
     Ref<Text> _name;
     Ref<UINavigationKeyboudMouse> _navigation;

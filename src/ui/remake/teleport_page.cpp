@@ -17,12 +17,12 @@
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/layer_labels.h"
 #include "ui/remake/page_frame.h"
+#include "ui/status_book/stop_list.h"
 
 namespace pellorin {
 namespace {
 
 constexpr std::string_view kScene = "teleportingUiRemake";
-constexpr std::string_view kDefaultSnap = "defaultTeleportingStopScreenShot";
 constexpr float kGlideSeconds = 0.1f;
 constexpr float kScreenWidth = 1280;
 
@@ -166,17 +166,6 @@ void TeleportingUiRemake::BindSpots() {
     }
 }
 
-const Picture* TeleportingUiRemake::GetSnap(std::string_view key) const {
-    for (std::string_view name : {key, kDefaultSnap}) {
-        for (const Object* root : _sceneLoaders[1].GetRoots()) {
-            if (root->Name() == name) {
-                return root->Get<Sprite>()->Image;
-            }
-        }
-    }
-    return nullptr;
-}
-
 void TeleportingUiRemake::Refresh() {
     const auto stops = TelportingStopData::Datas();
     if (IndexSelection < 0 || IndexSelection >= CountOf(stops)) {
@@ -187,7 +176,7 @@ void TeleportingUiRemake::Refresh() {
     _title.SetOriginText(locked ? "--" : std::string_view(stop.Name));
     _story.SetOriginText(locked ? "" : std::string_view(stop.Story));
     _monsterInfoCaption.SetOriginText(locked ? "" : "出沒魔物");
-    SetSpriteAndEnable(*_snap, GetSnap(locked ? "" : stop.GetSpriteKey()));
+    SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
         _lit[i]->Tint = stops[i]->Color();

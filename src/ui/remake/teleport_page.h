@@ -62,7 +62,6 @@ public:
 private:
     void Initialize();
     void BindSpots();
-    const Picture* GetSnap(std::string_view key) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;

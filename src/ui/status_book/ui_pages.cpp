@@ -2,6 +2,7 @@
 
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/stop_list.h"
 #include "ui/status_book/weapon_pages.h"
 
 namespace pellorin {
@@ -11,7 +12,8 @@ UiPages::UiPages()
       WeaponUI_c2(std::make_unique<UIPage2WeaponUI3Chapter2>()),
       Cuisine_c1(std::make_unique<SmartCuisineUI2Chapter1>()),
       Cuisine_c2(std::make_unique<SmartCuisineUi2Chapter2>()),
-      BuffShop(std::make_unique<UiBuffShop>()) {}
+      BuffShop(std::make_unique<UiBuffShop>()),
+      TeleportingUi2(std::make_shared<TeleportingUi3>()) {}
 UiPages::~UiPages() = default;
 
 UiPages& UiPages::Instance() {

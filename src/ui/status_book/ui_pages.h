@@ -11,6 +11,7 @@
 namespace pellorin {
 
 class SmartCuisineUi2;
+class TeleportingUi3;
 class UIPage2WeaponUI3;
 class UiBuffShop;
 
@@ -24,8 +25,8 @@ public:
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
-    const std::unique_ptr<UiBuffShop> BuffShop;  // the battle doesn't bind it
-    // PENDING: the page of stops
+    const std::unique_ptr<UiBuffShop> BuffShop;            // the battle doesn't bind it
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // nor this one
 
     static UiPages& Instance();
 

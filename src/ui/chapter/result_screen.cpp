@@ -1,0 +1,203 @@
+#include "ui/chapter/result_screen.h"
+
+#include <algorithm>
+
+#include "components/fx_items.h"
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "engine/settings.h"
+#include "engine/ui.h"
+#include "framework/hierarchy.h"
+#include "host/input/input.h"
+#include "progress/achievements.h"
+#include "progress/game_manager.h"
+#include "progress/title/new_game_plus.h"
+#include "progress/user_status.h"
+#include "ui/remake/teleport_page.h"
+
+namespace redev::quastel {
+namespace {
+
+using pellorin::Achievement;
+
+constexpr int kMostShown = 99999, kThousand = 1000;
+constexpr int kTopDifficulty = 3;
+constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and how much of it a second
+constexpr float kBetweenParts = 0.05f;
+
+constexpr const char* kFixedLabels[] = {
+    "Center/Time/Key", "Center/Title (1)",      "Center/Difficullty/Key", "Center/Total Damage Output/Key",
+    "Center/Dps/Key",  "Center/Total Hurt/Key", "Center/DeathCount/Key",  "Center/Foot/Confirm/Text",
+};
+
+void TakePointer(Object& screen, bool takes) {
+    auto& group = screen.GetOrAdd<CanvasGroup>();
+    group.Interactable = group.BlocksPointer = takes;
+}
+
+}  // namespace
+
+// --- Counting ---
+
+void RedevFxSlidingNumberAdder::Clear() {
+    Display().number = 0;
+    Display().apply_editor();
+}
+
+void RedevFxSlidingNumberAdder::Update(float) {
+    if (!IsDone()) {
+        Display().number = AnyKeyDown() ? static_cast<uint32_t>(TargetNumber) : Display().number + 1;
+    }
+}
+
+void RedevFxSlidingNumberAdderPipline::Fields(FieldList& fields) {
+    fields.Add("FxCountering", FxCountering).Add("Completed", Completed);
+}
+
+void RedevFxSlidingNumberAdderPipline::Start() {
+    FxCountering = FxCounting::Init(*FxCountering->Owner().GetBelow<SoundSource>());
+    Owner().CollectBelow(_counters, true);
+}
+
+void RedevFxSlidingNumberAdderPipline::Clear() {
+    _index = 0;
+    for (RedevFxSlidingNumberAdder* counter : _counters) {
+        counter->SetEnabled(false);
+        counter->Clear();
+    }
+}
+
+void RedevFxSlidingNumberAdderPipline::Update(float) {
+    if (_index < _counters.size()) {
+        FxCountering->Play();
+        _counters[_index]->SetEnabled(true);
+        _index += _counters[_index]->IsDone();
+        return;
+    }
+    SetEnabled(false);
+    if (Completed) {
+        Completed->Play();
+    }
+}
+
+// --- The bill ---
+
+void ResultUI::Fields(FieldList& fields) {
+    fields.Add("MasterLerper", MasterLerper).Add("Difficulty", Difficulty);
+    fields.Add("PlayTimeHour", PlayTimeHour).Add("PlayTimeMinutes", PlayTimeMinutes);
+    fields.Add("PlayTimeSeconds", PlayTimeSeconds).Add("TotalDamageOutput", TotalDamageOutput);
+    fields.Add("DPSHighScore", DPSHighScore).Add("TotalHurt", TotalHurt).Add("DeathCount", DeathCount);
+    fields.Add("KiloOuput", KiloOuput).Add("KiloHurt", KiloHurt);
+}
+
+void ResultUI::over9000(float number, Object& kilo, RedevFxSlidingNumberAdder& counter) {
+    const int whole = static_cast<int>(number);
+    const bool isMany = whole > kMostShown;
+    kilo.SetActive(isMany);
+    counter.TargetNumber = isMany ? whole / kThousand : whole;
+}
+
+void ResultUI::Refresh() {
+    if (_labels.empty()) {
+        for (const char* label : kFixedLabels) {
+            _labels.emplace_back(*Owner().Find(label)->Get<Text>());
+        }
+    }
+    redev::Refresh(_labels);
+    const UserData& record = QSManager::Instance->UserData;
+    constexpr int kMinute = 60;
+    const int seconds = static_cast<int>(record.PlayTimeInSeconds);
+    PlayTimeHour->TargetNumber = seconds / kMinute / kMinute;
+    PlayTimeMinutes->TargetNumber = seconds / kMinute % kMinute;
+    PlayTimeSeconds->TargetNumber = seconds % kMinute;
+    Difficulty->Words = record.GetDifficultyName();
+    over9000(record.TotoalDamageOuput, *KiloOuput, *TotalDamageOutput);
+    over9000(record.TotoalHurt, *KiloHurt, *TotalHurt);
+    DPSHighScore->TargetNumber = static_cast<int>(record.DPSRecord);
+    DeathCount->TargetNumber = record.DeathCount;
+    for (const auto& counter : {PlayTimeHour, PlayTimeMinutes, PlayTimeSeconds, TotalDamageOutput,
+                                DPSHighScore, TotalHurt, DeathCount}) {
+        counter->Clear();
+    }
+}
+
+// --- It comes and goes ---
+
+ResultUIOpener* ResultUIOpener::Instance() {
+    return FindOnce<ResultUIOpener>().Get();
+}
+
+void ResultUIOpener::Fields(FieldList& fields) {
+    fields.Add("ResultUI", ResultUI).Add("Pipline", Pipline).Add("FxConfirm", FxConfirm);
+}
+
+void ResultUIOpener::Start() {
+    Pipline->SetEnabled(false);
+    FxConfirm->Stop();
+    _showing = false;
+    ResultUI->Owner().SetActive(false);
+}
+
+void ResultUIOpener::Open() {
+    Pipline->SetEnabled(false);
+    Pipline->Clear();
+    FxConfirm->Stop();
+    _showing = true;
+    ResultUI->Owner().SetActive(true);
+    ResultUI->Refresh();
+    TakePointer(ResultUI->Owner(), true);
+}
+
+void ResultUIOpener::Update(float dt) {
+    MasterLerper& parts = *ResultUI->MasterLerper;
+    parts.Delay = kBetweenParts;
+    if (_showing) {
+        const float before = std::max(parts.Progress, 0.0f);
+        parts.Progress = before + kComes * dt;
+        if (before < kCountsFrom && parts.Progress >= kCountsFrom) {
+            Pipline->SetEnabled(true);
+        }
+    } else {
+        Pipline->SetEnabled(false);
+        parts.Progress = std::min(parts.Progress, 1.0f) - kGoes * dt;
+        FxConfirm->Stop();
+    }
+}
+
+void ResultUINavigation::Use() {
+    ResultUIOpener& opener = *ResultUIOpener::Instance();
+    if (!opener.Showing()) {
+        return;  // it slides out, and hears keys all the same
+    }
+    TakePointer(opener.ResultUI->Owner(), false);
+    opener.SetShowing(false);
+    if (FxManager* effects = Owner().Get<FxManager>()) {
+        effects->Stop();
+    }
+    const UserData& record = QSManager::Instance->UserData;
+    const int difficulty = std::max(record.Difficulty, record.difficulty2);
+    constexpr Achievement kAchievements[] = {Achievement::None, Achievement::ACHIEVEMENT_Diffculty1,
+                                             Achievement::ACHIEVEMENT_Diffculty2,
+                                             Achievement::ACHIEVEMENT_Diffculty3};
+    if (difficulty > 0) {
+        pellorin::AchievementManager::GainAchievement(kAchievements[std::min(difficulty, kTopDifficulty)]);
+    }
+    if (difficulty < kTopDifficulty) {
+        Confirm();
+    }
+    SaveUniversal::Current.MaxDifficulty = kTopDifficulty;
+    SaveUniversal::Current.Save();
+}
+
+void ResultUINavigation::Confirm() {
+    pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();
+    UINavigatorInput::Instance().SetCurrent(nullptr);
+    if (pellorin::UserStatus::Current().NewGamePlus) {
+        pellorin::TeleportingUiRemake::Open(engine, nullptr);
+    } else {
+        engine.Ui->Dialogue(pellorin::Translate(NewGameConfirmText),
+                            pellorin::ConfirmToNewGamePlus::Callback());
+    }
+}
+
+}  // namespace redev::quastel

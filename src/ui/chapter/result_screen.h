@@ -1,0 +1,101 @@
+#pragma once
+
+#include <vector>
+
+#include "components/sliding_number.h"
+#include "framework/lerpers.h"
+#include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/framework/older_grid.h"
+
+// The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.
+namespace redev::quastel {
+
+// Raises a counter by one in each frame, and to its end at once when a key is pressed.
+class RedevFxSlidingNumberAdder : public Component {
+public:
+    int TargetNumber = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("TargetNumber", TargetNumber); }
+    void OnEnable() override { Clear(); }
+    void Update(float dt) override;
+    void Clear();
+    bool IsDone() const { return static_cast<int>(Display().number) >= TargetNumber; }
+
+private:
+    RedevFxSlidingNumber& Display() const { return *Owner().Get<RedevFxSlidingNumber>(); }
+};
+
+// Lets the counters below run one after the other, while it is enabled.
+class RedevFxSlidingNumberAdderPipline : public Component {
+public:
+    Ref<FxManager> FxCountering, Completed;  // the first one only brings a sound
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Clear(); }
+    void Start() override;
+    void Update(float dt) override;
+    void Clear();
+
+private:
+    std::vector<RedevFxSlidingNumberAdder*> _counters;
+    size_t _index = 0;  // of the one that runs
+};
+
+class ResultUI : public Component {
+public:
+    Ref<redev::MasterLerper> MasterLerper;
+    Ref<RedevFxSlidingNumberAdder> PlayTimeHour, PlayTimeMinutes, PlayTimeSeconds;
+    Ref<RedevFxSlidingNumberAdder> TotalDamageOutput, DPSHighScore, TotalHurt, DeathCount;
+    Ref<Text> Difficulty;
+    Ref<Object> KiloOuput, KiloHurt;  // show that a counter counts thousands
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+
+private:
+    static void over9000(float number, Object& kilo, RedevFxSlidingNumberAdder& counter);
+
+    std::vector<TextLocalizer> _labels;
+};
+
+// The way to it, and how it comes and goes.
+class ResultUIOpener : public FlowStep {
+public:
+    Ref<quastel::ResultUI> ResultUI;
+    Ref<RedevFxSlidingNumberAdderPipline> Pipline;
+    Ref<FxManager> FxConfirm;
+
+    static ResultUIOpener* Instance();  // none outside a battle
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    bool Showing() const override { return _showing; }
+    void SetShowing(bool showing) override { _showing = showing; }
+    void Open();
+
+private:
+    bool _showing = false;
+};
+
+// Listens while it shows: any answer is the end of it.
+class ResultUINavigation : public UINavigationGrid {
+public:
+    static constexpr std::string_view NewGameConfirmText =
+        "是否以新的存檔開啟 New Game+ ? 以敵人強化、領悟點加倍的模式重新挑戰遊戲";
+
+    void Refresh() override {}
+    void Close() override { Use(); }
+    void Use() override;
+    void NextPage() override {}
+    void PrePage() override {}
+
+private:
+    static void Confirm();
+};
+
+}  // namespace redev::quastel

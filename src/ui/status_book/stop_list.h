@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "host/animation/animator.h"
+#include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "progress/teleport_stops.h"
+#include "ui/framework/pager.h"
+#include "ui/framework/scene_loader.h"
+
+namespace pellorin {
+
+// The older list of stops: names in pages, and a picture of the chosen place. It stays where it was left.
+class TeleportingUi3 : public UserInputState, public std::enable_shared_from_this<TeleportingUi3> {
+public:
+    using UserInputState::Initialize;
+    void Initialize(Object& root);  // an instance of the page's template
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void Close();
+
+    // The place's picture, or that of none.
+    static const Picture* GetSnap(const SceneLoader& snaps, std::string_view key);
+
+private:
+    int MaxPage() const;  // the last one with a place that he knows
+    TelportingStopData* StopAt(int row) const;
+    void Refresh();
+    void RefreshName(size_t row);
+    void TurnTo(int page);
+    void Confirm();
+
+    SceneLoader _snapsScene{"TeleportinSnaps"};
+    bool _firstRefresh = false;  // since the pictures are there
+    bool _stopUpdate = false;    // the pointer moves the frame
+    int _currentPage = 0, _index = 0;
+    Ref<Object> _root;
+    Ref<Animator> _animator;
+    Ref<CanvasGroup> _canvasGroup;
+    std::vector<Ref<Rect>> _rows;
+    std::vector<TextLocalizer> _leftNames;
+    TextLocalizer _selectedName;
+    Color _okayColor, _selectedColor;
+    Ref<Image> _snapShot;
+    Ref<Rect> _leftRect, _rightRect;  // turn the page
+    Pager2 _pager{"Center/Padding/Left/Pager/Buttons/LeftArrow",
+                  "Center/Padding/Left/Pager/Buttons/RightArrow", "Center/Padding/Left/Pager/CurrentPage",
+                  "Center/Padding/Left/Pager/MaxPage"};
+};
+
+}  // namespace pellorin

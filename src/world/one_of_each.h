@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/names.h"
+#include "host/drawing/sprite.h"
+
+namespace redev::quastel {
+
+// Somebody whom a stage has at several places, for she is wherever the hero comes by. Only the one nearest to
+// him can be seen, so that she never stands beside herself. The stage's builder adds one for each such person.
+class OneOfEach : public Component {
+public:
+    std::vector<Ref<Sprite>> Figures;
+
+    void LateUpdate(float dt) override;
+
+private:
+    float _untilLook = 0;  // seconds
+};
+
+}  // namespace redev::quastel
