@@ -1,5 +1,6 @@
 #include "content/battle_hud.h"
 
+#include "components/fx_items.h"
 #include "components/fx_manager.h"
 #include "content/slips.h"
 #include "content/talking_window.h"
@@ -11,7 +12,9 @@
 #include "host/input/input.h"
 #include "host/ui/layout.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
+#include "ui/chapter/new_hints.h"
 
 namespace content {
 namespace {
@@ -122,6 +125,17 @@ Object& AddCornerButton(Object& corner, std::string_view name, std::string_view 
     return button;
 }
 
+// A small picture on the bag while something of that kind is new.
+template <class Hint>
+void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
+    Object& hint = host::CreateObject("New " + std::string(picture), &bag);
+    Object& sign = Hang(bag, "Sign", {0, 0}, place, {24, 24});
+    Draw(sign, picture).TakesPointer = false;
+    sign.SetActive(false);
+    hint.Add<redev::FxGameObject>().TheGameObject = sign;
+    hint.Add<Hint>().New = hint.Add<redev::FxManager>();
+}
+
 void AddCorner(Object& hud) {
     Object& corner = AddStretched(hud, "TopRight");
     AddCornerButton(corner, "Setting", "ui/gear", 30);
@@ -129,6 +143,8 @@ void AddCorner(Object& hud) {
     Object& isNew = Hang(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24});
     Draw(isNew, "ui/new").TakesPointer = false;
     isNew.SetActive(false);
+    AddNewHint<redev::quastel::BuffboockNewDisplayer>(bag, "ui/served", {2, 0});
+    AddNewHint<redev::quastel::WeaponCraftingNewHintDisplayer>(bag, "ui/anvil", {26, -2});
 }
 
 // Its name shows while the pointer is on it.
@@ -222,6 +238,51 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
+// The screen's edges breathe once a second.
+void AddDyingHint(Object& hud) {
+    static const Clip* const breathes =
+        KeepClip(Clip("Near death")
+                     .Loops()
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.35f, 0.4f}, {1, 0}})
+                     .Scale("", {{0, {1.08f, 1.08f}}, {0.35f, {1.05f, 1.05f}}, {1, {1.08f, 1.08f}}}));
+    Object& edges = AddStretched(hud, "Edges");
+    edges.Add<Group>().Alpha = 0;
+    Draw(edges, "ui/hurt").TakesPointer = false;
+    Animate(edges, *host::PlanOf(*breathes));
+    edges.SetActive(false);
+    Object& hint = host::CreateObject("DyingHint", &hud);
+    hint.Add<redev::FxGameObject>().TheGameObject = edges;
+    hint.Add<redev::quastel::DyingHint>().Fx = hint.Add<redev::FxManager>();
+}
+
+// Icons of what he picks up fly to the bag, hop, and are gone.
+void AddPickedItems(Object& hud) {
+    constexpr int kIcons = 8;
+    static const Clip* const flight =
+        KeepClip(Clip("Picked thing flies")
+                     .Scale("Icon", {{0, {0.7f, 0.7f}},
+                                     {0.1f, {1.15f, 1.15f}},
+                                     {0.5f, {0.8f, 0.8f}},
+                                     {0.58f, {1.1f, 0.9f}},
+                                     {0.7f, {0, 0}}})
+                     .Move("Icon", {{0.5f, {0, 0}}, {0.58f, {0, 16}}, {0.7f, {0, 0}}})
+                     .Call("End", 0.7f));
+    auto& picks = hud.Add<redev::quastel::FlyingItemManager>();
+    picks.Ingredients = Hang(hud, "BagPlace", {1, 1}, {-90, -30}, {50, 50}).Get<Rect>();
+    picks.MainWeapons = picks.SubWeapons = picks.Ingredients;
+    for (int i = 0; i < kIcons; ++i) {
+        Object& item = host::CreateRect("PickedItem", &hud, {44, 44}).Owner();
+        Image& icon = AddStretched(item, "Icon").Add<Image>();
+        icon.KeepAspect = true;
+        icon.TakesPointer = false;
+        Animate(item, *host::PlanOf(*flight));
+        auto& flying = item.Add<redev::quastel::FlyingItem>();
+        flying.Icon = icon;
+        picks.FlyingPool.Instances.emplace_back(flying);
+        item.SetActive(false);
+    }
+}
+
 constexpr float kDeathDarkens = 2.8f;  // seconds
 
 // Whoever has read the bill needn't wait: a key puts the lamp out at once.
@@ -269,14 +330,14 @@ host::Animator& AddDeath(Object& hud) {
     death.Add<HasRead>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(
-        BattleUiManager::DieMessage,
-        KeepClip(Clip("Death")
-                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                     .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
-                     .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                     .Drive("Dark", &Image::Tint, {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
-                     .Call("CanRevive", 3.35f)));
+    plan.State(BattleUiManager::DieMessage,
+               KeepClip(Clip("Death")
+                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                            .Drive("Dark", &Image::Tint,
+                                   {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                            .Call("CanRevive", 3.35f)));
     return Animate(death, std::move(plan));
 }
 
@@ -326,12 +387,14 @@ void BuildBattleHud() {
     Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
     auto& display = hud.Add<BattleUiManager>();
     display._hurtFlash = AddHurtFlash(hud);
+    AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});
     AddStatusBars(bars);
     display._controlPanels = {bars, AddRoadsideHelp(hud)};
     AddCorner(hud);
     display._sceneName = AddSceneName(hud);
     AddConsole(hud);
+    AddPickedItems(hud);
     display._progress = AddBar(Hang(hud, "Progress", {0.5f, 0}, {0, 110}, {220, 16}), Color::Hex(0xffc94f));
     display.PauseingUI = AddPausePanel(hud);
     display._DieInDamage = AddDeath(hud);

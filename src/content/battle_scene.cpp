@@ -30,8 +30,9 @@ namespace {
 constexpr int kPagesOrder = 200, kCoverOrder = 300;  // above the canvases of stages
 
 void BuildBattle(std::string_view) {
+    redev::quastel::Step& steps = BuildPageSteps();
     host::Object& pages = host::CreateCanvas("CanvasPages", kPagesOrder).Owner();
-    BuildTravel(pages, BuildPageSteps());
+    BuildTravel(pages, steps);
     AddQuestion(pages);
     host::Canvas& cover = host::CreateCanvas("CanvasCover", kCoverOrder);
     cover.TakesPointer = false;

@@ -19,6 +19,7 @@
 #include "content/region.h"
 #include "content/slips.h"
 #include "content/stage_names.h"
+#include "content/status_book.h"
 #include "content/stop_list.h"
 #include "content/title_pages.h"
 #include "content/title_stage.h"
@@ -136,6 +137,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeOlderBooks(*assets);
     assets->autoAsset.uiAsset.buffShop = MakeBuffShop();
     assets->autoAsset.uiAsset.telportingUI = MakeStopList();
+    assets->autoAsset.uiAsset.status = MakeStatusBook();
     MakeTitlePages(*assets);
     assets->autoAsset.uiAsset.joystickDecective = MakePadPage();
     assets->joystickButtons = PadButtons();

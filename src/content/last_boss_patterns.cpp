@@ -70,14 +70,21 @@ void Plays(Object& object, Clip clip) {
 // --- Bullets: a pool takes its look from an object ---
 
 void ShowBullets() {
-    constexpr std::pair<const char*, const char*> kBullets[] = {
-        {"MatterReshaper_Bullet", "bullet/hard"}, {"Bullet03_Small", "bullet/hard_needle"},
-        {"BossGrillBullet", "bullet/hard"},       {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
-        {"Bullet03_Small_noHarm", "bullet/heal"}, {"BossGrillBullet_noHarm", "bullet/heal_orange"},
+    struct Row {
+        const char *Name, *Picture;
+        float Size = 1;
+    };
+    constexpr Row kBullets[] = {
+        {"MatterReshaper_Bullet", "bullet/hard_small", 1.2f},  // there are hundreds at once
+        {"Bullet03_Small", "bullet/hard_needle"},
+        {"BossGrillBullet", "bullet/hard"},
+        {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
+        {"Bullet03_Small_noHarm", "bullet/heal"},
+        {"BossGrillBullet_noHarm", "bullet/heal_orange"},
         {"ScarletTomato", "ingredient/Tomato"},  // harmless; what falls off it isn't
     };
-    for (const auto& [name, picture] : kBullets) {
-        Part(Root(name), "Look", picture, {}, 12);
+    for (const Row& row : kBullets) {
+        Part(Root(row.Name), "Look", row.Picture, {}, 12).SetLocalScale({row.Size, row.Size, 1});
     }
 }
 
@@ -311,7 +318,7 @@ void MakeGrabbingHand() {
                                    {leaves + kLeaves, kGone}})
                     .Drive("Hand", &host::Sprite::Image,
                            {{0, host::FindPicture("boss/putrid/grab_open")},
-                            {kSign + 0.05f, host::FindPicture("boss/putrid/grab_shut")}})
+                            {kSign + 0.05f, host::FindPicture("boss/putrid/fist")}})
                     .Switch("Grip", kSign, holds)
                     .Lasts(leaves + kLeaves));
 }

@@ -3,19 +3,16 @@
 #include <string>
 #include <vector>
 
-#include "content/bound_page.h"
+#include "content/book_parts.h"
 #include "content/page_layers.h"
 #include "content/page_templates.h"
-#include "content/slips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/ui/layout.h"
 
-// The cook book and the weapons' book as they were before the newer pages: worn, greasy, a corner eaten. On
-// the left the chapter's list, on the right what is looked at. What has no frame of its own around it has its
-// place on the screen.
+// The cook book and the weapons' book as they were before the newer pages.
 namespace content {
 namespace {
 
@@ -25,25 +22,8 @@ using host::Object;
 using host::TextAlign;
 using host::Vec2;
 
-constexpr host::Color kSun = host::Color::Hex(0xffd56a);
-constexpr Vec2 kRow{520, 40}, kButton{250, 56}, kBelow{522, 164};
-constexpr Vec2 kListPlace{104, 94}, kListSize{470, 372}, kCell{72, 68};
-constexpr float kRight = 652, kBelowTop = 334, kButtonTop = 500;
-
-// --- What both books have ---
-
-const PathPart kSpread[] = {
-    {"Paper", {60, 14}, {1160, 566}, "ui/old_book"},
-    {"Exp", {400, 40}, {174, 44}, "ui/dark_slip", kSlipBorder},
-    {"Exp/Icon", {12, 6}, {32, 32}, "fx/exp"},
-    {"Close", {1160, 536}, {46, 46}, "ui/close"},
-};
-
-void AddSpread(Object& parent, std::string_view exp) {
-    Furnish(parent, kSpread);
-    const PathPart number[] = {{exp, {48, 4}, {110, 36}, "", 0, 26, kPaper, TextAlign::Right}};
-    Furnish(*parent.Find("Exp"), number);
-}
+constexpr Vec2 kButton{250, 56};
+constexpr float kButtonTop = 500;
 
 // An arrow to each side of "2 / 5".
 struct PagerNames {
@@ -65,34 +45,7 @@ void AddPager(Object& parent, const PagerNames& names) {
     }
 }
 
-// The chapters' bookmarks, which stick out on the left.
-void AddLabels(Object& parent) {
-    Object& labels = Add(parent, "Labels", {4, 96}, {74, 208});
-    auto& column = labels.Add<host::LineLayout>();
-    column.Vertical = true;
-    column.Spacing = 10;
-    for (const std::string number : {"1", "2", "3"}) {
-        Object& label = Add(labels, "Label " + number, {}, {74, 62});
-        Draw(label, "ui/bookmark_" + number);
-        Write(Add(label, "Number", {6, 8}, {50, 44}), number, 32).TakesPointer = false;
-    }
-}
-
-void AddTitle(Object& parent, std::string_view words) {
-    const PathPart title[] = {{"Title", {104, 36}, {286, 52}, "", 0, 32, kInk, TextAlign::Left, words}};
-    Furnish(parent, title);
-    parent.Find("Title")->Get<host::Text>()->Style.Serif = true;
-}
-
 // --- Dishes ---
-
-const PathPart kDishCell[] = {
-    {"Frame", {}, {72, 68}, "ui/dish_cell"},
-    {"Icon", {8, 5}, {56, 56}, "ui/dish_unknown"},
-    {"Equpted", {}, {72, 68}, "ui/dish_eaten"},
-    {"New", {48, -6}, {28, 28}, "ui/new"},
-    {"Recoomended", {-6, -9}, {84, 84}, "ui/dish_chosen"},
-};
 
 const PathPart kDish[] = {
     {"Icon", {kRight, 42}, {150, 150}, "ui/dish_unknown"},
@@ -124,7 +77,7 @@ struct DishNames {
 };
 
 const PathPart kIngredient[] = {
-    {"Back", {}, kRow, "ui/slip", kSlipBorder},
+    {"Back", {}, kBookRow, "ui/slip", kSlipBorder},
     {"Icon (6)", {12, 4}, {32, 32}, "ui/new"},
     {"Name", {54, 2}, {300, 32}, "", 0, 22, kInk, TextAlign::Left},
     {"Total", {360, 2}, {66, 32}, "", 0, 24, kInk, TextAlign::Right},
@@ -143,53 +96,9 @@ const PathPart kUpgrade[] = {
     {"LevelPerformance", {}, {1280, 720}, "ui/level_up"},
 };
 
-const PathPart kStomach[] = {
-    {"Gullet", {176, 629}, {60, 44}, "ui/gullet"},
-    {"Cells", {214, 597}, {1002, 110}},
-    {"Cells/Cell", {}, {160, 110}, "ui/link"},
-    {"Cells/Cell/Cover", {46, 20}, {68, 68}, "ui/dish_unknown"},
-    {"Cells/Cell/DeletingHint", {104, 0}, {40, 40}, "ui/close"},
-    {"Head", {62, 596}, {138, 115}, "hero/head"},
-};
-
-// He chews, or brings it up.
-void AnimateHead(Object& head) {
-    using Faces = std::initializer_list<const char*>;
-    const auto faces = [](std::string_view name, Faces pictures) {
-        constexpr float kFrame = 1.0f / 12;
-        std::vector<host::Key<const host::Picture*>> keys;
-        for (const char* picture : pictures) {
-            keys.push_back({kFrame * static_cast<float>(keys.size()), host::FindPicture(picture)});
-        }
-        return KeepClip(Clip(name).Drive("", &Image::Look, keys));
-    };
-    host::AnimatorPlan plan("Older stomach");
-    plan.State("Rests", faces("He waits for food", {"hero/head"}));
-    plan.State("Stomach_Eat", faces("He eats", {"ui/face_open", "ui/face_wide", "ui/face_bite",
-                                                "ui/face_bite", "ui/face_chew_1", "ui/face_chew_2",
-                                                "ui/face_chew_1", "ui/face_chew_2", "hero/head"}));
-    plan.State("Stomach_Vomit",
-               faces("He brings it up", {"ui/face_sick", "ui/face_sick", "ui/face_vomit_1", "ui/face_vomit_2",
-                                         "ui/face_vomit_1", "ui/face_vomit_2", "ui/face_sick", "hero/head"}));
-    AnimatePage(head, plan);
-}
-
-// The page's own animator shows all of it or nothing; the book is laid down on the table.
+// The book is laid down on the table.
 void AnimateCookBook(Object& page, Object& book) {
-    using Group = host::CanvasGroup;
-    page.Add<Group>().Alpha = 0;
-    host::AnimatorPlan shows("Older book");
-    shows.Bool("On/Off");
-    shows.State("Off", KeepClip(Clip("Older book away")
-                                    .Drive("", &Group::Alpha, {{0, 0}})
-                                    .Drive("", &Group::BlocksPointer, {{0, false}})));
-    shows.State("On", KeepClip(Clip("Older book there")
-                                   .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                                   .Drive("", &Group::BlocksPointer, {{0, true}})));
-    shows.FromAny("On", {host::When::Is("On/Off")});
-    shows.FromAny("Off", {host::When::IsNot("On/Off")});
-    AnimatePage(page, shows);
-
+    AnimateOnOff(page);
     host::AnimatorPlan lies("Older book's pages");
     lies.State("Close", KeepClip(Clip("Older book closes").Turn("", {{0, 0}})));
     lies.State("Open",
@@ -211,16 +120,9 @@ Object& AddDish(Object& book, const DishNames& names) {
     detail.Find("Name")->Get<host::Text>()->Style.Serif = true;
     AddKeyCap(detail, "CookButton/Cook", redev::quastel::InputName::Confirm);
     Object& ingredients = *detail.Find("Ingredients");
-    Furnish(Add(ingredients, "Cell", {}, kRow), kIngredient);
+    Furnish(Add(ingredients, "Cell", {}, kBookRow), kIngredient);
     MakeCells(ingredients, 1, 4);
     return detail;
-}
-
-void AddStomach(Object& page) {
-    Object& stomach = PartAt(page, "Buffbook/Buffes/BuffUIRoot/BuffUI");
-    Furnish(stomach, kStomach);
-    MakeCells(*stomach.Find("Cells"), 7, 1, {-20, 0});
-    AnimateHead(*stomach.Find("Head"));
 }
 
 void AddUpgrade(Object& detail) {
@@ -258,7 +160,7 @@ host::Ref<Object> MakeCookBook(std::string_view name, std::string_view title, bo
     AddTitle(book, title);
 
     Object& list = Add(PartAt(book, "PageList"), "Content", kListPlace, kListSize);
-    Furnish(Add(list, "Cell", {}, kCell), kDishCell);
+    Furnish(Add(list, "Cell", {}, kBookCell), kDishCell);
     MakeCells(list, 6, 5, {7, 7});
     AddPager(PartAt(book, "PageList/Page"),
              {"Arrow/Arrow Pre", "Arrow/Arrow Next", "CurrentPage", "ToatalPages"});
@@ -273,14 +175,6 @@ host::Ref<Object> MakeCookBook(std::string_view name, std::string_view title, bo
 }
 
 // --- Weapons ---
-
-const PathPart kWeaponCell[] = {
-    {"Frame", {}, {72, 68}, "ui/dish_cell"},
-    {"Icon", {6, 6}, {60, 54}, "ui/dish_unknown"},
-    {"Equped", {}, {72, 68}, "ui/dish_eaten"},
-    {"New", {48, -6}, {28, 28}, "ui/new"},
-    {"Selected", {-6, -9}, {84, 84}, "ui/dish_chosen"},
-};
 
 const PathPart kWeapon[] = {
     {"Padding/Title", {820, 44}, {270, 66}, "", 0, 30, kInk, TextAlign::Left},
@@ -297,18 +191,13 @@ const PathPart kWeapon[] = {
 };
 
 const PathPart kMaterial[] = {
-    {"Back", {}, kRow, "ui/slip", kSlipBorder},
+    {"Back", {}, kBookRow, "ui/slip", kSlipBorder},
     {"Icon", {12, 4}, {32, 32}, "ui/new"},
     {"Name", {54, 2}, {300, 32}, "", 0, 22, kInk, TextAlign::Left},
     {"Number", {440, 2}, {66, 32}, "", 0, 24, kInk, TextAlign::Left},
     {"Number/Total", {-80, 0}, {66, 32}, "", 0, 24, kInk, TextAlign::Right},
 };
 
-const PathPart kHands[] = {
-    {"Main", {250, 620}, {210, 60}, "", 0, 28, kSun, TextAlign::Right, "主手"},
-    {"Sub", {822, 620}, {210, 60}, "", 0, 28, kSun, TextAlign::Left, "副手"},
-    {"Cells", {470, 592}, {342, 114}},
-};
 const PathPart kHand[] = {
     {"Cell", {}, {160, 114}, "ui/slip", kSlipBorder},
     {"Cell/EquipCell/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
@@ -336,7 +225,7 @@ void FurnishWeaponBook(Object& page, std::string_view title, std::string_view ex
     Furnish(*right.Find("Padding/IconBG/Exp"), price);
     right.Find("Padding/Title")->Get<host::Text>()->Style.Serif = true;
     Object& materials = *right.Find("Ingredients (1)");
-    Furnish(Add(materials, "Cell", {}, kRow), kMaterial);
+    Furnish(Add(materials, "Cell", {}, kBookRow), kMaterial);
     MakeCells(materials, 1, 4);
 
     Object& buttons = PartAt(page, "Center/Buttons");
@@ -357,33 +246,16 @@ host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, 
     AddLabels(labelsIn.empty() ? page : PartAt(page, labelsIn));
     Object& left = *page.Find("Center/Left");
     Object& list = Add(left, "Grids", kListPlace, kListSize);
-    Furnish(Add(list, "Cell", {}, kCell), kWeaponCell);
+    Furnish(Add(list, "Cell", {}, kBookCell), kWeaponCell);
     MakeCells(list, 6, 5, {7, 7});
     AddPager(PartAt(left, "pager"), {"Prev", "Next", "Current", "Total"});
 
     Object& dock = PartAt(page, "Dock");
-    Furnish(dock, kHands);
-    Object& hands = *dock.Find("Cells");
+    Furnish(dock, kTwoHands.first(2));
+    Object& hands = Add(dock, "Cells", {470, 592}, {342, 114});
     Furnish(hands, kHand);
     MakeCells(hands, 2, 1, {20, 0});
     return page;
-}
-
-// --- The pages of whole chapters: smaller cards, and none to turn ---
-
-constexpr float kSmall = 0.86f;
-
-// The page makes as many cells as there are dishes or weapons.
-void AddWholeList(Object& parent, std::string_view name, std::span<const PathPart> cell) {
-    constexpr int kColumns = 7;
-    std::vector<PathPart> small(cell.begin(), cell.end());
-    for (PathPart& part : small) {
-        part.Place = part.Place * kSmall;
-        part.Size = part.Size * kSmall;
-    }
-    Object& list = Add(parent, name, kListPlace, {470, 446});
-    Furnish(Add(list, "Cell", {}, kCell * kSmall), small);
-    MakeCells(list, kColumns, 0, {5, 4});
 }
 
 void AddChapterCookBook(Object& grid, std::string_view name, std::string_view title,
@@ -414,12 +286,21 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
     AnimatePage(all, plan);
 }
 
-const PathPart kTwoHands[] = {
-    {"Cells/Main", {470, 592}, {160, 114}, "ui/slip", kSlipBorder},
-    {"Cells/Main/EquipCell/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
-    {"Cells/Sub", {650, 592}, {160, 114}, "ui/slip", kSlipBorder},
-    {"Cells/Sub/EquipCell (6)/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
-};
+// All weapons of the game: more pages, and smaller arrows below them.
+void AddGridPage(Object& grid) {
+    constexpr int kRows = 7;
+    constexpr float kArrows = 0.8f;
+    Object& page = AddStretched(grid, "WeaponUI");
+    FurnishWeaponBook(page, "所有兵器", "CurrentExp", "ExpRequired");
+    Object& left = *page.Find("Center/Left");
+    AddWholeList(left, "Grids", kWeaponCell, kRows);
+    Object& pager = Add(left, "pager", {5, 92}, {640, 540});
+    AddPager(pager, {"Prev", "Next", "Current", "Total"});
+    pager.SetLocalScale({kArrows, kArrows, 1});
+    Furnish(PartAt(page, "Dock"), kTwoHands);
+    Object& cursor = host::CreateRect("Cursor", &page).Owner();
+    Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
+}
 
 void BuildChapterBooks(std::string_view) {
     Object& root = host::CreateRect("canvasRoot", nullptr, {1280, 720}).Owner();
@@ -427,12 +308,12 @@ void BuildChapterBooks(std::string_view) {
     Object& grid = AddStretched(root, "Grid");
     AddChapterCookBook(grid, "Buffbook_1", "林間小吃", "Buffbook/Root/Book/BG/BGForDescription");
     AddChapterCookBook(grid, "Buffbook_3", "地面大餐", "Buffbook/Root/Book/PageDetail/Description/BG");
+    AddGridPage(grid);
     Object& weapons = AddStretched(grid, "WeaponUI_c3");
     FurnishWeaponBook(weapons, "地面兵器", "CurrentExp", "ExpRequired");
     AddLabels(weapons);
     AddWholeList(*weapons.Find("Center/Left"), "Grids", kWeaponCell);
     Object& dock = PartAt(weapons, "Dock");
-    Furnish(dock, std::span(kHands).first(2));
     Furnish(dock, kTwoHands);
 }
 

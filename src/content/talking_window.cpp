@@ -137,9 +137,8 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
 
 }  // namespace
 
-TalkingUIManager& BuildTalkingWindow() {
-    Object& root = host::CreateCanvas("TalkingRoot", kOrder).Owner();
-    Object& window = AddStretched(root, "TalkingUI");
+TalkingUIManager& AddTalkingWindow(Object& parent) {
+    Object& window = AddStretched(parent, "TalkingUI");
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
@@ -163,6 +162,12 @@ TalkingUIManager& BuildTalkingWindow() {
     auto& animator = window.Add<host::Animator>();
     animator.Plan = host::PlanOf(*comes);
     animator.Unscaled = true;
+    return talk;
+}
+
+TalkingUIManager& BuildTalkingWindow() {
+    Object& root = host::CreateCanvas("TalkingRoot", kOrder).Owner();
+    TalkingUIManager& talk = AddTalkingWindow(root);
     root.Add<redev::quastel::TalkingUIOpener>().TalkingUIManager = talk;
     return talk;
 }

@@ -102,11 +102,9 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
 // The step lies outside, since it shows and hides the page.
 FlowStep& AddStep(const Page& page, Step& pages) {
     Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
-    object.SetActive(false);
     auto& step = object.Add<StepGameObjectActive>();
     step.Root = page.Root;
     pages.TryAdd(step);
-    object.SetActive(true);
     return step;
 }
 

@@ -28,6 +28,9 @@ constexpr size_t kTypesCheatCode = 2;  // from so many letters on, they aren't m
 constexpr size_t kTouches = 5;
 constexpr float kTouchSeconds = 2;
 
+constexpr long kNever = -100;
+long skippedIn = kNever;  // the frame of the last skip that nobody has taken
+
 KeyCode KeyOf(char letter) {
     return static_cast<KeyCode>(static_cast<int>(KeyCode::A) + letter - 'A');
 }
@@ -75,6 +78,11 @@ void DebugManager::SetDebugMode(bool on) {
 
 bool DebugManager::CanSkip() {
     return DebugMode() && KeyDown(KeyCode::F12);
+}
+
+bool DebugManager::TakeSkip() {
+    constexpr long kHolds = 2;  // frames, in which there is a step for sure
+    return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
 }
 
 void DebugManager::Log(std::string_view text) {
@@ -145,6 +153,9 @@ void DebugManager::ToggleDevMode() {
 // --- A frame ---
 
 void DebugManager::Update(float) {
+    if (CanSkip()) {
+        skippedIn = Time().Frame;
+    }
     FollowCheatCode();
     FollowTouches();
     if (DebugMode() && cheatCodeIndex < kTypesCheatCode) {

@@ -63,6 +63,8 @@ public:
     static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
     // In the frame in which a developer skips what he has to wait for.
     static bool CanSkip();
+    // Once for each such frame, for who looks in fixed steps: some frames have none.
+    static bool TakeSkip();
     static void Log(std::string_view text);  // on the screen
 
     bool WillNotDie() const { return _willNotDie; }

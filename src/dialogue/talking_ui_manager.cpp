@@ -151,7 +151,7 @@ void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
 }
 
 void TalkingUIManager::CheckLoading() {
-    const bool isOver = !_async.Valid() && !Showing() && Time().Now - endTime >= kAfterCloseSeconds;
+    const bool isOver = !_async.Valid() && !Showing() && Time().UnscaledNow - endTime >= kAfterCloseSeconds;
     if (isOver && !_waiting.empty()) {
         Load(_waiting.front());
         _waiting.erase(_waiting.begin());
@@ -167,7 +167,7 @@ void TalkingUIManager::CheckLoading() {
 void TalkingUIManager::ReallyTalk(const Scene* scene) {
     _sprites = PortraitsOf(scene);
     _callback = _talkingCallback;
-    if (QSManager::Instance->Talking() || Time().Now - endTime < kAfterCloseSeconds) {
+    if (QSManager::Instance->Talking() || Time().UnscaledNow - endTime < kAfterCloseSeconds) {
         return;
     }
     if (pellorin::Dialogues2::FindByKey(dialogues->Key) != dialogues) {
@@ -327,7 +327,7 @@ void TalkingUIManager::Close() {
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();
     }
-    endTime = Time().Now;
+    endTime = Time().UnscaledNow;
     pellorin::UserStatus& status = pellorin::UserStatus::Current();
     if (heard && status.Talked.Add(heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {

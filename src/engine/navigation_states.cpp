@@ -18,7 +18,6 @@ void UINavi::Update(float, pellorin::MainEngine& engine) {
     }
     input.Update();
     UINavigatorCursor::Instance().Update();
-    // PENDING: the battle's flying items go on
     if (NavQueue::Count() > 0) {
         _navQueueing = true;
         SetTimeScale(0, "open menus");

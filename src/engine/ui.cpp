@@ -11,7 +11,9 @@
 #include "ui/chapter/chapter_cooking_page.h"
 #include "ui/chapter/chapter_weapon_page.h"
 #include "ui/chapter/temple_list.h"
+#include "ui/chapter/weapon_grid_page.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/status_book/status_book.h"
 #include "ui/status_book/stop_list.h"
 #include "ui/status_book/ui_pages.h"
 
@@ -35,7 +37,7 @@ void Ui::Initialize() {
     Object& canvas = Copy(*templates.canvasRoot);
     canvas.SetName("MainEngineCanvas");
     _canvasRoot = canvas;
-    // PENDING: the status book
+    Status = std::make_unique<UIStatus>(Engine, Copy(*templates.uiAsset.status, &canvas));
     UiPages::Instance().TeleportingUi2->Initialize(Copy(*templates.uiAsset.telportingUI, &canvas));
     _temples = std::make_unique<TelportingUI>(Copy(*templates.uiAsset.telportingUI, &canvas));
     _systemOptions =
@@ -68,22 +70,33 @@ void Ui::Initialize() {
 
 void Ui::Update(float deltaTime) {
     _systemOptions->Update(deltaTime);
-    // PENDING: runs the status book while it shows
+    if (Status->Showing()) {
+        Status->Update(deltaTime);
+    }
     Chater3CookingUi->Update();
     Chater1CookingUi->Update();
     Chapter3WeaponUI->Update();
+    WeaponUI::Update();
     BattleManager2Ui::Instance().Update();
 }
 
 void Ui::Hover(const Rect* rect) {
+    _hovered = const_cast<Rect*>(rect);
     if (!rect) {
         _hover->Owner().SetPosition(kFarAway);
         return;
     }
-    _hover->SetSize(rect->Size() + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
     Vec3 corners[4];
-    rect->WorldCorners(corners);
+    rect->WorldCorners(corners);  // a page may be scaled
+    const Vec2 size = (corners[2] - corners[0]).XY();
+    _hover->SetSize(size + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
     _hover->Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
+}
+
+void Ui::FollowHover() {
+    if (_hovered) {
+        Hover(_hovered.Get());
+    }
 }
 
 void Ui::PopMessage(std::string_view message) {

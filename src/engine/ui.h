@@ -22,6 +22,7 @@ class DiaBox;
 class JoystickDetecive;
 class MainEngine;
 class SystemOptionsUiMainNav;
+class UIStatus;
 struct UiDialogueCallback;
 
 // The interface that lives as long as the program: its canvas, the frame around what the player points at,
@@ -34,6 +35,7 @@ public:
     std::unique_ptr<Chapter3CookingUI> Chater3CookingUi;
     std::unique_ptr<Chapter1CookingUI> Chater1CookingUi;
     std::unique_ptr<pellorin::Chapter3WeaponUI> Chapter3WeaponUI;
+    std::unique_ptr<UIStatus> Status;  // the older book of all that he has
 
     Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
     ~Ui();
@@ -44,6 +46,7 @@ public:
     Object* CanvasRoot() const { return _canvasRoot.Get(); }
     // Puts the frame around a rectangle, where it stays; none hides it.
     void Hover(const Rect* rect);
+    void FollowHover();  // it has moved since
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // the same for words that are no source text
@@ -58,7 +61,7 @@ private:
     std::unique_ptr<redev::quastel::TelportingUI> _temples;
     std::shared_ptr<DiaBox> _diaBox;
     Ref<Object> _canvasRoot;
-    Ref<Rect> _hover;
+    Ref<Rect> _hover, _hovered;
     Ref<Text> _debugDescription;
     Ref<FxManager> _popFx;
     TextLocalizer _popText;

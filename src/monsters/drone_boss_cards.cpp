@@ -88,6 +88,12 @@ private:
 
 // --- Where a clip switches a part on ---
 
+void SummonFx::OnEnable() {
+    if (SilverFx::Current) {
+        SilverFx::Current->Start(Transform->Position().XY() + host::RandomInDisc());
+    }
+}
+
 void UpdatePlatformSpace::OnEnable() {
     Platform->UpdateNearest();
 }

@@ -23,6 +23,14 @@ public:
     void OnEnable() override;
 };
 
+// Throws a drop of silver, which hangs in the air about the part before it shoots.
+class SummonFx : public MonsterAnimationOnEnableCallback {
+public:
+    using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+};
+
 // Quicksilver breaks out of the ground below the hero, more and more often.
 class QuickSilverFountain : public MonsterAnimationOnEnableCallback {
 public:

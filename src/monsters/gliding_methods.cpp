@@ -10,7 +10,7 @@
 #include "hero/animation_graph.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
-#include "host/physics/physics.h"
+#include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "scene/battle_runtime.h"
@@ -210,9 +210,10 @@ public:
     void Died(Monster& monster) override { Fall(monster); }
     // What its feelers touch.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
-        for (size_t i = 0; i < _feelers.size(); ++i) {
-            if (const RayHit hit = Touch(monster, _feelers[i])) {
-                gizmos.Draw(fmt::format("{}_{}", i, hit.Hit->Owner().Name()), hit.Point);
+        const Hits hits = Touch(monster);
+        for (size_t i = 0; i < hits.size(); ++i) {
+            if (hits[i]) {
+                gizmos.Draw(fmt::format("{}_{}", i, hits[i].Hit->Owner().Name()), hits[i].Point);
             }
         }
     }
@@ -220,18 +221,26 @@ public:
 private:
     static constexpr float kNearSquared = 0.01f;  // units
 
-    static RayHit Touch(const Monster& monster, Vec2 feeler) {
-        const Vec2 way = monster.RotatingRoot->World().Direction(feeler).XY();
-        return host::CastRay(monster.RotatingRoot->Position().XY(), way, feeler.Length(),
-                             {.Layers = 1, .Triggers = false});
+    static constexpr size_t kFeelers = 7;
+    using Hits = std::array<RayHit, kFeelers>;
+
+    Hits Touch(const Monster& monster) const {
+        std::array<Vec2, kFeelers> ways;
+        for (size_t i = 0; i < kFeelers; ++i) {
+            const Vec2 way = monster.RotatingRoot->World().Direction(_feelers[i]).XY();
+            ways[i] = way.Normalized() * _feelers[i].Length();
+        }
+        Hits hits;
+        host::CastRays(monster.RotatingRoot->Position().XY(), ways, hits, {.Layers = 1, .Triggers = false});
+        return hits;
     }
 
     // Whether it holds on to something; the way along it, from the last feeler to the first.
     bool Feel(const Monster& monster, Vec2& surface) const {
         Vec2 first, last;
         int count = 0;
-        for (Vec2 feeler : std::span(_feelers).subspan<1>()) {
-            const RayHit hit = Touch(monster, feeler);
+        const Hits hits = Touch(monster);
+        for (const RayHit& hit : std::span(hits).subspan<1>()) {
             if (hit && hit.Hit != monster.MovingCollider) {
                 first = count == 0 ? hit.Point : first;
                 last = hit.Point;
@@ -266,7 +275,7 @@ private:
 
     const WallClimber& _data;
     // From its middle: one ahead, which only developers see, then those below it, the foremost first.
-    const std::array<Vec2, 7> _feelers;
+    const std::array<Vec2, kFeelers> _feelers;
     float _currentZ = 0, _velZ = 0;  // degrees
 };
 

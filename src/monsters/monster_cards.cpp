@@ -74,7 +74,7 @@ void Monster::UpdateHealthSection() {
     }
     float& health = Defensive->CurrentHealth.value;
     const float threshold = GetNextHealthThreshold();
-    if (DebugManager::CanSkip()) {
+    if (DebugManager::TakeSkip()) {
         health = threshold - 1;
         if (SpellCard) {
             SpellCard->durationCounter = 0;

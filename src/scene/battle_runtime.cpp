@@ -15,6 +15,7 @@
 #include "engine/main_engine.h"
 #include "engine/nav_queue.h"
 #include "engine/navigation_states.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/action_councils.h"
 #include "hero/hero_manager.h"
@@ -38,6 +39,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/status_book/status_book.h"
 #include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
 
@@ -62,9 +64,8 @@ public:
     MainEngine* Engine = nullptr;
 
     void Start() override {
-        Owner().GetOrAdd<Button>().Clicked.push_back([] {
-            // PENDING: the entrance of the status book becomes the next input state
-        });
+        Owner().GetOrAdd<Button>().Clicked.push_back(
+            [this] { Engine->SetNextInputState(Engine->Ui->Status->Entrance); });
     }
 };
 
@@ -181,7 +182,6 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         return;
     }
     UINavigatorCursor::Instance().Update();
-    // PENDING: an item that flies to its place in a menu
     StandStillForMenus();
 }
 

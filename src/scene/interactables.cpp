@@ -11,6 +11,7 @@
 #include "progress/experience.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
+#include "ui/chapter/weapon_grid_page.h"
 #include "ui/remake/teleport_page.h"
 
 namespace pellorin {
@@ -31,7 +32,7 @@ InteracteeAsset Looks() {
     return assets ? assets->Interactee : InteracteeAsset{};
 }
 
-const Picture* HintOf(const Picture* AssetManager::* hint) {
+const Picture* HintOf(const Picture* AssetManager::*hint) {
     return AssetManager::Instance ? AssetManager::Instance->*hint : nullptr;
 }
 
@@ -182,7 +183,7 @@ WeaponUiOpenerComponent::WeaponUiOpenerComponent(Object& root)
     : UIOpenerComponent(root, HintOf(&AssetManager::WeaponUIHint)) {}
 
 void WeaponUiOpenerComponent::Interact(MainEngine& /*engine*/) {
-    // PENDING: the older weapon page opens, or closes
+    WeaponUI::SetShowing(!WeaponUI::Showing());
 }
 
 CuisineUiOpenerComponent::CuisineUiOpenerComponent(Object& root)

@@ -10,6 +10,7 @@
 #include "progress/user_status.h"
 #include "tables/weapons/weapon_tables.h"
 #include "ui/chapter/battle_ui_remake.h"
+#include "ui/chapter/flying_items.h"
 
 namespace redev::quastel {
 namespace {
@@ -127,7 +128,9 @@ void DropItem::Pick() {
         PickFx->Launch(Owner().Position());
     }
     Root->SetActive(false);
-    // PENDING: its icon flies to the bag
+    if (FlyingItemManager* icons = FlyingItemManager::Instance()) {
+        icons->NewPick(*this);
+    }
     QSManager::Instance->UserData.ImportantItems().Update(AchievementData.Key);
 }
 

@@ -7,6 +7,7 @@
 #include <random>
 
 #include "host/physics/joint.h"
+#include "host/physics/rays.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 
@@ -178,6 +179,23 @@ TEST_F(PhysicsWorld, BrokenNumbersAndParkedObjectsHarmNobody) {
     EXPECT_TRUE(Contains(parked, {0, 0}));
     Run(0.2f);
     EXPECT_LT(parked.Owner().Position().y, -0.05f);  // falls again
+}
+
+TEST_F(PhysicsWorld, SeveralRaysFindWhatEachWouldFind) {
+    Box("Wall", {3, 0}, {1, 4});
+    Box("Step", {2, -1}, {1, 1});
+    Box("Roof", {0, 2}, {4, 1});
+    const Vec2 ways[] = {{5, 0}, {2.4f, 0}, {3, -1.5f}, {0, 3}, {-4, 0}, {0, 0}};
+    for (Vec2 from : {Vec2{}, Vec2{2.1f, -0.9f}}) {  // in the air, and within the step
+        RayHit hits[std::size(ways)];
+        CastRays(from, ways, hits);
+        for (size_t i = 0; i < std::size(ways); ++i) {
+            const RayHit one = CastRay(from, ways[i], ways[i].Length());
+            EXPECT_EQ(hits[i].Hit, one.Hit) << i;
+            EXPECT_NEAR(hits[i].Distance, one.Distance, 1e-4f) << i;
+            EXPECT_NEAR((hits[i].Normal - one.Normal).Length(), 0, 1e-4f) << i;
+        }
+    }
 }
 
 TEST_F(PhysicsWorld, BodiesAreMadeAndEndedInsideEvents) {

@@ -6,6 +6,7 @@
 #include "framework/game_side.h"
 #include "host/scene/scene.h"
 #include "scene/timeline.h"
+#include "stages/final_boss/exploding_blood.h"
 #include "stages/final_boss/final_stage.h"
 #include "state.h"
 #include "tables/scenes/script.h"
@@ -56,6 +57,17 @@ public:
     }
 };
 
+// A floor of souls, which he doesn't use in the fight.
+std::unique_ptr<final_boss::PutridAction> MakeFloors() {
+    constexpr const char* kFloor = "FinalBossStage02_BlackBloodFloor_0000";
+    if (!host::Find(kFloor)) {
+        host::Object& floor = host::CreateObject(kFloor);
+        floor.SetPosition({-100, -100});
+        floor.Add<redev::quastel::Souls>().width = 3;
+    }
+    return std::make_unique<final_boss::SoulPlatform>();
+}
+
 void Begin(Trial& trial, std::string_view kind, size_t state, size_t index) {
     SceneDataFinalStage& stage = *Trial::Stage();
     const final_boss::Data::Stage& list = stage.Data().putridStages.at(state);
@@ -102,6 +114,11 @@ std::string LetPutrid(std::string_view what) {
     }
     trial->End();
     trial->Hits = 0;
+    if (what == "floors") {
+        trial->Action = MakeFloors();
+        trial->Action->Init(1, *Trial::Stage());
+        return "";
+    }
     std::istringstream words{std::string(what)};
     std::string kind;
     size_t state = 0, index = 0;

@@ -5,10 +5,13 @@
 
 namespace player {
 
-// In the last stage: lets the boss do one thing alone, again and again, while the fight stands still. "card 0
-// 1" is the second card of the first state, "action 1 3" the fourth action of the second, "nothing" ends it.
-// "shaft" and "arena" go on with the fight from there.
-// Empty when that was done; else why not.
+// In the last stage: lets the boss do one thing alone, again and again, while the fight stands still. Empty
+// when that was done; else why not.
+//   "card 0 1"          the second card of the first state
+//   "action 1 3"        the fourth action of the second
+//   "floors"            of souls, which he doesn't make in the fight
+//   "nothing"           ends it
+//   "shaft", "arena"    the fight goes on from there
 std::string LetPutrid(std::string_view what);
 
 }  // namespace player

@@ -45,6 +45,9 @@ void Step() {
     host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
     StepFrame();
     record.Seconds += host::kFrameSeconds;
+    if (!HeroManager::Instance) {
+        return;  // he is on his way elsewhere
+    }
     redev::RedevRadioData& health = HeroManager::Instance->Defender()->CurrentHealth;
     if (health.value < health.max && SceneDataFinalStage::PutridStage < 2) {
         ++record.Hits;
@@ -66,6 +69,9 @@ void LearnAllMoves() {
 const Defensive* Target() {
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     const Defensive* best = nullptr;
+    if (!stage) {
+        return best;
+    }
     float least = 1e9f;
     for (const host::Ref<Defensive>& foe : Defensive::GetFaction(false)) {
         if (!foe || !foe->Active || foe->CurrentHealth.max < 1000) {
@@ -175,7 +181,7 @@ void LastFight(float seconds) {
     float next = 0;
     bool strikes = false;
     for (const float end = record.Seconds + seconds;
-         record.Seconds < end && SceneDataFinalStage::PutridStage == stage;) {
+         record.Seconds < end && SceneDataFinalStage::PutridStage == stage && HeroManager::Instance;) {
         const Defensive* target = Target();
         if (record.Seconds >= next && target) {
             next = record.Seconds + kThinks;

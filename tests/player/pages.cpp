@@ -9,10 +9,13 @@
 #include "ui/chapter/chapter_cooking_states.h"
 #include "ui/chapter/result_screen.h"
 #include "ui/chapter/temple_list.h"
+#include "ui/chapter/weapon_grid_page.h"
 #include "ui/remake/settings_page.h"
 #include "ui/remake/settings_tabs.h"
+#include "ui/remake/status_hub.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/status_book.h"
 #include "ui/status_book/stop_list.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
@@ -118,9 +121,22 @@ std::string OpenBook(std::string_view name) {
         OpenTemples();
         return {};
     }
-    if (name == "TeleportingUi2") {
-        MainEngine::Instance()->SetNextInputState(UiPages::Instance().TeleportingUi2);
+    if (name == "WeaponUI") {
+        WeaponUI::SetShowing(true);
         return {};
+    }
+    MainEngine& engine = *MainEngine::Instance();
+    const std::pair<std::string_view, std::function<std::shared_ptr<UserInputState>()>> states[] = {
+        {"TeleportingUi2", [] { return UiPages::Instance().TeleportingUi2; }},
+        {"WaiAFrame", [] { return std::make_shared<WaiAFrame>(); }},
+        {"Status", [&engine] { return engine.Ui->Status->Entrance; }},
+        {"DialogueHistory", [&engine] { return engine.Ui->Status->DialoguePage(); }},
+    };
+    for (const auto& [page, state] : states) {
+        if (name == page) {
+            engine.SetNextInputState(state());
+            return {};
+        }
     }
     for (IPage* page : UiPages::Instance().All()) {
         if (page->RootPath() == name) {

@@ -341,6 +341,7 @@ constexpr BossTiming kTimings[] = {
     {"Lab_DroneBoss", "SpellCard1", 0.8f, 15.5f, 1.5f},
     {"Lab_DroneBoss", "SpellCard2", 0.6f, 19, 1.5f},
     {"Lab_DroneBossPhase3", "SpellCard", 0.8f, 2, 1.5f},
+    {"Lab_DroneBossPhase3", "QuickSilverThrow", 0.5f, 0.1f, 0.8f},
 
     // He gives all he has, and then lies open: that is when one strikes.
     {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 3},
@@ -381,6 +382,8 @@ constexpr BossTiming kTimings[] = {
     {"BossGrillEx", "Melee_Slash", 0.5f, 0.15f, 0.8f},
     {"BossGrillEx", "FireOrb", 0.6f, 0.3f, 1.2f},
     {"BossGrillEx", "MachineGun", 0.5f, 0.2f, 0.8f},
+    {"BossGrillEx", "SummonCatcher", 0.5f, 0.1f, 0.8f},
+    {"BossGrillEx", "LaserGroundFire", 0.8f, 3.2f, 1, true},
     {"BossGrillEx", "HellBurst", 0.6f, 1.5f, 2, true},
     {"BossGrillEx", "SpellCard_HellBurst", 0.6f, 1.5f, 1.9f, true},
     {"BossGrillEx", "ChargeGunStart", 0.6f, 6.4f, 0, true},
@@ -395,6 +398,13 @@ constexpr BossTiming kTimings[] = {
     {"WangCaiEx", "SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
     {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, true},
     {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, true},
+
+    {"SimmerArmy_General", "SpellCardStart", 0.8f, 0.1f, 0.2f},
+    {"SimmerArmy_General", "SpellCardLoop", 0.8f, 0.15f, 1},
+    {"SimmerArmy_Pyro", "SpellCardStart", 0.8f, 0.1f, 0.2f},
+    {"SimmerArmy_Pyro", "SpellCardLoop", 0.5f, 1, 1.8f, true},
+    {"SimmerArmy_Warlock", "SpellCardStart", 0.8f, 0.1f, 0.2f},
+    {"SimmerArmy_Warlock", "SpellCardLoop", 0.5f, 2, 1.5f, true},
 
     {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 0.8f},
     {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 0.8f},
@@ -412,8 +422,8 @@ constexpr BossTiming kTimings[] = {
     {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
     {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
     {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
-    {"Shawama", "SpellCard_0", 0.8f, 6, 2.4f, true},
-    {"Shawama", "SpellCard_1", 0.8f, 3, 2.4f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 4, 3, true},
+    {"Shawama", "SpellCard_1", 0.8f, 2, 3.4f, true},
     {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
 };
 
@@ -457,6 +467,11 @@ constexpr BossMoment kMoments[] = {
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 0.8f, 1.2f},
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
     {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 1.8f},
+
+    {"SimmerArmy_General", "SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
+    {"SimmerArmy_General", "SpellCardLoop", "Cast_callback", 0.8f, 0.95f},
+    {"SimmerArmy_Pyro", "SpellCardLoop", "SpellCardShoot", 0.5f, 1.5f},
+    {"SimmerArmy_Warlock", "SpellCardLoop", "SpellCardShoot", 0.5f, 2.5f},
 
     {"PlantBoss_2", "Shoot", "Shoot", 0.5f, 0.6f},
     {"PlantBoss_2", "Shoot", "Shoot", 1, 1.1f},
@@ -581,6 +596,7 @@ constexpr BossPart kParts[] = {
     {"BossGrillEx", "HandRotationRoot", {0.3f, 0.8f}},
     {"BossGrillEx", "HandRotationRoot/Gunpoint", {0.45f, 0}},
     {"BossGrillEx", "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
+    {"BossGrillEx", "LasterStartPoint", {0.2f, 0.9f}},
     {"BossGrillEx", "[FireOrbKeyed]", {0, 0.8f}},
     {"BossGrillEx", "[Keyed]HellBurst", {0, 0.8f}},
 

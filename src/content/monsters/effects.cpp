@@ -48,6 +48,7 @@ constexpr Look kEffects[] = {
     {"Control", "fx/sign_stun"},
     {"Cage", "fx/hook_bite", 0.5f},
     {"Bite", "fx/hook_bite", 0.7f},
+    {"FlyCatcher", "fx/hook_bite", 0.7f, true},
     {"Poison", "fx/sign_poison"},
     {"Slash", "fx/swing", 0.9f},
     {"End", "fx/bolt_hit"},
@@ -181,8 +182,15 @@ void MakeLink(Object& object, bool strikes, std::string_view figure) {
     }
 }
 
-// "Head" and "End" are drawn apart by whoever aims it.
+// "Head" and "End" are drawn apart by whoever aims it. One is a single picture, which is stretched.
 void MakeBeam(Object& object) {
+    if (object.Name() == "LaserSprite") {
+        const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
+        for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {
+            host::CreateObject(name, &object).SetLocalPosition({x, drawn.Center().y});
+        }
+        return;
+    }
     Show(host::CreateObject("Head", &object), "bullet/hard_small", 9);
     Show(host::CreateObject("End", &object), "bullet/hard_small", 9);
 }

@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "content/monsters/poison.h"
+#include "content/older_bosses/fires.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
@@ -102,6 +103,7 @@ constexpr Rig kRigs[] = {
     {"NodeBullet", BuildNodeBullet},
     {"SilverWave", BuildSilverWave},
     {"RigidSaw", BuildSaw},
+    {"GroundFireSpawner", elders::AddGroundFires},
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "content/older_bosses/parts.h"
 #include "combat/trigger_attack.h"
+#include "hero/walking.h"
 #include "host/scene/scene.h"
 #include "older_bosses/spell_steps.h"
 
@@ -32,7 +33,7 @@ Clip& Tell(Clip& clip, Event event, float at) {
 }
 
 Clip Strikes() {
-    constexpr Beat kBeat{0.5f, 0.15f, 0.8f};
+    constexpr Beat kBeat{0.6f, 0.15f, 0.8f};
     Clip clip = Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat);
     Tell(clip, Strike, kBeat.Sign);
     Tell(clip, Free, kBeat.End());
@@ -40,7 +41,7 @@ Clip Strikes() {
 }
 
 Clip StrikesTwice() {
-    constexpr Beat kBeat{0.5f, 0.6f, 0.8f};
+    constexpr Beat kBeat{0.6f, 0.6f, 0.8f};
     constexpr float kAgain = kBeat.Sign + 0.45f;
     Clip clip = Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true);
     Tell(clip, Strike, kBeat.Sign);
@@ -75,7 +76,7 @@ Clip Telports() {
     return clip
         .Scale(kPosed, {{0, {1, 1}}, {kVanishes, {0.04f, 1.2f}}, {kArrives, {0.04f, 1.2f}},
                         {kHits, {1.1f, 0.85f}}, {kHits + 0.12f, {1, 1}}})
-        .Switch("Arm", {{0, true}, {kVanishes, false}, {kHits, true}})
+        .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
         .Enable<host::Collider>("DamageReciever", kHits)
         .Switch("Blast", kHits, kHits + 0.2f);
 }
@@ -216,7 +217,7 @@ void AddCatchers(BossGrill& king) {
         }
         auto& hits = wild::Sensor(catcher, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
         auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-        attack.Data = Blow(10);
+        attack.Data = Blow(5);
         attack.Faction = &WildSide();
         attack.Cooldown = 2;
         hits.Owner().SetActive(false);
@@ -277,6 +278,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     const Body body = BuildBody({"BossGrill2", kFigure, kSize, kMiddle}, place);
     body.Turns.Find("Look")->SetLocalPosition(Vec2{0, kFigureDown});
     body.Moves.GravityScale = 0;
+    body.Feet.Owner().Layer = BodyColliderLayerManager::kPassingLayer;  // planks don't stop who flies
     body.Animator.Plan = Plan();
     auto& king = body.Root.Add<BossGrill>();
     king._rigidbody = body.Moves;
@@ -286,12 +288,12 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._faction = &WildSide();
     king._damageReciever = body.Hurt;
     king._Defensive = body.Fx;
-    SetBlow(king._melees[0], body, king, "Melee 0", 10, {1.5f, 1.3f}, {0.65f, 0.1f});
-    SetBlow(king._melees[1], body, king, "Melee 1", 10, {2.2f, 1.4f}, {0.2f, 0.1f});
-    SetBlow(king._telportDamages[0], body, king, "Landing", 12, {1.5f, 1.2f}, {0, -0.2f});
+    SetBlow(king._melees[0], body, king, "Melee 0", 6, {1.25f, 1.3f}, {0.5f, 0.1f});
+    SetBlow(king._melees[1], body, king, "Melee 1", 6, {1.9f, 1.4f}, {0.1f, 0.1f});
+    SetBlow(king._telportDamages[0], body, king, "Landing", 6, {1.5f, 1.2f}, {0, -0.2f});
     SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
-    SetBlow(king._dashOffensive, body, king, "Dash", 10, {0.9f, 1}, {0, 0.2f});
-    SetBlow(king._groundFire, body, king, "Fire", 3, {0.3f, 0.5f}, {0, -0.7f});
+    SetBlow(king._dashOffensive, body, king, "Dash", 6, {0.9f, 1}, {0, 0.2f});
+    SetBlow(king._groundFire, body, king, "Fire", 1, {0.3f, 0.5f}, {0, -0.7f});
 
     Object& blast = PlaceProp("fx/blast", {}, 11, 0, &body.Root);
     blast.SetName("Blast");
@@ -300,9 +302,9 @@ BossGrill& BuildGrillKing(Vec2 place) {
 
     ArmHim(king, body);
     AddTrail(king, body);
-    Fill(king._smallBullets, body.Root, "", 16, 6, 1);
-    Fill(king._bullets, body.Root, "", 4, 12, 2);
-    Fill(king._bulletCrescent, body.Root, "bullet/wave", 6, 10, 1);
+    Fill(king._smallBullets, body.Root, "", 16, 2, 1);
+    Fill(king._bullets, body.Root, "", 4, 6, 2);
+    Fill(king._bulletCrescent, body.Root, "bullet/wave", 6, 4, 1);
     Fill(king._warningPoo, body.Root, 6, MakeMark);
     Fill(king._groundFirePool, body.Root, 4, MakeFire);
     AddCatchers(king);

@@ -129,7 +129,7 @@ BulletPool& AddBullets(Object& golem) {
     Object& pool = host::CreateObject("GolemBullets");
     auto& manager = pool.Add<redev::PoolMananger>();
     for (int i = 0; i < kBullets; ++i) {
-        Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(6));
+        Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(4));
         bullet.Owner().SetLocalScale({kSize, kSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
@@ -177,7 +177,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
         vine.BossVineGolem = golem;
         vine._bulletPool = seeds;
         vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
-        vine.Data = Blow(6);
+        vine.Data = Blow(4);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;

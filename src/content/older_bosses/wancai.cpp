@@ -200,7 +200,7 @@ private:
         _summon = _body.Root.Add<SummonAnimationEvent>();
         _summon->Position = ground;
         _answers = summons;
-        _bullets = AddOlderBullets(host::CreateObject("WanCaiBullets"), "fx/bullet_monster", 160, 7);
+        _bullets = AddOlderBullets(host::CreateObject("WanCaiBullets"), "fx/bullet_monster", 160, 5);
         _bullets->Owner().Root().SetPosition(_middle + Vec2{0, 2});
         _bullets->Size = {9.5f, 5.6f};
     }
@@ -321,7 +321,9 @@ private:
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
 
             auto& rests = AddStep<Rest>("Rests" + number);
-            rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(rests.Owner(), "Pant");
+            FxManager& pants = Begins(rests.Owner(), "Pant");
+            pants.Owner().Add<FxSpellBreak>();
+            rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
         _steps->Add<RecoverAddingDiffcultyBelt>();
         auto& machine = _steps->Add<SpellSteps>();
@@ -419,7 +421,7 @@ private:
 
     // His ghost flies past the hero, again and again. Who bears it for half a minute has won.
     void AddGhost(SpellCardCast& cast) {
-        constexpr float kFlight = 1.5f, kLine = 0.7f, kFar = 5.5f;  // as long as he takes at first
+        constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
         auto& card = AddStep<SpellCard3>("Card 2");
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;

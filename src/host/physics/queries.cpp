@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "host/physics/physics_state.h"
+#include "host/physics/rays.h"
 #include "host/scene/object.h"
 
 namespace host {
@@ -202,6 +203,35 @@ RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter) {
     hits.clear();
     CastRay(from, direction, distance, hits, filter);
     return hits.empty() ? RayHit{} : hits.front();
+}
+
+void CastRays(Vec2 from, std::span<const Vec2> ways, std::span<RayHit> nearest, QueryFilter filter) {
+    b2AABB box{ToB2(from), ToB2(from)};
+    for (size_t i = 0; i < ways.size(); ++i) {
+        nearest[i] = {};
+        if (const float length = ways[i].Length(); IsRay(from, ways[i] / length, length)) {
+            const b2Vec2 end = ToB2(from + ways[i]);
+            box = {b2Min(box.lowerBound, end), b2Max(box.upperBound, end)};
+        }
+    }
+    EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
+        const bool isInside = fixture.TestPoint(ToB2(from));
+        for (size_t i = 0; i < ways.size(); ++i) {
+            const float length = ways[i].Length();
+            if (!IsRay(from, ways[i] / length, length)) {
+                continue;
+            }
+            b2RayCastOutput output{{}, 0};
+            const b2RayCastInput ray{ToB2(from), ToB2(from + ways[i]), 1};
+            if (isInside || fixture.RayCast(&output, ray, 0)) {
+                const float distance = output.fraction * length;
+                if (!nearest[i] || distance < nearest[i].Distance) {
+                    const Vec2 normal = isInside ? ways[i] * (-1 / length) : FromB2(output.normal);
+                    nearest[i] = {collider, from + ways[i] * output.fraction, normal, distance};
+                }
+            }
+        }
+    });
 }
 
 RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, QueryFilter filter) {

@@ -71,8 +71,7 @@ void Arena::Enter() {
     if (HeroControlState* state = ControlState(); state && state->BattleUi) {
         state->BattleUi->Hide();
     }
-    for (std::string_view name :
-         {std::string_view(Record().canvasFinalStage), std::string_view("SpellDuration")}) {
+    for (std::string_view name : {std::string_view(Record().canvasFinalStage), kTimeLeft}) {
         if (Object* display = host::Find(name)) {
             display->SetActive(false);
         }
@@ -141,8 +140,7 @@ void Arena::MakeCore() {
 }
 
 bool Arena::Begin() {
-    for (std::string_view name :
-         {std::string_view("SpellDuration"), std::string_view(Record().uiCanvasStage3), kPageHint}) {
+    for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }
     _counterInterval = Record().losingCuisine.startingDelay;

@@ -32,8 +32,6 @@ public:
 private:
     class HitCore;
 
-    static constexpr std::string_view kPageHint = "Break (6)";  // how one opens the page
-
     std::vector<TimelineNode2> Entrance();
     bool BlackIn();  // until the screen is black
     bool ShowHand();

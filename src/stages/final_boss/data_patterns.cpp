@@ -32,19 +32,31 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 // Who strikes the hand ends the action: it can't reach the bag any more.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    Hit(PutridActionFromData& caller, Object& hand) : _caller(caller), _hand(hand) {}
+    PutridActionFromData* Caller;  // none once that has ended; a blow may still be under way
+
+    Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 
     void HitCallback(const AttackFormulaBelt&) override {
-        _caller._duration = 0;
+        if (Caller) {
+            Caller->_duration = 0;
+        }
+        HideHand();
+    }
+    void HideHand() {
         if (_hand) {
             _hand->SetActive(false);
         }
     }
 
 private:
-    PutridActionFromData& _caller;
     Ref<Object> _hand;
 };
+
+PutridActionFromData::~PutridActionFromData() {
+    if (_hit) {
+        _hit->Caller = nullptr;
+    }
+}
 
 // --- Actions ---
 
@@ -93,10 +105,10 @@ void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
         defensive = &quastel::Defensive::CreateDefensiveStructure(hand, nullptr, *collider, 1, false);
     }
     defensive->Heal();
-    if (const Hit* before = defensive->FindModule<Hit>()) {
-        defensive->Remove(*before);
+    if (!_hit) {
+        _hit = std::make_shared<Hit>(*this, hand);
     }
-    defensive->AddModuleDistinctly(std::make_shared<Hit>(*this, hand));
+    defensive->AddModuleDistinctly(_hit);
 }
 
 bool PutridActionFromData::IsDone(float dt, SceneDataFinalStage& stage) {
@@ -124,6 +136,9 @@ void PutridActionFromData::Update(float dt, SceneDataFinalStage& stage) {
 
 void PutridActionFromData::Destroy() {
     PutridAction::Destroy();
+    if (_hit) {
+        _hit->HideHand();
+    }
     for (const auto& part : _parts) {
         part->Destroy();
     }

@@ -12,6 +12,7 @@ namespace pellorin::final_boss {
 class PutridActionFromData : public PutridAction {
 public:
     explicit PutridActionFromData(const Data::Action& record) : _data(record) {}
+    ~PutridActionFromData() override;
 
     BulletList Bullets() override;
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -29,7 +30,8 @@ private:
     const Data::Action& _data;
     std::vector<std::unique_ptr<Pattern>> _parts;
     Ref<Object> _callback;  // the hand has reached the bag as soon as it is on
-    float _duration = 0;    // seconds that are left
+    std::shared_ptr<Hit> _hit;
+    float _duration = 0;  // seconds that are left
 };
 
 class PutridSpellCardFromData : public PutridSpellCard {

@@ -7,6 +7,7 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
 #include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
@@ -25,11 +26,14 @@
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/hud_parts.h"
 
 namespace pellorin {
 namespace {
 
 using final_boss::BulletList;
+using final_boss::kTimeLeft;
+using final_boss::kPageHint;
 
 constexpr int kBullets = 1000;
 constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
@@ -44,6 +48,19 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
+
+// Who dies here begins here again. His saved game stays before the door, where he can still turn back.
+class ReviveHere : public quastel::ReviveEvent {
+public:
+    void Revive() override {
+        UserData& record = QSManager::Instance->UserData;
+        const std::string scene = std::exchange(record.SceneName, SceneEvent::Current->SceneName());
+        const std::string place = std::exchange(record.SavePointName, quastel::BattleManager::StartPointName);
+        quastel::ReviveEvent::Revive();
+        record.SceneName = scene;
+        record.SavePointName = place;
+    }
+};
 
 std::shared_ptr<CustomCallback> Once(std::function<void()> act) {
     return std::make_shared<CustomCallback>([act = std::move(act)] {
@@ -128,9 +145,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {"LeftHealthBar"},
         {"CenterHealthBar"},
         {"RightHealthBar"},
-        {"SpellDuration"},
+        {kTimeLeft},
         {"SpellDurationBar"},
-        {"Break (6)"},
+        {kPageHint},
     };
     StageNeeds needs = SceneData::Needs();
     for (const Row& row : rows) {
@@ -169,6 +186,7 @@ void SceneDataFinalStage::ForgetOtherGames() {
 
 Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     ForgetOtherGames();
+    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<ReviveHere>();
     _bool = false;
     _cameraToShake = nullptr;
     _offensive = CreateObject("Putrid's bullets").Add<quastel::Offensive>();
@@ -191,8 +209,9 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     }
     if (Dialogues2::Named("FinalBossStart").IsTalked()) {
         CrossFadeBgm(again ? kMusic2 : kMusic1, 0);
-        PlayOn(kDebut, "FinalBossStartDebut_End_Absent")
-            ->Enter({nullptr, nullptr, 0, *Timeline::Running, nullptr});
+        if (auto* door = FindOrCache(kDebut).Get<Animator>()) {
+            door->Play("FinalBossStartDebut_End_Absent");
+        }
     } else {
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
@@ -226,6 +245,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // Their objects go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
+    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<quastel::ReviveEvent>();
     _putridActions.clear();
     _shaft.Leave();
 }
@@ -349,8 +369,9 @@ void SceneDataFinalStage::Win() {
     if (CameraPrisoner* room = CameraPrisoner::TheActive.Get()) {
         room->FreeBorder();
     }
-    FindOrCache(Data().uiCanvasStage3).SetActive(false);
-    FindOrCache("SpellDuration").SetActive(false);
+    for (std::string_view display : {std::string_view(Data().uiCanvasStage3), kTimeLeft, kPageHint}) {
+        FindOrCache(display).SetActive(false);
+    }
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
     Script script;
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();

@@ -17,12 +17,15 @@ Data::DeathOfTheHonest Honest() {
             .fadeIn = 1,
             .location = "HonestPlace",
             .gunPointName = "Gun",
-            .speed = 3,
-            .rate = 0.3f,
+            .angle = 120,
+            .speed = 3.5f,
+            .rate = 0.4f,
             .shaking = 0.05f,
+            .rateOfHand = 5,
             .prefabHand = "HonestHand",
-            .damage = 8,
-            .laserSpeed = 14};
+            .damage = 6,
+            .laserSpeed = 14,
+            .rateOfHandEnd = 3};
 }
 
 // He looks, and does nothing: time to strike.
@@ -42,12 +45,13 @@ Stage Shaft() {
 }
 
 Stage ShaftWithoutTurrets() {
-    const Data::ScarletZovizuvu scarlet{.bigBullet = "ScarletTomato", .rate = 3.8f, .rateEnd = 3.2f};
+    const Data::ScarletZovizuvu scarlet{
+        .bigBullet = "ScarletTomato", .rate = 4, .count = 8, .subRate = 0.4f, .rateEnd = 3.2f};
     return {.actions = {kRest,
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
                         {.className = "SoulLadders", .cooldown = 15},
-                        {.className = "SummonMinion", .cooldown = 60}},
+                        {.className = "SummonMinion", .cooldown = 75}},
             .spells = {{.health = kHealth,
                         .duration = kLasts,
                         .scarletZovizuvu = scarlet,

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "scene/stage_needs.h"
@@ -154,6 +155,10 @@ struct Root {
     std::string startingHand = "HandStart";
     LosingCusine losingCuisine;
 };
+
+// Objects that the record doesn't name.
+inline constexpr std::string_view kTimeLeft = "SpellDuration";  // shows how long a card, or the arena, lasts
+inline constexpr std::string_view kPageHint = "Break (6)";      // where the bag was, in the arena
 
 // The values with which the game is played.
 const Root& FinalStageRecord();

@@ -73,7 +73,7 @@ void Shaft::Init() {
     for (const char* shot : {"Bullet03_Small_noHarm", "BossGrillBullet_noHarm"}) {
         _bulletFxs.push_back(std::make_unique<BulletsEffect>(shot));
     }
-    _stage.FindOrCache("SpellDuration").SetActive(false);
+    _stage.FindOrCache(kTimeLeft).SetActive(false);
 }
 
 // A uniform share of the way from one end to the other, and up to ten units higher.
@@ -205,7 +205,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     } else if (_delayToStart > 0) {
         _delayToStart -= dt;
     } else {
-        _stage.FindOrCache("SpellDuration").SetActive(SpellCardRuns());
+        _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
         if (SpellCardRuns()) {
             UpdateSpellCArd(dt);
         } else {
@@ -228,7 +228,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * std::min(1.0f, _spellBreakDelay / kAfterBreak));
-    _stage.FindOrCache("SpellDuration").SetActive(false);
+    _stage.FindOrCache(kTimeLeft).SetActive(false);
     if (_spellBreakDelay <= 0 && _spellIndex > 2) {
         PlayBoss("Stage2");
     }

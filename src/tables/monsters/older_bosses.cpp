@@ -1,3 +1,4 @@
+#include "bullets/floor_laser.h"
 #include "bullets/grill_bullets.h"
 #include "bullets/grill_guns.h"
 #include "bullets/shawama_spells.h"
@@ -89,7 +90,8 @@ void FillShawama() {
 }
 
 void FillGrill() {
-    // PENDING: his lasers along the ground, and his catchers
+    auto catcher = Effect("FlyCatcher");
+    catcher->AttackData = Attack(10);
     const std::vector<std::shared_ptr<TimelineNode>> flight{
         New<StartToLeft>(4), New<ToRight>(3), New<ToLeft>(3), New<ToCenter>(2), New<EmitOdds>(2)};
     const std::vector<std::shared_ptr<TimelineNode>> charge{New<BossGrillCharging>(7),
@@ -104,8 +106,11 @@ void FillGrill() {
                     Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
                     Does("MachineGun", "", {},
                          {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
+                    Does("SummonCatcher", "",
+                         {}, {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),
                     Does("HellBurst", "", {}, {New<HellBurst>("[Keyed]HellBurst")}),
                     New<TimelineAction>(std::vector<std::string>{"ChargeGunStart", "ChargeGunLoop"}, charge),
+                    Does("LaserGroundFire", "", {}, {New<LaserLeftToRight>("[LaserFirer]LaserGroup")}),
                     Does("TelportAttack", "", {},
                          {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")}),
                     New<TimelineAction>(std::vector<std::string>{"Utsuho"}, flight)},

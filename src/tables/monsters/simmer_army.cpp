@@ -1,4 +1,5 @@
 #include "bullets/braking_bullets.h"
+#include "bullets/card_parts.h"
 #include "dialogue/dialogues2.h"
 #include "monsters/launch_chain.h"
 #include "monsters/simmer_cards.h"
@@ -54,9 +55,22 @@ void FillSoldiers() {
 
 // --- Officers ---
 
+// Each officer has one card. Whoever shoots in it stands still meanwhile.
+std::shared_ptr<SpellCardData> ShootingCard(std::shared_ptr<BulletEmitter2> shots, int loops,
+                                            std::shared_ptr<ToCenterDelay> toCenter) {
+    constexpr const char* kShoots = "SpellCardShoot";
+    SpellCardKind card{.animationsData = {{"SpellCardStart"}},
+                       .OnEnableToCallbacks = {Shoot(kShoots, std::move(shots)),
+                                               New<ChangeMovingMethod>(kShoots, New<DontMove>())},
+                       .ToCenterDelay = std::move(toCenter)};
+    card.animationsData.front().TurnToTarget = true;
+    card.animationsData.resize(static_cast<size_t>(1 + loops), {"SpellCardLoop"});
+    return New<SpellCardData>(std::move(card));
+}
+
 void FillGeneral() {
-    // PENDING: its spell card
     List::SimmerArmy_General.Set({
+        .Name = "西米軍將領",
         .HealthSection = {22000, 300},
         .MovingSpeed = 1.1f,
         .SkippingNodes = 5,
@@ -68,6 +82,12 @@ void FillGeneral() {
                          {FxAtHero("Melee02_callback", "BulletSlash", Attack(15))}),
                     Does("FastSlash", "Melee02_Range", {},
                          {Melee("FastSlash_callback", 15), Dash("Dash02_callback", 0, 1.8f)})},
+        .SpellCards =
+            [] {
+                return std::vector{New<SpellCardData>(SpellCardKind{
+                    .animationsData = {{"SpellCardStart"}, {"SpellCardLoop"}, {"SpellCardLoop"}, {"SpellCardLoop"}},
+                    .OnEnableToCallbacks = {Blink("Teleport_callback", {0.1f, 0}), Melee("Cast_callback", 30)}})};
+            },
         .SpellCardBackgroundFx = "BossSimmerPyro",
         .ContinueBGM = true,
     });
@@ -75,8 +95,8 @@ void FillGeneral() {
 
 void FillPyro() {
     // He steps back from two of his own flames.
-    // PENDING: his spell card
     List::SimmerArmy_Pyro.Set({
+        .Name = "西米軍噴火兵",
         .HealthSection = {12000, 400},
         .MovingMethodData = Walks(1.2f),
         .Spikes = {{"MainSprite/Fire/FireFx", Attack(8)}},
@@ -116,6 +136,18 @@ void FillPyro() {
                               Shots(1,
                                     Aim({.Count = 10, .Speed = 1.8f, .Angle = 40, .NoiseDegree = 30, .VerticalsAngleMax = 40}),
                                     Bullets("Bullet04", "BulletEnd", {.MaxCount = 40, .Rotating = Constant})))})},
+        .SpellCards =
+            [] {
+                auto flames = Shots(20,
+                                    Aim({.Count = 4,
+                                         .Speed = RandomlyBetween(2, 4),
+                                         .Angle = 45,
+                                         .NoiseDegree = 2,
+                                         .VerticalsAngleMax = 45}),
+                                    Bullets("Bullet01", "BulletEnd",
+                                            {.MaxCount = 300, .Rotating = Constant, .WillCollide = false}));
+                return std::vector{ShootingCard(flames, 2, New<ToCenterDelay>(2, "Move"))};
+            },
         .SpellCardBackgroundFx = "BossSimmerPyro",
         .ContinueBGM = true,
     });
@@ -129,8 +161,8 @@ void FillWarlock() {
     auto cage = Effect("SkullChainCage");
     cage->Max = 1;
     cage->AttackData = Attack(1, {.CustomHit = chains});
-    // PENDING: his spell card
     List::SimmerArmy_Warlock.Set({
+        .Name = "西米軍術士",
         .HealthSection = {18000, 300},
         .FormationPositon = Backward,
         .MovingMethodData = Floats(0.9f, {.OnlyMoveWhenCanAct = true}),
@@ -146,6 +178,18 @@ void FillWarlock() {
                   {Summon("Cast03_callback", List::SimmerArmy_WarlockGhost, 3)}),
              Does("Cast04", "Cast04_Range", {.Cooldown = 3},
                   {Summon("Cast04_callback", List::SimmerArmy_Swat, 3)})},
+        .SpellCards =
+            [] {
+                auto skulls = Shots(
+                    4, Aim({.Count = 6, .Speed = RandomlyBetween(0.8f, 2.5f), .Angle = 360, .NoiseDegree = 30}),
+                    Bullets("Bullet", "BulletEnd",
+                            {.Damage = 15,
+                             .MaxCount = 300,
+                             .Rotating = Constant,
+                             .CanBeAttack = false,
+                             .WillCollide = false}));
+                return std::vector{ShootingCard(skulls, 5, New<ToCenterDelay>(1, "Idle"))};
+            },
         .SpellCardBackgroundFx = "BossSimmerPyro",
         .ContinueBGM = true,
     });

@@ -34,10 +34,7 @@ std::string Told(const Weapon* weapon, std::string words) {
 
 }  // namespace
 
-Chapter3WeaponUI::Chapter3WeaponUI(MainEngine& engine)
-    : _engine(engine), _detailNode([] { return Weapon::Selected; }) {
-    Describe();
-}
+Chapter3WeaponUI::Chapter3WeaponUI(MainEngine& engine) : _engine(engine), _detailNode(WholeWeaponDetail()) {}
 
 std::span<WeaponData2Base* const> Chapter3WeaponUI::List() {
     return Weapon::Chapters[kChapter];
@@ -88,8 +85,8 @@ bool Chapter3WeaponUI::TryClose() {
 
 // --- What it shows ---
 
-void Chapter3WeaponUI::Describe() {
-    UINode<void, Weapon>& detail = _detailNode;
+UINode<void, WeaponData2Base> WholeWeaponDetail() {
+    UINode<void, Weapon> detail([] { return Weapon::Selected; });
     const std::string right = "Right (1)", icon = right + "/Padding/IconBG", locked = right + "/InforLocked",
                       buttons = "Center/Buttons";
     detail.Add(
@@ -128,6 +125,7 @@ void Chapter3WeaponUI::Describe() {
     detail.Add(
         locked + "/Text", [](const Weapon* weapon) { return weapon ? weapon->LockingDescription() : ""; },
         Shown::Localizing);
+    return detail;
 }
 
 void Chapter3WeaponUI::Refresh() {

@@ -12,6 +12,9 @@
 
 namespace pellorin {
 
+// What the whole pages of weapons show of the chosen one.
+UINode<void, WeaponData2Base> WholeWeaponDetail();
+
 // All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
 // template; what is chosen is WeaponData2Base::Selected.
 class Chapter3WeaponUI {
@@ -40,7 +43,6 @@ public:
 
 private:
     void Build(const Object& original);
-    void Describe();
     void InitializeKeys();
     Object* Part(std::string_view path) const { return _root->Find(path); }
 

@@ -81,7 +81,7 @@ void ImportantUI::Open() {
 void ImportantUI::End() {
     _canClose = true;
     const IHero* hero = BattleManager::Instance().Hero();
-    if (hero && QSManager::Instance) {
+    if (hero && QSManager::Instance && !AchievementData.Key.empty()) {
         QSManager::Instance->UserData.ImportantItems().Update(AchievementData.Key, AchievementData.Exp,
                                                               hero->WorldPosition());
     }

@@ -8,6 +8,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/remake/bag.h"
 #include "ui/remake/cooking_page.h"
@@ -228,6 +229,18 @@ void StatusUiRemake::Hover(int index) {
 
 void StatusUiRemake::ShowSelection(bool on) const {
     Toggle(_navSelction.Get(), on);
+}
+
+// --- WaiAFrame ---
+
+void WaiAFrame::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    quastel::BattleUiManager::Instance()->BlackCoverFade();
+}
+
+void WaiAFrame::Update(float, pellorin::MainEngine& engine) {
+    engine.SetNextInputState(engine.HeroControlState);
+    quastel::BattleUiManager::Instance()->BlackCoverFade();
 }
 
 // --- StatusEntrance ---

@@ -43,6 +43,13 @@ private:
     int _index = 0;  // of the tab under the frame
 };
 
+// The screen comes out of the dark, once more in the next frame, when the hero walks on.
+class WaiAFrame : public UserInputState {
+public:
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+};
+
 // The page that the status key opens during play: tabs with what the player owns, and the menu, in which
 // nothing can be cooked here. The engine holds it while it is open; it runs the pages that it embeds.
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {

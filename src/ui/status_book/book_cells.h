@@ -17,6 +17,7 @@ std::shared_ptr<DishCell> StomachCells();
 std::shared_ptr<DishCell> DishCells(int chapter);
 std::shared_ptr<UINode<CuisineDataBase, IngredientPair3>> DishIngredients();
 
+inline constexpr int kAllChapters = -1;
 std::shared_ptr<WeaponCell> WeaponCells(int chapter);
 std::shared_ptr<UINode<WeaponData2Base, IngredientPair3>> WeaponIngredients();
 

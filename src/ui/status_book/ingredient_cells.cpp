@@ -40,4 +40,10 @@ std::string CountInBagText(const IngredientPair3* pair) {
     return pair ? ToStringCache(CountInBag(pair)) : std::string(UiPages::locked);
 }
 
+void SetInBag(const IngredientPairs3& pairs, bool enough) {
+    for (const IngredientPair3& pair : pairs) {
+        UserStatus::Current().Ingredients.Set(*pair.Ingredient, enough ? pair.Count : 0);
+    }
+}
+
 }  // namespace pellorin

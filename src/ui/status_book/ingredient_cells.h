@@ -22,4 +22,7 @@ std::string IngredientName(const IngredientPair3* pair);  // in the player's lan
 const Picture* GetIcon(const IngredientPair3* pair);
 std::string CountInBagText(const IngredientPair3* pair);
 
+// For developers: as many of each as it takes, or none.
+void SetInBag(const IngredientPairs3& pairs, bool enough);
+
 }  // namespace pellorin

@@ -24,7 +24,10 @@ const Picture* DetailIcon(const Weapon* weapon) {
 }  // namespace
 
 std::shared_ptr<WeaponCell> WeaponCells(int chapter) {
-    auto cell = std::make_shared<WeaponCell>([chapter]() -> auto& { return Weapon::Chapters.at(chapter); });
+    auto cell = std::make_shared<WeaponCell>([chapter] {
+        return chapter == kAllChapters ? Weapon::AllData()
+                                       : std::span<Weapon* const>(Weapon::Chapters.at(chapter));
+    });
     cell->Add("Frame", FrameColor);
     cell->Add("Icon", [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
     cell->Add("Icon", [](const Weapon* weapon) { return weapon != nullptr; });

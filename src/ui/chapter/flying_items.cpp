@@ -1,0 +1,68 @@
+#include "ui/chapter/flying_items.h"
+
+#include <algorithm>
+
+#include "framework/hierarchy.h"
+#include "host/drawing/camera.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "world/drop_items.h"
+
+namespace redev::quastel {
+
+void FlyingItem::Fields(FieldList& fields) {
+    fields.Add("Icon", Icon).Add("Lerping", Lerping);
+    fields.Method("End", &FlyingItem::End);
+}
+
+void FlyingItem::Show(Vec3 worldPosition, Vec2 target, const Picture* icon) {
+    const Camera* camera = Camera::Main();
+    if (!camera) {
+        return;
+    }
+    Owner().SetActive(false);  // its animation begins anew
+    Owner().SetPosition(camera->WorldToScreen(worldPosition));
+    Icon->Look = icon;
+    _target = target;
+    Owner().SetActive(true);
+}
+
+void FlyingItem::Update(float) {
+    const Vec2 place = Owner().Position().XY();
+    Owner().SetPosition(_target + (place - _target) * std::clamp(Lerping, 0.0f, 1.0f));
+}
+
+void FlyingItem::End() {
+    Owner().SetActive(false);
+}
+
+FlyingItemManager* FlyingItemManager::Instance() {
+    return FindOnce<FlyingItemManager>().Get();
+}
+
+void FlyingItemManager::Fields(FieldList& fields) {
+    FlyingPool.Fields(fields);
+    fields.Add("Ingredients", Ingredients).Add("MainWeapons", MainWeapons).Add("SubWeapons", SubWeapons);
+}
+
+// The first weapons go to his hands.
+const Rect* FlyingItemManager::CellFor(const DropItem& dropItem) const {
+    const WeaponDataList* weapons = WeaponDataList::Instance();
+    const std::shared_ptr<WeaponData> weapon = weapons ? weapons->Find(*dropItem.ItemData) : nullptr;
+    if (!weapon) {
+        return Ingredients.Get();
+    }
+    constexpr int kHands = 2;
+    const int count = RuntimWeaponExtension::ValidCount(QSManager::Instance->UserData.AllWeapons());
+    return count <= kHands ? nullptr : weapon->MainHand ? MainWeapons.Get() : SubWeapons.Get();
+}
+
+void FlyingItemManager::NewPick(const DropItem& dropItem) {
+    const Rect* cell = dropItem.ItemData ? CellFor(dropItem) : nullptr;
+    FlyingItem* icon = cell ? FlyingPool.Spawn() : nullptr;
+    if (icon) {
+        icon->Show(dropItem.Owner().Position(), cell->Owner().Position().XY(), dropItem.ItemData->Sprite);
+    }
+}
+
+}  // namespace redev::quastel

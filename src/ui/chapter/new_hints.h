@@ -1,0 +1,49 @@
+#pragma once
+
+#include "components/fx_manager.h"
+
+// Small things of the display that draw the player's attention: to his health, and to what is new.
+namespace redev::quastel {
+
+class DyingHint : public Component {
+public:
+    Ref<FxManager> Fx;
+
+    void Fields(FieldList& fields) override { fields.Add("Fx", Fx); }
+    void Update(float dt) override;
+};
+
+// Keys of items that weren't looked at.
+class AnyItemNew : public Component {
+public:
+    Ref<FxManager> Fx;
+
+    void Fields(FieldList& fields) override { fields.Add("Fx", Fx); }
+    void Update(float dt) override;
+};
+
+// At the book that tells of them.
+class RecipeNewDisplayer : public Component {
+public:
+    Ref<FxManager> New;
+
+    void Fields(FieldList& fields) override { fields.Add("New", New); }
+    void Start() override { New->Stop(); }
+    void Update(float dt) override;
+    virtual bool AnyNew() const = 0;
+
+private:
+    bool _last = false;
+};
+
+class WeaponCraftingNewHintDisplayer : public RecipeNewDisplayer {
+public:
+    bool AnyNew() const override;
+};
+
+class BuffboockNewDisplayer : public RecipeNewDisplayer {
+public:
+    bool AnyNew() const override;
+};
+
+}  // namespace redev::quastel

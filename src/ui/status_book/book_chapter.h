@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "localization/text_localizer.h"
+#include "progress/ingredients.h"
+
+// The status book's two books: one of dishes and one of weapons, in chapters that lie over each other. They
+// are only read: nothing is made or worn here. What is chosen is one thing for the whole game.
+namespace pellorin {
+
+class UIStatus;
+
+// What a chapter shows: a grid seven wide, the chosen thing in detail, and what he wears in a row below.
+class ChapterDisplay {
+public:
+    std::vector<Ref<Rect>> GridRects, LabelRects, RowRects, IngredientRects;
+
+    virtual ~ChapterDisplay() = default;
+    virtual void SetShowing(bool showing) = 0;
+    virtual bool Showing() const = 0;
+    virtual void Refresh() = 0;
+    virtual bool ShowLabels() const = 0;  // the player knows of other chapters
+
+    virtual void Choose(int cell) = 0;                        // nothing behind the last one
+    virtual bool CanRead(int cell) const = 0;                 // what it takes
+    virtual void ChooseWorn(int slot) = 0;                    // nothing from an empty one
+    virtual bool RowChooses() const { return false; }         // as soon as the player comes to the row
+    virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen one, if there is one
+
+    // For developers, by keys.
+    virtual std::string_view Help() const = 0;
+    virtual void Debug() = 0;
+    virtual void DebugRow(int /*slot*/) {}
+};
+
+std::vector<Ref<Rect>> RectsBelow(const Object& root, std::string_view path);
+
+// What the chapters of one book share.
+class BookNavigator;
+struct BookOfChapters {
+    std::vector<std::shared_ptr<BookNavigator>> Chapters;
+    int Label = 0, Slot = 0;  // where the frame was last
+
+    BookNavigator* Shown() const;                   // the first one that shows; none if none does
+    void Show(const BookNavigator& chapter) const;  // and no other
+};
+
+// --- Input ---
+
+// On a chapter's grid, from where keys lead to its other parts.
+class BookNavigator : public UserInputState, public std::enable_shared_from_this<BookNavigator> {
+public:
+    const std::unique_ptr<ChapterDisplay> Display;
+
+    // `popUp` is the path below the status book of what describes an ingredient.
+    BookNavigator(UIStatus& ui, BookOfChapters& book, std::unique_ptr<ChapterDisplay> display,
+                  std::string_view popUp);
+    void AddMouse();  // ties all its rectangles to their states
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    class ChapterSwitch;
+    class RowNavigator;
+    class IngredientNavigator;
+
+    void Choose();
+
+    UIStatus& _ui;
+    BookOfChapters& _book;
+    int _index = 0;
+    std::shared_ptr<ChapterSwitch> _labels;
+    std::shared_ptr<RowNavigator> _row;
+    std::shared_ptr<IngredientNavigator> _ingredients;
+};
+
+}  // namespace pellorin

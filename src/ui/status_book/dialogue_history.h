@@ -1,0 +1,66 @@
+#pragma once
+
+#include <vector>
+
+#include "dialogue/talking_ui_manager.h"
+#include "engine/input_state.h"
+#include "host/ui/graphics.h"
+
+namespace pellorin {
+
+class Dialogues2;
+class UIStatus;
+
+// All conversations in the story's order, a few on a page: of those that he has heard, the first line.
+class DialogueHistoryDisplay {
+public:
+    std::vector<Ref<Rect>> Rects;
+
+    explicit DialogueHistoryDisplay(const Object& page);
+    void Refresh();
+    int Page() const { return _page; }
+    void SetPage(int page);
+    int CountPerPage() const;
+    Dialogues2* At(int cell) const;  // none behind the last one
+
+private:
+    struct DiaCell {
+        Ref<Text> Text, Name;
+        Ref<Image> Porrait;
+        void Refresh(const Dialogues2* dialogue) const;
+    };
+
+    int GetMax() const;  // pages, up to the last one that he has heard
+
+    std::vector<DiaCell> _cells;
+    int _page = 0;
+    Ref<host::Text> _current, _next, _max, _prev;
+};
+
+// On the list. A conversation that he has heard can be heard again, in a window of the page's own.
+class DialogueHistoryNavigator : public UserInputState,
+                                 public redev::quastel::ITalkingCallback,
+                                 public std::enable_shared_from_this<DialogueHistoryNavigator> {
+public:
+    DialogueHistoryNavigator(UIStatus& ui, const Object& page);
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void EndOfDialogue() override;
+
+private:
+    class WaitForEnd;
+
+    void Confirm(pellorin::MainEngine& engine);
+    void Debug();
+    void Stop();
+
+    UIStatus& _ui;
+    DialogueHistoryDisplay _display;
+    const Ref<redev::quastel::TalkingUIManager> _talkingUiManager;
+    const Ref<Object> _bgCover;  // darkens the list meanwhile
+    int _index = 0;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/names.h"
+#include "host/ui/graphics.h"
+
+namespace pellorin {
+
+// A figure of the player's, with its caption in his language.
+struct HomeRow {
+    std::string Key, Value;
+};
+std::vector<HomeRow> HomeRows();  // without those that are nothing yet
+
+// The status book's first page: health, mana, and the figures.
+class StatusHomePage {
+public:
+    explicit StatusHomePage(const Object& page);
+    void Refresh();
+
+private:
+    struct ParaCell {
+        Ref<Object> Root;
+        Ref<Text> Key, Value;
+    };
+
+    Ref<Text> _maxHealthValue, _maxManaValue;
+    std::vector<ParaCell> _paraCells;
+};
+
+}  // namespace pellorin
