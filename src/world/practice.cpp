@@ -1,6 +1,7 @@
 #include "world/practice.h"
 
 #include "host/base/log.h"
+#include "host/scene/object.h"
 
 namespace redev::quastel {
 namespace {
