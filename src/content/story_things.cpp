@@ -35,7 +35,6 @@ using redev::quastel::DialoguesAsset;
 using redev::quastel::StoryMoment;
 
 constexpr int kBehindHero = -3;
-constexpr Vec2 kHeroStands{0, 0.22f};  // his middle
 
 DialoguesAsset Conversation(std::string_view key) {
     return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
