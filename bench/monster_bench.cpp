@@ -35,8 +35,8 @@ constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "N
 constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kOfEach = 7;
 constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, and who comes with them
-constexpr int kArriving = 600;   // frames until the hero plays
-constexpr int kFirstHit = 240;   // frames; the first number over the hero opens a font
+constexpr int kArriving = 600;                          // frames until the hero plays
+constexpr int kFirstHit = 240;                          // frames; the first number over the hero opens a font
 constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
 constexpr int kCounted = 600, kSecond = 60;
 
@@ -117,7 +117,8 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
     return MillisecondsSince(begin);
 }
 
-// As many as the pots' fullest waves bring, beside a small one. He stands at the pot, half of them on his way.
+// As many as the pots' fullest waves bring, beside a small one. He stands at the pot, half of them on his
+// way.
 void CountSiege(double alone) {
     constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from him
     std::vector<std::shared_ptr<Monster>> crowd;

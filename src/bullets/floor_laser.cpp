@@ -39,7 +39,7 @@ public:
 
     // After the boss has moved.
     void LateUpdate(float dt) override {
-        constexpr float kSweeps = 3;         // seconds
+        constexpr float kSweeps = 3;          // seconds
         constexpr Vec2 kOverGround{0, 0.2f};  // the fires look for it below them
         if (!Laser || !StartPoint) {
             return;

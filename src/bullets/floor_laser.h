@@ -4,8 +4,8 @@
 
 namespace pellorin {
 
-// A beam from the boss sweeps over the floor, from one side of the picture to the other, and lights fires as it
-// goes. It begins anew, on either side, each time that a clip switches the part on.
+// A beam from the boss sweeps over the floor, from one side of the picture to the other, and lights fires as
+// it goes. It begins anew, on either side, each time that a clip switches the part on.
 class LaserLeftToRight : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

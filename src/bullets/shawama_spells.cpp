@@ -21,14 +21,14 @@ Vec2 AnyWay() {
 
 class ShawamaCastEmitter : public IBulletEmitter {
 public:
-    explicit ShawamaCastEmitter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
+    explicit ShawamaCastEmitter(std::shared_ptr<BulletHellManager> pool)
+        : _pool(std::move(pool)), _fan(_pool) {
+        _fan.Speed = 2;
+    }
 
     void Emit(Vec2 position, bool faceToRight) override {
-        constexpr int kLoop = 13, kSparks = 3;
-        constexpr float kSpeed = 2;
-        const float turn = 360.0f / kLoop * static_cast<float>(_loopIndex) * (faceToRight ? 1.0f : -1.0f);
-        _loopIndex = (_loopIndex + 1) % kLoop;
-        _pool->Emit(position, Rotate({kSpeed, 0}, Degree(HeroPlace() - position) + turn));
+        constexpr int kSparks = 3;
+        _fan.Emit(position, faceToRight);
         for (int i = 0; i < kSparks; ++i) {
             _pool->Emit(position, AnyWay() * kNoiseSpeed);
         }
@@ -36,7 +36,7 @@ public:
 
 private:
     std::shared_ptr<BulletHellManager> _pool;
-    int _loopIndex = 0;
+    OddRoatingEmiiter _fan;
 };
 
 // --- Parts that a clip switches on. What they shoot with is made at their first step. ---

@@ -4,6 +4,7 @@
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -35,6 +36,15 @@ void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {
 
 void RandomEmitter::Emit(Vec2 position, bool) {
     _pool->Emit(position, RandomInDisc().Normalized() * Speed);
+}
+
+void OddRoatingEmiiter::Emit(Vec2 position, bool faceToRight) {
+    const float step = (faceToRight ? 360.0f : -360.0f) / static_cast<float>(Loop);
+    if (_loopIndex >= Loop) {
+        _loopIndex = 0;
+    }
+    const float turn = step * static_cast<float>(_loopIndex++);
+    _pool->Emit(position, Rotate({Speed, 0}, Degree(HeroPlace() - position) + turn));
 }
 
 }  // namespace pellorin

@@ -42,4 +42,18 @@ private:
     std::shared_ptr<BulletHellManager> _pool;
 };
 
+// One bullet after the other, each turned on by a step, around the way to the hero.
+class OddRoatingEmiiter : public IBulletEmitter {
+public:
+    float Speed = 1;  // units a second
+    int Loop = 13;    // steps of a full turn
+
+    explicit OddRoatingEmiiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
+    void Emit(Vec2 position, bool faceToRight) override;
+
+private:
+    std::shared_ptr<BulletHellManager> _pool;
+    int _loopIndex = 0;
+};
+
 }  // namespace pellorin

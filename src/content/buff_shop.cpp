@@ -26,7 +26,7 @@ const PathPart kCard[] = {
 const PathPart kOffer[] = {
     {"Back", {}, kRow, "ui/dark_slip", kSlipBorder},
     {"Icon", {22, 12}, {92, 92}, "ui/dish_unknown"},
-    {"Text", {136, 12}, {424, 92}, "", 0, 30, kPaper, TextAlign::Left},
+    {"Text", {136, 12}, {432, 92}, "", 0, 28, kPaper, TextAlign::Left},
     {"Exp", {576, 38}, {40, 40}, "fx/exp"},
     {"Cost", {620, 28}, {118, 60}, "", 0, 38, kPaper, TextAlign::Right},
 };

@@ -129,12 +129,12 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     return counter;
 }
 
-// With a letter for thousands behind it.
+// With a letter for thousands behind it, in the margin: all numbers end at one line.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
-    constexpr float kLetter = 26;
-    auto& counter = AddNumber(line, kRight - kLetter, 5);
-    kilo = Add(line, "Kilo", {kRight - kLetter, 8}, {kLetter, 44});
-    Write(*kilo, "K", kDigits).TakesPointer = false;
+    constexpr float kLetter = 18;
+    auto& counter = AddNumber(line, kRight, 5);
+    kilo = Add(line, "Kilo", {kRight + 1, 12}, {kLetter, 40});
+    Write(*kilo, "K", kDigits * 0.7f).TakesPointer = false;
     return counter;
 }
 

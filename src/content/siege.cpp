@@ -67,12 +67,13 @@ constexpr Pot kDefended[] = {
 
 // From the siege on the picture lies in a shaker, so that blows are seen.
 const host::AnimatorPlan* PotPlan() {
-    constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack", *kCracks = "Shaker/Look/Cracks",
-                         *kSteamOf = "Steam", *kLost = "Lost";
+    constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
+                         *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
     const auto state = [&](const char* name, bool hasCrack, bool hasCracks, bool cooks) {
         Clip clip(std::string("Pot ") + name);
         clip.Loops().Switch(kLook, 0).Switch(kLost, 0, 0);
-        clip.Switch(kCrack, 0, hasCrack ? host::kForever : 0).Switch(kCracks, 0, hasCracks ? host::kForever : 0);
+        clip.Switch(kCrack, 0, hasCrack ? host::kForever : 0)
+            .Switch(kCracks, 0, hasCracks ? host::kForever : 0);
         return clip.Switch(kSteamOf, 0, cooks ? host::kForever : 0);
     };
     const auto bubbles = [&](Clip clip, float seconds, float by) {
@@ -88,7 +89,8 @@ const host::AnimatorPlan* PotPlan() {
         .Switch(kSteamOf, 0, 0)
         .Drive(kLook, &host::Sprite::Order, {{0, kBeforeFoes}})
         .Drive(kLost, &host::Sprite::Order, {{0, kBeforeFoes}})
-        .Turn(kLook, {{0, 0}, {0.1f, 6}, {0.2f, -6}, {0.3f, 8}, {0.4f, -8}, {0.55f, 10}, {0.7f, -10}, {0.9f, 0}})
+        .Turn(kLook,
+              {{0, 0}, {0.1f, 6}, {0.2f, -6}, {0.3f, 8}, {0.4f, -8}, {0.55f, 10}, {0.7f, -10}, {0.9f, 0}})
         .Scale(kLook, {{0.6f, {1, 1}}, {0.9f, {1.35f, 1.25f}}})
         .Scale(kLost, {{0.9f, {1.3f, 0.3f}}, {1.05f, {0.95f, 1.1f}}, {1.2f, {1, 1}}})
         .Lasts(2);
@@ -97,7 +99,9 @@ const host::AnimatorPlan* PotPlan() {
         .Switch(kLost, 0, 0)
         .Switch(kCrack, 0, 0)
         .Switch(kCracks, 0, 0)
-        .Move(kLook, {{0, kMiddle * -1}, {0.2f, Vec2{0, 0.25f} - kMiddle}, {0.4f, kMiddle * -1}, {0.6f, kMiddle * -1}})
+        .Move(
+            kLook,
+            {{0, kMiddle * -1}, {0.2f, Vec2{0, 0.25f} - kMiddle}, {0.4f, kMiddle * -1}, {0.6f, kMiddle * -1}})
         .Scale(kLook, {{0.38f, {1, 1}}, {0.45f, {1.12f, 0.88f}}, {0.6f, {1, 1}}});
     host::AnimatorPlan plan("A pot under siege");
     plan.State("TDTower", bubbles(state("waits", false, false, false), 2.4f, 0.012f));
@@ -116,12 +120,11 @@ void AddSteam(Object& pot, float height) {
     steam.SetLocalPosition({});
     PlaceProp("fx/steam", pot.Position().XY() + Vec2{0, height}, kSteam, 0, &steam).SetName("Cloud");
     constexpr float kRises = 1.6f;
-    steam.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(Clip("A pot steams")
-                                           .Loops()
-                                           .Move("Cloud", {{0, {0, 0.5f}}, {kRises, {0.08f, 1}}})
-                                           .Scale("Cloud", {{0, {0.3f, 0.3f}},
-                                                            {0.5f, {0.9f, 0.9f}},
-                                                            {kRises, {0.1f, 0.1f}}})));
+    steam.Add<host::Animator>().Plan = host::PlanOf(
+        *KeepClip(Clip("A pot steams")
+                      .Loops()
+                      .Move("Cloud", {{0, {0, 0.5f}}, {kRises, {0.08f, 1}}})
+                      .Scale("Cloud", {{0, {0.3f, 0.3f}}, {0.5f, {0.9f, 0.9f}}, {kRises, {0.1f, 0.1f}}})));
 }
 
 void SetUpPot(const Pot& row, host::Scene& stage) {
@@ -181,7 +184,8 @@ public:
             return;
         }
         constexpr float kRises = 0.1f, kPadding = 150;  // of what is missing, each frame; screen points
-        const float full = static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
+        const float full =
+            static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
         _heap += (full - _heap) * kRises;
         Heap->SetLocalScale({0.6f + 0.4f * _heap, _heap, 1});
 
@@ -205,8 +209,8 @@ void SetUpOwnPot(Object& area, Rect& mark) {
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
     Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{0, 1.3f}, kSigns, 0, &area);
-    arrow.Add<host::Animator>().Plan = host::PlanOf(
-        *KeepClip(Clip("Here it goes").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}})));
+    arrow.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
+        Clip("Here it goes").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}})));
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
     signs.Arrow = arrow;
@@ -215,12 +219,13 @@ void SetUpOwnPot(Object& area, Rect& mark) {
     Object& putIn = At("_putinFx", floor + Vec2{0, 0.8f});
     PlaceProp("fx/charge_ring", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Ring");
     PlaceProp("fx/steam", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Steam");
-    PlayOnceShown(putIn, Clip("A dish goes in")
-                             .Switch("Ring", 0, 0.4f)
-                             .Scale("Ring", {{0, {0.3f, 0.3f}}, {0.4f, {2.2f, 2.2f}}})
-                             .Switch("Steam", 0, 0.9f)
-                             .Move("Steam", {{0, {}}, {0.9f, {0, 0.9f}}})
-                             .Scale("Steam", {{0, {0.5f, 0.5f}}, {0.3f, {1.8f, 1.8f}}, {0.9f, {0.2f, 0.2f}}}));
+    PlayOnceShown(putIn,
+                  Clip("A dish goes in")
+                      .Switch("Ring", 0, 0.4f)
+                      .Scale("Ring", {{0, {0.3f, 0.3f}}, {0.4f, {2.2f, 2.2f}}})
+                      .Switch("Steam", 0, 0.9f)
+                      .Move("Steam", {{0, {}}, {0.9f, {0, 0.9f}}})
+                      .Scale("Steam", {{0, {0.5f, 0.5f}}, {0.3f, {1.8f, 1.8f}}, {0.9f, {0.2f, 0.2f}}}));
     putIn.Add<host::SoundEmitter>().Event = "event:/Utilities/Kitchen";
 }
 
@@ -230,7 +235,8 @@ constexpr int kBelowDisplay = 95;
 constexpr float kRightOfHealth = 130;
 constexpr Vec2 kAway{-2000, -2000};
 
-host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size, Vec2 place) {
+host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size,
+                      Vec2 place) {
     auto& image = host::CreateRect(name, &parent, size, place).Owner().Add<host::Image>();
     image.Show(picture);
     image.KeepAspect = true;
@@ -248,10 +254,13 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
 }
 
 void AddBars(Object& canvas) {
-    Object& bars = host::CreateRect("Pots", &canvas, {600, 60}).SetAnchor({0.5f, 1}).SetAnchoredPosition({kRightOfHealth, -36}).Owner();
+    Object& bars = host::CreateRect("Pots", &canvas, {600, 60})
+                       .SetAnchor({0.5f, 1})
+                       .SetAnchoredPosition({kRightOfHealth, -36})
+                       .Owner();
     float at = -200;
     for (const Pot& pot : kDefended) {
-        Object& root = host::CreateRect(pot.Name, &bars, {180, 50}, {at, 0}).Owner();
+        Object& root = host::CreateRect("Bars", &bars, {180, 50}, {at, 0}).Owner();
         Object& bar = host::CreateRect("Bar", &root, {110, 18}, {25, -4}).Owner();
         auto& back = bar.Add<host::Image>();
         back.Tint = kInk;
@@ -264,7 +273,10 @@ void AddBars(Object& canvas) {
 }
 
 void AddDeliveries(Object& canvas) {
-    Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {460, 50}).SetAnchor({0.5f, 1}).SetAnchoredPosition({kRightOfHealth, -92}).Owner();
+    Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {460, 50})
+                        .SetAnchor({0.5f, 1})
+                        .SetAnchoredPosition({kRightOfHealth, -92})
+                        .Owner();
     Object& bar = host::CreateRect("Bar", &panel, {340, 20}, {30, -8}).Owner();
     auto& back = bar.Add<host::Image>();
     back.Tint = kInk;
@@ -302,7 +314,9 @@ void AddMarks(Object& canvas) {
         Object& card = AddImage(root, "Card", "ui/slip", {88, 80}, kBelowWarning).Owner();
         card.Get<host::Image>()->KeepAspect = false;
         card.Get<host::Image>()->Border = kSlipBorder;
-        AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0}).Owner().SetLocalAngles({0, 0, ready.Turn});
+        AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0})
+            .Owner()
+            .SetLocalAngles({0, 0, ready.Turn});
         AddImage(card, "Dish", ready.Dish, {62, 62}, {});
     }
 }
@@ -310,7 +324,7 @@ void AddMarks(Object& canvas) {
 Rect& AddWayHome(Object& canvas) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
-    constexpr Vec2 kAboveWarning{0, 112};
+    constexpr Vec2 kAboveWarning{0, 126};
     AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning);
     AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, kAboveWarning + Vec2{0, 62});
     return mark;

@@ -33,6 +33,19 @@ T ReadNumber(std::string_view text, T otherwise) {
     return error == std::errc() && end == text.data() + text.size() ? value : otherwise;
 }
 
+// Chinese characters have no blanks between them.
+bool HasBlanksOfItsOwn(std::string_view form) {
+    return std::ranges::none_of(form, [](char letter) {
+        const auto byte = static_cast<unsigned char>(letter);
+        return byte >= 0xE4 && byte <= 0xE9;
+    });
+}
+
+// A coloured number brings blanks, which only Chinese needs: others would read "+ 15 %".
+std::string_view WithoutColorsBlanks(std::string_view value) {
+    return value.starts_with(" <color=") ? value.substr(1, value.size() - 2) : value;
+}
+
 }  // namespace
 
 int RoundToInt(double value) {
@@ -77,6 +90,7 @@ std::string WrapColorForNumberOnly(const DescribedValue& value) {
 std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete) {
     std::string text;
     bool filled = true;
+    const bool hasBlanks = HasBlanksOfItsOwn(form);
     for (size_t i = 0; i < form.size(); ++i) {
         char letter = form[i];
         bool isBrace = letter == '{' || letter == '}';
@@ -86,7 +100,7 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
             size_t end = std::min(form.find('}', i), form.size());
             int index = ReadNumber(form.substr(i + 1, end - i - 1), -1);
             if (index >= 0 && index < static_cast<int>(values.size())) {
-                text += values[index];
+                text += hasBlanks ? WithoutColorsBlanks(values[index]) : values[index];
                 i = end;
                 continue;
             }

@@ -37,7 +37,7 @@ void HeroManager::ChooseClips(float dt) {
     }
     if (!_lastGrounded && grounded && fall < -kStanding) {
         if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
-            !Roll.IsPlaying()) {
+            !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&

@@ -22,7 +22,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kInCard = 0.1f;  // of a hit, that counts in a card
+constexpr float kInCard = 0.1f;   // of a hit, that counts in a card
 constexpr float kBeforeTalk = 2;  // seconds
 
 }  // namespace
@@ -137,8 +137,8 @@ void Monster::UpdateWayToCenter(float dt) {
     _spellCardDelayCounter -= dt;
     if (_spellCardDelayCounter > 0) {
         if (MovingMethod2 && !_talkFirst) {
-            MovingMethod2->ForceUpdate(*this, (BattleArea::DownLeft + BattleArea::UpRight) / 2 - WorldPosition(),
-                                       dt);
+            MovingMethod2->ForceUpdate(
+                *this, (BattleArea::DownLeft + BattleArea::UpRight) / 2 - WorldPosition(), dt);
         }
         return;
     }

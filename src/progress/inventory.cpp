@@ -7,8 +7,6 @@
 #include "ui/chapter/hud_parts.h"
 
 namespace redev::quastel {
-
-// PENDING: docks show an Item as an IDockItem
 namespace {
 
 // The stack in a slot; none where that is empty.

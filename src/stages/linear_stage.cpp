@@ -28,9 +28,9 @@
 namespace pellorin::linear {
 namespace {
 
-constexpr float kBelow = 1.3f, kDeep = 2;       // the ground's middle below a node, and its height
+constexpr float kBelow = 1.3f, kDeep = 2;  // the ground's middle below a node, and its height
 constexpr float kPlankHeight = 0.32f;
-constexpr float kNear = 5;                      // units to the side, within which nodes are updated
+constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
 constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; the size of what hurts, beside the crop
 
@@ -262,8 +262,8 @@ Vec2 TalkingCrop::Execute(Vec2 start) {
 
 Vec2 MonsterTroop::Execute(Vec2 start) {
     for (const std::string& kind : _kinds) {
-        _spawners.push_back(std::make_unique<Spawner>(MonsterData2::FindByString(kind), start,
-                                                      "LinnerNode:MonsterTroop"));
+        _spawners.push_back(
+            std::make_unique<Spawner>(MonsterData2::FindByString(kind), start, "LinnerNode:MonsterTroop"));
     }
     return GroundRight(start);
 }
@@ -280,10 +280,8 @@ Vec2 BossFight::Execute(Vec2 start) {
     auto talk = std::make_shared<BossTrigger2>(*this);
     talk->Dialogues = _dialogues;
     Use(talk, PlaceGate("BossFightTalker", start).Owner());
-    PlaceGate("Camera Prisoner Right", start + Vec2{1, 0})
-        .Owner()
-        .Add<TriggerToClampCameraRight>()
-        .End = start.x + kWidth;
+    PlaceGate("Camera Prisoner Right", start + Vec2{1, 0}).Owner().Add<TriggerToClampCameraRight>().End =
+        start.x + kWidth;
     return GroundRight(start, kWidth);
 }
 

@@ -10,8 +10,8 @@
 #include "scene/scene_event.h"
 #include "scene/talk.h"
 
-// A stage that is laid out by code: a row of nodes, each of which builds its piece where the one before it has
-// ended. A prototype that no stage uses; scripts can walk along one.
+// A stage that is laid out by code: a row of nodes, each of which builds its piece where the one before it
+// has ended. A prototype that no stage uses; scripts can walk along one.
 namespace redev {
 class ItemData;
 }
@@ -162,7 +162,8 @@ private:
 // Hurts who touches it.
 class HurtingCrop : public Crop {
 public:
-    HurtingCrop(int damage, int health, Ingredient3& ingredient) : Crop(ingredient, health), _damage(damage) {}
+    HurtingCrop(int damage, int health, Ingredient3& ingredient)
+        : Crop(ingredient, health), _damage(damage) {}
     Vec2 Execute(Vec2 start) override;
 
 private:

@@ -19,13 +19,13 @@ constexpr Vec3 kOverHead{0, 0.4f, 0};
 constexpr int kCooksFrom = 20, kCooksBelow = 40;  // whole seconds
 
 // --- The trailing bar ---
-constexpr float kRedWaits = 2;     // seconds after a blow
+constexpr float kRedWaits = 2;    // seconds after a blow
 constexpr float kRedStep = 0.2f;  // of the way, each frame
 
 // --- Healing ---
-constexpr float kHeals = 0.025f;                     // of the pot's health, for each spark
-constexpr float kThrown = 7, kPulled = 10;           // units a second, and each second
-constexpr float kKeepsSpeed = 0.95f;                 // each frame
+constexpr float kHeals = 0.025f;                      // of the pot's health, for each spark
+constexpr float kThrown = 7, kPulled = 10;            // units a second, and each second
+constexpr float kKeepsSpeed = 0.95f;                  // each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
 
 bool IsHero(const Collider& other) {

@@ -26,8 +26,8 @@ struct PotUi {
     PotUi(Object& bars, Rect& warnMark);
 };
 
-// One that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes it
-// anew for each visit and drives it.
+// One that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes
+// it anew for each visit and drives it.
 struct PotToDefence {
     static constexpr int kHealth = 650;
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <set>
 
 #include "combat/defensive.h"
 #include "debug/debug_manager.h"
@@ -28,16 +27,16 @@ namespace pellorin {
 namespace {
 
 // --- A wave ---
-constexpr float kPause = 2, kLongest = 30;                 // seconds between waves, and for one
-constexpr float kFirstHurt = 5, kNextHurt = 3;             // seconds
-constexpr float kHurt = 0.05f;                             // of the health of a pot that nobody watches
-constexpr float kNearPot = 4;                              // units; who is further off has given up
+constexpr float kPause = 2, kLongest = 30;      // seconds between waves, and for one
+constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds
+constexpr float kHurt = 0.05f;                  // of the health of a pot that nobody watches
+constexpr float kNearPot = 4;                   // units; who is further off has given up
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // of each wave
 constexpr int kMinionsOfWave = 3;
 
-constexpr float kStartsFilling = 5, kFills = 0.3f;         // seconds; of the health, a second
-constexpr float kHealsWithin = 0.3f;                       // the square of units between hero and pot
-constexpr Vec2 kBetweenSparks{0.1f, 0.2f};                 // seconds
+constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds; of the health, a second
+constexpr float kHealsWithin = 0.3f;                // the square of units between hero and pot
+constexpr Vec2 kBetweenSparks{0.1f, 0.2f};          // seconds
 
 constexpr float kSiegeView = 2.5f, kZoom = 0.05f;  // the camera's size; the share of the way, each frame
 constexpr float kMarkPadding = 150;                // screen points
@@ -73,8 +72,12 @@ void Begin(const Script& script, Object* root = nullptr) {
 const std::shared_ptr<TalkToStartTimeline>& SceneDataTowerDefence::TalkToStart() {
     static const auto start = [] {
         Script script;
-        script.Pause().Wait(1).Talk("TowDenceStart").Wait(1).Unpause().Do(
-            std::make_shared<StartTowerDefence>());
+        script.Pause()
+            .Wait(1)
+            .Talk("TowDenceStart")
+            .Wait(1)
+            .Unpause()
+            .Do(std::make_shared<StartTowerDefence>());
         auto made = std::make_shared<TalkToStartTimeline>();
         for (const TimelineNode2& step : script.Steps()) {
             made->Timeline.push_back(step.Content);
@@ -117,8 +120,7 @@ StageNeeds SceneDataTowerDefence::Needs() const {
         }
     }
     needs.Add(Use::Area, kMyPot);
-    for (std::string_view part :
-         {kWarn, kBars, kTitle, kProgress, kPutIn, kSpark, kSpeedUp, kSpeedUpPlace}) {
+    for (std::string_view part : {kWarn, kBars, kTitle, kProgress, kPutIn, kSpark, kSpeedUp, kSpeedUpPlace}) {
         needs.Add(Use::Object, part);
     }
     needs.Add(Use::Object, kAlliesCall);
@@ -293,7 +295,7 @@ void SceneDataTowerDefence::PressDebugKeys() {
 }
 
 std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
-    return currentHealthRate >= 1      ? kStates[3]
+    return currentHealthRate >= 1     ? kStates[3]
            : currentHealthRate > 0.7f ? kStates[2]
            : currentHealthRate > 0.3f ? kStates[1]
                                       : kStates[0];
@@ -431,7 +433,8 @@ void SceneDataTowerDefence::Reinforce() {
     script.Do(std::make_shared<Play>(kAllies, "Reenforce")).Wait(3);
     script.Music("event:/BGM/_Chpt03_towerDefence_PtB").Talk("TowerDefenceReenforce2");
     script.Do(std::make_shared<Watch>(*HeroManager::Instance->Root));
-    script.Do(std::make_shared<SpawnAlly>("Tomato", at)).Do(std::make_shared<SpawnAlly>("PlantBoss_Hero", at));
+    script.Do(std::make_shared<SpawnAlly>("Tomato", at))
+        .Do(std::make_shared<SpawnAlly>("PlantBoss_Hero", at));
     script.Do(std::make_shared<Play>(kAllies, "Clear")).Unpause();
     Begin(script, host::Find(kAlliesCall));
 }

@@ -11,8 +11,8 @@
 
 namespace pellorin {
 
-// The capital's gate: three pots cook while waves of monsters attack one after the other, always one that is out
-// of sight. The hero defends them, and carries their dishes to his own pot; enough of them win. The scene
+// The capital's gate: three pots cook while waves of monsters attack one after the other, always one that is
+// out of sight. The hero defends them, and carries their dishes to his own pot; enough of them win. The scene
 // table holds the stage for the whole run, each visit begins it anew.
 class SceneDataTowerDefence : public SceneData {
 public:
@@ -61,7 +61,7 @@ private:
     void Lose(const PotToDefence& pot);
 
     bool _won = false;
-    int _myPotProgress = 0;  // dishes that he has delivered
+    int _myPotProgress = 0;             // dishes that he has delivered
     std::vector<TDTimeNode> _timeline;  // none before the siege
     std::array<PotToDefence, 3> _pots;
     PotToDefence* _lastPot = nullptr;  // that the wave attacks

@@ -15,7 +15,7 @@ class MonsterData2;
 
 // One wave of the siege: who comes, and who of them has come. The stage chooses the pot that they attack.
 struct TDTimeNode {
-    std::vector<MonsterData2*> Monsters;  // in the order in which they appear
+    std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
     std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // none until the wave begins
     bool IsDone = false;
     float DamageDelay = 0;  // seconds until the pot is hurt again while nobody watches it

@@ -1,6 +1,7 @@
 #include "world/chests.h"
 
 #include "combat/battle_manager.h"
+#include "ui/chapter/item_grids.h"
 
 namespace redev::quastel {
 namespace {
@@ -99,6 +100,25 @@ void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpen);
     SetEnabled(false);
+}
+
+// --- Chest ---
+
+void Chest::SetAvailible(bool availible) {
+    _Activated = availible;
+    UI::Chest* page = UI::Chest::Instance();
+    if (page && !availible) {
+        page->Hide();
+    }
+}
+
+void Chest::Interact() {
+    UI::Chest* page = UI::Chest::Instance();
+    if (page && page->Showing()) {
+        page->Hide();
+    } else if (page) {
+        page->Show(Inventory);
+    }
 }
 
 }  // namespace redev::quastel

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "combat/attack_data.h"
@@ -20,7 +21,6 @@ public:
 
     bool IsOpen() const { return ChestHealth <= 0; }
 
-    // PENDING: the panel of chests, which an open one shows
     bool Availible() const override { return _availible; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
@@ -69,17 +69,16 @@ private:
     void Dead();
 };
 
-// Keeps what the hero puts into it, for as long as the stage lasts.
+// Keeps what the hero puts into it on its page, for as long as the stage lasts.
 class Chest : public Component, public IInteract {
 public:
-    BasicInventory _inventory{30};
+    const std::shared_ptr<BasicInventory> Inventory = std::make_shared<BasicInventory>(30);
 
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
-    void SetAvailible(bool availible) override { _Activated = availible; }
-    // PENDING: the panel of chests shows what lies here, or closes; it closes when he leaves
-    void Interact() override {}
-    std::string_view Verb() const override { return {}; }
+    void SetAvailible(bool availible) override;  // the page closes when he leaves
+    void Interact() override;                    // and opens here
+    std::string_view Verb() const override { return "調查"; }
 
 private:
     bool _Activated = false;  // he is within reach

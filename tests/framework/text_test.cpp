@@ -46,12 +46,14 @@ TEST(Text, DescriptionsColourTheirNumbers) {
     EXPECT_EQ(dish.Form, " <color=#C18072>{0}</color> s <color=#C18072>{1}</color> ％");
     EXPECT_EQ(ColoredNumber(2, "%"), " <color=#C18072>{2}%</color> ");
 
-    dish.Form = "{0}/{1}/{2} {{0}}";
     dish.Values = {3, "x", 0.3f * 100};
-    EXPECT_EQ(GetColoredDescription(dish), " <color=#C18072>3</color> /x/ <color=#C18072>30</color>  {0}");
+    dish.Form = "每{0}秒{1}";
+    EXPECT_EQ(GetColoredDescription(dish), "每 <color=#C18072>3</color> 秒x");
+    dish.Form = "{0}/{1}/+{2}% {{0}}";
+    EXPECT_EQ(GetColoredDescription(dish), "<color=#C18072>3</color>/x/+<color=#C18072>30</color>% {0}");
     int errors = LogErrors();
     dish.Values.pop_back();
-    EXPECT_EQ(GetColoredDescription(dish), " <color=#C18072>3</color> /x/{2} {0}");
+    EXPECT_EQ(GetColoredDescription(dish), "<color=#C18072>3</color>/x/+{2}% {0}");
     EXPECT_EQ(LogErrors(), errors + 1);
     for (std::string broken : {"{", "}", "a {", "{x}", "{-1}", "{}"}) {
         EXPECT_EQ(FormatText(broken, {}), broken);

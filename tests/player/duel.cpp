@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <limits>
 #include <map>
+#include <memory>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
@@ -16,6 +18,7 @@
 #include "host/base/log.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -37,15 +40,15 @@ using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kNotices = 0.2f;        // seconds until he sees a new bullet
-constexpr float kAhead = 0.8f;          // seconds that he looks ahead, in steps
-constexpr float kStep = 0.05f;          // likewise
-constexpr float kDecides = 0.1f;        // seconds between two thoughts
-constexpr float kSees = 4;              // units
-constexpr Vec2 kBody{0.11f, 0.2f};      // half of where he can be hit
-constexpr float kFall = 11;             // units a second, each second
-constexpr float kFeet = 0.17f;          // below his place
-constexpr float kReach = 0.75f;         // of a blade
+constexpr float kNotices = 0.2f;    // seconds until he sees a new bullet
+constexpr float kAhead = 0.8f;      // seconds that he looks ahead, in steps
+constexpr float kStep = 0.05f;      // likewise
+constexpr float kDecides = 0.1f;    // seconds between two thoughts
+constexpr float kSees = 4;          // units
+constexpr Vec2 kBody{0.11f, 0.2f};  // half of where he can be hit
+constexpr float kFall = 11;         // units a second, each second
+constexpr float kFeet = 0.17f;      // below his place
+constexpr float kReach = 0.75f;     // of a blade
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What has hit him ---
@@ -118,7 +121,8 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
         return;
     }
     const Vec2 end{box->Size.x / 2, 0};
-    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(), to = box->Owner().ToWorld(box->Offset + end).XY();
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(),
+               to = box->Owner().ToWorld(box->Offset + end).XY();
     const float thick = box->Size.y / 2;
     const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
     for (int i = 0; i <= pieces; ++i) {
@@ -186,8 +190,9 @@ void SeeBlows(std::vector<Danger>& dangers) {
 void ExpectBlows(std::vector<Danger>& dangers) {
     for (const host::Ref<Monster>& monster : Monster::monsters) {
         const host::Clip* clip =
-            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction() ? ClipOf(*monster)
-                                                                                             : nullptr;
+            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction()
+                ? ClipOf(*monster)
+                : nullptr;
         if (!clip) {
             continue;
         }
@@ -259,7 +264,7 @@ Standing Walls(Vec2 at) {
 
 // What it costs him to do so, by how soon he is hit, and where he ends up.
 float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
-           float untouchable) {
+           float eager, float untouchable) {
     const HeroManager& hero = *HeroManager::Instance;
     Vec2 at = hero.WorldPosition();
     float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
@@ -268,6 +273,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
         untouchable = std::max(untouchable, numbers::kUntouchable);
     }
     constexpr float kFirst = 0.3f;
+    constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
     float cost = 0;
     for (float time = kStep; time <= kAhead; time += kStep) {
         const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
@@ -292,6 +298,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             stands = false;
             up = 0;
         }
+        cost += std::min(std::abs(at.x - wish.x), 6.0f) * eager * kSooner;
         if (time <= untouchable) {
             continue;
         }
@@ -306,8 +313,8 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    return cost + std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y) + (plan.Dashes ? 0.8f : 0) +
-           (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
+    const float away = std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y);
+    return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
 void Press(std::string_view input, bool down) {
@@ -329,15 +336,17 @@ bool IsFoe(const host::Ref<Monster>& monster) {
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& monster : Monster::monsters) {
-        if (IsFoe(monster) && (!boss || (boss->SpellCards.empty() && monster->Defensive->CurrentHealth.max >
-                                                                         boss->Defensive->CurrentHealth.max))) {
+        if (IsFoe(monster) &&
+            (!boss || (boss->SpellCards.empty() &&
+                       monster->Defensive->CurrentHealth.max > boss->Defensive->CurrentHealth.max))) {
             boss = monster.Get();
         }
     }
     return boss;
 }
 
-// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the next.
+// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the
+// next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -427,6 +436,7 @@ public:
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+        const float eager = Eagerness(boss);
         Plan best;
         float least = std::numeric_limits<float>::infinity();
         for (int ways = 0; ways < 9; ++ways) {
@@ -438,7 +448,7 @@ public:
                     (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
                     continue;
                 }
-                const float cost = Cost(plan, _dangers, walls, wish, _dashesAgain - 0.4f - passed);
+                const float cost = Cost(plan, _dangers, walls, wish, eager, _dashesAgain - 0.4f - passed);
                 if (cost < least) {
                     least = cost;
                     best = plan;
@@ -450,6 +460,17 @@ public:
     }
 
 private:
+    // The longer he hasn't hurt anybody, the more he dares.
+    float Eagerness(const Monster& boss) {
+        constexpr float kPatience = 8;  // seconds
+        const float health = boss.Defensive->CurrentHealth.value;
+        if (health != _health) {
+            _health = health;
+            _hurt = passed;
+        }
+        return std::max(1.0f, (passed - _hurt) / kPatience);
+    }
+
     void Act(const Plan& plan) {
         Press("Left", plan.Way < 0);
         Press("Right", plan.Way > 0);
@@ -483,6 +504,7 @@ private:
 
     std::vector<Danger> _dangers;
     float _dashesAgain = 0;
+    float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
 };
 
@@ -528,9 +550,9 @@ void Report(const Monster* boss) {
         host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
                                      sum.Hits, sum.Damage));
     }
-    host::LogMessage(fmt::format("duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
-                                 boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value)
-                                      : std::string("won")));
+    host::LogMessage(fmt::format(
+        "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+        boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
 }  // namespace
@@ -552,8 +574,9 @@ std::string Duel(float seconds, bool cannotDie) {
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;
             if (now != card) {
                 card = now;
-                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed, card,
-                                             boss->Defensive->CurrentHealth.value, wounds->Hits.size()));
+                host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
+                                             card, boss->Defensive->CurrentHealth.value,
+                                             wounds->Hits.size()));
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;

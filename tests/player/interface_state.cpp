@@ -1,8 +1,10 @@
+#include "host/drawing/sprite.h"
 #include "host/scene/object.h"
 #include "host/scene/scene.h"
 #include "host/storage/files.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
+#include "seen_texts.h"
 #include "state.h"
 
 // What the interface says, and what the settings file holds.
@@ -21,14 +23,21 @@ bool IsSeen(const host::Object& object) {
     return true;
 }
 
-const StateSection kTexts("texts", [] {
-    std::vector<host::Text*> all;
+template <class Shown>
+void AddTexts(std::vector<std::string>& texts, std::string Shown::* words) {
+    std::vector<Shown*> all;
     host::CollectAll(all);
-    Json texts = Json::List();
-    for (const host::Text* text : all) {
-        if (!text->Words.empty() && text->Enabled() && IsSeen(text->Owner())) {
-            texts.Append(text->Words);
+    for (const Shown* shown : all) {
+        if (!(shown->*words).empty() && shown->Enabled() && IsSeen(shown->Owner())) {
+            texts.push_back(shown->*words);
         }
+    }
+}
+
+const StateSection kTexts("texts", [] {
+    Json texts = Json::List();
+    for (const std::string& text : SeenTexts()) {
+        texts.Append(text);
     }
     return texts;
 });
@@ -40,4 +49,12 @@ const StateSection kSettings("settings_file", [] {
 });
 
 }  // namespace
+
+std::vector<std::string> SeenTexts() {
+    std::vector<std::string> texts;
+    AddTexts(texts, &host::Text::Words);
+    AddTexts(texts, &host::Label::Text);
+    return texts;
+}
+
 }  // namespace player

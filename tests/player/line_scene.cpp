@@ -1,8 +1,8 @@
 // "Line": a stage that code lays out, node by node. F2 in "Things" leads there.
 
 #include "content/figure.h"
-#include "content/stage_base.h"
 #include "content/monsters/asset_scenes.h"
+#include "content/stage_base.h"
 #include "content/stage_things.h"
 #include "dialogue/dialogues.h"
 #include "host/input/input.h"

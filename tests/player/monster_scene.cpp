@@ -1,10 +1,12 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
 // "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
-// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier.
+// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier. The newer King of the
+// Forest lobs at F6, shoots a charge at F7, and gives off rings from F8 on.
 
 #include <limits>
 
+#include "bullets/spare_volleys.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "content/monsters/asset_scenes.h"
@@ -85,6 +87,27 @@ std::string_view MapOf(std::string_view scene) {
 
 constexpr std::string_view kAlly = "Hero_Swat", kAllyPlace = "AllyPoint";
 
+void TrySpareVolleys() {
+    constexpr const char* kGun = "[FireOrbKeyed]";
+    Monster* king = Monster::FightingBoss();
+    if (!king || king->MonsterData.Key() != "BossGrillEx") {
+        return;
+    }
+    const auto fire = [&](auto volley) {
+        volley.Bind(*king, king->Animator->Owner(), nullptr);
+        volley.OnEnable();
+    };
+    if (host::KeyDown(host::KeyCode::F6)) {
+        fire(pellorin::ParabolaBullet(kGun, 5, "BossGrillBullet", 2));
+    }
+    if (host::KeyDown(host::KeyCode::F7)) {
+        fire(pellorin::Shotgun(kGun));
+    }
+    if (host::KeyDown(host::KeyCode::F8)) {
+        king->Animator->Owner().GetOrAdd<pellorin::HellBurstOrbMono>().Monster = *king;
+    }
+}
+
 class PitKeys : public host::Component {
 public:
     void Update(float) override {
@@ -96,6 +119,7 @@ public:
         if (host::KeyDown(host::KeyCode::F2)) {
             pellorin::Lab_DroneBossData::Barrier = false;
         }
+        TrySpareVolleys();
     }
 };
 

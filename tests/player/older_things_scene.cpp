@@ -2,7 +2,7 @@
 // stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of stops,
 // F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about the way
 // home, F9 about the anvil; F10 leaves for the room, F11
-// too, but thinks better of it and goes to the title.
+// too, but thinks better of it and goes to the title; F12 tells a story.
 
 #include <algorithm>
 
@@ -10,6 +10,7 @@
 #include "combat/offensive.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
+#include "content/item_grids.h"
 #include "content/paper_ground.h"
 #include "content/slips.h"
 #include "content/stage_base.h"
@@ -20,11 +21,14 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "host/ui/rect.h"
 #include "progress/game_manager.h"
 #include "progress/ingredients.h"
 #include "scene/scene_data.h"
 #include "state.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/hero_dock.h"
 #include "ui/chapter/older_panels.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/chapter/temple_cells.h"
@@ -35,6 +39,7 @@
 #include "world/guava_tree.h"
 #include "world/iron_door.h"
 #include "world/older_exits.h"
+#include "world/practice.h"
 #include "world/scene_cues.h"
 #include "world/sight.h"
 #include "world/teleport.h"
@@ -182,6 +187,27 @@ void PlaceExits(const content::StageMap& map) {
     home.AnchorName = "Altar";
 }
 
+// Carries ten slots of things for the hero, who has no dock.
+class Porter : public host::Component, public IDockHero {
+public:
+    void Awake() override {
+        Instance = *this;
+        int slot = 0;
+        const auto wood = Food("Wood");
+        for (const auto& [food, count] :
+             {std::pair{Food("SnailMeat"), 5}, {wood, 250}, {Food("Guava"), 1}, {wood, 10}}) {
+            auto stack = std::make_shared<redev::Item>(food);
+            stack->Count = static_cast<uint8_t>(count);
+            _dock->Set(slot++, stack);
+        }
+    }
+    std::shared_ptr<IInventory> Dock() const override { return _dock; }
+
+private:
+    const std::shared_ptr<BasicInventory> _dock =
+        std::make_shared<BasicInventory>(redev::quastel::Dock::kSlots);
+};
+
 // --- What cut-scenes switch on ---
 
 void BuildPanels() {
@@ -254,6 +280,9 @@ public:
             DelayToTelport::Instance()->TelportTo("Room", true, 1);
             BattleUiManager::Instance()->GotoMainTitle();
         }
+        if (host::KeyDown(host::KeyCode::F12)) {
+            host::FindFirst<Practice>()->Next();
+        }
     }
 
 private:
@@ -283,6 +312,16 @@ void PlaceCues(const content::StageMap& map) {
     CreateObject("Later").Add<DelayToLoadScene>();
 }
 
+void PlaceStory() {
+    Object& canvas = host::CreateCanvas("Story", 50).Owner();
+    auto& story = canvas.Add<Practice>();
+    story.OutputMessage = host::CreateRect("Words", &canvas, {800, 80}, {0, 200}).Owner().Add<host::Text>();
+    story.Toad = host::CreateRect("Toad", &canvas, {120, 120}, {0, 80}).Owner().Add<host::Image>();
+    story.Toad->Look = host::FindPicture("monster_icon/Toad");
+    story.OutputMessage->Owner().SetActive(false);
+    story.Toad->Owner().SetActive(false);
+}
+
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{kName, &description}};
     pellorin::SceneEvent::Initialize(events);
@@ -300,6 +339,9 @@ void Build(std::string_view) {
     PlaceThing("End of game", "npc/simmer", map.Mark('e')).Add<EndOfGame>();
     BuildPanels();
     PlaceCues(map);
+    CreateObject("Porter").Add<Porter>();
+    content::AddItemGrids();
+    PlaceStory();
 
     Object& ground = CreateObject("Ground's memory");
     ground.Add<TerrainData>();
@@ -328,9 +370,33 @@ const player::StateSection kThings("older", [] {
     state.Add("caught", catcher->animator->IsIn("BadCatch"));
     state.Add("door", host::FindFirst<BlueIronDoor>()->_Door->IsIn("BlueIronDoor_Open"));
     const auto* chooser = host::FindFirst<InteractableChooser>();
+    const auto* story = host::FindFirst<Practice>();
+    state.Add("words", story->OutputMessage->Owner().ActiveSelf());
+    state.Add("toad", story->Toad->Owner().ActiveSelf());
     const auto& record = redev::QSManager::Instance->UserData;
     state.Add("told", record.TutorialExitToHome && record.TutorialWeaponStore);
     state.Add("sees", chooser->TheTarget ? chooser->TheTarget->Owner().Name() : "");
+    return state;
+});
+
+host::Json CountsIn(const IReadOnlyInventory& inventory) {
+    host::Json counts;
+    for (int slot = 0; slot < inventory.Count(); ++slot) {
+        counts.Append(inventory[slot] ? inventory[slot]->Count : 0);
+    }
+    return counts;
+}
+
+const player::StateSection kItems("items", [] {
+    host::Json state;
+    if (const IDockHero* porter = IDockHero::Instance.Get()) {
+        const auto& held = host::FindFirst<HoverIconManager>()->Picked();
+        state.Add("dock", CountsIn(*porter->Dock()));
+        state.Add("held", held ? held->Count : 0);
+        state.Add("left", porter->LeftHand).Add("right", porter->RightHand);
+        state.Add("page", UI::Chest::Instance()->Showing());
+        state.Add("chest", CountsIn(*host::FindFirst<Chest>()->Inventory));
+    }
     return state;
 });
 

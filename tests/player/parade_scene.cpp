@@ -1,5 +1,5 @@
-// "Parade": every kind of monster comes out once, a few at a time. Each stands or walks for a moment, uses
-// all its attacks one after the other, and dies. The state tells how many are done, and what went wrong.
+// "Parade": every kind of monster comes out once, a few at a time. Each stands or walks for a moment, uses all its
+// attacks one after the other, and dies. The state tells how many are done, and what went wrong.
 
 #include <fmt/format.h>
 

@@ -48,10 +48,9 @@ const StateSection kSave("save", [] {
     state.Add("slot", redev::SaveSlotsUi::SaveSlotIndex.Value());
     state.Add("writes", redev::SaveSlotsUi::Writes);
     Json file;
-    Json::Read(
-        host::ReadFile("savedata_" + std::to_string(redev::SaveSlotsUi::SaveSlotIndex.Value()) + ".sav")
-            .value_or(""),
-        file);
+    Json::Read(host::ReadFile("savedata_" + std::to_string(redev::SaveSlotsUi::SaveSlotIndex.Value()) + ".sav")
+                   .value_or(""),
+               file);
     state.Add("file", file);  // as it was written last
     return state;
 });

@@ -467,6 +467,16 @@ void StepFrame() {
     }
 }
 
+// What is repeated can name its files by the round.
+std::string WithRound(std::string_view line, int round) {
+    constexpr std::string_view kPlace = "{round}";
+    std::string text(line);
+    for (size_t at = 0; (at = text.find(kPlace, at)) != std::string::npos;) {
+        text.replace(at, kPlace.size(), std::to_string(round));
+    }
+    return text;
+}
+
 Outcome PlayScript(const std::string& file) {
     Outcome outcome;
     std::ifstream script(file);
@@ -480,7 +490,7 @@ Outcome PlayScript(const std::string& file) {
         lines.push_back(text);
     }
     size_t begin = 0;  // of the lines that are repeated
-    int left = 0;
+    int left = 0, round = 1;
     for (size_t i = 0; i < lines.size(); ++i) {
         std::string_view line = Trimmed(lines[i]);
         if (line.empty() || line.front() == '#') {
@@ -489,11 +499,13 @@ Outcome PlayScript(const std::string& file) {
         try {
             if (line == "end") {
                 i = --left > 0 ? begin : i;
+                ++round;
             } else if (std::string_view rest = line; TakeWord(rest) == "repeat") {
                 left = static_cast<int>(TakeNumber(rest, "number of times"));
                 begin = i;
+                round = 1;
             } else {
-                Run(line);
+                Run(WithRound(line, round));
                 ++outcome.Lines;
             }
         } catch (const std::exception& failure) {

@@ -376,7 +376,7 @@ constexpr BossTiming kTimings[] = {
     {"PlantBoss_3", "SpellCardLoop", 0.5f, 2.4f, 0.4f},
     {"PlantBoss_3", "SpellCardLoopFall", 0.6f, 4.1f, 1},
     {"PlantBoss_1", "GetterBeammmmmmMu", 1.2f, 0, 0},
-    {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 2},
+    {"PlantBoss_1", "BeammmmMuuuuuLoop", 0.8f, 0.8f, 3},
     {"PlantBoss_1", "Recover", 0, 0, 2},
 
     {"BossGrillEx", "Melee_Slash", 0.5f, 0.15f, 0.8f},

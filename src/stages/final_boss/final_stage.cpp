@@ -32,8 +32,8 @@ namespace pellorin {
 namespace {
 
 using final_boss::BulletList;
-using final_boss::kTimeLeft;
 using final_boss::kPageHint;
+using final_boss::kTimeLeft;
 
 constexpr int kBullets = 1000;
 constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
@@ -266,6 +266,9 @@ void SceneDataFinalStage::Update(float dt) {
     if (PutridStage < 2) {
         ClampHeroInRange();  // also while a script runs, which he would fall out of
     }
+    if (PutridStage == 3) {
+        return Tremble();  // to the end, which is all script
+    }
     if (Timeline::Running && !Timeline::Running->IsDone()) {
         return;
     }
@@ -274,11 +277,9 @@ void SceneDataFinalStage::Update(float dt) {
             return _shaft.UpdateStage0(dt, 1, true);
         case 1:
             return _shaft.UpdateStage0(dt, kFasterPlatforms, false);
-        case 2:
+        default:
             ClampHeroInRange();
             return _arena.UpdateStage3(dt);
-        default:
-            return Tremble();
     }
 }
 
@@ -290,7 +291,7 @@ void SceneDataFinalStage::SlowTheFall() {
 }
 
 void SceneDataFinalStage::DebugKeys() {
-    if (!QSManager::Instance || !QSManager::Instance->DebugMode) {
+    if (!DebugManager::DebugMode()) {
         return;
     }
     if (KeyDown(KeyCode::Alpha0)) {
@@ -306,7 +307,7 @@ void SceneDataFinalStage::DebugKeys() {
 void SceneDataFinalStage::ClampHeroInRange() {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
-    if (!view || !hero || hero->IsDead()) {
+    if (!view || !hero) {
         return;
     }
     const float lowest = view->BotttomLeft().y + kAboveEdge;

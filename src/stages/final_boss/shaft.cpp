@@ -227,7 +227,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
 // After a card his bar fills up again, to the half.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
-    BossHealth().SetRate(0.5f - 0.5f * std::min(1.0f, _spellBreakDelay / kAfterBreak));
+    BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
     _stage.FindOrCache(kTimeLeft).SetActive(false);
     if (_spellBreakDelay <= 0 && _spellIndex > 2) {
         PlayBoss("Stage2");
@@ -246,8 +246,8 @@ void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
     const float s = simmer.CurrentHealth.value, g = grill.CurrentHealth.value;
     const Vec2 simmerGun = _gunPointSimmer->LocalPosition().XY(),
                grillGun = _gunPointGrill->LocalPosition().XY();
-    const bool simmerFeeds = isPutridLowerHalf && simmer.Active && s > 0 && s >= g;
-    const bool grillFeeds = isPutridLowerHalf && grill.Active && g > 0 && g >= s;
+    const bool simmerFeeds = isPutridLowerHalf && simmer.Active && s >= g;
+    const bool grillFeeds = isPutridLowerHalf && grill.Active && g >= s;
     if (s < g && simmer.Active) {
         _simmerBullets.Emit(dt, simmerGun, simmer.CurrentHealth.rate());
     }

@@ -82,9 +82,7 @@ void FillShawama() {
         .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
         .IsBoss = true,
         .SpellCards =
-            [] {
-                return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}});
-            },
+            [] { return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}}); },
         .SpellCardBackgroundFx = "SpellCardShawama",
     });
 }
@@ -106,8 +104,8 @@ void FillGrill() {
                     Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
                     Does("MachineGun", "", {},
                          {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
-                    Does("SummonCatcher", "",
-                         {}, {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),
+                    Does("SummonCatcher", "", {},
+                         {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),
                     Does("HellBurst", "", {}, {New<HellBurst>("[Keyed]HellBurst")}),
                     New<TimelineAction>(std::vector<std::string>{"ChargeGunStart", "ChargeGunLoop"}, charge),
                     Does("LaserGroundFire", "", {}, {New<LaserLeftToRight>("[LaserFirer]LaserGroup")}),

@@ -85,8 +85,10 @@ void FillGeneral() {
         .SpellCards =
             [] {
                 return std::vector{New<SpellCardData>(SpellCardKind{
-                    .animationsData = {{"SpellCardStart"}, {"SpellCardLoop"}, {"SpellCardLoop"}, {"SpellCardLoop"}},
-                    .OnEnableToCallbacks = {Blink("Teleport_callback", {0.1f, 0}), Melee("Cast_callback", 30)}})};
+                    .animationsData =
+                        {{"SpellCardStart"}, {"SpellCardLoop"}, {"SpellCardLoop"}, {"SpellCardLoop"}},
+                    .OnEnableToCallbacks = {Blink("Teleport_callback", {0.1f, 0}),
+                                            Melee("Cast_callback", 30)}})};
             },
         .SpellCardBackgroundFx = "BossSimmerPyro",
         .ContinueBGM = true,
@@ -181,7 +183,8 @@ void FillWarlock() {
         .SpellCards =
             [] {
                 auto skulls = Shots(
-                    4, Aim({.Count = 6, .Speed = RandomlyBetween(0.8f, 2.5f), .Angle = 360, .NoiseDegree = 30}),
+                    4,
+                    Aim({.Count = 6, .Speed = RandomlyBetween(0.8f, 2.5f), .Angle = 360, .NoiseDegree = 30}),
                     Bullets("Bullet", "BulletEnd",
                             {.Damage = 15,
                              .MaxCount = 300,

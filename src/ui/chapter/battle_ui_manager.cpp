@@ -22,6 +22,7 @@
 #include "progress/user_status.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
+#include "ui/chapter/arcade.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
@@ -252,8 +253,7 @@ void BattleUiManager::GotoMainTitle() {
         LogError("!BattleManager.CanLoadScene");
         return;
     }
-    // PENDING: the arcade mode has a title of its own
-    LoadScene(_logo);
+    LoadScene(ArcadeSetting::IsArcadeMode() ? ArcadeSetting().ArcadeMaintitleName : _logo);
     pellorin::MainEngine::Instance()->HeroControlState->GotoMainTitle();
 }
 

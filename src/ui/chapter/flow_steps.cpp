@@ -78,13 +78,17 @@ void FlowManager::SetCurrent(int) {
 
 void FlowManager::Refresh() {
     const int current = Current();
+    Ref<FlowStep> own;
     for (int i = 0; const Ref<Step>& step : Steps) {
         if (i++ == current && step->Default) {
-            step->HideOther(*step->Default);
-            step->Default->SetShowing(true);
+            own = step->Default;
+            step->HideOther(*own);
         } else {
             step->Hide();
         }
+    }
+    if (own) {  // another group can hold it too, and has hidden it
+        own->SetShowing(true);
     }
 }
 

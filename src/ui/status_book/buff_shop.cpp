@@ -137,6 +137,11 @@ void UiBuffShopEntrance::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
+void UiBuffShopEntrance::Exit() {
+    _display.Hide();
+    Engine->Ui->DropMessage();
+}
+
 void UiBuffShopEntrance::Hover(Rect& rect, pellorin::MainEngine&) {
     _index = std::max(0, IndexOf(_display.Rects(), rect));
 }

@@ -1,0 +1,87 @@
+#include "bullets/spare_volleys.h"
+
+#include "bullets/boss_pools.h"
+#include "bullets/grill_bullets.h"
+#include "bullets/small_guns.h"
+#include "framework/geometry.h"
+#include "host/base/random.h"
+#include "monsters/monster_needs.h"
+#include "monsters/targets.h"
+
+namespace pellorin {
+namespace {
+
+constexpr const char *kHand = "HandRotationRoot", *kShot = "BossGrillBulletSnipper", *kSpark = "BulletBasic";
+
+}  // namespace
+
+void ParabolaBullet::OnEnable() {
+    constexpr int kBullets = 10;
+    constexpr float kHigher = 0.3f, kShorter = 0.2f;
+    if (!_pool || _pool->Removed) {
+        _pool = MakeBossPool<GravityBulletHellManager>(*Monster, _bullet.c_str(), kBullets);
+        _pool->Rotating = Rotating::Fletching;
+    }
+    const Vec2 boss = Monster->WorldPosition();
+    const bool right = Monster->FaceToRight(), isBehind = (HeroPlace().x > boss.x) != right;
+    const float ahead = right ? 1.0f : -1.0f;
+    Vec2 target = isBehind ? boss + Vec2{ahead, 0} : HeroPlace();
+    ParabolaEmiter gun(_pool);
+    for (int i = 0; i < _count; ++i) {
+        gun.Emit(Transform->Position().XY(), target, _force + kHigher * static_cast<float>(i));
+        target.x -= kShorter * ahead;
+    }
+}
+
+void ParabolaBullet::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Bullet, _bullet);
+}
+
+void Shotgun::OnEnable() {
+    constexpr int kPellets = 30, kSparks = 60;
+    constexpr float kBelow = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units a second
+    if (!_shot || _shot->Removed) {
+        _shot = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, kPellets);
+        BossGrillFireOrb::CreateNoiseBullets(*Monster);
+    }
+    const Vec2 gun = Transform->Position().XY();
+    const float aim = Degree(gun - Monster->FindPart(kHand)->Position().XY()) - kBelow;
+    for (int i = 0; i < kPellets; ++i) {
+        _shot->Emit(gun, Rotate({kSpeed, 0}, aim));
+    }
+    for (int i = 0; i < kSparks; ++i) {
+        BossGrillFireOrb::bulletManagerNoize->Emit(gun, host::RandomInDisc() * kSparkSpeed);
+    }
+}
+
+void Shotgun::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Limb, kHand);
+    needs.Add(BodyUse::Bullet, kShot);
+    needs.Add(BodyUse::Bullet, kSpark);
+}
+
+void HellBurstOrbMono::Start() {
+    constexpr int kBullets = 60;
+    if (!BulletHell) {
+        BulletHell = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, kBullets);
+    }
+}
+
+void HellBurstOrbMono::FixedUpdate(float dt) {
+    constexpr int kRing = 20;
+    constexpr float kSlowest = 2;  // seconds
+    _counter -= dt;
+    if (_counter > 0) {
+        return;
+    }
+    _counter = kSlowest - host::Clamp01(Monster->SpellCardProgress);
+    const float aim = Degree(HeroPlace() - Monster->WorldPosition());
+    for (int i = 0; i < kRing; ++i) {
+        BulletHell->Emit(Owner().Position().XY(),
+                         Rotate({speed, 0}, aim + 360.0f / kRing * static_cast<float>(i)));
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <string>
+
+#include "components/animation_event.h"
+#include "components/fx_manager.h"
+#include "host/animation/director.h"
+#include "host/ui/graphics.h"
+
+// For a machine in a hall: a film while nobody plays, a new game for whoever presses a key, and the film
+// again when he has gone. No game is built that way at present.
+namespace redev::quastel {
+
+struct ArcadeSetting {
+    std::string ArcadeMaintitleName = "_logo_Arcade";
+
+    static bool IsArcadeMode() { return false; }
+};
+
+class ArcadeManager;
+
+// The film is a cut-scene.
+class ArcadeViedoPlayer : public Component {
+public:
+    Ref<quastel::ArcadeManager> ArcadeManager;
+    Ref<host::Director> Player;
+    Ref<FxManager> StartFx, LeavingFx;
+
+    void Fields(FieldList& fields) override;
+    void Play();
+    void Update(float dt) override;
+};
+
+class ArcadeManager : public Component, public IAnimationEventListener {
+public:
+    float Delay = 1;              // seconds from the key to the game
+    float PlayVideoCounter = 10;  // seconds until the film
+    Ref<ArcadeViedoPlayer> ViedoPlayer;
+    Ref<FxManager> PressFx;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void PressAnyKeyToStart();
+    void Reset();
+    void Callback() override;  // the screen is dark
+    void CallbackWithNumber(int) override {}
+
+private:
+    void DeleteSaveFile();
+
+    bool _timelineing = false;  // it begins already
+    Ref<AnimationEvent> _blackCover;
+};
+
+// Sends the game back to the title when nobody has pressed a key for long. Somebody must switch it on.
+class IdleReturn : public Component {
+public:
+    int Cooldown = 300;        // seconds
+    float HintCountDown = 30;  // the last of them, with a hint
+    Ref<FxManager> IdleHint;
+    quastel::ArcadeSetting ArcadeSetting;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    float _idleCounter = 30;
+};
+
+// Names the difficulty on a label that isn't drawn.
+class DifficultyDisplayer : public Component {
+public:
+    Ref<Text> Label;
+
+    void Fields(FieldList& fields) override { fields.Add("Label", Label); }
+    void OnEnable() override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "host/ui/controls.h"
+#include "host/ui/graphics.h"
+#include "ui/framework/master_cells.h"
+#include "ui/framework/older_grid.h"
+
+// Older menus of ordinary buttons, and how those light up.
+namespace redev::quastel {
+
+// Keys move over the buttons below it that work, and press them.
+class ButtonsNavigation : public UINavigationGrid {
+public:
+    std::vector<Ref<Button>> Buttons;
+    Ref<redev::Pager> Pager;
+
+    void Fields(FieldList& fields) override;
+    void CollectButtons();
+    int Max() const override { return static_cast<int>(_activeButtons.size()) - 1; }
+    void Refresh() override;
+    void Use() override;
+    void Close() override;  // to the last button
+    void NextPage() override;
+    void PrePage() override;
+
+private:
+    std::vector<Ref<Button>> _activeButtons;
+};
+
+// The languages' buttons are one row.
+class ButtonsNavigationLanguageSelection : public Component {
+public:
+    void Start() override;
+};
+
+// The pointer moves the keys' cursor.
+class UINavigationMouseHover : public Component, public PointerHoverListener {
+public:
+    Ref<UINavigationGrid> UINavigation2D;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override;
+    void OnPointerEnter(const PointerEvent&) override { UINavigation2D->SetIndex(Index); }
+};
+
+// Which cell counts: the one under the pointer, else the one that was chosen.
+class HoverIndexer : public Component {
+public:
+    int SelectionIndex = 0, HoverIndex = 0;
+    bool Hovring = false;
+
+    int Index() const { return Hovring ? HoverIndex : SelectionIndex; }
+    void SetIndex(int index) { (Hovring ? HoverIndex : SelectionIndex) = index; }
+    void Hover(int index);
+    void Exit() { Hovring = false; }
+};
+
+// --- Light ---
+
+// A picture that glows while it is on.
+class FxHover : public FxItem {
+public:
+    Ref<Image> Shown;  // its own object's unless it is set
+    Color On{1, 1, 1, 0.2f};
+    bool OnOff = false;
+
+    void Fields(FieldList& fields) override;
+    void Toggle(bool onOff) override { OnOff = onOff; }
+    void Update(float dt) override;
+};
+
+class FxHoverForUIButton : public Component, public PointerHoverListener {
+public:
+    void OnPointerEnter(const PointerEvent&) override { Owner().Get<FxManager>()->Play(); }
+    void OnPointerExit(const PointerEvent&) override { Owner().Get<FxManager>()->Stop(); }
+};
+
+// All of them flare up when the menu comes, and go out one after the other.
+class FxHoversOnEanbleFx : public Component {
+public:
+    float FrameSeconds = 1.0f / 60;  // counted by frames, however long they take
+
+    void Fields(FieldList& fields) override { fields.Add("dt", FrameSeconds); }
+    void OnEnable() override;
+    void Update(float dt) override;
+
+private:
+    std::vector<FxHover*> _hovers;
+    std::vector<float> _counters;
+};
+
+class OnlyAvailbleWhenJoystick : public Component {
+public:
+    Ref<Object> Target;
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target); }
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,115 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "host/drawing/screen.h"
+#include "host/sound/source.h"
+#include "host/ui/controls.h"
+#include "localization/localization_manager.h"
+#include "ui/framework/older_grid_cursor.h"
+
+// The rows of the older settings: left and right change a value, confirm uses the row, cancel leaves them
+// all.
+namespace redev::quastel {
+
+// Shows something, and does nothing with it: what is chosen there is applied elsewhere.
+class SettingsRow : public UINavigationHorizontal {
+public:
+    void NextPage() override {}
+    void PrePage() override {}
+    void Use() override {}
+    void Refresh() override {}
+};
+using UINavigationJoystickMusicMute = SettingsRow;
+
+// The make of the controller.
+class UINavigationJoystick : public SettingsRow {
+public:
+    void OnEnable() override { Init(); }
+    void Close() override {}
+    int Max() const override { return 1; }
+    void Init();  // the present one
+    void Apply() const;
+};
+
+class UINavigationLanguage : public SettingsRow {
+public:
+    static std::span<const Language> Languages();  // one more for developers
+    int Max() const override { return static_cast<int>(Languages().size()) - 1; }
+};
+
+// --- Volumes ---
+
+class UINavigationMusicSliderBase : public UINavigationHorizontal {
+public:
+    Ref<host::Slider> Slider;
+    Ref<host::Text> Text;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Refresh() override;
+    void NextPage() override { Change(1); }
+    void PrePage() override { Change(-1); }
+    void Use() override;  // silent, or as loud as can be
+
+    virtual int Value() const = 0;
+    virtual void SetValue(int value) = 0;
+
+private:
+    void Change(int step);
+};
+
+class UINavigationMusicSlider : public UINavigationMusicSliderBase {
+public:
+    int Value() const override;
+    void SetValue(int value) override;
+};
+
+class UINavigationSoundSlider : public UINavigationMusicSliderBase {
+public:
+    Ref<SoundSource> Exmaple;  // is heard at the new volume
+
+    void Fields(FieldList& fields) override;
+    int Value() const override;
+    void SetValue(int value) override;
+};
+
+// --- The screen: whether it is full, its shape, its size ---
+
+class UINavigationResolution : public UINavigationHorizontal {
+public:
+    Ref<Text> Ratio, Scaler;
+    Ref<Button> FullScren, RatioButton, ScalerButton;
+    Ref<Object> FullScrenCheckmark;
+    Ref<FxManager> fxDeny;  // that shape has one size only
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    int Width() const override { return 3; }
+    int Max() const override { return 2; }
+    void NextPage() override {}
+    void PrePage() override {}
+    void Refresh() override;
+    void Use() override;
+
+    void FullScreen();
+    void RatioChange();
+    void ScalerChange();
+
+private:
+    struct Shape {
+        int Width = 0, Height = 0;            // in lowest terms
+        std::vector<host::Resolution> Sizes;  // the widest first
+    };
+
+    void Setup();
+    void IndexToCurrentState();
+    void Apply();
+
+    std::vector<Shape> _shapes;
+    int _ratio = 0, _scaler = 0;
+    Color _colorOrigin;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,111 @@
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <unordered_set>
+#include <vector>
+
+#include "engine/settings.h"
+#include "framework/text.h"
+#include "localization/localization_manager.h"
+#include "seen_texts.h"
+#include "state.h"
+
+// What a player reads who has chosen a language and sees another one.
+namespace player {
+namespace {
+
+using host::Json;
+using redev::LocalizationManager;
+
+// Without tags, numbers, marks and what fills the gaps of a sentence: a text with its values and the row that
+// it was made of are the same then.
+std::string LettersOf(std::string_view text) {
+    std::string letters;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        const char end = c == '<' ? '>' : c == '{' ? '}' : 0;
+        const size_t closed = end ? text.find(end, i) : std::string_view::npos;
+        const bool isLetter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c & 0x80) != 0;
+        if (closed != std::string_view::npos) {
+            i = closed;
+        } else if (isLetter) {
+            letters += c;
+        }
+    }
+    return letters;
+}
+
+// The first and last letter of a script, all of three bytes.
+struct Script {
+    std::string_view First, Last;
+};
+constexpr Script kHan{"一", "鿿"}, kKana{"ぁ", "ヺ"}, kHangul{"가", "힣"};
+
+bool HasAny(std::string_view text, Script script) {
+    for (size_t i = 0; i < text.size(); ++i) {
+        const std::string_view letter = text.substr(i, script.First.size());
+        if ((text[i] & 0xC0) == 0xC0 && letter >= script.First && letter <= script.Last) {
+            return true;
+        }
+    }
+    return false;
+}
+
+// The letters alone tell that it is another language's.
+bool HasForeignLetters(std::string_view letters, std::string_view language) {
+    const bool isJapanese = language == LocalizationManager::LanguageJapanese;
+    const bool isKorean = language == LocalizationManager::LanguageKorean;
+    const bool isChinese = language == LocalizationManager::LanguageTraditionalChinese ||
+                           language == LocalizationManager::LanguageSimpifedChinsese;
+    return (HasAny(letters, kHan) && !isChinese && !isJapanese) || (HasAny(letters, kKana) && !isJapanese) ||
+           (HasAny(letters, kHangul) && !isKorean);
+}
+
+// All lines of the table, by whether they are the current language's.
+class KnownLines {
+public:
+    explicit KnownLines(const std::string& language) {
+        using redev::FromJsonRow;
+        const std::string_view own =
+            language == LocalizationManager::LanguageTraditionalChinese ? FromJsonRow::kColumns[0] : language;
+        for (const auto& [key, row] : LocalizationManager::Instance->TheDictionary()) {
+            for (size_t i = 0; i < row.Texts.size(); ++i) {
+                auto& lines = FromJsonRow::kColumns[i] == own ? _own : _others;
+                for (std::string_view line : redev::Split(row.Texts[i], '\n')) {
+                    lines.insert(LettersOf(line));
+                }
+            }
+        }
+    }
+    bool AreForeign(const std::string& letters) const {
+        return !_own.contains(letters) && _others.contains(letters);
+    }
+
+private:
+    std::unordered_set<std::string> _own, _others;
+};
+
+// Joined, so that a script can expect none: texts_foreign == "". The names of languages are their own.
+const StateSection kForeign("texts_foreign", [] {
+    if (!LocalizationManager::Instance) {
+        return Json("");
+    }
+    const std::string& language = redev::SaveUniversal::Current.Language_String;
+    const KnownLines known(language);
+    const std::vector<std::string>& languages = LocalizationManager::Instance->Languages();
+
+    std::string foreign;
+    for (const std::string& text : SeenTexts()) {
+        for (std::string_view line : redev::Split(text, '\n')) {
+            const std::string letters = LettersOf(line);
+            if (std::ranges::find(languages, line) == languages.end() &&
+                (known.AreForeign(letters) || HasForeignLetters(letters, language))) {
+                foreign.append(foreign.empty() ? "" : " | ").append(line);
+            }
+        }
+    }
+    return Json(foreign);
+});
+
+}  // namespace
+}  // namespace player
