@@ -87,7 +87,7 @@ TEST(Dialogues, TranslatorsGiveBackTwoColumns) {
     asset.Lines[1].Text = "c";
     const std::string rows =
         "BauMr.ChanPicture\t\tNpc_none\ta b\t簡中未翻譯：a b\t英文未翻譯：a b\n"
-        "BauMr.ChanPicture\t舊照片\tDia_Picture_SimmerGrill\tc\t簡中未翻譯：c\t英文未翻譯：c";
+        "BauMr.ChanPicture\t舊照片\tDia_Picture_PlayTogether\tc\t簡中未翻譯：c\t英文未翻譯：c";
     EXPECT_EQ(asset.Export(), rows);
     EXPECT_TRUE(asset.Import("x\tx\tx\tx\tS\tE\r\nx\tx\tx\tx\tS2\tE2"));
     EXPECT_EQ(asset.Lines[0].TextInEnglish, "E\r");

@@ -385,7 +385,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{OldPhoto, "照片裡，兩個小孩站在一鍋燒焦的東西前面，笑得很開心。", "Dia_Picture_Cook", "event:/_Chpt_01_19_Surface/OldPhoto"},
           {OldPhoto, "背面寫著：「第一次開幕，也是第一次倒閉。」", "Dia_Picture_Fishing"}}},
         {"BauGrillFirstShowUP", 35,
-         {{ForestKing.TurnedAway(), "停下，殭屍。你的嘴裡有我的子民。", "Grill_Mask_Helmet", "event:/Chapter1DiaSfx/森林之王"},
+         {{ForestKing.TurnedAway(), "停下，殭屍。你的嘴裡有我的子民。", "Grill_Mask_Helmet", "event:/Chapter1DiaSfx/森林之王"},  // untranslated
           {ForestKing.TurnedAway(), "吐出來。"},
           {Simmer.At(Left), "橘兒？你的聲音怎麼變成這樣？", "SimmerDia_Suprise"},
           {ForestKing.TurnedAway(), "這裡沒有橘兒，只有森林之王。"},
@@ -661,7 +661,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Wei, "我只是想幫他接著。"},
           {Yating, "讓他走吧。首領不會想吃這一顆。"}}},
         {"GrillBossSeen", 35,
-         {{ForestKing, "你還活著？不，你從來就沒活著。這就是問題。", "Grill_Mask_Helmet_2", "", "event:/Chapter1DiaSfx/森林之王"},
+         {{ForestKing, "你還活著？不，你從來就沒活著。這就是問題。", "Grill_Mask_Helmet_2", "", "event:/Chapter1DiaSfx/森林之王"},  // untranslated
           {ForestKing, "我給過你回頭的機會，殭屍。你回頭了，然後咬了我的衛兵。"},
           {ForestKing, "這一次，我會親手把你種進土裡。"}}},
         {"GrillHouse", 35,
