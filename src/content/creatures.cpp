@@ -6,7 +6,6 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
-#include "combat/faction.h"
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
 #include "content/creatures_camp.h"
@@ -32,22 +31,6 @@ using host::Vec2;
 using namespace redev::quastel;
 using namespace wild;
 
-struct Sides {
-    Faction Hero{"Hero"}, Wild{"Wild"};
-
-    Sides() {
-        Hero._Enemies = {&Wild};
-        Hero._Ally = {&Hero};
-        Wild._Enemies = {&Hero};
-        Wild._Ally = {&Wild};
-    }
-};
-
-const Sides& TheSides() {
-    static const Sides sides;
-    return sides;
-}
-
 Object& BuildShrimp() {
     constexpr FigurePart kParts[] = {
         {"Body", "monster/shrimp_body", {}, 0, 0},
@@ -66,7 +49,7 @@ Object& BuildShrimp() {
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp =
-        BuildCreature<PipiShrimp>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+        BuildCreature<PipiShrimp, Predator>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
     return shrimp.Owner();
@@ -99,7 +82,7 @@ Object& BuildToad() {
             .Call("SendAttack", 0.32f, {.Int = 0});
     const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
-    auto& toad = BuildCreature<Toad>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
+    auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
     figure.Find("Body/Tongue")->SetActive(false);
     auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
@@ -115,6 +98,7 @@ Object& BuildToad() {
     gas.Tint = host::Color::Hex(0xC7D65A);
     gas.Order = 9;
     gas.Owner().SetActive(false);
+    toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
     toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
@@ -192,14 +176,6 @@ void PlaceFirstWeapon(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
     object.SetPosition(place + Vec2{0, 0.2f});
     object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
-}
-
-const Faction& HeroSide() {
-    return TheSides().Hero;
-}
-
-const Faction& WildSide() {
-    return TheSides().Wild;
 }
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {
