@@ -66,6 +66,7 @@ Object& BuildToad() {
         Holding("Lick", 0.7f)
             .Call("Attacking", 0)
             .Switch("Body/Tongue", 0.24f, 0.6f)
+            .Turn("Body/Tongue", {{0, -20}})
             .Scale("Body/Tongue", {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
             .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
             .Call("SendAttack", 0.33f, {.Int = 2});
@@ -106,7 +107,7 @@ Object& BuildToad() {
     for (int i = 0; i < 2; ++i) {
         toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
     }
-    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.24f}, {-0.7f, 0.2f});
+    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.6f}, {-0.7f, 0.4f});
     toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
     return toad.Owner();
 }

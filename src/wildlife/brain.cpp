@@ -332,10 +332,13 @@ void CorpseEater::Think() {
     }
     if (const IDefensive* predator = FindPredator()) {
         Flee(predator->Collider()->Bounds().Center() + RandomInBall().XY());
-    } else if (const IDefensive* corpse = Find()) {
+    } else if (const IDefensive* corpse = Find(); dynamic_cast<const IReproducible*>(corpse)) {
         _lookingTarget = _movingTarget = corpse->Collider()->Bounds().Center();
     } else {
         Wander();
+        if (corpse) {
+            Chase(corpse->Collider()->Bounds().Center());  // it isn't dead yet
+        }
     }
     TryAct();
 }

@@ -209,7 +209,7 @@ constexpr std::string_view kHuntPool = R"(
 ......................................
 #..@.................................#
 ########~~~~~~~~~~~~~~~~~~############
-########~~s~~~s~~~s~~~~~~~############
+########~~s~s~s~~~~~~~~~~~############
 ########~~~~~~~~~~~~~~~~~~############
 ########~~~~~~~~~~~~~~~~~~############
 ######################################
@@ -263,7 +263,7 @@ Den dens[] = {
     {"TumourDen", "Turmor"},
     {"PastureDen", "Cow,TreePerson,Bull", kMeadow},
     {"MarshDen", "Toad,SimpleRibbon,SimpleRibbon,SimpleRibbon", kMeadow},
-    {"HuntPool", "PipiShrimp,Tadpole,Tadpole", kHuntPool},
+    {"HuntPool", "Tadpole,PipiShrimp,Tadpole", kHuntPool},
     {"FishPool", "SimpleFish", kPool},
     {"TadpolePool", "Tadpole", kPool},
 };
