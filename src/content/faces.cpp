@@ -17,7 +17,8 @@ namespace {
 using host::Picture;
 using host::Vec2;
 
-constexpr Vec2 kSize{560, 540}, kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
+constexpr Vec2 kSize{560, 540},
+    kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
 constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // which a row may colour
 
 struct Face {
@@ -98,12 +99,14 @@ Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) 
 }
 
 const Picture& Assemble(const std::string& name, const Face& face) {
-    const auto picture = [](std::string_view part) { return host::FindPicture(fmt::format("face/{}", part)); };
+    const auto picture = [](std::string_view part) {
+        return host::FindPicture(fmt::format("face/{}", part));
+    };
     const std::string_view person = PersonOn(face);
     const Picture* figure = person.empty() ? nullptr : picture(person);
     std::string svg = fmt::format(
-        "<!-- pivot counter {0},{2} -->\n<svg width=\"{1}\" height=\"{2}\" viewBox=\"0 0 {1} {2}\">\n", kCounter.x,
-        kSize.x, kSize.y);
+        "<!-- pivot counter {0},{2} -->\n<svg width=\"{1}\" height=\"{2}\" viewBox=\"0 0 {1} {2}\">\n",
+        kCounter.x, kSize.x, kSize.y);
     for (std::string_view part : redev::Split(face.Parts, ' ')) {
         const auto colors = redev::Split(part, '#');  // behind the name
         const Picture* sheet = picture(colors[0]);
@@ -149,7 +152,7 @@ const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
     if (line.Portrait == kVoice) {
         face = FaceNamed(fmt::format("{} {}", kVoice, WithoutTags(line.Name)));
     }
-    for (std::string_view mark : {"？", "！", "…"}) {  // untranslated
+    for (std::string_view mark : {"？", "！", "…"}) {                                        // untranslated
         if (!face && (words.ends_with(mark) || (mark == "…" && words.starts_with(mark)))) {  // untranslated
             face = FaceNamed(fmt::format("{} {}", line.Portrait, mark));
         }
@@ -178,7 +181,8 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const auto* face = line.Portrait == kVoice ? nullptr : FaceOf(line);
     const std::string_view person = face ? PersonOn(face->second) : "";
     const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
-    const std::string own = fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
+    const std::string own =
+        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
 }
 

@@ -6,9 +6,9 @@
 #include "dialogue/dialogues2.h"
 #include "host/drawing/picture.h"
 
-// How people look while they talk. art/face holds figures, eyes, mouths, hands and things; its table faces.tsv
-// says for each portrait of the story which of them lie on each other. A portrait is put together when somebody
-// first wears it.
+// How people look while they talk. art/face holds figures, eyes, mouths, hands and things; its table
+// faces.tsv says for each portrait of the story which of them lie on each other. A portrait is put together
+// when somebody first wears it.
 namespace content {
 
 // The speaker's portrait. People ask, shout and fall silent with faces of their own. None if nobody is seen.

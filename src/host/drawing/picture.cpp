@@ -115,7 +115,8 @@ private:
     static void Measure(Picture& picture, std::string_view head) {
         const size_t tag = std::min(head.find("<svg"), head.size());
         const std::string_view svg = head.substr(tag);
-        picture._size = {NumberAfter(svg, " width=\"").value_or(1), NumberAfter(svg, " height=\"").value_or(1)};
+        picture._size = {NumberAfter(svg, " width=\"").value_or(1),
+                         NumberAfter(svg, " height=\"").value_or(1)};
         picture._pivot = picture._size * 0.5f;
         picture._joints.clear();
         picture.ReadNotes(head.substr(0, std::min(head.find('\n'), tag)));
