@@ -48,8 +48,8 @@ Object& BuildShrimp() {
                          .Call("SendAttack", 0.26f, {.Int = 0});
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
-    auto& shrimp =
-        BuildCreature<PipiShrimp, Predator>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+    auto& shrimp = BuildCreature<PipiShrimp, Predator>(
+        {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
     return shrimp.Owner();

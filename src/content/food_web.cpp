@@ -15,8 +15,9 @@ namespace {
 using redev::quastel::Faction;
 
 constexpr std::string_view kKinds[] = {
-    "PipiShrimp", "Toad",         "Snail",  "SimpleFish", "SimpleFish_Red", "Tadpole", "TreePerson", "Poppy",
-    "FlyRibbon",  "SimpleRibbon", "Ribbon", "RedRibbon",  "TeaElf",         "Cow",     "Bull",       "BullKid",
+    "PipiShrimp", "Toad",  "Snail",     "SimpleFish",   "SimpleFish_Red", "Tadpole",
+    "TreePerson", "Poppy", "FlyRibbon", "SimpleRibbon", "Ribbon",         "RedRibbon",
+    "TeaElf",     "Cow",   "Bull",      "BullKid",
 };
 constexpr std::array<std::string_view, 3> kHerds{"Cow", "Bull", "BullKid"};
 
@@ -25,14 +26,14 @@ struct Hunt {
     bool StandsHisGround = false;
 };
 constexpr Hunt kHunts[] = {
-    {"Cow", "TreePerson", true},  {"Cow", "Poppy"},        {"Cow", "TeaElf"},
-    {"Bull", "TreePerson", true}, {"Bull", "Poppy"},       {"Bull", "TeaElf"},
+    {"Cow", "TreePerson", true},  {"Cow", "Poppy"},          {"Cow", "TeaElf"},
+    {"Bull", "TreePerson", true}, {"Bull", "Poppy"},         {"Bull", "TeaElf"},
     {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
 };
 
 bool Eats(std::string_view hunter, std::string_view prey) {
-    return std::ranges::any_of(
-        kHunts, [&](const Hunt& hunt) { return hunt.Hunter == hunter && hunt.Prey == prey; });
+    return std::ranges::any_of(kHunts,
+                               [&](const Hunt& hunt) { return hunt.Hunter == hunter && hunt.Prey == prey; });
 }
 
 struct Side {

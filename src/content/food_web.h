@@ -5,8 +5,8 @@
 
 #include "combat/faction.h"
 
-// Who of the wild eats whom. Each kind has a side of its own: it fights what it eats, and leaves all others in
-// peace but the hero, whom only the herds don't mind.
+// Who of the wild eats whom. Each kind has a side of its own: it fights what it eats, and leaves all others
+// in peace but the hero, whom only the herds don't mind.
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view kind);

@@ -16,7 +16,7 @@ constexpr float kSharp = 1, kHeavy = 10;  // more than this cuts, or breaks
 constexpr int kMeats = 2, kBones = 4;
 constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmoke = 4;
-constexpr int kBiteDamage = 2, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
+constexpr int kBiteDamage = 1, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
 constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2;  // "ActionOption" of their animators
 constexpr float kDashSpeed = 7, kFriction = 0.9f;

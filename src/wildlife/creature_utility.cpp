@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
 constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // a second
-constexpr float kEnough = 0.1f, kStarves = 0.01f;  // of a full stomach; of its health in a second
+constexpr float kEnough = 0.1f, kStarves = 0.01f;        // of a full stomach; of its health in a second
 constexpr float kDecaySeconds = 5, kDropAfter = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
 constexpr float kStandingFriction = 0.8f;

@@ -27,9 +27,8 @@ public:
 };
 inline EmptyDropper EmptyDropper::Instance;
 
-// The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and how
-// it dies.
-// The creature on the same object drives it.
+// The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and
+// how it dies. The creature on the same object drives it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = 9, LayerRolling = 11;

@@ -11,7 +11,10 @@ constexpr float kJumpForce = 3;
 }  // namespace
 
 void HeroBase::Fields(FieldList& fields) {
-    fields.Add("Faction", Side).Add("SightRange", SightRange).Add("CanEat", _canEat).Add("Nutrition", Nutrition);
+    fields.Add("Faction", Side)
+        .Add("SightRange", SightRange)
+        .Add("CanEat", _canEat)
+        .Add("Nutrition", Nutrition);
 }
 
 void HeroBase::Awake() {
@@ -53,7 +56,8 @@ void HeroBase::Revive() {
 bool HeroBase::CanEat(FoodData& food) const {
     const Stomach& stomach = _motor->Stomach;
     return std::ranges::any_of(_canEat, [&](const auto& liked) { return liked->Key() == food.Key(); }) &&
-           static_cast<float>(stomach.SpaceCapacity) - stomach.CurrentSpace() >= static_cast<float>(food.Space);
+           static_cast<float>(stomach.SpaceCapacity) - stomach.CurrentSpace() >=
+               static_cast<float>(food.Space);
 }
 
 bool HeroBase::IsAvailible() const {

@@ -6,7 +6,7 @@
 namespace redev::quastel {
 
 // A plant that walks. It grows up in five minutes, floats, and is scared for a while by each hit.
-// PENDING: it eats: sunlight, and bone powder, which makes it grow up at once
+// PENDING: it feeds on sunlight, and bone powder makes it grow up at once
 class PlantBase : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;  // seconds

@@ -6,7 +6,7 @@ namespace redev::quastel {
 
 // A small shy one that grows for five minutes. Whoever comes near while it is hurt, and every hit, makes it
 // bound away for a while. Grown up, it leaves its leaves.
-// PENDING: it feeds on sunlight and breeds, once creatures have a stomach
+// PENDING: it feeds on sunlight, and breeds
 class TeaElf : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;

@@ -7,6 +7,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kJump = 5, kAirSpeed = 2;
+constexpr float kSinks = 0.075f;  // units a second faster in each frame
 constexpr float kTongueCut = 5;  // a harder hit takes it off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
@@ -106,6 +107,14 @@ void Toad::SetStick(Vec2 direction) {
     Motor().FrictionX = 0.8f;
     if (direction.x != 0) {
         Jump();
+    }
+}
+
+// Towards what lies below it in the water, it sinks.
+void Toad::SetPassThrogh(bool passes) {
+    HeroBase::SetPassThrogh(passes);
+    if (passes && Motor().InWater()) {
+        Motor().Rigidbody->SetVelocity(Motor().Rigidbody->Velocity() - Vec2{0, kSinks});
     }
 }
 

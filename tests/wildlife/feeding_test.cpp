@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "content/food_web.h"
+#include "host/drawing/camera.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/plants.h"
+#include "wildlife/tea_elf.h"
 #include "wildlife/toad.h"
 
 // What animals of the wild eat, and each other.
@@ -84,6 +86,28 @@ TEST_F(Feeding, AHungryCowBitesAWalkingTreeAndAGuavaFalls) {
     EXPECT_EQ(cow.Motor().Stomach.Count(), 1);
 }
 
+TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
+    CreateObject("Camera").Add<Camera>();
+    auto& elf = Place<TeaElf>("TeaElf");
+    DestroyNow(elf.Owner().Get<BasicAI_mod>());
+    auto& brain = elf.Owner().Add<Predator>();
+    brain._SerachFor = {std::make_shared<FoodData>()};
+    brain._SerachFor[0]->Apply(pellorin::IngredientDatas::RawToad);
+    Run(1);
+    const auto drop = [](pellorin::Ingredient3& ingredient, float x) {
+        auto item = std::make_shared<ItemData>();
+        item->Apply(ingredient);
+        BattleManager::Instance().Drop(item, {x, 0.3f}, {});
+    };
+    drop(pellorin::IngredientDatas::Wood, -1.5f);
+    drop(pellorin::IngredientDatas::RawToad, 1.5f);
+    for (int thought = 0; thought < 6; ++thought) {
+        brain.UpdateWith(1);
+        brain.UpdateWith(0.01f);
+        EXPECT_GT(elf.Velocity().x, 0);
+    }
+}
+
 TEST_F(Feeding, EachFightsWhatItEatsAndFleesFromWhoEatsIt) {
     enum Relation { Friend, Neutral, Foe };
     const auto relation = [](const Faction& side, const Faction& other) {
@@ -94,7 +118,7 @@ TEST_F(Feeding, EachFightsWhatItEatsAndFleesFromWhoEatsIt) {
         Relation Feels, Felt;
         bool Flees;
     } cases[] = {
-        {"SimpleRibbon", "Toad", Neutral, Foe, true}, {"TreePerson", "Cow", Neutral, Foe, false},
+        {"SimpleRibbon", "Toad", Neutral, Foe, true},  {"TreePerson", "Cow", Neutral, Foe, false},
         {"Tadpole", "PipiShrimp", Neutral, Foe, true}, {"Toad", "Snail", Friend, Friend, false},
         {"Cow", "Cow", Friend, Friend, false},
     };
