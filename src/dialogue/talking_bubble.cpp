@@ -6,6 +6,7 @@
 #include "framework/hierarchy.h"
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -82,7 +83,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     _Text->VisibleLetters = 0;
-    _Text->Words = line.GetText(LocalizationManager::Instance->Language());
+    ShowTranslated(*_Text, line.GetText(LocalizationManager::Instance->Language()));
     auto speaker = std::ranges::find_if(_characters, [&line](const auto& character) {
         return std::ranges::find(character->Names, line.Name) != character->Names.end();
     });
