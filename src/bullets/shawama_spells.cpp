@@ -1,5 +1,6 @@
 #include "bullets/shawama_spells.h"
 
+#include "bullets/boss_parts.h"
 #include "bullets/bullet_motion.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
@@ -43,32 +44,26 @@ private:
 
 constexpr int kBullets = 500;
 
-class SpittingPart : public Component {
-public:
-    Ref<Monster> MinionMonster;
-
+class SpittingPart : public BossPart {
 protected:
-    Vec2 Mouth() const { return Owner().Position().XY(); }
-
     std::shared_ptr<BulletHellManager> Blobs() const {
-        return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *MinionMonster, 1,
-                                        kBullets);
+        return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *Monster, 1, kBullets);
     }
 
     // Three that come down so far before him. He hangs from above: the ground below him counts.
     void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
         constexpr int kLobs = 3;
         constexpr float kStrays = 0.3f, kMoreForce = 0.5f;
-        const Vec2 place = MinionMonster->WorldPosition(), ground = GroundBelow(place).value_or(place);
-        const Vec2 target = ground + Vec2{MinionMonster->FaceToRight() ? ahead : -ahead, 0};
+        const Vec2 place = Monster->WorldPosition(), ground = GroundBelow(place).value_or(place);
+        const Vec2 target = ground + Vec2{Monster->FaceToRight() ? ahead : -ahead, 0};
         for (int i = 0; i < kLobs; ++i) {
-            gun.Emit(Mouth(), target + RandomInDisc() * kStrays, upForce + RandomRange(0.0f, kMoreForce));
+            gun.Emit(Place(), target + RandomInDisc() * kStrays, upForce + RandomRange(0.0f, kMoreForce));
         }
     }
 
     void TurnToHero() const {
-        if (MinionMonster && MinionMonster->IsValid()) {
-            MinionMonster->FaceToTarget(0);
+        if (Monster && Monster->IsValid()) {
+            Monster->FaceToTarget(0);
         }
     }
 };
@@ -93,8 +88,8 @@ private:
 class ShawamaSpell_0 : public SpittingPart {
 public:
     void Start() override {
-        _bullets = GetBulletHellSystemCache(ShawamaShootDataCast().CreateNewBulletHell(), *MinionMonster, 0,
-                                            kBullets);
+        _bullets =
+            GetBulletHellSystemCache(ShawamaShootDataCast().CreateNewBulletHell(), *Monster, 0, kBullets);
     }
     void OnEnable() override { _counter = 0; }
 
@@ -110,7 +105,7 @@ public:
         }
         if (_noizeCounter < 0) {
             _noizeCounter = 0.1f - 0.08f * grown;
-            _bullets->Emit(Mouth(), AnyWay() * kNoiseSpeed);
+            _bullets->Emit(Place(), AnyWay() * kNoiseSpeed);
         }
     }
 
@@ -119,9 +114,9 @@ private:
         if (static_cast<float>(_loopIndex) >= around) {
             _loopIndex = 0;
         }
-        const float step = (MinionMonster->FaceToRight() ? 360.0f : -360.0f) / around;
-        const float aim = Degree(HeroPlace() - Mouth());
-        _bullets->Emit(Mouth(), Rotate({speed, 0}, aim + step * static_cast<float>(_loopIndex++)));
+        const float step = (Monster->FaceToRight() ? 360.0f : -360.0f) / around;
+        const float aim = Degree(HeroPlace() - Place());
+        _bullets->Emit(Place(), Rotate({speed, 0}, aim + step * static_cast<float>(_loopIndex++)));
     }
 
     std::shared_ptr<BulletHellManager> _bullets;
@@ -157,7 +152,7 @@ public:
 private:
     void SpawnSome() {
         std::vector<Spawn*> spawns;
-        for (const auto& action : MinionMonster->AllActions) {
+        for (const auto& action : Monster->AllActions) {
             if (auto* spawn = dynamic_cast<Spawn*>(action.get())) {
                 spawns.push_back(spawn);
             }
@@ -170,7 +165,7 @@ private:
         constexpr int kDrops = 20;
         for (int i = 0; i < kDrops; ++i) {
             _randomEmitter->Speed = RandomRange(1.0f, 5.0f);
-            _randomEmitter->Emit(Mouth());
+            _randomEmitter->Emit(Place());
         }
     }
 
@@ -190,9 +185,9 @@ public:
         constexpr int kShots = 30;
         constexpr float kStrays = 0.3f;
         for (int i = 0; _parabolaEmiter && i < kShots; ++i) {
-            _parabolaEmiter->Emit(Mouth(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
+            _parabolaEmiter->Emit(Place(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
             _randomEmitter->Speed = RandomRange(2.0f, 4.0f);
-            _randomEmitter->Emit(Mouth());
+            _randomEmitter->Emit(Place());
         }
     }
     void OnDisable() override {
@@ -224,17 +219,6 @@ private:
 
 constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", *kLobs = "[SpellCard1]",
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
-
-template <class Part>
-Part* AddPart(Monster& monster, const char* path) {
-    Object* object = monster.FindPart(path);
-    if (!object) {
-        return nullptr;
-    }
-    Part& part = object->GetOrAdd<Part>();
-    part.MinionMonster = monster;
-    return &part;
-}
 
 }  // namespace
 
@@ -276,13 +260,9 @@ void ShawamaParts::Update(Monster& monster, float) {
 }
 
 void ShawamaParts::AddNeeds(MonsterNeeds& needs) const {
-    const std::pair<const char*, const char*> parts[] = {
-        {"Shoot_2", kMassSpit}, {"SpellCard_0", kSpiral}, {"SpellCard_1", kLobs}, {"SpellCard_3", kVolley}};
-    for (const auto& [clip, part] : parts) {
-        needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, part);
-        needs.EndClip();
-    }
+    AddMuzzles(
+        needs,
+        {{"Shoot_2", kMassSpit}, {"SpellCard_0", kSpiral}, {"SpellCard_1", kLobs}, {"SpellCard_3", kVolley}});
     needs.Add(BodyUse::Range, "Shoot_2_Range");
 }
 

@@ -1,5 +1,6 @@
 #include "bullets/vine_golem_spells.h"
 
+#include "bullets/boss_parts.h"
 #include "bullets/boss_phases.h"
 #include "bullets/boss_pools.h"
 #include "bullets/bullet_motion.h"
@@ -128,16 +129,14 @@ private:
 
 // --- Parts that a clip switches on. What they shoot with is made at their first step. ---
 
-class GolemPart : public Component {
+class GolemPart : public BossPart {
 public:
-    Ref<Monster> monster;
-
     void Start() override {
         MakeBullets();
         Begin();
     }
     void OnEnable() override {
-        if (monster && _made) {
+        if (Monster && _made) {
             Begin();
         }
     }
@@ -146,10 +145,9 @@ protected:
     virtual void MakeBullets() { _made = true; }
     virtual void Begin() = 0;
 
-    Vec2 Place() const { return Owner().Position().XY(); }
-    float Progress() const { return Clamp01(monster->SpellCardProgress); }
+    float Progress() const { return Clamp01(Monster->SpellCardProgress); }
     void Play(const char* sound) const {
-        Sfx::PlayOneShot("event:/" + monster->Asset.ID + "/" + sound, Place());
+        Sfx::PlayOneShot("event:/" + Monster->Asset.ID + "/" + sound, Place());
     }
 
 private:
@@ -161,7 +159,7 @@ class SmashRocks : public GolemPart {
 protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
-        _rocks = MakePool<GravityBulletHellManager>(*monster, kRock, 10, true);
+        _rocks = MakePool<GravityBulletHellManager>(*Monster, kRock, 10, true);
     }
     void Begin() override {
         if (SpellSteps3::Index <= kLastThrowing) {
@@ -178,7 +176,7 @@ class TinyRocks : public GolemPart {
 protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
-        _rocks = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 100, true);
+        _rocks = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 100, true);
     }
     void Begin() override { EmitRing(*_rocks, Place(), FightDifficulty() >= 3 ? 50 : 30, 0, 1); }
 
@@ -200,7 +198,7 @@ public:
 protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
-        _bullets = MakePool<BulletHellManagerLinner>(*monster, kPebble, 50, false);
+        _bullets = MakePool<BulletHellManagerLinner>(*Monster, kPebble, 50, false);
     }
     void Begin() override {}
 
@@ -213,22 +211,22 @@ private:
 class VineGolemSpellCard_Smash : public GolemPart {
 public:
     void OnDisable() override {
-        if (monster && monster->IsValid()) {
-            monster->FaceToTarget(0);
+        if (Monster && Monster->IsValid()) {
+            Monster->FaceToTarget(0);
         }
     }
 
 protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
-        _rocks = MakePool<GravityBulletHellManager>(*monster, kRock, 30, true);
+        _rocks = MakePool<GravityBulletHellManager>(*Monster, kRock, 30, true);
         _rocks->Radius = 0.1f;
-        _pebbles = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 1000, false);
+        _pebbles = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 1000, false);
     }
     void Begin() override {
         constexpr int kSmashes = 5;  // until it begins anew
         constexpr int kPebbles = 20;
-        monster->SpellBulletHells = {_rocks, _pebbles};
+        Monster->SpellBulletHells = {_rocks, _pebbles};
         ThrowRocks(*_rocks, Place(), 2 * _index + 2);
         const int count = _index * FightDifficulty() + kPebbles;
         EmitRing(*_pebbles, Place(), count,
@@ -265,14 +263,14 @@ protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
         for (auto& track : _tracks) {
-            track = std::make_unique<SpikeTrack>(*monster);
+            track = std::make_unique<SpikeTrack>(*Monster);
         }
-        _rocks = MakePool<GravityBulletHellManager>(*monster, kTinyRock, 200, false);
+        _rocks = MakePool<GravityBulletHellManager>(*Monster, kTinyRock, 200, false);
         _rocks->Gravity = -0.98f;
-        monster->SpellBulletHells = {_rocks};
+        Monster->SpellBulletHells = {_rocks};
     }
     void Begin() override {
-        monster->FaceToTarget(0);
+        Monster->FaceToTarget(0);
         _noizeBulletCounter = 0;
         for (size_t i = 0; i < _tracks.size(); ++i) {
             _tracks[i]->Begin(Place(), i == 0);
@@ -283,7 +281,7 @@ protected:
 private:
     void EmitNoise() {
         const int count = static_cast<int>(std::ceil(5 + 5 * Progress()));
-        const Vec2 from = monster->Animator->Owner().Position().XY();
+        const Vec2 from = Monster->Animator->Owner().Position().XY();
         for (int i = 0; i < count; ++i) {
             _rocks->Emit(from, {RandomRange(-0.5f, 0.5f), 2 + RandomRange(0.0f, 0.2f)}, {}, 0,
                          RandomRange(-1.0f, 1.0f));
@@ -320,15 +318,15 @@ public:
 protected:
     void MakeBullets() override {
         GolemPart::MakeBullets();
-        _bullets = MakePool<BulletHellManagerLinner>(*monster, kPebble, 2000, false);
-        _rocks = MakePool<BulletHellManagerLinner>(*monster, kTinyRock, 100, true);
-        monster->SpellBulletHells = {_bullets, _rocks};
+        _bullets = MakePool<BulletHellManagerLinner>(*Monster, kPebble, 2000, false);
+        _rocks = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 100, true);
+        Monster->SpellBulletHells = {_bullets, _rocks};
     }
     void Begin() override {
         _speed = 0.5f - 0.49f * Clamp01(Level());
         _radius = 0;
         _rockIntervalCounter = 2;
-        monster->FaceToTarget(0);
+        Monster->FaceToTarget(0);
     }
 
 private:
@@ -357,13 +355,6 @@ private:
     float _intervalCounter = 0, _rockIntervalCounter = 0, _time = 0;  // seconds
     float _speed = 0, _radius = 0;
 };
-
-template <class Part>
-void AddPart(Monster& monster, const char* path) {
-    if (Object* object = monster.FindPart(path)) {
-        object->GetOrAdd<Part>().monster = monster;
-    }
-}
 
 }  // namespace
 
@@ -402,15 +393,10 @@ void VineGolemParts::Initialize(Monster& monster) {
 }
 
 void VineGolemParts::AddNeeds(MonsterNeeds& needs) const {
-    const std::pair<const char*, const char*> parts[] = {{"Dash_0", "Dash_0_AttackRange"},
-                                                         {"SpellCard_0", kSmash},
-                                                         {"SpellCard_1", kTracks},
-                                                         {"SpellCard_2", kBurst}};
-    for (const auto& [clip, part] : parts) {
-        needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, part);
-        needs.EndClip();
-    }
+    AddMuzzles(needs, {{"Dash_0", "Dash_0_AttackRange"},
+                       {"SpellCard_0", kSmash},
+                       {"SpellCard_1", kTracks},
+                       {"SpellCard_2", kBurst}});
     for (const char* muzzle : {"/Right", "/Top", "/Left", "/Bottom"}) {
         needs.Add(BodyUse::Limb, std::string(kBurst) + muzzle);
     }

@@ -1,5 +1,6 @@
 #include "bullets/wancai_spells.h"
 
+#include "bullets/boss_parts.h"
 #include "bullets/boss_pools.h"
 #include "bullets/bullet_motion.h"
 #include "framework/geometry.h"
@@ -30,12 +31,8 @@ void EmitRing(BulletHellManager& bullets, Vec2 from, int count, float start, flo
 }
 
 // A part that a clip switches on. What it shoots with is made at its first step.
-class WanCaiPart : public Component {
-public:
-    Ref<pellorin::Monster> Monster;
-
+class WanCaiPart : public BossPart {
 protected:
-    Vec2 Place() const { return Owner().Position().XY(); }
     float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
 };
 
@@ -337,13 +334,6 @@ private:
     bool _right = false;
 };
 
-template <class Part>
-void AddPart(Monster& monster, std::string_view path) {
-    if (Object* object = path.empty() ? &monster.Animator->Owner() : monster.FindPart(path)) {
-        object->GetOrAdd<Part>().Monster = monster;
-    }
-}
-
 }  // namespace
 
 void WanCaiParts::Initialize(Monster& monster) {
@@ -362,16 +352,11 @@ void WanCaiParts::AddNeeds(MonsterNeeds& needs) const {
     for (const char* clip : {"Telport", "CustomActions_1", "CustomActions_2"}) {
         needs.AddClip(clip);
     }
-    const std::pair<const char*, const char*> parts[] = {{"Dash_1", kSpray},
-                                                         {"SpellCard_0", kSpokes},
-                                                         {"SpellCard_Slash_Start", kSlash},
-                                                         {"SpellCard_Slash_Loop", kBlades},
-                                                         {"SpellCard_Slash_End", kFists}};
-    for (const auto& [clip, part] : parts) {
-        needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, part);
-        needs.EndClip();
-    }
+    AddMuzzles(needs, {{"Dash_1", kSpray},
+                       {"SpellCard_0", kSpokes},
+                       {"SpellCard_Slash_Start", kSlash},
+                       {"SpellCard_Slash_Loop", kBlades},
+                       {"SpellCard_Slash_End", kFists}});
     for (const char* place : {kSpokesGun, kSlashFrom, kSlashTo}) {
         needs.Add(BodyUse::Limb, place);
     }

@@ -96,7 +96,8 @@ OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     FactionManager& sides = FactionManager::Instance();
     const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
     for (host::Collider* collider : around) {
-        if (others.Contains(*collider)) {
+        // An older receiver was judged by its side already.
+        if (others.Contains(*collider) && !GetReciever(*collider)) {
             ++result.Count;
             result.Nearest = collider;
         }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "content/figure.h"
+#include "content/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -19,10 +20,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBelowGround = -12, kBefore = 4;  // where he walks
-
-void StandOnFloor(Object& actor) {
-    actor.SetPosition(actor.Position().XY() - Vec2{0, 0.22f});  // a place is as high as the hero's middle
-}
 
 // A part that only its clips show.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
@@ -172,7 +169,7 @@ struct Scene {
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
                 const char* closes) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     if (closes) {
         HangShutters(actor, "prop/new_town_shutter");
     }
@@ -241,7 +238,7 @@ Clip ActGolem(std::string_view state) {
 }  // namespace
 
 void DressArena(Object& actor) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
     SetStates(actor, "Fight behind shutters",
               {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
@@ -255,7 +252,7 @@ void DressArena(Object& actor) {
 }
 
 void DressPlants(Object& actor) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
     for (const Plant& plant : kPlants) {
         Piece(actor, plant.Name, plant.Picture, plant.Board, kBefore);
@@ -266,13 +263,13 @@ void DressPlants(Object& actor) {
 }
 
 void DressDrill(Object& actor) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
     SetStates(actor, "The second body", {"ChangeGetter2", "Dead"}, ActDrill);
 }
 
 void DressTrain(Object& actor) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
@@ -317,7 +314,7 @@ void HangPlatforms(Object& air) {
     constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
     constexpr Vec2 kSize{1.3f, 0.16f};
     constexpr int kInRow = 4;
-    const Vec2 middle = air.Position().XY() - Vec2{0, 0.22f};
+    const Vec2 middle = air.Position().XY() - kHeroStands;
     for (int i = 0; i < 2 * kInRow; ++i) {
         const bool high = i >= kInRow;
         const float column = static_cast<float>(i % kInRow) - (kInRow - 1) / 2.0f;
@@ -341,7 +338,7 @@ void HangPlatforms(Object& air) {
 }
 
 void DressGolem(Object& actor) {
-    StandOnFloor(actor);
+    StandOnGround(actor);
     Piece(actor, "Golem", "boss/vine_golem", {}, kBefore).SetActive(true);
     SetStates(actor, "The golem wakes", {"StandUp", "Gone"}, ActGolem);
 }

@@ -164,6 +164,12 @@ CreatureUtility& BuildMotor(const Build& build) {
     return motor;
 }
 
+std::shared_ptr<FoodData> FoodOf(pellorin::Ingredient3& ingredient) {
+    auto food = std::make_shared<FoodData>();
+    food->Apply(ingredient);
+    return food;
+}
+
 void RestsDuringTalks(host::Component& brain) {
     Object& creature = brain.Owner();
     auto& talking = creature.Add<redev::StateTalking>();
@@ -192,7 +198,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     shaker.value = 0.04f;
     shaker.SetEnabled(false);
 
-    species.Side = &WildSide();
+    species.Side = &SideOf(build.Species);
     species.Rigidbody = body;
     species.Shape = box;
     species.DamageReciever =

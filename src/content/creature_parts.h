@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string_view>
 
@@ -7,12 +8,14 @@
 #include "components/animation_event_listener.h"
 #include "content/creatures.h"
 #include "content/figure.h"
+#include "content/food_web.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/physics/collider.h"
 #include "wildlife/brain.h"
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
+#include "wildlife/stomach.h"
 
 // What the templates of creatures are put together from.
 namespace content::wild {
@@ -54,20 +57,30 @@ struct Build {
 // What all with a motor have: a body, a place to be hit, and a face that turns.
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
+std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
+
 // It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
 void RestsDuringTalks(host::Component& brain);
+
+// It runs away from whoever eats its kind.
+template <class Brain>
+void AddBrain(host::Object& creature, std::string_view kind) {
+    auto& brain = creature.Add<Brain>();
+    brain._RunawayFrom = HuntersOf(kind);
+    RestsDuringTalks(brain);
+}
 
 // Adds its kind, its eyes and its brain.
 template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildCreature(const Build& build) {
     host::Object& creature = BuildMotor(build).Owner();
     auto& species = creature.Add<Species>();
-    species.Side = &WildSide();
+    species.Side = &SideOf(build.Species);
     species.SightRange = Sensor(creature, "Sight", redev::quastel::BattleManager::AttackerLayer, {4, 1.2f},
                                 {0, build.Size.y / 2});
     creature.Find("Face/Figure")->template Add<redev::quastel::AnimationEventListener>().DelegateTarget =
         species;
-    RestsDuringTalks(creature.Add<Brain>());
+    AddBrain<Brain>(creature, build.Species);
     return species;
 }
 
@@ -76,12 +89,12 @@ Species& BuildCreature(const Build& build) {
 void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
                 host::Vec2 sight);
 
-template <class Species>
+template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     host::Object& creature = host::CreateTemplate(build.Species);
     auto& species = creature.Add<Species>();
     BuildLight(creature, species, build, sight);
-    RestsDuringTalks(creature.Add<redev::quastel::BasicAI_mod>());
+    AddBrain<Brain>(creature, build.Species);
     return species;
 }
 

@@ -6,7 +6,6 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
-#include "combat/faction.h"
 #include "combat/offensive.h"
 #include "content/creature_parts.h"
 #include "content/creatures_camp.h"
@@ -32,22 +31,6 @@ using host::Vec2;
 using namespace redev::quastel;
 using namespace wild;
 
-struct Sides {
-    Faction Hero{"Hero"}, Wild{"Wild"};
-
-    Sides() {
-        Hero._Enemies = {&Wild};
-        Hero._Ally = {&Hero};
-        Wild._Enemies = {&Hero};
-        Wild._Ally = {&Wild};
-    }
-};
-
-const Sides& TheSides() {
-    static const Sides sides;
-    return sides;
-}
-
 Object& BuildShrimp() {
     constexpr FigurePart kParts[] = {
         {"Body", "monster/shrimp_body", {}, 0, 0},
@@ -66,7 +49,7 @@ Object& BuildShrimp() {
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp =
-        BuildCreature<PipiShrimp>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+        BuildCreature<PipiShrimp, Predator>({"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
     return shrimp.Owner();
@@ -83,6 +66,7 @@ Object& BuildToad() {
         Holding("Lick", 0.7f)
             .Call("Attacking", 0)
             .Switch("Body/Tongue", 0.24f, 0.6f)
+            .Turn("Body/Tongue", {{0, -20}})
             .Scale("Body/Tongue", {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
             .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
             .Call("SendAttack", 0.33f, {.Int = 2});
@@ -99,7 +83,7 @@ Object& BuildToad() {
             .Call("SendAttack", 0.32f, {.Int = 0});
     const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
-    auto& toad = BuildCreature<Toad>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
+    auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
     figure.Find("Body/Tongue")->SetActive(false);
     auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
@@ -115,6 +99,7 @@ Object& BuildToad() {
     gas.Tint = host::Color::Hex(0xC7D65A);
     gas.Order = 9;
     gas.Owner().SetActive(false);
+    toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
     toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
@@ -122,7 +107,7 @@ Object& BuildToad() {
     for (int i = 0; i < 2; ++i) {
         toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
     }
-    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.24f}, {-0.7f, 0.2f});
+    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.6f}, {-0.7f, 0.4f});
     toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
     return toad.Owner();
 }
@@ -192,14 +177,6 @@ void PlaceFirstWeapon(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
     object.SetPosition(place + Vec2{0, 0.2f});
     object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
-}
-
-const Faction& HeroSide() {
-    return TheSides().Hero;
-}
-
-const Faction& WildSide() {
-    return TheSides().Wild;
 }
 
 Object& PlaceCreature(std::string_view species, Vec2 place) {

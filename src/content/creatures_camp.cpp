@@ -116,7 +116,7 @@ Object& BuildSnail() {
         {"Body/Bolt", "monster/snail_bolt", {8, 34}, 0, 2},
     };
     constexpr Vec2 kSize{0.5f, 2 * kSnailMiddle};
-    auto& snail = BuildCreature<Snail>({"Snail", kSize, 50, kParts, SnailMoves(), true});
+    auto& snail = BuildCreature<Snail, Predator>({"Snail", kSize, 50, kParts, SnailMoves(), true});
     Object& creature = snail.Owner();
     Object& figure = *creature.Find("Face/Figure");
     figure.Add<SnailAnimationListener>().Owned = snail;

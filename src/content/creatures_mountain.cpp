@@ -1,4 +1,6 @@
 #include "content/creature_parts.h"
+#include "content/food_web.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/calf.h"
 #include "wildlife/cattle.h"
 #include "wildlife/tea_elf.h"
@@ -14,21 +16,6 @@ using host::When;
 using namespace redev::quastel;
 
 namespace {
-
-const std::vector<const Faction*>& BullSides() {
-    struct Sides {
-        Faction First{"Bulls"}, Second{"Other bulls"};
-        std::vector<const Faction*> Both{&First, &Second};
-        Sides() {
-            First._Enemies = {&HeroSide(), &Second};
-            Second._Enemies = {&HeroSide(), &First};
-            First._Ally = {&First, &WildSide()};
-            Second._Ally = {&Second, &WildSide()};
-        }
-    };
-    static const Sides sides;
-    return sides.Both;
-}
 
 host::Particles& AddDust(Object& creature) {
     auto& dust = Child(creature, "Dust").Add<host::Particles>();
@@ -60,9 +47,15 @@ Species& BuildCattle(std::string_view name, std::string_view head, host::Vec2 ne
     Object& creature = cattle.Owner();
     cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {-0.7f, 0.4f});
     cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
+    cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {-0.75f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
+    cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
+    cattle.Beef = &pellorin::IngredientDatas::GorgonMeat;
+    cattle.Bone = &pellorin::IngredientDatas::GorgonSkin;
+    creature.Get<CreatureUtility>()->Stomach.SpaceCapacity = 50;  // it is always hungry
     creature.Add<CattleAnger>();
     creature.Add<CattleFear>();
+    creature.Add<CattleHunger>();
     creature.Add<redev::DoNothing>();
     creature.Add<redev::DecisionCouncil>();
     return cattle;
@@ -74,6 +67,24 @@ Clip Butt() {
         .Turn("Body/Head", {{0, 0}, {0.25f, 30}, {0.34f, -26}, {0.7f, 0}})
         .Move("Body", {{0, {}}, {0.25f, Points(10, 0)}, {0.34f, Points(-20, -2)}, {0.7f, {}}})
         .Call("SendAttack", 0.34f, {.Int = 0});
+}
+
+// It puts its head down to what it eats, tears it off, and chews.
+Clip Graze() {
+    return Holding("Graze", 2.4f)
+        .Call("Attacking", 0)
+        .Turn("Body/Head", {{0, 0},
+                            {0.4f, 38},
+                            {0.5f, 26},
+                            {0.62f, 48},
+                            {0.9f, 12},
+                            {1.2f, 20},
+                            {1.5f, 12},
+                            {1.8f, 20},
+                            {2.1f, 12},
+                            {2.4f, 0}})
+        .Move("Body", {{0, {}}, {0.4f, Points(4, 0)}, {0.5f, Points(-14, -2)}, {0.8f, {}}, {2.4f, {}}})
+        .Call("SendAttack", 0.5f, {.Int = 2});
 }
 
 const AnimatorPlan* CalfMoves() {
@@ -111,28 +122,30 @@ Object& BuildTeaElf() {
         {"Body/Arm", "monster/tea_arm", {15, 19}, 30, 1},
     };
     constexpr host::Vec2 kSize{0.36f, 0.5f};
-    return BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize.y, {})}).Owner();
+    auto& elf = BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize.y, {})});
+    elf.Owner().Get<CreatureUtility>()->Stomach.SpaceCapacity = 30;
+    return elf.Owner();
 }
 
 Object& BuildCow() {
-    const Clip butt = Butt();
-    const Blow blows[] = {{0, butt}};
+    const Clip butt = Butt(), graze = Graze();
+    const Blow blows[] = {{0, butt}, {2, graze}};
     return BuildCattle<Cow, BasicAI_mod>("Cow", "monster/cow_head", {-58, 63}, 80, blows).Owner();
 }
 
 Object& BuildBull() {
-    const Clip butt = Butt();
+    const Clip butt = Butt(), graze = Graze();
     const Clip dash = Holding("Dash", 1)
                           .Call("Attacking", 0)
                           .Turn("Body/Head", {{0, 0}, {0.4f, 22}, {0.9f, 22}, {1, 0}})
                           .Move("Body", {{0, {}}, {0.38f, Points(16, 0)}, {0.46f, {}}, {1, {}}})
                           .Call("SendAttack", 0.4f, {.Int = 1})
                           .Call("Stop", 0.8f);
-    const Blow blows[] = {{0, butt}, {1, dash}};
+    const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}};
     auto& bull = BuildCattle<Bull, AiBull>("Bull", "monster/bull_head", {-56, 65}, 120, blows);
     bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {-1.3f, 0.4f});
     bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {-0.75f, 0.6f});
-    bull.FightingSides = BullSides();
+    bull.FightingSides = FightingBulls();
     return bull.Owner();
 }
 

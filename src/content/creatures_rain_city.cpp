@@ -1,4 +1,5 @@
 #include "content/creature_parts.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/poppy.h"
 #include "wildlife/ribbons.h"
@@ -184,7 +185,7 @@ Object& BuildWasp() {
         {"Body/Wing", "monster/wasp_wing", {-3, 10}, 0, 2},
     };
     constexpr host::Vec2 kSize{0.5f, 0.4f};
-    auto& wasp = BuildLightCreature<FlyRibbon>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
+    auto& wasp = BuildLightCreature<FlyRibbon, CorpseEater>({"FlyRibbon", kSize, 10, kParts, WaspMoves()});
     constexpr host::Vec2 kMiddle{0, kSize.y / 2};
     wasp.StingRange = Reach(wasp.Owner(), "StingRange", {0.5f, 0.7f}, {0.55f, kMiddle.y});
     Object& figure = *wasp.Owner().Find("Face/Figure");
@@ -213,6 +214,7 @@ Object& BuildMosquito() {
     mosquito.Events = figure.Add<redev::AnimationEvent>();
     mosquito.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, kSize.y / 2});
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, kSize.y / 2}, 5, 1).Owner().SetActive(false);
+    mosquito.Remains = &pellorin::IngredientDatas::SimpleRibbonItemToDrop;
     mosquito.HitFx = AddBurst(creature, "HitFx", "fx/hit", 1);
     mosquito.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 6);
     return creature;
@@ -229,6 +231,7 @@ Object& BuildLeafhopper() {
     const Blow blows[] = {{0, suck}};
     constexpr host::Vec2 kSize{0.42f, 0.3f};
     auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
+    hopper.Nutrition = FoodOf(pellorin::IngredientDatas::PoppyFlower);
     hopper.SuckRange = Reach(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
     return hopper.Owner();
 }
@@ -247,6 +250,7 @@ Object& BuildFairy() {
     creature.Find("Face/Figure/Glow")->SetActive(false);
     fairy.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
     fairy.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
+    fairy.Remains = {&pellorin::IngredientDatas::RedRibbonWing, &pellorin::IngredientDatas::RibbonPowder};
     fairy.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);
     for (int i = 0; i < 3; ++i) {
         fairy.Bullets.Instances.emplace_back(AddBullet(creature, DamageTypes::OfMass(6)));

@@ -120,13 +120,6 @@ public:
     }
 };
 
-Object& Part(Object& parent, std::string_view name, std::string_view picture, float distance, int order) {
-    Object& part = PlaceProp(picture, {}, order, 0, &parent);
-    part.SetName(name);
-    part.SetLocalPosition({0, distance});
-    return part;
-}
-
 }  // namespace
 
 void AddDishSigns(Object& head) {
@@ -136,9 +129,9 @@ void AddDishSigns(Object& head) {
         Object& pick = host::CreateObject("Pick", &signs);
         pick.SetLocalPosition({});
         pick.SetActive(false);
-        Part(pick, "Stick", "worn/pick", kPick, -3);  // behind his head
-        Part(pick, "Ready", "worn/ready", kSign, -2);
-        Part(pick, "Sign", "worn/pick", kSign, -1);
+        AddSheet(pick, "Stick", "worn/pick", {0, kPick}, -3);  // behind his head
+        AddSheet(pick, "Ready", "worn/ready", {0, kSign}, -2);
+        AddSheet(pick, "Sign", "worn/pick", {0, kSign}, -1);
     }
     signs.Add<DishSigns>();
 }

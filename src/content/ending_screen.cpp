@@ -1,5 +1,8 @@
 #include "content/ending_screen.h"
 
+#include <vector>
+
+#include "engine/asset_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/picture.h"
@@ -48,14 +51,38 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-void AddThanks(Object& screen) {
-    auto& thanks = host::CreateRect("Staff", &screen, {1200, 200}, {0, 120}).Owner().Add<host::Text>();
+// The bill rolls by while the hero walks on: who made this, as the title tells it. Answers how long it is.
+float AddStaff(Object& screen) {
+    constexpr float kSmaller = 0.6f, kWidth = 680, kAside = 240, kMargin = 50, kThanks = 120;
+    Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
+    Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
+    host::Image& paper = AddImage(bill, "Paper", {}, {});
+    paper.Tint = kPaper;
+    const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
+    float length = kMargin;
+    if (const Object* credits = assets ? assets->autoAsset.uiAsset.credits.Get() : nullptr) {
+        host::Rect& list = *host::Copy(*credits->Find("scroll"), &bill).Get<host::Rect>();
+        list.Owner().SetLocalScale({kSmaller, kSmaller, 1});
+        list.SetAnchoredPosition({0, -length});
+        length += list.Size().y * kSmaller;
+        std::vector<host::Text*> lines;
+        list.Owner().CollectBelow(lines, true);
+        for (host::Text* line : lines) {
+            line->Tint = kInk;
+        }
+    }
+    auto& thanks = host::CreateRect("Thanks", &bill, {kWidth, kThanks}, {0, -length - kThanks / 2})
+                       .Owner()
+                       .Add<host::Text>();
     thanks.Words = "謝謝你來吃飯";
-    thanks.Style = {.Size = 54, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    thanks.Style = {.Size = 28, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
     thanks.Tint = kInk;
     thanks.TakesPointer = false;
     thanks.Owner().Add<redev::LocalizeOnStart>();
-    thanks.Owner().SetActive(false);
+    length += kThanks + kMargin;
+    paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
+    staff.SetActive(false);
+    return length;
 }
 
 }  // namespace
@@ -66,9 +93,11 @@ void BuildEndingScreen() {
 
     Object& screen = host::CreateCanvas("CanvasWhiteOverlay", kBelowTalks + 1).Owner();
     AddPhotograph(screen);
-    AddThanks(screen);
-    static const host::AnimatorPlan* const plan = [] {
-        constexpr float kComes = 0.5f, kGoes = 0.4f, kThanks = 12;  // seconds
+    const float list = AddStaff(screen);
+    static const host::AnimatorPlan* const plan = [list] {
+        constexpr float kComes = 0.5f, kGoes = 0.4f;          // seconds
+        constexpr float kLowest = -400, kPointsASecond = 60;  // of the list
+        const float rolls = (list - 2 * kLowest) / kPointsASecond;
         host::AnimatorPlan made("The last photograph");
         made.State("Waits");
         made.State("FamilyPhotoIn",
@@ -80,7 +109,11 @@ void BuildEndingScreen() {
                    host::KeepClip(Clip("The photograph goes")
                                       .Switch("Photo", 0, kGoes)
                                       .Scale("Photo", {{0, {1, 1}}, {kGoes, {0.1f, 0.1f}}})));
-        made.State("StaffListRoll", host::KeepClip(Clip("Thanks").Switch("Staff", 0, kThanks)));
+        made.State("StaffListRoll",
+                   host::KeepClip(Clip("The staff list rolls")
+                                      .Switch("Staff", 0, rolls)
+                                      .Move("Staff", {{0, {0, kLowest}}, {rolls, {0, list - kLowest}}},
+                                            host::Between::Straight)));
         return host::KeepPlan(std::move(made));
     }();
     screen.Add<host::Animator>().Plan = plan;

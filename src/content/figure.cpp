@@ -34,4 +34,14 @@ host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order, f
     return object;
 }
 
+host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
+                       host::Vec2 place, int order) {
+    host::Object& sheet = host::CreateObject(name, &parent);
+    sheet.SetLocalPosition(place);
+    auto& sprite = sheet.Add<host::Sprite>();
+    sprite.Show(picture);
+    sprite.Order = order;
+    return sheet;
+}
+
 }  // namespace content

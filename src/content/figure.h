@@ -26,4 +26,8 @@ void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int orde
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
                         host::Object* parent = nullptr);
 
+// One that belongs to something: its place is counted from there.
+host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
+                       host::Vec2 place = {}, int order = 0);
+
 }  // namespace content

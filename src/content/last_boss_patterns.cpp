@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "combat/offensive.h"
+#include "content/figure.h"
 #include "content/last_boss.h"
 #include "content/stage_parts.h"
 #include "framework/game_side.h"
@@ -35,20 +36,21 @@ Object& Root(std::string_view name, Vec2 place = kParked) {
 
 Object& Part(Object& parent, std::string_view name, std::string_view picture, Vec2 place = {},
              int order = kOrder) {
-    Object& part = host::CreateObject(name, &parent);
-    part.SetLocalPosition(place);
-    if (!picture.empty()) {
-        auto& sprite = part.Add<host::Sprite>();
-        sprite.Show(picture);
-        sprite.Order = order;
-        sprite.Sorting = host::SortingLayer::Fx;
-    }
+    Object& part = AddSheet(parent, name, picture, place, order);
+    part.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     return part;
+}
+
+// Has no picture of its own.
+Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& holder = host::CreateObject(name, &parent);
+    holder.SetLocalPosition(place);
+    return holder;
 }
 
 // Sounds whenever a clip switches it on.
 void AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = Part(parent, name, {});
+    Object& sound = Holder(parent, name);
     sound.SetActive(false);
     sound.Add<host::SoundEmitter>().Event = event;
 }
@@ -158,7 +160,7 @@ void MakeHonest(Vec2 place) {
     for (const HonestRow& row : kHonest) {
         const Vec2 seat{row.Seat, 0.02f}, up = seat + Vec2{0, 0.14f};
         Object& one = Part(basket, row.Name, row.Picture, seat, kOrder);
-        Part(one, "Gun", {}, kNowhere);
+        Holder(one, "Gun", kNowhere);
         const float from = begins + kSign, to = begins + kSign + kShoots;
         clip.Move(row.Name, {{0, seat}, {begins, seat}, {begins + 0.1f, up}, {to, up}, {to + 0.2f, seat}});
         clip.Move(std::string(row.Name) + "/Gun", {{0, kNowhere}, {from, {0, kMuzzle}}, {to, kNowhere}},
@@ -166,7 +168,7 @@ void MakeHonest(Vec2 place) {
         begins += kShoots + kRests;
     }
     Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrder + 1);
-    Part(steamer, "Gun", {}, kNowhere);  // it appears and goes with them
+    Holder(steamer, "Gun", kNowhere);  // it appears and goes with them
     Plays(basket, std::move(clip));
 }
 
@@ -179,7 +181,7 @@ void MakeEyes() {
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
-    Part(eyes, "Emit", {});
+    Holder(eyes, "Emit");
     AddSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
     Clip clip("Eyes look down");
     for (auto [name, side] : {std::pair{"eyeRight", kApart}, {"eyeLeft", -kApart}}) {
@@ -207,7 +209,7 @@ void MakeEyes() {
 void MakeString() {
     Object& head = Root("NoodleBall");
     Part(head, "Ball", "boss/putrid/string_head", {}, 13);
-    Part(*FindOrMakePart(host::ActiveScene(), "Putrid"), "FingerPoint", {}, {2.4f, 1});
+    Holder(*FindOrMakePart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
     Plays(
         head,
         Clip("A ball of noodles rolls").Loops().Turn("Ball", {{0, 0}, {0.9f, 360}}, host::Between::Straight));
@@ -241,7 +243,7 @@ void MakeMouth() {
     constexpr float kSign = 0.4f, kEnd = 1.7f;
     Object& mouth = Root("Mouth", {-60, -60});  // so near that it has long poured when it is called
     Part(mouth, "Look", "boss/putrid/mouth_pour");
-    Object& stream = Part(mouth, "Stream", {});
+    Object& stream = Holder(mouth, "Stream");
     AddSound(mouth, "Pours", "event:/Putrid/Dump");
     StrikesHero(AddBox(stream, {0.35f, 2.4f}, {0, -1.5f}), 0.6f);
     Clip clip("A mouth pours");
@@ -277,9 +279,9 @@ void MakeWindow() {
     constexpr Vec2 kSize{1.15f, 0.8f};
     Object& window = Root("FinalBossErrorLog");
     Part(window, "Window", "boss/putrid/error_fork");
-    Object& reciever = Part(window, "DamageReciever", {});
+    Object& reciever = Holder(window, "DamageReciever");
     AddBox(reciever, kSize);
-    Object& edge = Part(window, "Edge", {});
+    Object& edge = Holder(window, "Edge");
     StrikesHero(AddBox(edge, kSize), 0.5f);
     AddSound(window, "Pops", "event:/Computer/On");
     Plays(window, Clip("A window pops up")
@@ -303,7 +305,7 @@ void MakeGrabbingHand() {
     Object& grab = Root("PutridGrab");
     Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
     Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
-    Object& grip = Part(grab, "Grip", {});
+    Object& grip = Holder(grab, "Grip");
     AddBox(grip, {0.4f, 0.4f});
     AddSound(grab, "Warns", "event:/Putrid/Warn_Melee");
     Plays(grab, Clip("A hand comes down on him")
@@ -352,7 +354,7 @@ void MakeHandToBag() {
     Object& hand = Root("HandToTapBag");
     Part(hand, "Tear", "boss/putrid/tear", {0.75f, 0}, kOrder + 1);
     Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
-    Part(hand, "HitCallBack", {}).SetActive(false);
+    Holder(hand, "HitCallBack").SetActive(false);
     AddBox(hand, {1, 0.6f}, {0.4f, 0});
     AddSound(hand, "Warns", "event:/Putrid/Warn_Dash");
     hand.Add<CreepsUp>();

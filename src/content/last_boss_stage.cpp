@@ -28,21 +28,11 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehind = -8;        // the boss and his turrets; the hero falls before them
-constexpr Vec2 kFloor{0, -0.22f};  // a mark is as high as the hero's middle
 constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
 
 // No search reaches into a scene that is being built.
 Object& Placed(std::string_view name) {
     return *FindOrMakePart(host::ActiveScene(), name);
-}
-
-Object& Part(Object& parent, std::string_view name, std::string_view picture, Vec2 place, int order) {
-    Object& part = host::CreateObject(name, &parent);
-    part.SetLocalPosition(place);
-    auto& sprite = part.Add<host::Sprite>();
-    sprite.Show(picture);
-    sprite.Order = order;
-    return part;
 }
 
 Object& Root(std::string_view name, Vec2 place) {
@@ -70,8 +60,8 @@ void DressTurret(const Friend& who) {
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
     tin.Order = kBehind + 1;
-    Part(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
-    Part(turret, "Friend", who.Free, {0, 0.1f}, kBehind + 2).SetActive(false);
+    AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, {0, 0.1f}, kBehind + 2).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
     Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
 
@@ -109,7 +99,7 @@ struct PlatformKind {
 
 void BuildPlatform(Object& platform, const PlatformKind& kind) {
     constexpr float kThick = 0.14f;
-    Part(platform, "Picture", kind.Picture, {}, 1);
+    AddSheet(platform, "Picture", kind.Picture, {}, 1);
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = platform.Add<host::BoxCollider>();
     floor.Size = {kind.Width, kThick};
@@ -126,7 +116,7 @@ void HangPlatforms() {
         BuildPlatform(host::CreateObject("Platform", &templates), kind);
     }
     Object& first = Placed("_startingPlatform");
-    first.SetPosition(first.Position().XY() + kFloor);
+    StandOnGround(first);
     BuildPlatform(first, kKinds[1]);
 }
 
@@ -164,9 +154,9 @@ void DressDebut() {
     Object& actor = host::CreateObject("Hero", &debut);
     actor.SetLocalPosition({});
     BuildFigure(debut, kHero, 2);
-    Part(debut, "Tree", "npc/putrid_tree", kFloor + Vec2{-0.5f, 0}, -2);
-    Part(debut, "Pineapple", "npc/pineapple_putrid", kFloor + Vec2{0.5f, 0}, -1);
-    Part(debut, "Soul", "npc/soul_man", kFloor + Vec2{0.9f, 0.2f}, -3);
+    AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
+    AddSheet(debut, "Pineapple", "npc/pineapple_putrid", Vec2{0.5f, 0} - kHeroStands, -1);
+    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.9f, 0.2f} - kHeroStands, -3);
 
     Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
     steps.Switch("Hero", 0, 0.9f);
@@ -201,9 +191,9 @@ public:
 
 void DressClock() {
     Object& core = Placed("Stage03Core");
-    core.SetPosition(core.Position().XY() + kFloor);
-    Object& timer = Part(core, "Timer", "boss/putrid/core", {}, 1);
-    Part(timer, "Pointer", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    StandOnGround(core);
+    Object& timer = AddSheet(core, "Timer", "boss/putrid/core", {}, 1);
+    AddSheet(timer, "Pointer", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
     auto& touch = core.Add<host::BoxCollider>();
     touch.IsTrigger = true;
     touch.Size = {0.7f, 0.8f};
@@ -242,7 +232,7 @@ void DressBlack() {
 // It sets him down.
 void DressHand() {
     Object& hand = Placed("HandStart");
-    Object& holds = Part(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);
+    Object& holds = AddSheet(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);
     holds.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     host::AnimatorPlan plan("The hand lets him go");
     plan.State(
@@ -348,8 +338,8 @@ void BuildPage() {
 
 void MakeHealPack() {
     Object& pack = Root("HealPack", kParked);
-    Part(pack, "Glow", "fx/glow", {}, 1);
-    Part(pack, "Box", "dish/dumplings", {}, 2);
+    AddSheet(pack, "Glow", "fx/glow", {}, 1);
+    AddSheet(pack, "Box", "dish/dumplings", {}, 2);
     pack.Add<pellorin::final_boss::HealPack>();
 }
 
@@ -357,7 +347,7 @@ void MakeHealPack() {
 
 void DressLastStage(Object& putrid) {
     constexpr Vec2 kMouth{0, 0.65f};  // from his lower edge
-    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y + kFloor.y});
+    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroStands.y});
     for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
         Root(anchor, putrid.Position().XY() + kMouth);
     }
@@ -371,7 +361,7 @@ void DressLastStage(Object& putrid) {
     MakeHealPack();
     DressBlack();
     Object& last = Placed("PutridStage03");
-    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y + kFloor.y});
+    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y - kHeroStands.y});
     DressLastForm(last);
     DressClock();
     DressHand();

@@ -46,15 +46,6 @@ const host::Picture& Body() {
     return *host::FindPicture("stage/car_body");
 }
 
-Object& AddSheet(Object& parent, std::string_view name, std::string_view picture, Vec2 place, int order) {
-    Object& part = host::CreateObject(name, &parent);
-    part.SetLocalPosition(place);
-    auto& sheet = part.Add<host::Sprite>();
-    sheet.Show(picture);
-    sheet.Order = order;
-    return part;
-}
-
 // Its middle, with wheels, roof and driver.
 void BuildCar(Object& car) {
     const host::Picture& body = Body();
@@ -180,7 +171,8 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
         clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls);
         clip.Switch("GrillTruckExplode", time, time + kBlast)
-            .Scale("GrillTruckExplode", {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
+            .Scale("GrillTruckExplode",
+                   {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
         time += kRolls;
     }
     return clip.Lasts(time);
@@ -213,7 +205,8 @@ void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
 }
 
 void BuildTurret(Object& turret) {
-    constexpr float kBullet = 0.2f, kHand = 0.24f;  // he shoots level with the hero's hand, to where that points
+    constexpr float kBullet = 0.2f;
+    constexpr float kHand = 0.24f;  // as high as the hero's: he shoots to where that points
     AddSheet(turret, "Figure", "stage/car_turret", {}, kBehindHero + 8).SetSiblingIndex(0);
     SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
     turret.Find("gunpoint")->SetLocalPosition({0, kHand, 0});
@@ -265,7 +258,7 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
 
 void DressMission(Object& mission) {
     Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
-    const Vec2 blocked = block.Position().XY() - Vec2{0, 0.22f};
+    const Vec2 blocked = block.Position().XY() - kHeroStands;
     mission.SetPosition({});  // the drives are counted from the world's origin
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
@@ -329,7 +322,7 @@ void DressGrillChat(Object& place) {
         ->Place(
             "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillRevive,"
             "_1C04Farm_GrillStarGateChat,_1C04Farm_GrillStarGateChat 1",
-            place.Position().XY() - Vec2{0, 0.22f})
+            place.Position().XY() - kHeroStands)
         .SetParent(&talker);
     talker.SetActive(false);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -14,11 +15,11 @@ namespace content {
 void RegisterConversations();
 
 // Whose portraits the speech bubble shows, with all faces that they have in the story.
-std::vector<std::shared_ptr<redev::Character>> PeopleOfBubbles();
+std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
 // The pictures of everybody who can be seen in it, in the order in which they speak. What nobody says stands
 // on a sign.
-std::vector<std::string_view> FiguresOf(const pellorin::Dialogues2& dialogue);
+std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue);
 
 // Somebody who stands in a stage and looks like who speaks in the conversation. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place);

@@ -1,5 +1,6 @@
 #include "content/ponds.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "content/figure.h"
@@ -31,6 +32,9 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     auto& sheet = host::CreateObject("Sheet", &parent).Add<PaperWater>();
     sheet.Surface = pond.Surface;
     sheet.Bottoms = pond.Bottoms;
+    sheet.Covered = pond.Covered;
+    sheet.Highest = pond.Highest;
+    sheet.DeepAt = std::max(kDeepAt, pond.Highest - pond.Lowest);
     sheet.Light = light;
     sheet.Deep = deep;
     sheet.Order = order;
@@ -98,7 +102,7 @@ void BuildSplashes(Color light) {
 void PaperWater::Fields(host::FieldList& fields) {
     Renderer::Fields(fields);
     fields.Add("Surface", Surface).Add("Bottoms", Bottoms).Add("Light", Light).Add("Deep", Deep);
-    fields.Add("Pace", Pace);
+    fields.Add("Covered", Covered).Add("Highest", Highest).Add("DeepAt", DeepAt).Add("Pace", Pace);
 }
 
 host::Area PaperWater::Bounds() const {
@@ -116,6 +120,11 @@ float PaperWater::HeightAt(float x) const {
                (std::sin(x * 2.6f - _time * 1.7f * Pace) + 0.5f * std::sin(x * 5.3f + _time * 2.3f * Pace));
 }
 
+// The same for all water of one height that is joined, so that no seam shows between its parts.
+host::Color PaperWater::ColorAt(float y) const {
+    return host::Lerp(Light, Deep, std::clamp((Highest - y) / DeepAt, 0.0f, 1.0f));
+}
+
 void PaperWater::Draw(const host::Mat& toScreen) {
     _corners.clear();
     auto quad = [&](Vec2 a, Vec2 b, Vec2 c, Vec2 d, Color upper, Color lowerC, Color lowerD) {
@@ -130,11 +139,14 @@ void PaperWater::Draw(const host::Mat& toScreen) {
     const float first = std::max(Surface.x, std::floor(seen.min.x / kFineStep) * kFineStep);
     const Color foam = host::Lerp(Light, Color{}, 0.65f);
     for (float x = first; x < std::min(end, seen.max.x) - kFineStep / 2; x += kFineStep) {
-        const float bottom = Bottoms[static_cast<size_t>((x - Surface.x) / kStep)];
-        const float next = x + kFineStep, left = HeightAt(x), right = HeightAt(next);
-        const Color deep = host::Lerp(Light, Deep, std::min(1.0f, (Surface.y - bottom) / kDeepAt));
-        quad({x, left}, {next, right}, {next, bottom}, {x, bottom}, Light, deep, deep);
-        if (Light.a == 1) {
+        const auto step = static_cast<size_t>((x - Surface.x) / kStep);
+        const bool isCovered = Covered[step];
+        const float bottom = Bottoms[step], next = x + kFineStep;
+        const float left = isCovered ? Surface.y : HeightAt(x),
+                    right = isCovered ? Surface.y : HeightAt(next);
+        const Color upper = ColorAt(Surface.y), lower = ColorAt(bottom);
+        quad({x, left}, {next, right}, {next, bottom}, {x, bottom}, upper, lower, lower);
+        if (Light.a == 1 && !isCovered) {
             quad({x, left}, {next, right}, {next, right - kFoam}, {x, left - kFoam}, foam, foam, foam);
         }
     }

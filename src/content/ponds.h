@@ -17,7 +17,10 @@ public:
 
     host::Vec2 Surface;          // its left end
     std::vector<float> Bottoms;  // of each step to the right, in world units
-    host::Color Light, Deep;     // at the surface, and 3 units below
+    std::vector<char> Covered;   // which of them have a ceiling, and no waves
+    float Highest = 0;           // where the light comes in, here or elsewhere
+    float DeepAt = 3;            // units below that
+    host::Color Light, Deep;     // there, and so deep
     float Pace = 1;              // of the waves, to the right
 
     void Fields(host::FieldList& fields) override;
@@ -27,6 +30,7 @@ public:
 
 private:
     float HeightAt(float x) const;
+    host::Color ColorAt(float y) const;
 
     float _time = 0;
     std::vector<host::PaintCorner> _corners;  // reused each frame

@@ -17,13 +17,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kAboveFloor{0, 0.22f};   // a place is as high as the hero's middle
 constexpr Vec2 kOutOfSight{-60, -100};  // but on: he is looked for by his name
 constexpr int kBehindHero = -5, kBeforeHero = 8;
-
-void StandOnGround(Object& actor) {
-    actor.SetPosition(actor.Position().XY() - kAboveFloor);
-}
 
 Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     Object* known = actor.Find(name);

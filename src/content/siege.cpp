@@ -26,8 +26,7 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr Vec2 kStands{0, 0.22f};  // a place of the map is as high as the hero's middle
-constexpr Vec2 kMiddle{0, 0.3f};   // of a pot, above the ground
+constexpr Vec2 kMiddle{0, 0.3f};  // of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
 constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kBeforeFoes = 19, kSigns = 20;
 
@@ -129,7 +128,7 @@ void AddSteam(Object& pot, float height) {
 
 void SetUpPot(const Pot& row, host::Scene& stage) {
     Object& pot = *FindOrMakePart(stage, row.Name);
-    const Vec2 floor = pot.Position().XY() - kStands;
+    const Vec2 floor = pot.Position().XY() - kHeroStands;
     pot.SetPosition(floor + kMiddle);
     Object& look = PlaceProp(row.Picture, floor, kPots, 0, &pot);
     look.SetName("Look");
@@ -146,7 +145,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriends).Get<host::Sprite>()->FlipX =
         row.FriendStands > 0;
 
-    Object& points = At(row.Points, floor + kStands);
+    Object& points = At(row.Points, floor + kHeroStands);
     for (std::span<const Vec2> places : {std::span<const Vec2>(kAtPot), row.OnWay}) {
         for (Vec2 place : places) {
             host::CreateObject("Point", &points).SetLocalPosition(place);
@@ -338,7 +337,7 @@ void AddRest(host::Scene& stage, Vec2 floor) {
     PlaceCandy("SpeedUp", kOutOfSight);
     At("Reenforce", floor);
     Object& helpers = *FindOrMakePart(stage, "ReenForcePerformance");
-    helpers.SetPosition(helpers.Position().XY() - kStands);
+    StandOnGround(helpers);
 }
 
 }  // namespace

@@ -49,9 +49,8 @@ void BuildThroat(Object& actor) {
 // An old banana joins a roast, which wakes up, and is alone again in the end.
 void BuildCore(Object& actor) {
     constexpr Vec2 kBanana{-1.3f, 0}, kMouth{0, 0.95f};
-    constexpr Vec2 kAboveFloor{0, 0.22f};  // a place is as high as the hero's middle
     constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
-    actor.SetPosition(actor.Position().XY() - kAboveFloor);
+    StandOnGround(actor);
     Object& core = host::CreateObject("Core", &actor);
     core.SetLocalPosition({});
     BuildFigure(core, MonsterFigure("meat_turret"), kActors);

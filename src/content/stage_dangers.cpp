@@ -22,19 +22,13 @@ using host::Vec2;
 constexpr int kOnGround = -4;        // behind the hero
 constexpr float kPlateSpeed = 1.1f;  // units a second: he walks twice as fast
 
-Object& AddPart(Object& parent, std::string_view name, std::string_view picture, Vec2 place = {}) {
-    Object& part = PlaceProp(picture, parent.Position().XY() + place, kOnGround, 0, &parent);
-    part.SetName(name);
-    return part;
-}
-
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place) {
     constexpr Vec2 kPoints{0.42f, 0.26f};  // what hurts is a little less than what one sees
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
-    AddPart(spikes, "Forks", "stage/spikes");
+    AddSheet(spikes, "Forks", "stage/spikes", {}, kOnGround);
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
     points.Size = kPoints;
@@ -50,10 +44,10 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    AddPart(cracker, "Whole", "stage/floor");
-    AddPart(cracker, "Cracked", "stage/floor_cracked").SetActive(false);
-    AddPart(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}).SetActive(false);
-    AddPart(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}).SetActive(false);
+    AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
+    AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
+    AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kOnGround).SetActive(false);
+    AddSheet(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}, kOnGround).SetActive(false);
 
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Cracker");
@@ -90,7 +84,7 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     root.SetPosition(from);
     const std::string moved(path.substr(std::min(path.size(), top.size() + 1)));
     Object& plate = *FindOrMakePart(root.InScene(), path);
-    AddPart(plate, "Picture", "stage/plate");
+    AddSheet(plate, "Picture", "stage/plate", {}, kOnGround);
     plate.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = plate.Add<host::BoxCollider>();
     floor.Size = kSize;
@@ -109,7 +103,7 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
 Object& PlaceCandy(std::string_view name, Vec2 place) {
     Object& candy = host::CreateObject(name);
     candy.SetPosition(place + Vec2{0, 0.25f});
-    AddPart(candy, "Sweet", "stage/candy");
+    AddSheet(candy, "Sweet", "stage/candy", {}, kOnGround);
     auto& reach = candy.Add<host::CircleCollider>();
     reach.IsTrigger = true;
     reach.Size = 0.3f;
@@ -121,8 +115,8 @@ Object& PlacePortal(std::string_view name, Vec2 place) {
     constexpr float kTurn = 5;  // seconds
     Object& portal = host::CreateObject(name);
     portal.SetPosition(place);
-    AddPart(portal, "Bowl", "stage/portal_in", kMiddle);
-    AddPart(portal, "Noodles", "stage/portal_noodles", kMiddle);
+    AddSheet(portal, "Bowl", "stage/portal_in", kMiddle, kOnGround);
+    AddSheet(portal, "Noodles", "stage/portal_noodles", kMiddle, kOnGround);
     auto& mouth = portal.Add<host::BoxCollider>();
     mouth.IsTrigger = true;
     mouth.Size = kMouth;

@@ -33,7 +33,6 @@ namespace {
 using host::Vec2;
 
 constexpr char kStart = '@';
-constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, above the ground
 constexpr std::string_view kWeather = "---Mechanic---/";
 constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 

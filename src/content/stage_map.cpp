@@ -147,8 +147,37 @@ bool StageMap::IsWater(int column, int row) const {
     return IsMark(cell) && leadsToWater(-1) && leadsToWater(1);
 }
 
+// For each cell of water, from where to where all goes that is joined to it, in rows.
+std::vector<std::pair<int, int>> StageMap::Waters() const {
+    std::vector<std::pair<int, int>> reach(static_cast<size_t>(_width * _height));
+    for (int start = 0; start < _width * _height; ++start) {
+        if (!IsWater(start % _width, start / _width) || reach[static_cast<size_t>(start)].second > 0) {
+            continue;
+        }
+        std::vector<int> body{start};
+        std::pair<int, int> rows{start / _width, start / _width + 1};
+        reach[static_cast<size_t>(start)] = rows;
+        for (size_t i = 0; i < body.size(); ++i) {
+            const int column = body[i] % _width, row = body[i] / _width;
+            rows = {std::min(rows.first, row), std::max(rows.second, row + 1)};
+            for (auto [x, y] :
+                 {std::pair(column - 1, row), {column + 1, row}, {column, row - 1}, {column, row + 1}}) {
+                if (IsWater(x, y) && reach[static_cast<size_t>(y * _width + x)].second == 0) {
+                    reach[static_cast<size_t>(y * _width + x)] = rows;
+                    body.push_back(y * _width + x);
+                }
+            }
+        }
+        for (int cell : body) {
+            reach[static_cast<size_t>(cell)] = rows;
+        }
+    }
+    return reach;
+}
+
 std::vector<Pond> StageMap::Ponds() const {
     std::vector<Pond> ponds;
+    const std::vector<std::pair<int, int>> bodies = Waters();
     for (int row = 0; row < _height; ++row) {
         for (int column = 0; column < _width; ++column) {
             auto isSurface = [&](int x) { return IsWater(x, row) && !IsWater(x, row + 1); };
@@ -163,7 +192,11 @@ std::vector<Pond> StageMap::Ponds() const {
                     --bottom;
                 }
                 pond.Bottoms.push_back(static_cast<float>(bottom) * kCell);
+                pond.Covered.push_back(IsSolid(x, row + 1));
             }
+            const auto [lowest, highest] = bodies[static_cast<size_t>(row * _width + column)];
+            pond.Lowest = static_cast<float>(lowest) * kCell;
+            pond.Highest = static_cast<float>(highest) * kCell;
         }
     }
     return ponds;

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "host/base/math.h"
@@ -10,8 +11,10 @@ namespace content {
 
 // Standing water of one height.
 struct Pond {
-    host::Vec2 Surface;          // its left end
-    std::vector<float> Bottoms;  // below each of its cells, in world units
+    host::Vec2 Surface;             // its left end
+    std::vector<float> Bottoms;     // below each of its cells, in world units
+    std::vector<char> Covered;      // whether each of them reaches up to a ceiling
+    float Highest = 0, Lowest = 0;  // of all the water that is joined to it
 };
 
 // The shape of a stage as a person can read and change it: one character for each half unit.
@@ -51,6 +54,8 @@ public:
     host::Vec2 Mark(char mark) const;
 
 private:
+    std::vector<std::pair<int, int>> Waters() const;
+
     int _width = 0;
     int _height = 0;
     std::vector<std::string_view> _rows;  // from the top

@@ -111,6 +111,10 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     return root ? *root : host::CreateObject(name);
 }
 
+void StandOnGround(Object& thing) {
+    thing.SetPosition(thing.Position().XY() - kHeroStands);
+}
+
 void StandOnFloor(Object& actor) {
     const Object* area = actor.Parent();
     if (const auto* box = area ? area->Get<host::BoxCollider>() : nullptr) {

@@ -17,6 +17,12 @@ host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
+// How high the hero's middle is above the floor on which he stands. What a map marks lies so high.
+inline constexpr host::Vec2 kHeroStands{0, 0.22f};
+
+// Moves what lies at a mark down to the floor.
+void StandOnGround(host::Object& thing);
+
 // Moves an actor down to the ground, for he lies in the middle of the area that begins his scene.
 void StandOnFloor(host::Object& actor);
 

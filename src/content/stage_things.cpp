@@ -7,6 +7,7 @@
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/scenery.h"
+#include "content/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -35,9 +36,8 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::InputName;
 
-constexpr int kBehind = -3;            // the hero passes before them
-constexpr Vec2 kHeroStands{0, 0.22f};  // his middle, as he arrives
-constexpr float kNear = 0.5f;          // how far to the sides a thing can be used
+constexpr int kBehind = -3;    // the hero passes before them
+constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
 
 // An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
@@ -58,12 +58,6 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
     area.Size = size;
     area.IsTrigger = true;
     return area;
-}
-
-Object& Show(Object& parent, std::string_view name, std::string_view picture, Vec2 from, int order) {
-    Object& shown = PlaceProp(picture, parent.Position().XY() + from, order, 0, &parent);
-    shown.SetName(name);
-    return shown;
 }
 
 // --- The save point ---
@@ -111,7 +105,7 @@ void AddSteam(Object& parent, Vec2 place) {
 
 // The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
 void MakeTemple(Object& stop) {
-    Object& glow = Show(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroStands, kBehind - 1);
+    Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroStands, kBehind - 1);
     stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
     auto& temple = stop.Add<redev::quastel::TelportingTemple>();
     temple.Data = std::make_shared<redev::TelportingTempleData>();
@@ -150,8 +144,8 @@ pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName in
     Object& object = CreateObject(name, &keyboard);
     auto& key = object.Add<pellorin::ShownKey>();
     key.Input = input;
-    key.Cap = Show(object, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
-    key.Mouse = Show(object, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
+    key.Cap = AddSheet(object, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
+    key.Mouse = AddSheet(object, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
     key.Name = Letter(object, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
     key.Name->Order = 2;
     return key;
@@ -172,7 +166,7 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
 // The one sign that shows more than a key.
 void AddMoveHints(Object& sign) {
     constexpr float kApart = 0.26f, kStickSize = 2;
-    Object& joystick = Show(sign, "Joystick", "ui/pad/stick", {}, 1);
+    Object& joystick = AddSheet(sign, "Joystick", "ui/pad/stick", {}, 1);
     joystick.SetLocalScale({kStickSize, kStickSize, 1});
     Object& keyboard = CreateObject("Keyboard", &sign);
     keyboard.SetLocalPosition({});
@@ -193,11 +187,11 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
     Object& lit = CreateObject("Lit", &point);
     lit.SetLocalPosition({});
-    Show(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
-    Show(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
+    AddSheet(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
+    AddSheet(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
     AddSteam(lit, ground + Vec2{0, 0.5f});
-    Show(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
-    Show(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
+    AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
+    AddSheet(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
 
     point.Add<host::Animator>().Plan = CookerPlan();
     point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();
@@ -212,14 +206,14 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     Object& exit = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
     const std::string door = OwnPicture(region, "door", "prop/doorway");
-    Show(exit, "Door", door, ground, kBehind - 3);
+    AddSheet(exit, "Door", door, ground, kBehind - 3);
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
     for (int i = 0; i < kStrips; ++i) {
         const std::string strip = "Strip" + std::to_string(i);
         const float side = static_cast<float>(i) - (kStrips - 1) / 2.0f;
         Object& cloth =
-            Show(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kBehind - 2 + i % 2);
+            AddSheet(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kBehind - 2 + i % 2);
         cloth.Get<host::Sprite>()->Tint = region.Top;
         const float most = 3 + static_cast<float>(i % 2);
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
@@ -242,7 +236,7 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region
 Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
     const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
     Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
-    Show(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
+    AddSheet(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     if (stop.Name() == key) {
         MakeTemple(stop);
@@ -255,8 +249,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest");
     chest.SetPosition(place + kHeroStands);
-    Show(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
-    Show(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
+    AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
+    AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
     auto& animator = chest.Add<host::Animator>();
     host::AnimatorPlan plan("Chest");
     plan.State("Chest");
@@ -290,7 +284,7 @@ Object& PlaceWoodTree(Vec2 place) {
     tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
     Object& figure = CreateObject("Figure", &tree);
     figure.SetLocalPosition(kHeroStands * -1);
-    Show(figure, "Tree", "prop/wood_tree", {}, kBehind);
+    AddSheet(figure, "Tree", "prop/wood_tree", {}, kBehind);
     auto& animator = figure.Add<host::Animator>();
     host::AnimatorPlan plan("Wood tree");
     for (const char* trigger : {"Start", "End", "Hurt"}) {
@@ -323,10 +317,11 @@ Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     Object& stall = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
     const std::string counter = OwnPicture(region, "stall", "prop/new_town_stall");
-    Show(stall, "Counter", counter, ground, kBehind);
-    Show(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"), kBehind + 1);
+    AddSheet(stall, "Counter", counter, ground, kBehind);
+    AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
+             kBehind + 1);
     stall.Get<host::BoxCollider>()->Size = {1.4f, 0.6f};
-    Show(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
+    AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
     return stall;
 }
 
@@ -380,7 +375,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
-    Show(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
+    AddSheet(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
     auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
     words.Order = kBehind + 1;
     words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);

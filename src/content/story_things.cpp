@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/faces.h"
 #include "content/figure.h"
 #include "content/older_bosses/rooms.h"
 #include "content/opening.h"
@@ -35,7 +36,6 @@ using redev::quastel::DialoguesAsset;
 using redev::quastel::StoryMoment;
 
 constexpr int kBehindHero = -3;
-constexpr Vec2 kHeroStands{0, 0.22f};  // his middle
 
 DialoguesAsset Conversation(std::string_view key) {
     return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
@@ -90,7 +90,7 @@ void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kAbove{0, 0.9f};
     Object& screen = host::CreateObject("Screen", &people);
     screen.SetPosition(place + kAbove);
-    PlaceProp("npc/talk/forest_king", place + kAbove, kBehindHero - 1, 0, &screen)
+    PlaceProp(PortraitNamed("Grill_MaskShadow")->Name(), place + kAbove, kBehindHero - 1, 0, &screen)
         .SetLocalScale({kSize, kSize, 1});
     screen.SetActive(false);
 }
@@ -103,10 +103,10 @@ host::SoundEmitter& AddSound(Object& trigger, std::string_view name, std::string
     return emitter;
 }
 
-std::vector<std::string_view> Cast(const StoryMoment& moment) {
-    std::vector<std::string_view> cast = FiguresOf(Dialogues2::Named(moment.Dialogues));
+std::vector<std::string> Cast(const StoryMoment& moment) {
+    std::vector<std::string> cast = FiguresOf(Dialogues2::Named(moment.Dialogues));
     if (!moment.Dialogues2.empty()) {
-        for (std::string_view figure : FiguresOf(Dialogues2::Named(moment.Dialogues2))) {
+        for (const std::string& figure : FiguresOf(Dialogues2::Named(moment.Dialogues2))) {
             if (std::ranges::find(cast, figure) == cast.end()) {
                 cast.push_back(figure);
             }

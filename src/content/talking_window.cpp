@@ -1,5 +1,7 @@
 #include "content/talking_window.h"
 
+#include <string>
+
 #include "components/fx_items.h"
 #include "content/people.h"
 #include "content/slips.h"
@@ -44,11 +46,11 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The name's tag isn't there for signs.
+// The name's tag isn't there for signs and voices, of which some are called by a blank.
 class NameTag : public host::Component {
 public:
     void LateUpdate(float) override {
-        const bool named = !Owner().Child(0)->Get<Text>()->Words.empty();
+        const bool named = Owner().Child(0)->Get<Text>()->Words.find_first_not_of(' ') != std::string::npos;
         Owner().Get<Image>()->SetEnabled(named);
     }
 };

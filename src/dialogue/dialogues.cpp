@@ -1,5 +1,7 @@
 #include "dialogue/dialogues.h"
 
+#include <algorithm>
+
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
@@ -66,6 +68,24 @@ std::string Dialogues::Export() const {
             "\t"));
     }
     return Join(rows, "\n");
+}
+
+const Picture* Character::GetPortraitSprite(std::string_view emotion) const {
+    for (const auto& [name, portrait] : EmotionPair) {
+        if (name == emotion) {
+            return portrait;
+        }
+    }
+    return EmotionPair.empty() ? nullptr : EmotionPair.front().second;
+}
+
+const Character* CharacterList::GetCharacter(std::string_view talker) const {
+    for (const auto& somebody : Characters) {
+        if (std::ranges::find(somebody->Names, talker) != somebody->Names.end()) {
+            return somebody.get();
+        }
+    }
+    return nullptr;
 }
 
 bool Dialogues::Import(std::string_view csv) {

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "dialogue/dialogues2.h"
@@ -33,8 +34,20 @@ struct Dialogues : DataAsset {
 // Somebody who talks, by all names that he goes by, with a portrait for each emotion.
 struct Character : DataAsset {
     std::vector<std::string> Names;
-    std::map<std::string, const Picture*> EmotionPair;
+    std::vector<std::pair<std::string, const Picture*>> EmotionPair;
     const Picture* Icon = nullptr;
+    std::string OfferingTableDescription;  // of the table where one leaves things for him
+    std::string DenyOffering = "別人吃過，我不吃";
+
+    // The first one in place of an unknown one.
+    const Picture* GetPortraitSprite(std::string_view emotion) const;
+};
+
+struct CharacterList : DataAsset {
+    std::vector<std::shared_ptr<Character>> Characters;
+
+    // The first who goes by that name; none if nobody does.
+    const Character* GetCharacter(std::string_view talker) const;
 };
 
 }  // namespace redev

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -106,6 +107,19 @@ public:
 
 private:
     SureTalk _talk;  // he is held until it is over
+};
+
+// Lets code know when a clip calls "Talk".
+class TalkAnimationEvent : public Component {
+public:
+    std::function<void()> Callback;  // may be none
+
+    void Fields(FieldList& fields) override { fields.Method("Talk", &TalkAnimationEvent::Talk); }
+    void Talk() {
+        if (Callback) {
+            Callback();
+        }
+    }
 };
 
 // A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene.

@@ -84,12 +84,10 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     }
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, line.GetText(LocalizationManager::Instance->Language()));
-    auto speaker = std::ranges::find_if(_characters, [&line](const auto& character) {
-        return std::ranges::find(character->Names, line.Name) != character->Names.end();
-    });
-    _tachie->Owner().SetActive(speaker != _characters.end());
-    if (speaker != _characters.end()) {
-        _tachie->Look = GetOrDefault((*speaker)->EmotionPair, line.Emotion);
+    const Character* speaker = _characters->GetCharacter(line.Name);
+    _tachie->Owner().SetActive(speaker != nullptr);
+    if (speaker) {
+        _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
     }
     Rect& room = *_Text->Owner().Get<Rect>();
     room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});

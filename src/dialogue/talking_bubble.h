@@ -1,6 +1,6 @@
 #pragma once
 
-#include <vector>
+#include <memory>
 
 #include "components/fx.h"
 #include "dialogue/dialogues.h"
@@ -27,8 +27,8 @@ public:
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Fx> _fx;                                          // while somebody talks
-    std::vector<std::shared_ptr<Character>> _characters;  // whose portraits it can show
+    Ref<Fx> _fx;                                 // while somebody talks
+    std::shared_ptr<CharacterList> _characters;  // whose portraits it can show
 
     static TalkingBubbleManager* Instance();
 

@@ -86,7 +86,6 @@ constexpr std::string_view kTurnsHere = "[Keyed]TurnAround", kGroundFire = "[Key
 
 }  // namespace
 
-// PENDING: the clips and the portrait of her spell card
 void MonsterData2_BossGrillEx::Inited(Monster& monster) {
     if (Object* part = monster.FindPart(kTurnsHere)) {
         part->Add<TurnAroundCallback>().monster = monster;

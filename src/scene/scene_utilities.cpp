@@ -1,5 +1,6 @@
 #include "scene/scene_utilities.h"
 
+#include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -35,6 +36,11 @@ Collider& AreaOf(Object& object) {
         box.Offset = picture.Center();
     }
     return box;
+}
+
+bool IsHero(const Collider& other) {
+    const IHero* hero = IHero::Instance.Get();
+    return hero && hero->Trigger() == &other;
 }
 
 RoutineHandle CoroutineRunner::InstantiateFrom(std::string scene, std::string path,

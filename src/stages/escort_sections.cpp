@@ -1,7 +1,5 @@
 #include "stages/escort_sections.h"
 
-#include <algorithm>
-
 #include "bullets/straight_shot.h"
 #include "combat/defensive.h"
 #include "dialogue/dialogues2.h"

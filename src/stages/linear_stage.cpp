@@ -1,6 +1,5 @@
 #include "stages/linear_stage.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "combat/battle_manager.h"
@@ -33,11 +32,6 @@ constexpr float kPlankHeight = 0.32f;
 constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
 constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; the size of what hurts, beside the crop
-
-bool IsHero(const Collider& other) {
-    const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && hero->Trigger() == &other;
-}
 
 // So that its picture covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {

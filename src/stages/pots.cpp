@@ -1,5 +1,6 @@
 #include "stages/pots.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "combat/defensive.h"
@@ -27,11 +28,6 @@ constexpr float kHeals = 0.025f;                      // of the pot's health, fo
 constexpr float kThrown = 7, kPulled = 10;            // units a second, and each second
 constexpr float kKeepsSpeed = 0.95f;                  // each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
-
-bool IsHero(const Collider& other) {
-    const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && hero->Trigger() == &other;
-}
 
 void GiveDishToHero(const Sprite& dish) {
     Ref<Sprite>& carried = HeroManager::Instance->ProductionCarry;

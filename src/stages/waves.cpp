@@ -1,7 +1,5 @@
 #include "stages/waves.h"
 
-#include <algorithm>
-
 #include "monsters/monster_data2.h"
 
 namespace pellorin {

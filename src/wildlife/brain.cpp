@@ -8,6 +8,7 @@
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
+#include "wildlife/creature_utility.h"
 
 namespace redev::quastel {
 namespace {
@@ -52,7 +53,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     if (!Sensor || !Sensor->IsVital() || !IsActive()) {
         return;
     }
-    if (SerializedBehaviour* action = std::exchange(_action, nullptr)) {
+    if (IBehaviour* action = std::exchange(_action, nullptr)) {
         const IHero* hero = IHero::Instance.Get();
         if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kMeansHim) {
             Voice(Owner().Name(), "Warn_Melee", Place());
@@ -138,7 +139,10 @@ void BasicAI_mod::Attack() {
     if (seesSomebody) {
         _lookingTarget = _movingTarget = result.PositionFrom().XY();
     }
-    if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
+    const auto* blow = dynamic_cast<const ICaster*>(result.Offensive.Get());
+    if (blow && dynamic_cast<const ISensor*>(blow->Self())) {
+        Chase(result.PositionFrom().XY());  // another animal did it
+    } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
     const Faction* side = Sensor->NearSight().Faction();
@@ -198,8 +202,8 @@ void BasicAI_mod::Chase(Vec2 position) {
     if (!_toMove && !_ready.empty()) {
         _toMove = _ready[static_cast<size_t>(RandomRange(0, CountOf(_ready)))];
     }
-    if (_toMove && _toMove->Collider()) {
-        _movingTarget = MoveTarget(*Sensor->MovingCollider(), *_toMove->Collider(), position);
+    if (const ICaster* reach = _toMove ? _toMove->Caster() : nullptr) {
+        _movingTarget = MoveTarget(*Sensor->MovingCollider(), *reach->Collider(), position);
     }
 }
 
@@ -211,16 +215,17 @@ Vec2 BasicAI_mod::MoveTarget(const Collider& moving, const Collider& reach, Vec2
 bool BasicAI_mod::TryAct() {
     _action = nullptr;
     _ready.clear();
-    for (SerializedBehaviour* behaviour : Sensor->Behaviours()) {
+    for (IBehaviour* behaviour : Sensor->Behaviours()) {
         if (!behaviour->Ready()) {
             continue;
         }
         _ready.push_back(behaviour);
-        if (!behaviour->Collider()) {
+        const ICaster* reach = behaviour->Caster();
+        if (!reach) {
             _action = behaviour;
             return true;
         }
-        const OverlapResult reached = BattleManager::Instance().AttackOverlap(*behaviour);
+        const OverlapResult reached = BattleManager::Instance().AttackOverlap(*reach);
         if (reached.Count > 0) {
             _lookingTarget = reached.Nearest->Bounds().Center();
             _action = behaviour;
@@ -230,13 +235,118 @@ bool BasicAI_mod::TryAct() {
     return false;
 }
 
+const std::vector<IDefensive*>& BasicAI_mod::Around() const {
+    static std::vector<host::Collider*> colliders;  // both kept for their room
+    static std::vector<IDefensive*> found;
+    constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
+    colliders.clear();
+    found.clear();
+    Overlap(*Sensor->NearSight().Collider(), colliders, kReceivers);
+    for (const host::Collider* collider : colliders) {
+        if (IDefensive* receiver = BattleManager::Instance().GetReciever(*collider)) {
+            found.push_back(receiver);
+        }
+    }
+    return found;
+}
+
 IDefensive* BasicAI_mod::FindPredator() {
     if (_RunawayFrom.empty()) {
         return nullptr;
     }
-    for (IDefensive* found : _observer.Overlap(Sensor->NearSight()).Defensives) {
+    for (IDefensive* found : Around()) {
         const auto* sensor = dynamic_cast<const ISensor*>(found);
         if (Contains(_RunawayFrom, found->Faction()) && (!sensor || sensor->IsVital())) {
+            return found;
+        }
+    }
+    return nullptr;
+}
+
+// --- Predator ---
+
+void Predator::Fields(FieldList& fields) {
+    BasicAI_mod::Fields(fields);
+    fields.Add("SerachFor", _SerachFor);
+}
+
+void Predator::Think() {
+    if (_feeling == redev::Feeling::Hunger) {
+        Hunt();
+        return;
+    }
+    BasicAI_mod::Think();
+    if (_feeling == redev::Feeling::Scared) {
+        TryAct();
+    }
+}
+
+Vec2 Predator::GetPeaceTarget() {
+    if (_dropItem && _dropItem->Owner().IsActive()) {
+        return _dropItem->Owner().Position().XY();
+    }
+    _dropItem = nullptr;
+    if (_SerachFor.empty()) {
+        return BasicAI_mod::GetPeaceTarget();
+    }
+    constexpr QueryFilter kWhatLiesAbout{.Layers = 1u << CreatureUtility::LayerRolling};
+    std::vector<host::Collider*> colliders;
+    Overlap(*Sensor->NearSight().Collider(), colliders, kWhatLiesAbout);
+    for (const host::Collider* collider : colliders) {
+        DropItem* item = BattleManager::Instance().FindDropItem(*collider);
+        const auto isIt = [&](const auto& food) { return food->Key() == item->ItemData->Key(); };
+        if (item && std::ranges::any_of(_SerachFor, isIt)) {
+            _dropItem = *item;
+            return item->Owner().Position().XY();
+        }
+    }
+    return BasicAI_mod::GetPeaceTarget();
+}
+
+// --- Amphibia ---
+
+void Amphibia::Think() {
+    if (_feeling != redev::Feeling::Love) {
+        Predator::Think();
+        return;
+    }
+    Wander();
+    if (Owner().Get<CreatureUtility>()->InWater()) {
+        TryAct();
+        return;
+    }
+    constexpr int kWaterLayer = 4;
+    std::vector<host::Collider*> waters;
+    Overlap(*Sensor->NearSight().Collider(), waters, {.Layers = 1u << kWaterLayer});
+    if (!waters.empty()) {
+        _lookingTarget = _movingTarget = waters.front()->Bounds().Center();
+    }
+}
+
+// --- CorpseEater ---
+
+void CorpseEater::Think() {
+    if (_feeling != redev::Feeling::Hunger) {
+        Predator::Think();
+        return;
+    }
+    if (const IDefensive* predator = FindPredator()) {
+        Flee(predator->Collider()->Bounds().Center() + RandomInBall().XY());
+    } else if (const IDefensive* corpse = Find(); dynamic_cast<const IReproducible*>(corpse)) {
+        _lookingTarget = _movingTarget = corpse->Collider()->Bounds().Center();
+    } else {
+        Wander();
+        if (corpse) {
+            Chase(corpse->Collider()->Bounds().Center());  // it isn't dead yet
+        }
+    }
+    TryAct();
+}
+
+IDefensive* CorpseEater::Find() const {
+    for (IDefensive* found : Around()) {
+        const auto* animal = dynamic_cast<const IReproducible*>(found);
+        if (!animal || !animal->CanBreed()) {
             return found;
         }
     }

@@ -2,6 +2,8 @@
 
 #include "combat/battle_manager.h"
 #include "framework/creature_minds.h"
+#include "wildlife/stomach.h"
+#include "world/drop_items.h"
 
 // How creatures of the wild think: by what they feel they wander, flee, hunt or attack. A brain reads its
 // creature as a sensor and steers it as a nerve.
@@ -15,15 +17,21 @@ public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
+// Something that a creature of the wild can do.
+class IBehaviour : public redev::IBehaviour {
+public:
+    quastel::ICaster* Caster() override = 0;  // its reach; none where it needs nobody there
+};
+
 // Something that a creature can do when an enemy is in its reach, or at any time if it has none, and then not
 // again for a while. It is the attack, too.
-class SerializedBehaviour : public Counter, public redev::IBehaviour, public CasterMelee {
+class SerializedBehaviour : public Counter, public IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
 
     explicit SerializedBehaviour(int index = 0) : _index(index) {}
 
-    quastel::ICaster* Caster() override { return this; }
+    quastel::ICaster* Caster() override { return Range ? this : nullptr; }
     bool Ready() override { return !Running(); }
     int Index() const override { return _index; }
     void Execute() { Counter::Start(CooldownDuration); }
@@ -37,7 +45,7 @@ public:
     virtual ~ISensor() = default;
     virtual bool IsVital() const = 0;
     virtual const ICaster& NearSight() = 0;
-    virtual std::span<SerializedBehaviour* const> Behaviours() = 0;
+    virtual std::span<IBehaviour* const> Behaviours() = 0;
     virtual const AttackResult& Result() const = 0;  // the last hit that it took
     virtual Collider* MovingCollider() const = 0;
     virtual redev::Feeling Feeling() const = 0;
@@ -82,6 +90,8 @@ protected:
     void Hunt();
     void Chase(Vec2 position);
     bool TryAct();
+    // Who can be hit in its sight, whatever its side thinks of them. Until the next question.
+    const std::vector<IDefensive*>& Around() const;
     IDefensive* FindPredator();
     Vec2 Place() const { return Sensor->MovingCollider()->Bounds().Center(); }
 
@@ -96,15 +106,45 @@ private:
     void Attack();
 
     AttackSender _observer;
-    SerializedBehaviour* _action = nullptr;  // for the next frame
-    SerializedBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
-    std::vector<SerializedBehaviour*> _ready;
+    IBehaviour* _action = nullptr;  // for the next frame
+    IBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
+    std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false;
     int _patience = kPatience;  // thoughts until it gives up a place it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;
     int _patienceMax = kPatience;
+};
+
+// Hunts without fear, and goes for food that lies about.
+class Predator : public BasicAI_mod {
+public:
+    std::vector<std::shared_ptr<FoodData>> _SerachFor;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Think() override;
+    Vec2 GetPeaceTarget() override;
+
+private:
+    Ref<DropItem> _dropItem;
+};
+
+// Goes to the water to mate.
+class Amphibia : public Predator {
+protected:
+    void Think() override;
+};
+
+// Lives on what has died, and takes for that whatever isn't an animal.
+class CorpseEater : public Predator {
+protected:
+    void Think() override;
+
+private:
+    IDefensive* Find() const;
 };
 
 }  // namespace redev::quastel

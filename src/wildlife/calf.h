@@ -21,7 +21,7 @@ public:
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Jump() override;
     void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // whatever it does feeds it
 
@@ -29,7 +29,7 @@ private:
     bool IsIll() const;
 
     SerializedBehaviour _nuzzle;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_nuzzle};
+    std::array<IBehaviour*, 1> _behaviours{&_nuzzle};
     GroundChecker _groundCheck;
     float _age = 0, _hungerTime = 0, _battleCooldown = 0;  // seconds
     static inline float _jumpCooldown = 0;                 // of all calves

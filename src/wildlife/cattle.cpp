@@ -3,7 +3,6 @@
 #include "framework/hierarchy.h"
 #include "host/base/random.h"
 #include "progress/item_data.h"
-#include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
@@ -15,11 +14,11 @@ constexpr float kFloats = 80;  // newtons
 constexpr float kAngrySeconds = 10;
 constexpr float kSharp = 1, kHeavy = 10;  // more than this cuts, or breaks
 constexpr int kMeats = 2, kBones = 4;
-constexpr float kLandCooldown = 2;
+constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmoke = 4;
-constexpr int kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
+constexpr int kBiteDamage = 2, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
-constexpr int kSmashClip = 0, kDashClip = 1;  // "ActionOption" of their animators
+constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2;  // "ActionOption" of their animators
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
 
 }  // namespace
@@ -27,6 +26,7 @@ constexpr float kDashSpeed = 7, kFriction = 0.9f;
 void CattleBase::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("SmashRange", SmashRange).Add("LandRange", LandRange).Add("LandSmoke", LandSmoke);
+    fields.Add("BiteRange", BiteRange).Add("Beef", Beef).Add("Bone", Bone);
 }
 
 void CattleBase::OnEnable() {
@@ -41,6 +41,8 @@ void CattleBase::Start() {
     _age = kOldAge * RandomValue();
     Arm(_melee, SmashRange, kSmashDamage);
     Arm(_landAttack, LandRange, kLandDamage);
+    Arm(_bite, BiteRange, kBiteDamage);
+    _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // the herd leaves the hero alone
 }
 
 void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage) {
@@ -50,7 +52,7 @@ void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& 
 }
 
 void CattleBase::TakeSide(const quastel::Faction& side) {
-    Side = Eyes.Side = _melee.Side = _landAttack.Side = &side;
+    Side = Eyes.Side = _melee.Side = _bite.Side = _landAttack.Side = &side;
 }
 
 DamageTypes CattleBase::DefensiveScaler() {
@@ -80,6 +82,7 @@ void CattleBase::UpdateWith(float dt) {
         Motor().Rigidbody->AddForce({0, kFloats});
     }
     _melee.Update(dt);
+    _bite.Update(dt);
     Land(dt);
 }
 
@@ -105,18 +108,17 @@ void CattleBase::Hurt(const AttackResult& result) {
     if (damage <= 0 || !Motor().Dead) {
         return;
     }
-    using Items = pellorin::IngredientDatas;
     const Vec2 place = Owner().Position().XY();
     if (_meats-- > 0 && result.Damage.Sharpness > kSharp) {
-        BattleManager::Instance().Drop(Items::GorgonMeat, place);
+        BattleManager::Instance().Drop(*Beef, place);
     } else if (_bones-- > 0 && result.Damage.Mass > kHeavy) {
-        BattleManager::Instance().Drop(Items::GorgonSkin, place);
+        BattleManager::Instance().Drop(*Bone, place);
     }
 }
 
 std::vector<std::shared_ptr<ItemData>> CattleBase::GenerateNewItemsToDrop() {
     auto meat = std::make_shared<ItemData>();
-    meat->Apply(pellorin::IngredientDatas::GorgonMeat);
+    meat->Apply(*Beef);
     return {std::move(meat)};
 }
 
@@ -126,16 +128,23 @@ float CattleBase::AngerRate() const {
     return AngryCooldown() / kAngrySeconds;
 }
 
+uint8_t CattleBase::HungerRate() const {
+    constexpr float kFull = 255;
+    return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
+}
+
 redev::Feeling CattleBase::Feeling() const {
     return Owner().Get<DecisionCouncil>()->Feeling();
 }
 
-std::span<SerializedBehaviour* const> CattleBase::Behaviours() {
+std::span<IBehaviour* const> CattleBase::Behaviours() {
     const redev::Feeling feeling = Feeling();
     _offered.clear();
     if (feeling == redev::Feeling::Scared || feeling == redev::Feeling::Love ||
         feeling == redev::Feeling::Anger) {
         _offered.push_back(&_melee);
+    } else if (feeling == redev::Feeling::Hunger) {
+        _offered.push_back(&_bite);
     }
     return _offered;
 }
@@ -151,19 +160,26 @@ Vec2 CattleBase::WanderOffset() const {
 }
 
 void CattleBase::SetStick(Vec2 direction) {
-    Motor().SetHorizontalSpeed(direction.x * (Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed));
+    const float speed = Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed;
+    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
 }
 
 void CattleBase::Act(const redev::ActionArgs& action) {
-    if (!Motor().Dead && action.Index == kSmash) {
-        FaceTo(action.Positon.XY());
-        Motor().PlayAttack(kSmashClip);
+    if (Motor().Dead || (action.Index != kSmash && action.Index != kBite)) {
+        return;
+    }
+    FaceTo(action.Positon.XY());
+    Motor().PlayAttack(action.Index == kBite ? kBiteClip : kSmashClip);
+    if (action.Index == kBite) {
+        Motor().Hold(kBiteSeconds);
     }
 }
 
 void CattleBase::SendAttack(int index) {
     if (index == kSmashClip) {
         Strike(_melee);
+    } else if (index == kBiteClip) {
+        Strike(_bite);
     }
 }
 
@@ -175,6 +191,11 @@ uint8_t CattleAnger::PriorityWeight() const {
 uint8_t CattleFear::PriorityWeight() const {
     constexpr float kMost = 255;
     return static_cast<uint8_t>(std::clamp(Owner().Get<CattleBase>()->DamaeRecieved(), 0.0f, kMost));
+}
+
+uint8_t CattleHunger::PriorityWeight() const {
+    constexpr float kMost = 50, kFull = 255;
+    return static_cast<uint8_t>(1 + kMost * Owner().Get<CattleBase>()->HungerRate() / kFull);
 }
 
 // --- Bull ---
@@ -210,7 +231,7 @@ void Bull::UpdateWith(float dt) {
     }
 }
 
-std::span<SerializedBehaviour* const> Bull::Behaviours() {
+std::span<IBehaviour* const> Bull::Behaviours() {
     CattleBase::Behaviours();
     const redev::Feeling feeling = Feeling();
     if (feeling == redev::Feeling::Love || feeling == redev::Feeling::Anger) {

@@ -6,13 +6,13 @@
 
 namespace redev::quastel {
 
-// Grazes, butts when it is angry or scared, and stamps the ground where it lands. Its council tells how it
-// feels. Sharp hits cut meat out of the dead, heavy ones break its plates off.
-// PENDING: hungry, it bites, once creatures have a stomach
+// Hungry, it bites what it eats; angry or scared, it butts. It stamps the ground where it lands. Its council
+// tells how it feels. Sharp hits cut meat out of the dead, heavy ones break its bones.
 class CattleBase : public HeroBase {
 public:
-    Ref<host::Collider> SmashRange, LandRange;
+    Ref<host::Collider> SmashRange, BiteRange, LandRange;
     Ref<Particles> LandSmoke;
+    pellorin::Ingredient3 *Beef = nullptr, *Bone = nullptr;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -25,7 +25,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override;
+    std::span<IBehaviour* const> Behaviours() override;
     Vec2 WanderOffset() const override;
     void SetStick(Vec2 direction) override;
     void Act(const redev::ActionArgs& action) override;
@@ -33,22 +33,24 @@ public:
 
     // --- For its council ---
     float AngerRate() const;
+    uint8_t HungerRate() const;
     float DamaeRecieved() const { return _damageRecieved; }
 
     static DamageTypes DefensiveScaler();
 
 protected:
-    static constexpr int kSmash = 0, kDash = 3;  // as its brain knows them
+    static constexpr int kSmash = 0, kBite = 2, kDash = 3;  // as its brain knows them
 
     void Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage);
     virtual void TakeSide(const quastel::Faction& side);
 
-    std::vector<SerializedBehaviour*> _offered;
+    std::vector<IBehaviour*> _offered;
 
 private:
     void Land(float dt);
 
-    SerializedBehaviour _melee{kSmash}, _landAttack;
+    SerializedBehaviour _landAttack;
+    Meal _melee{*this, kSmash}, _bite{*this, kBite};
     float _age = 0, _damageRecieved = 0, _landCooldown = 0;
     int _meats = 0, _bones = 0;
     bool _wasGrounded = true;
@@ -69,6 +71,13 @@ public:
     void UpdateWith(float) override {}
 };
 
+class CattleHunger : public Component, public ICouncilor {
+public:
+    redev::Feeling StandFor() const override { return redev::Feeling::Hunger; }
+    uint8_t PriorityWeight() const override;
+    void UpdateWith(float) override {}
+};
+
 // PENDING: cows and bulls mate, and cows give milk
 class Cow : public CattleBase {};
 
@@ -83,7 +92,7 @@ public:
     void Start() override;
     void UpdateWith(float dt) override;
 
-    std::span<SerializedBehaviour* const> Behaviours() override;
+    std::span<IBehaviour* const> Behaviours() override;
     void Look(Vec2 position) override;
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
@@ -98,7 +107,7 @@ private:
 };
 
 // An angry bull jumps about.
-class AiBull : public BasicAI_mod {
+class AiBull : public Predator {
 protected:
     void Think() override;
 };

@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
 constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // a second
+constexpr float kEnough = 0.1f, kStarves = 0.01f;  // of a full stomach; of its health in a second
 constexpr float kDecaySeconds = 5, kDropAfter = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
 constexpr float kStandingFriction = 0.8f;
@@ -32,6 +33,8 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("HealthBarValue", HealthBarValue)
         .Add("FaceRightInDefault", FaceRightInDefault)
         .Add("Health", Health)
+        .Add("Will", Will)
+        .Add("SpaceCapacity", Stomach.SpaceCapacity)
         .Add("JumpCountMax", JumpCountMax);
 }
 
@@ -223,6 +226,20 @@ void CreatureUtility::UpdateWith(float dt) {
     _healthBarCounter -= dt;
     RefreshHealth();
     Decay(dt);
+    Stomach.Update(dt);
+}
+
+// Who isn't seen neither starves nor recovers.
+void CreatureUtility::UpdateHunger(float dt) {
+    if (!IsVisible()) {
+        return;
+    }
+    if (Stomach.rate() >= kEnough) {
+        ++Will.value;
+        Will.clamp();
+    } else if (Stomach.rate() <= 0) {
+        Health.SetRate(Health.rate() - kStarves * dt);
+    }
 }
 
 void CreatureUtility::SufferPoison(float dt) {

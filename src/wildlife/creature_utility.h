@@ -7,6 +7,7 @@
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "wildlife/stomach.h"
 #include "world/ground_checks.h"
 
 namespace redev::quastel {
@@ -26,7 +27,8 @@ public:
 };
 inline EmptyDropper EmptyDropper::Instance;
 
-// The body of a creature: its health, how it moves, jumps and turns, what a hit does to it, and how it dies.
+// The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and how
+// it dies.
 // The creature on the same object drives it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
@@ -42,7 +44,8 @@ public:
     Ref<Particles> HitEffect;
     Ref<Object> HealthBarGroup, HealthBarValue;
     bool FaceRightInDefault = true;
-    RedevRadioData Health;
+    RedevRadioData Health, Will;
+    quastel::Stomach Stomach;
     int JumpCountMax = 1;
 
     // --- Its state ---
@@ -71,6 +74,7 @@ public:
     void PlayJump();
     void PlayHurt();
     void HitStuck(float seconds);
+    void Hold(float seconds) { _hitStuckCounter = seconds; }  // it goes on with its clip, but nowhere
     void FreeStuck();
 
     void Hurt(const AttackResult& result, IDropper& dropper = EmptyDropper::Instance);
@@ -78,6 +82,7 @@ public:
     void Revive();
 
     void UpdateWith(float dt);
+    void UpdateHunger(float dt);  // now and then
     void FixedUpdateWith(float dt) override;
     // The hero on foot doesn't push it along: both bounce apart.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }

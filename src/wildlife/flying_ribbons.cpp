@@ -5,7 +5,6 @@
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "monsters/creature_marks.h"
-#include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
@@ -108,6 +107,7 @@ void FlyRibbonDefensive::Fields(FieldList& fields) {
 void SimpleRibbon::Fields(FieldList& fields) {
     LightCreature::Fields(fields);
     fields.Add("HitFx", HitFx).Add("DeadFx", DeadFx).Add("BiteRange", BiteRange).Add("Events", Events);
+    fields.Add("Remains", Remains);
 }
 
 void SimpleRibbon::Start() {
@@ -172,7 +172,8 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
         DeadFx->Launch(place);
     }
     if (lived && IsDead()) {
-        BattleManager::Instance().Drop(pellorin::IngredientDatas::SimpleRibbonItemToDrop, place.XY());
+        BattleManager::Instance().Drop(*Remains, place.XY());
+        Health.value = 0;  // however hard the hit was, it is seen to fall
     }
 }
 

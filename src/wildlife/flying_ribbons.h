@@ -20,12 +20,12 @@ public:
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Act(const redev::ActionArgs& action) override;
 
 private:
     SerializedBehaviour _sting;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_sting};
+    std::array<IBehaviour*, 1> _behaviours{&_sting};
     float _flyingSpeed = 1;
 };
 
@@ -47,6 +47,7 @@ public:
     Ref<redev::Fx> HitFx, DeadFx;
     Ref<host::Collider> BiteRange;
     Ref<AnimationEvent> Events;  // of its clips
+    pellorin::Ingredient3* Remains = nullptr;
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -54,7 +55,7 @@ public:
 
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
     void Act(const redev::ActionArgs& action) override;
 
@@ -63,7 +64,7 @@ public:
 
 private:
     SerializedBehaviour _bite;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    std::array<IBehaviour*, 1> _behaviours{&_bite};
     GroundChecker _groundChecker;
     Vec2 _startPosition;
     Ref<quastel::Defensive> _defensive;

@@ -1,5 +1,7 @@
 #include "wildlife/hero_base.h"
 
+#include <algorithm>
+
 namespace redev::quastel {
 namespace {
 
@@ -9,7 +11,7 @@ constexpr float kJumpForce = 3;
 }  // namespace
 
 void HeroBase::Fields(FieldList& fields) {
-    fields.Add("Faction", Side).Add("SightRange", SightRange);
+    fields.Add("Faction", Side).Add("SightRange", SightRange).Add("CanEat", _canEat).Add("Nutrition", Nutrition);
 }
 
 void HeroBase::Awake() {
@@ -24,20 +26,39 @@ void HeroBase::OnEnable() {
 void HeroBase::Start() {
     BattleManager::Instance().AddUpdater(*this);
     BattleManager::Instance().AddFixedUpdater(*_motor);
+    BattleManager::Instance().AddMountable(*_motor->Rigidbody, *this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
     Eyes.Side = Side;
 }
 
 void HeroBase::UpdateWith(float dt) {
-    if (Owner().IsActive()) {
-        _motor->UpdateWith(dt);
-        _angryCooldown -= dt;
+    if (!Owner().IsActive()) {
+        return;
+    }
+    _motor->UpdateWith(dt);
+    _angryCooldown -= dt;
+    _hungerCounter -= dt;
+    if (_hungerCounter <= 0) {
+        _motor->UpdateHunger(kHungerSeconds);
+        _hungerCounter = kHungerSeconds;
     }
 }
 
 void HeroBase::Revive() {
     _motor->Revive();
+    _motor->Stomach.Clear();
+}
+
+bool HeroBase::CanEat(FoodData& food) const {
+    const Stomach& stomach = _motor->Stomach;
+    return std::ranges::any_of(_canEat, [&](const auto& liked) { return liked->Key() == food.Key(); }) &&
+           static_cast<float>(stomach.SpaceCapacity) - stomach.CurrentSpace() >= static_cast<float>(food.Space);
+}
+
+bool HeroBase::IsAvailible() const {
+    constexpr float kFalls = -0.5f;
+    return _motor->Rigidbody->Velocity().y > kFalls && IsVital();
 }
 
 void HeroBase::Hurt(const AttackResult& result) {
@@ -52,7 +73,7 @@ const ICaster& HeroBase::NearSight() {
 
 redev::Feeling HeroBase::Feeling() const {
     if (_angryCooldown <= 0) {
-        return redev::Feeling::None;
+        return _motor->Stomach.rate() < 0.5f ? redev::Feeling::Hunger : redev::Feeling::None;
     }
     return _motor->Health.rate() < 0.5f ? redev::Feeling::Scared : redev::Feeling::Anger;
 }

@@ -15,11 +15,14 @@ class HeroBase : public RedevBehaviour,
                  public IDropper,
                  public ISensor,
                  public IMotorNerve,
+                 public IMountable,
                  public IReproducible {
 public:
     const quastel::Faction* Side = nullptr;
     quastel::Sight Eyes;
     Ref<host::Collider> SightRange;
+    std::vector<std::shared_ptr<FoodData>> _canEat;
+    std::shared_ptr<FoodData> Nutrition;  // what each of its bites feeds it
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -29,6 +32,8 @@ public:
 
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
+    bool CanEat(FoodData& food) const;  // it likes it, and has room for it
+    virtual void Comsumed(FoodData&) {}
 
     // --- As others know it ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
@@ -41,12 +46,16 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
     bool CanBreed() const override { return Owner().IsActive() && !_motor->Dead; }
 
+    // --- For who rides it ---
+    bool IsAvailible() const override;
+    Vec3 Position() const override { return Owner().Position(); }
+
     // --- For its brain ---
     bool IsVital() const override { return Owner().IsActive() && !_motor->Dead; }
     const ICaster& NearSight() override;
     const AttackResult& Result() const override { return _result; }
     host::Collider* MovingCollider() const override { return _motor->MovingCollider.Get(); }
-    // For ten seconds after a hit it is angry, or scared if it has lost half its health.
+    // For ten seconds after a hit it is angry, or scared if it has lost half its health; else perhaps hungry.
     redev::Feeling Feeling() const override;
     void Jump() override;
     void SetPassThrogh(bool passes) override;
@@ -61,18 +70,33 @@ public:
     void Attacking() override { _motor->IsAttacking = true; }
 
 protected:
+    // Whom it hits feeds the creature.
+    class Meal : public SerializedBehaviour {
+    public:
+        explicit Meal(HeroBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
+        void HitCallback(const AttackResult& result) override {
+            SerializedBehaviour::HitCallback(result);
+            _owner.Feed();
+        }
+
+    private:
+        HeroBase& _owner;
+    };
+
     float AngryCooldown() const { return _angryCooldown; }
     // Faces somebody's side.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.
     void Strike(SerializedBehaviour& behaviour);
+    void Feed() { _motor->Stomach.Add(Nutrition); }
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;
 
 private:
-    float _angryCooldown = 0;  // seconds
+    float _angryCooldown = 0, _hungerCounter = kHungerSeconds;  // seconds
+    static constexpr float kHungerSeconds = 2;
 };
 
 }  // namespace redev::quastel

@@ -47,7 +47,7 @@ public:
     const ICaster& NearSight() override { return _eyes; }
     const AttackResult& Result() const override { return _result; }
     host::Collider* MovingCollider() const override { return Shape.Get(); }
-    std::span<SerializedBehaviour* const> Behaviours() override { return {}; }
+    std::span<IBehaviour* const> Behaviours() override { return {}; }
     void SetStick(Vec2 direction) override { Stick = direction; }
     void Jump() override {}
     void Act(const redev::ActionArgs&) override {}

@@ -18,7 +18,7 @@ public:
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_claw); }
@@ -27,8 +27,8 @@ public:
 private:
     void LeaveRemains();
 
-    SerializedBehaviour _claw;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_claw};
+    Meal _claw{*this};
+    std::array<IBehaviour*, 1> _behaviours{&_claw};
     bool _hasRemains = true;
 };
 

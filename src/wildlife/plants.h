@@ -20,7 +20,7 @@ public:
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
     void Jump() override;
     void Look(Vec2 position) override { FaceTo(position); }
@@ -30,7 +30,7 @@ protected:
 
 private:
     SerializedBehaviour _breed{1};  // it needs nobody in its reach
-    std::array<SerializedBehaviour*, 1> _behaviours{&_breed};
+    std::array<IBehaviour*, 1> _behaviours{&_breed};
 };
 
 // Bears guavas, of which a blow shakes one down. Scared, it swings at all around it. It leaves its wood.

@@ -85,7 +85,7 @@ void Ribbon::SuckBehaviour::HitCallback(const AttackResult& result) {
     Start(kSuckRest);
     if (result.Defensive && Contains(_owner.BreedingTargets, result.Defensive->Faction())) {
         _owner._inLove = true;
-        // PENDING: what it has sucked fills its stomach
+        _owner.Feed();
     }
 }
 
@@ -104,6 +104,7 @@ std::vector<std::shared_ptr<ItemData>> Ribbon::GenerateNewItemsToDrop() {
 void RedRibbon::Fields(FieldList& fields) {
     LightCreature::Fields(fields);
     fields.Add("Bullets", Bullets).Add("ShotRange", ShotRange).Add("Events", Events).Add("DeadFx", DeadFx);
+    fields.Add("Remains", Remains);
 }
 
 void RedRibbon::OnEnable() {
@@ -163,10 +164,8 @@ void RedRibbon::Hurt(const AttackResult& result) {
     if (!lived || !IsDead()) {
         return;
     }
-    using Items = pellorin::IngredientDatas;
     const Vec3 place = Shape->Bounds().Center();
-    BattleManager::Instance().Drop(RandomValue() < 0.5f ? Items::RedRibbonWing : Items::RibbonPowder,
-                                   place.XY());
+    BattleManager::Instance().Drop(*Remains[RandomValue() < 0.5f ? 0 : 1], place.XY());
     if (DeadFx) {
         DeadFx->Launch(place);
     }

@@ -21,7 +21,7 @@ public:
 
     redev::Feeling Feeling() const override;
     bool IsVital() const override { return Motor().Rigidbody->Simulated && !Motor().Dead; }
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
     void SetPassThrogh(bool passes) override { _passes = passes; }
     void Jump() override;
@@ -41,7 +41,7 @@ private:
     };
 
     SuckBehaviour _suck{*this};
-    std::array<SerializedBehaviour*, 1> _behaviours{&_suck};
+    std::array<IBehaviour*, 1> _behaviours{&_suck};
     bool _inLove = false, _passes = false;
 };
 
@@ -53,6 +53,7 @@ public:
     Ref<host::Collider> ShotRange;
     Ref<AnimationEvent> Events;  // of its clips
     Ref<redev::Fx> DeadFx;
+    std::array<pellorin::Ingredient3*, 2> Remains{};  // it leaves one of them
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -62,7 +63,7 @@ public:
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override { return redev::Feeling::Anger; }
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Act(const redev::ActionArgs& action) override;
 
     void Callback() override;               // a beat of its wings
@@ -70,7 +71,7 @@ public:
 
 private:
     SerializedBehaviour _shot;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_shot};
+    std::array<IBehaviour*, 1> _behaviours{&_shot};
     Vec2 _targetPosition;
     Ref<quastel::Defensive> _defensive;
 };

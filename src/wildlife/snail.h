@@ -23,7 +23,7 @@ public:
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { _stick = direction; }
     void Jump() override {}
     void Act(const redev::ActionArgs& action) override;
@@ -49,7 +49,7 @@ private:
     Vec2 Right() const { return {_normal.y, -_normal.x}; }
 
     Bite _bite{*this};
-    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    std::array<IBehaviour*, 1> _behaviours{&_bite};
     std::vector<host::Collider*> _found;
     std::vector<host::Contact> _contacts;
     Vec2 _stick, _normal{0, 1};

@@ -8,20 +8,21 @@
 
 namespace redev::quastel {
 
-SpecisManager& SpecisManager::FindOrCreate(redev::Species species) {
+SpecisManager& SpecisManager::FindOrCreate(std::string_view kind, redev::Species species) {
     std::vector<SpecisManager*> managers;
     CollectAll(managers);
-    const auto found = std::ranges::find(managers, species, &SpecisManager::Species);
+    const auto found = std::ranges::find(managers, kind, &SpecisManager::Kind);
     if (found != managers.end()) {
         return **found;
     }
     auto& made = CreateObject("SpecisManager").Add<SpecisManager>();
     made.Species = species;
+    made.Kind = kind;
     return made;
 }
 
 void SpecisManager::Fields(FieldList& fields) {
-    fields.Add("Species", Species).Add("Instances", Instances);
+    fields.Add("Species", Species).Add("Kind", Kind).Add("Instances", Instances);
 }
 
 void SpecisManager::Register(Component& creature) {

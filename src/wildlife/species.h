@@ -8,15 +8,16 @@
 // How many there are of a kind, and where their young come from.
 namespace redev::quastel {
 
-// All creatures of one species that a stage has. None is ever made: the young are those who are off, so there
-// can't be more of them than there were at first.
+// All creatures of one kind that a stage has; calves and cows are of one species, but two kinds. None is ever
+// made: the young are those who are off, so there can't be more of them than there were at first.
 class SpecisManager : public Component {
 public:
     redev::Species Species = redev::Species::None;
+    std::string Kind;                       // its creatures' name
     std::vector<Ref<Component>> Instances;  // each an IReproducible
 
-    // The scene's manager of that species; it makes one where there is none.
-    static SpecisManager& FindOrCreate(redev::Species species);
+    // The scene's manager of that kind; it makes one where there is none.
+    static SpecisManager& FindOrCreate(std::string_view kind, redev::Species species);
 
     void Fields(FieldList& fields) override;
     void Register(Component& creature);  // once

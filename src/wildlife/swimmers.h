@@ -22,7 +22,7 @@ public:
     void Start() override;
     void Hurt(const AttackResult& result) override;
 
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Roll(bool faceRight);  // a dash, once in ten seconds
 
 protected:
@@ -33,7 +33,7 @@ protected:
 
 private:
     SerializedBehaviour _bite;
-    std::array<SerializedBehaviour*, 1> _behaviours{&_bite};
+    std::array<IBehaviour*, 1> _behaviours{&_bite};
     Vec2 _lookAt, _turning;
     float _battleCooldown = 0, _dashCooldown = 0;  // seconds
 };

@@ -21,7 +21,7 @@ public:
     void Hurt(const AttackResult& result) override;
 
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
     void Jump() override;
     void Act(const redev::ActionArgs& action) override;
@@ -32,7 +32,7 @@ private:
     void FleeFrom(Vec2 position);
 
     SerializedBehaviour _flee;  // runs as long as it flees
-    std::array<SerializedBehaviour*, 1> _behaviours{&_flee};
+    std::array<IBehaviour*, 1> _behaviours{&_flee};
     Vec2 _threat;
     bool _flees = false;
 };

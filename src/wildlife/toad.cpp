@@ -45,6 +45,7 @@ void Toad::UpdateWith(float dt) {
     LeaveRemains();
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
+        Swallow();
         _spit.Update(dt);
         _tongue.Update(dt);
         _gas.Update(dt);
@@ -81,7 +82,7 @@ redev::Feeling Toad::Feeling() const {
     return feeling == redev::Feeling::Scared && !Motor().Dead ? redev::Feeling::Anger : feeling;
 }
 
-std::span<SerializedBehaviour* const> Toad::Behaviours() {
+std::span<IBehaviour* const> Toad::Behaviours() {
     const redev::Feeling feeling = Feeling();
     _offered.clear();
     if (feeling != redev::Feeling::Scared) {
@@ -147,10 +148,29 @@ void Toad::Spit() {
     }
 }
 
+// Who has died on its tongue is gone as soon as it reaches the mouth.
+void Toad::Swallow() {
+    constexpr float kMouth = 0.3f;  // units
+    const IDefensive* prey = _caught.Get();
+    const auto* body = dynamic_cast<const Component*>(prey);
+    if (!body || !body->Owner().IsActive() || !prey->HealthGauge()) {
+        _caught = nullptr;
+        return;
+    }
+    const Vec2 way = prey->Collider()->Bounds().Center() - Motor().DamageReciever->Bounds().Center();
+    if (prey->HealthGauge()->value <= 0 && way.Length() < kMouth) {
+        body->Owner().SetActive(false);
+        _caught = nullptr;
+    }
+}
+
 void Toad::Tongue::HitCallback(const AttackResult& result) {
+    Meal::HitCallback(result);
     if (IDefensive* prey = result.Defensive.Get()) {
         const Vec2 way = _owner.Position().XY() - prey->Collider()->Bounds().Center();
         prey->SetVelocity(way.Normalized() * _owner.PullForce);
+        _owner._caught = *prey;
+        _owner.Feed();
     }
 }
 

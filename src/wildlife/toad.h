@@ -21,7 +21,7 @@ public:
     void Hurt(const AttackResult& result) override;
 
     redev::Feeling Feeling() const override;
-    std::span<SerializedBehaviour* const> Behaviours() override;
+    std::span<IBehaviour* const> Behaviours() override;
     void SetStick(Vec2 direction) override;
     void Look(Vec2 position) override;
     void Act(const redev::ActionArgs& action) override;
@@ -30,10 +30,10 @@ public:
     void RealJump() override;
 
 private:
-    // The tongue draws whom it hits to the toad.
-    class Tongue : public SerializedBehaviour {
+    // The tongue draws whom it hits to the toad, and feeds it twice.
+    class Tongue : public Meal {
     public:
-        explicit Tongue(Toad& owner) : SerializedBehaviour(kTongue), _owner(owner) {}
+        explicit Tongue(Toad& owner) : Meal(owner, kTongue), _owner(owner) {}
         void HitCallback(const AttackResult& result) override;
 
     private:
@@ -43,13 +43,15 @@ private:
     static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // as its brain knows them
 
     void LeaveRemains();
+    void Swallow();
     void Spit();
 
     SerializedBehaviour _spit{kSpit};
     Tongue _tongue{*this};
-    SerializedBehaviour _gas{kGas};
-    std::vector<SerializedBehaviour*> _offered;
+    Meal _gas{*this, kGas};
+    std::vector<IBehaviour*> _offered;
     Vec2 _target;
+    Ref<IDefensive> _caught;  // on its tongue
     bool _hasTongue = true, _hasRemains = true;
 };
 

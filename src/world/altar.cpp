@@ -1,6 +1,6 @@
 #include "world/altar.h"
 
-#include "framework/game_side.h"
+#include "scene/scene_utilities.h"
 
 namespace redev::quastel {
 
@@ -25,7 +25,7 @@ void FlyCatcher::Fields(FieldList& fields) {
 }
 
 void FlyCatcher::OnTriggerEnter(Collider& other) {
-    if (IHero::Instance && IHero::Instance->Trigger() == &other) {
+    if (pellorin::IsHero(other)) {
         animator->Play(BadCatch);
     }
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/battle_manager.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
@@ -10,6 +9,7 @@
 #include "progress/asset_lists.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "scene/scene_utilities.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "world/drop_items.h"
 
@@ -57,11 +57,6 @@ const StageRow& RowOf(std::string_view type) {
 
 void Tell(ISceneDataManager& about, const Object& stage) {
     stage.Get<SceneManager>()->SceneDataManager = &about;
-}
-
-bool IsHero(const Collider& other) {
-    const IHero* hero = BattleManager::Instance().Hero();
-    return hero && hero->Trigger() == &other;
 }
 
 }  // namespace
@@ -200,7 +195,7 @@ void ImportantItem::Start() {
 }
 
 void ImportantItem::OnTriggerEnter(Collider& other) {
-    if (!IsHero(other)) {
+    if (!pellorin::IsHero(other)) {
         return;
     }
     if (Item) {
@@ -227,7 +222,7 @@ void ForceGiver::OnTriggerEnter(Collider& other) {
 }
 
 void HeroTriggerToActivateFx::OnTriggerEnter(Collider& other) {
-    if (IsHero(other)) {
+    if (pellorin::IsHero(other)) {
         FxManager->Toggle(true);
     }
 }

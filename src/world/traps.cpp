@@ -2,6 +2,7 @@
 
 #include "combat/defensive_fx.h"
 #include "host/base/log.h"
+#include "scene/scene_utilities.h"
 
 namespace redev::quastel {
 namespace {
@@ -54,7 +55,7 @@ void RepeatShooter::Update(float dt) {
 // --- Traps ---
 
 void TriggerTrap::OnTriggerEnter(Collider& other) {
-    if (IHero::Instance && IHero::Instance->Trigger() == &other) {
+    if (pellorin::IsHero(other)) {
         animator->Play(Active);
     }
 }

@@ -28,6 +28,15 @@ TEST(StageMap, APondFollowsItsGround) {
     EXPECT_EQ(ponds[0].Bottoms, (std::vector<float>{0.5f, 0.5f, 1}));
 }
 
+// Its light comes from the shaft, however many sheets it is drawn with.
+TEST(StageMap, WaterBelowACeilingKnowsItsSurface) {
+    for (const Pond& pond : StageMap("#~####\n#~~~~#\n######\n").Ponds()) {
+        EXPECT_EQ(pond.Highest, 1.5f);
+        EXPECT_EQ(pond.Lowest, 0.5f);
+        EXPECT_EQ(pond.Covered.back(), pond.Surface.y < 1.5f);
+    }
+}
+
 TEST(StageMap, ALongSlopeIsOnePiece) {
     StageMap map("..../\n.../#\n../##\n");
     std::vector<std::vector<host::Vec2>> ground = map.Ground();

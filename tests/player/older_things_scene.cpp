@@ -2,7 +2,7 @@
 // stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of stops,
 // F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about the way
 // home, F9 about the anvil; F10 leaves for the room, F11
-// too, but thinks better of it and goes to the title.
+// too, but thinks better of it and goes to the title; F12 tells a story.
 
 #include <algorithm>
 
@@ -21,6 +21,8 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "host/ui/rect.h"
 #include "progress/game_manager.h"
 #include "progress/ingredients.h"
 #include "scene/scene_data.h"
@@ -37,6 +39,7 @@
 #include "world/guava_tree.h"
 #include "world/iron_door.h"
 #include "world/older_exits.h"
+#include "world/practice.h"
 #include "world/scene_cues.h"
 #include "world/sight.h"
 #include "world/teleport.h"
@@ -277,6 +280,9 @@ public:
             DelayToTelport::Instance()->TelportTo("Room", true, 1);
             BattleUiManager::Instance()->GotoMainTitle();
         }
+        if (host::KeyDown(host::KeyCode::F12)) {
+            host::FindFirst<Practice>()->Next();
+        }
     }
 
 private:
@@ -306,6 +312,16 @@ void PlaceCues(const content::StageMap& map) {
     CreateObject("Later").Add<DelayToLoadScene>();
 }
 
+void PlaceStory() {
+    Object& canvas = host::CreateCanvas("Story", 50).Owner();
+    auto& story = canvas.Add<Practice>();
+    story.OutputMessage = host::CreateRect("Words", &canvas, {800, 80}, {0, 200}).Owner().Add<host::Text>();
+    story.Toad = host::CreateRect("Toad", &canvas, {120, 120}, {0, 80}).Owner().Add<host::Image>();
+    story.Toad->Look = host::FindPicture("monster_icon/Toad");
+    story.OutputMessage->Owner().SetActive(false);
+    story.Toad->Owner().SetActive(false);
+}
+
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{kName, &description}};
     pellorin::SceneEvent::Initialize(events);
@@ -325,6 +341,7 @@ void Build(std::string_view) {
     PlaceCues(map);
     CreateObject("Porter").Add<Porter>();
     content::AddItemGrids();
+    PlaceStory();
 
     Object& ground = CreateObject("Ground's memory");
     ground.Add<TerrainData>();
@@ -353,6 +370,9 @@ const player::StateSection kThings("older", [] {
     state.Add("caught", catcher->animator->IsIn("BadCatch"));
     state.Add("door", host::FindFirst<BlueIronDoor>()->_Door->IsIn("BlueIronDoor_Open"));
     const auto* chooser = host::FindFirst<InteractableChooser>();
+    const auto* story = host::FindFirst<Practice>();
+    state.Add("words", story->OutputMessage->Owner().ActiveSelf());
+    state.Add("toad", story->Toad->Owner().ActiveSelf());
     const auto& record = redev::QSManager::Instance->UserData;
     state.Add("told", record.TutorialExitToHome && record.TutorialWeaponStore);
     state.Add("sees", chooser->TheTarget ? chooser->TheTarget->Owner().Name() : "");

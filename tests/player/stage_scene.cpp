@@ -1,7 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
 // gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw.
-// The dens have one creature of the wild each.
+// The dens have creatures of the wild; F7 lets trees bear fruit.
 
 #include <algorithm>
 
@@ -21,6 +21,7 @@
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "scene/exits.h"
+#include "framework/text.h"
 #include "scene/scene_data.h"
 #include "state.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -28,6 +29,7 @@
 #include "tables/scenes/scene_table.h"
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
+#include "wildlife/plants.h"
 #include "world/drop_items.h"
 
 namespace {
@@ -74,6 +76,14 @@ public:
                 auto& status = pellorin::UserStatus::Current();
                 status.SetMainWeapon(pellorin::WeaponData2Base::FindByKey(kWeapons[i]));
                 status.Refresh();
+            }
+        }
+        if (host::KeyDown(host::KeyCode::F7)) {
+            std::vector<redev::quastel::TreePerson*> trees;
+            host::CollectAll(trees);
+            for (redev::quastel::TreePerson* tree : trees) {
+                tree->Age = redev::quastel::PlantBase::kMatureAge;
+                tree->UpdateWith(90);  // time enough for fruits
             }
         }
         if (host::KeyDown(host::KeyCode::F6)) {
@@ -156,6 +166,20 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
+constexpr std::string_view kMeadow = R"(
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.@.....s..s.ss...#
+###################
+###################
+)";
 constexpr std::string_view kPool = R"(
 ......................................
 ......................................
@@ -168,6 +192,24 @@ constexpr std::string_view kPool = R"(
 #..@.................................#
 ########~~~~~~~~~~~~~~~~~~############
 ########~~~~~s~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+########~~~~~~~~~~~~~~~~~~############
+######################################
+######################################
+)";
+
+constexpr std::string_view kHuntPool = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.................................#
+########~~~~~~~~~~~~~~~~~~############
+########~~s~s~s~~~~~~~~~~~############
 ########~~~~~~~~~~~~~~~~~~############
 ########~~~~~~~~~~~~~~~~~~############
 ######################################
@@ -190,7 +232,7 @@ constexpr std::string_view kNest = R"(
 )";
 
 struct Den {
-    std::string_view Scene, Creature, Map = kDen;
+    std::string_view Scene, Creatures, Map = kDen;  // one for each mark, with commas
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
@@ -219,6 +261,9 @@ Den dens[] = {
     {"DurianDen", "Durian"},
     {"SpiritDen", "WaterElemental"},
     {"TumourDen", "Turmor"},
+    {"PastureDen", "Cow,TreePerson,Bull", kMeadow},
+    {"MarshDen", "Toad,SimpleRibbon,SimpleRibbon,SimpleRibbon", kMeadow},
+    {"HuntPool", "Tadpole,PipiShrimp,Tadpole", kHuntPool},
     {"FishPool", "SimpleFish", kPool},
     {"TadpolePool", "Tadpole", kPool},
 };
@@ -231,7 +276,11 @@ void BuildDen(std::string_view name) {
     content::BuildGround(map, content::FindRegion("tunnels"));
     content::BuildPonds(map, content::FindRegion("tunnels"));
     content::BuildStageBase(map.Mark('@'), map.Bounds());
-    content::PlaceCreature(den.Creature, map.Mark('s'));
+    const std::vector<host::Vec2>& places = map.Marks('s');
+    const std::vector<std::string_view> creatures = redev::Split(den.Creatures, ',');
+    for (size_t i = 0; i < creatures.size(); ++i) {
+        content::PlaceCreature(creatures[i], places.at(i));
+    }
     for (host::Vec2 place : map.Marks('k')) {
         content::PlaceTalker("[Talker]FirstIntro", "FirstIntro", place);
     }
@@ -270,6 +319,32 @@ const player::StateSection kWild("wild", [] {
     state.Add("y", body.Position().y);
     state.Add("health", (motor ? motor->Health : light->Health).value);
     state.Add("clip", std::string((motor ? motor->Animator : light->Animator)->StateName()));
+    return state;
+});
+
+// All that live, with what they feel.
+const player::StateSection kAnimals("animals", [] {
+    constexpr std::string_view kFeelings[] = {"none", "scared", "hunger", "love", "anger", "happy"};
+    std::vector<redev::quastel::ISensor*> animals;
+    host::CollectAll(animals);
+    Json state = Json::List();
+    for (const redev::quastel::ISensor* animal : animals) {
+        if (!animal->IsVital()) {
+            continue;
+        }
+        const auto& body = dynamic_cast<const host::Component&>(*animal).Owner();
+        const auto* motor = body.Get<redev::quastel::CreatureUtility>();
+        const auto* light = body.Get<redev::quastel::LightCreature>();
+        Json one;
+        const std::string_view name = body.Name();
+        one.Add("kind", std::string(name.substr(0, name.find('('))));
+        one.Add("feeling", kFeelings[static_cast<size_t>(animal->Feeling())]);
+        one.Add("x", body.Position().x);
+        one.Add("y", body.Position().y);
+        one.Add("health", (motor ? motor->Health : light->Health).value);
+        one.Add("clip", std::string((motor ? motor->Animator : light->Animator)->StateName()));
+        state.Append(std::move(one));
+    }
     return state;
 });
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "host/drawing/camera.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
 #include "progress/save_slots.h"
@@ -40,6 +41,18 @@ TEST_F(LastBoss, IsMetAnewByAnotherPlayer) {
     SaveSlotsUi::SaveSlotIndex.SetValue(2);
     SceneDataFinalStage::ForgetOtherGames();
     EXPECT_EQ(SceneDataFinalStage::PutridStage, 0);
+}
+
+TEST_F(LastBoss, ShakesThePictureWhileTheEndIsTold) {
+    Object& camera = CreateObject("Camera");
+    camera.Add<host::Camera>();
+    Timeline script;
+    script.Start({{"", std::make_shared<WaitForSeconds2>(9.0f)}}, nullptr, nullptr);
+    SceneDataFinalStage stage;
+    SceneDataFinalStage::PutridStage = 3;
+    stage.Update(host::kFrameSeconds);
+    SceneDataFinalStage::PutridStage = 0;
+    EXPECT_NE(camera.LocalPosition(), Vec3());
 }
 
 TEST_F(LastBoss, LeavesNothingOfALostDish) {

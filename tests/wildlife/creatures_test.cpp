@@ -97,8 +97,9 @@ TEST_F(Wild, SwimmersSuffocateOnLandAndATadpoleGoesWithItsLastHit) {
 }
 
 TEST_F(Wild, ASpeciesNeverOutgrowsItsPool) {
-    auto& toads = SpecisManager::FindOrCreate(Species::Toad);
-    ASSERT_EQ(&SpecisManager::FindOrCreate(Species::Toad), &toads);
+    auto& toads = SpecisManager::FindOrCreate("Tadpole", Species::Toad);
+    ASSERT_EQ(&SpecisManager::FindOrCreate("Tadpole", Species::Toad), &toads);
+    ASSERT_NE(&SpecisManager::FindOrCreate("Toad", Species::Toad), &toads);
     EXPECT_EQ(toads.ForceBreed({}), nullptr);
     Tadpole* pool[3];
     for (Tadpole*& tadpole : pool) {

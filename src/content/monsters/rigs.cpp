@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "content/figure.h"
 #include "content/monsters/poison.h"
 #include "content/older_bosses/fires.h"
 #include "host/animation/animator.h"
@@ -22,19 +23,10 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-Object& Sheet(Object& parent, std::string_view name, std::string_view picture, int order = kOrder) {
-    Object& sheet = host::CreateObject(name, &parent);
-    sheet.SetLocalPosition({});
-    auto& look = sheet.Add<host::Sprite>();
-    look.Show(picture);
-    look.Order = order;
-    return sheet;
-}
-
 // A ball that pops up, and then pulses while it waits.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
-    Sheet(ball, "Ball", "bullet/soft_big");
+    AddSheet(ball, "Ball", "bullet/soft_big", {}, kOrder);
     auto& touch = ball.Add<host::CircleCollider>();
     touch.Size = kRadius;
     touch.IsTrigger = true;
@@ -57,7 +49,7 @@ void BuildSilverWave(Object& wave) {
     constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;       // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
         kHigh{0, kHidden.y + 0.1f + kLip};
-    Object& sheet = Sheet(wave, "Wave", "boss/drone_boss/silver_wave", -12);
+    Object& sheet = AddSheet(wave, "Wave", "boss/drone_boss/silver_wave", {}, -12);
     sheet.SetLocalPosition(kHidden);
     Object& lip = host::CreateObject("Lip", &wave);
     lip.SetLocalPosition({0, -kAboveGround + kLip / 2});
@@ -84,7 +76,7 @@ void BuildSilverWave(Object& wave) {
 // It rolls, and bounces off the ground a little.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
-    Sheet(saw, "Blade", "boss/cone/saw");
+    AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;
     body.Friction = 0.1f;

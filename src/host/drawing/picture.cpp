@@ -13,6 +13,7 @@
 #include "host/base/log.h"
 #include "host/base/shipped.h"
 #include "host/drawing/device.h"
+#include "host/drawing/drawings.h"
 
 namespace host {
 namespace {
@@ -74,18 +75,19 @@ public:
         if (!size) {
             return nullptr;
         }
-        auto& picture = _pictures[std::string(name)];
-        if (picture) {
-            device::DropPicture(picture->Index());
-        } else {
-            picture = std::make_unique<Picture>();
-            picture->_name = name;
-            picture->_index = _count++;
-        }
-        picture->_content = std::move(content);
-        picture->_size = *size;
-        picture->_pivot = *size * 0.5f;
-        return picture.get();
+        Picture& picture = Anew(name);
+        picture._content = std::move(content);
+        picture._size = *size;
+        picture._pivot = *size * 0.5f;
+        return &picture;
+    }
+
+    const Picture& KeepDrawing(std::string_view name, std::string svg) {
+        Picture& picture = Anew(name);
+        picture._content = std::move(svg);
+        picture._drawing = true;
+        Measure(picture, picture._content);
+        return picture;
     }
 
     std::string Folder;
@@ -95,6 +97,29 @@ private:
         using is_transparent = void;
         size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
+
+    // Whatever had the name before is drawn no more.
+    Picture& Anew(std::string_view name) {
+        auto& picture = _pictures[std::string(name)];
+        if (picture) {
+            device::DropPicture(picture->Index());
+        } else {
+            picture = std::make_unique<Picture>();
+            picture->_name = name;
+            picture->_index = _count++;
+        }
+        return *picture;
+    }
+
+    // `head`: the beginning of an SVG file.
+    static void Measure(Picture& picture, std::string_view head) {
+        const size_t tag = std::min(head.find("<svg"), head.size());
+        const std::string_view svg = head.substr(tag);
+        picture._size = {NumberAfter(svg, " width=\"").value_or(1), NumberAfter(svg, " height=\"").value_or(1)};
+        picture._pivot = picture._size * 0.5f;
+        picture._joints.clear();
+        picture.ReadNotes(head.substr(0, std::min(head.find('\n'), tag)));
+    }
 
     std::unique_ptr<Picture> Open(std::string_view name) {
         for (std::string_view ending : kEndings) {
@@ -112,12 +137,7 @@ private:
             picture->_index = _count++;
             picture->_drawing = ending == ".svg";
             if (picture->_drawing) {
-                size_t tag = std::min(head.find("<svg"), head.size());
-                std::string_view svg = std::string_view(head).substr(tag);
-                picture->_size = {NumberAfter(svg, " width=\"").value_or(1),
-                                  NumberAfter(svg, " height=\"").value_or(1)};
-                picture->_pivot = picture->_size * 0.5f;
-                picture->ReadNotes(std::string_view(head).substr(0, std::min(head.find('\n'), tag)));
+                Measure(*picture, head);
             } else {
                 picture->_size = {BigEndian(head, 16), BigEndian(head, 20)};
                 picture->_pivot = picture->_size * 0.5f;
@@ -198,6 +218,9 @@ bool HasPicture(std::string_view name) {
 
 const Picture* KeepPicture(std::string_view name, std::string content) {
     return Shelf().Keep(name, std::move(content));
+}
+const Picture& KeepDrawing(std::string_view name, std::string svg) {
+    return Shelf().KeepDrawing(name, std::move(svg));
 }
 
 void SetArtFolder(std::string_view folder) {

@@ -1,6 +1,5 @@
 #include "stages/final_boss/arena.h"
 
-#include <algorithm>
 #include <limits>
 
 #include "combat/battle_manager.h"

@@ -1,7 +1,5 @@
 #include "stages/final_boss/bullets.h"
 
-#include <algorithm>
-
 #include "bullets/experience_bullets.h"
 #include "combat/defensive.h"
 #include "framework/game_side.h"

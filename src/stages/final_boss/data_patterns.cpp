@@ -1,6 +1,6 @@
 #include "stages/final_boss/data_patterns.h"
 
-#include <algorithm>
+#include <stdexcept>
 
 #include "combat/defensive.h"
 #include "host/physics/collider.h"

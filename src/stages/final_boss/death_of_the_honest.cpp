@@ -1,7 +1,6 @@
 #include "stages/final_boss/death_of_the_honest.h"
 
-#include <algorithm>
-#include <stdexcept>
+#include <cmath>
 
 #include "host/scene/scene.h"
 #include "host/scene/world.h"

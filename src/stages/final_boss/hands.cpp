@@ -18,14 +18,14 @@ constexpr float kHolds = 2, kPushes = 0.5f;  // seconds
 constexpr int kPush = 7;
 constexpr float kRetreats = 2;  // seconds
 
-constexpr float kWholeArena = 90, kLonger = 1;  // seconds
+constexpr float kLonger = 1;  // seconds
 
 // Who is grabbed has a second more to hold out.
 class HitBy3dHand : public IHitCallback2 {
 public:
     void Callback(const AttackFormulaBelt&) override {
         auto* stage = dynamic_cast<SceneDataFinalStage*>(SceneEvent::Current);
-        if (stage && stage->CounterStage3() < kWholeArena) {
+        if (stage && stage->CounterStage3() < Arena::kDuration) {
             stage->CounterStage3() += kLonger;
         }
     }

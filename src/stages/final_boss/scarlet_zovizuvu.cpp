@@ -1,5 +1,7 @@
 #include "stages/final_boss/scarlet_zovizuvu.h"
 
+#include <algorithm>
+
 #include "stages/final_boss/aim.h"
 #include "stages/final_boss/final_stage.h"
 #include "world/ground_checks.h"

@@ -10,7 +10,12 @@ namespace pellorin {
 struct Speaker {
     const char* Name;
     const char* Portrait;                                // unless the line has another one
-    quastel::Position Side = quastel::Position::Center;  // where he likes to stand
+    quastel::Position Side = quastel::Position::Center;  // where he mostly stands
+    bool IsTurnedAway = false;
+
+    constexpr Speaker At(quastel::Position side) const { return {Name, Portrait, side, IsTurnedAway}; }
+    // Seen in a mirror: he won't look at the others.
+    constexpr Speaker TurnedAway() const { return {Name, Portrait, Side, true}; }
 };
 
 struct LineRow {
@@ -32,31 +37,35 @@ struct DialogueRow {
 const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
 
-// The people, with their usual faces.
+// The people, with their usual faces. Who speaks most in a talk stands in the middle, the others beside him.
 namespace speakers {
 // clang-format off
 using enum quastel::Position;
 inline constexpr Speaker
-    Nobody{"", "Npc_none", Right},
+    Nobody{"", "Npc_none"},
     Simmer{"西米", "SimmerDialogue_Smile"},
-    Khamur{"克哈穆爾", "SkeletonDia", Right},
-    Wei{"志偉", "ZhiWeiDia", Right},
+    Khamur{"克哈穆爾", "SkeletonDia", Left},
+    Wei{"志偉", "ZhiWeiDia"},
     Yating{"雅婷", "YaTing", Left},
     Grill{"橘兒", "Grill_Idle"},
     ForestKing{"森林之王", "Grill_MaskShadow"},
-    BigVine{"大藤蔓", "VineBoss", Left},
-    Briar{"棘笆", "VineDia", Left},
-    Cone{"甜筒", "CookieConeDia", Right},
-    Zhang{"張伯", "PoskaDia", Right},
-    Wangcai{"旺財", "WangCaiDai", Right},
-    Professor{"蕈菇教授", "ProfessorFungus_Smile", Right},
+    BigVine{"大藤蔓", "VineBoss"},
+    Briar{"棘笆", "VineDia"},
+    Cone{"甜筒", "CookieConeDia"},
+    Zhang{"張伯", "PoskaDia"},
+    Wangcai{"旺財", "WangCaiDai", Left},
+    Professor{"蕈菇教授", "ProfessorFungus_Smile"},
     IDump{"iDump", "Dia_iBot"},
-    Nickle{"奈珂", "Nickle", Right},
-    Rob{"阿祥", "Rob_Smile", Right},
+    Nickle{"奈珂", "Nickle"},
+    Rob{"阿祥", "Rob_Smile"},
     Computer{"電腦", "Npc_none"},
     Somebody{"？？？", "Npc_none"},
     OldPhoto{"舊照片", "Dia_Picture_SimmerGrill"};
 // clang-format on
 }  // namespace speakers
+
+// Tunes of their own: of Simmer, and of whoever bows to the mighty.
+inline constexpr const char *kSimmersTheme = "event:/BGM/SimmerTheme",
+                            *kLickspittle = "event:/BGM/_Chpt_01_Lickspittle";
 
 }  // namespace pellorin

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <initializer_list>
+#include <string_view>
+
+#include "monsters/monster.h"
+#include "monsters/monster_needs.h"
+
+// Bosses of the older way of writing records shoot from parts of their figures.
+namespace pellorin {
+
+// Sits on such a part, and acts while a clip has that switched on.
+class BossPart : public Component {
+public:
+    Ref<pellorin::Monster> Monster;
+
+protected:
+    Vec2 Place() const { return Owner().Position().XY(); }
+};
+
+// On the whole figure without a path. None where there is no such part.
+template <class Part>
+Part* AddPart(Monster& monster, std::string_view path) {
+    Object* object = path.empty() ? &monster.Animator->Owner() : monster.FindPart(path);
+    if (!object) {
+        return nullptr;
+    }
+    Part& part = object->GetOrAdd<Part>();
+    part.Monster = monster;
+    return &part;
+}
+
+struct ClipAndPart {
+    const char *Clip, *Part;
+};
+inline void AddMuzzles(MonsterNeeds& needs, std::initializer_list<ClipAndPart> muzzles) {
+    for (const auto& [clip, part] : muzzles) {
+        needs.BeginClip(clip);
+        needs.Add(BodyUse::Muzzle, part);
+        needs.EndClip();
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "dialogue/dialogues2.h"
+#include "host/drawing/picture.h"
+
+// How people look while they talk. art/face holds figures, eyes, mouths, hands and things; its table faces.tsv
+// says for each portrait of the story which of them lie on each other. A portrait is put together when somebody
+// first wears it.
+namespace content {
+
+// The speaker's portrait. People ask, shout and fall silent with faces of their own. None if nobody is seen.
+const host::Picture* PortraitOf(const pellorin::Sentence& line);
+
+const host::Picture* PortraitNamed(std::string_view portrait);
+
+// The picture of him as he stands about in a stage. Empty for voices, and for those who have none.
+std::string FigureOf(const pellorin::Sentence& line);
+
+}  // namespace content

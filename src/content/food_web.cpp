@@ -1,0 +1,127 @@
+#include "content/food_web.h"
+
+#include <algorithm>
+#include <array>
+#include <deque>
+#include <stdexcept>
+#include <string>
+
+#include "content/creatures.h"
+#include "framework/collections.h"
+
+namespace content {
+namespace {
+
+using redev::quastel::Faction;
+
+constexpr std::string_view kKinds[] = {
+    "PipiShrimp", "Toad",         "Snail",  "SimpleFish", "SimpleFish_Red", "Tadpole", "TreePerson", "Poppy",
+    "FlyRibbon",  "SimpleRibbon", "Ribbon", "RedRibbon",  "TeaElf",         "Cow",     "Bull",       "BullKid",
+};
+constexpr std::array<std::string_view, 3> kHerds{"Cow", "Bull", "BullKid"};
+
+struct Hunt {
+    std::string_view Hunter, Prey;
+    bool StandsHisGround = false;
+};
+constexpr Hunt kHunts[] = {
+    {"Cow", "TreePerson", true},  {"Cow", "Poppy"},        {"Cow", "TeaElf"},
+    {"Bull", "TreePerson", true}, {"Bull", "Poppy"},       {"Bull", "TeaElf"},
+    {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
+};
+
+bool Eats(std::string_view hunter, std::string_view prey) {
+    return std::ranges::any_of(
+        kHunts, [&](const Hunt& hunt) { return hunt.Hunter == hunter && hunt.Prey == prey; });
+}
+
+struct Side {
+    std::string_view Kind;
+    Faction Own;
+};
+
+struct Sides {
+    Faction Hero{"Hero"}, Wild{"Wild"};
+    std::deque<Side> Kinds;  // in place, since they name each other
+    std::vector<const Faction*> FightingBulls;
+
+    Sides() {
+        Hero._Enemies = {&Wild};
+        Hero._Ally = {&Hero};
+        Wild._Enemies = {&Hero};
+        Wild._Ally = {&Wild};
+        for (std::string_view kind : kKinds) {
+            Kinds.emplace_back(kind, Faction(std::string(kind)));
+        }
+        for (const char* name : {"Fighting bulls", "Other fighting bulls"}) {
+            FightingBulls.push_back(&Kinds.emplace_back("Bull", Faction(name)).Own);
+        }
+        for (Side& side : Kinds) {
+            Befriend(side);
+        }
+    }
+
+    // A hunter is neither friend nor foe to its prey, so that the prey's blows hit it, too.
+    void Befriend(Side& side) {
+        Hero._Enemies.push_back(&side.Own);
+        Wild._Ally.push_back(&side.Own);
+        side.Own._Ally.push_back(&Wild);
+        if (!redev::Contains(kHerds, side.Kind)) {
+            side.Own._Enemies.push_back(&Hero);
+        }
+        for (const Side& other : Kinds) {
+            const bool fight = &side != &other && redev::Contains(FightingBulls, &side.Own) &&
+                               redev::Contains(FightingBulls, &other.Own);
+            if (fight || Eats(side.Kind, other.Kind)) {
+                side.Own._Enemies.push_back(&other.Own);
+            } else if (!Eats(other.Kind, side.Kind)) {
+                side.Own._Ally.push_back(&other.Own);
+            }
+        }
+    }
+};
+
+const Sides& TheSides() {
+    static const Sides sides;
+    return sides;
+}
+
+}  // namespace
+
+const Faction& HeroSide() {
+    return TheSides().Hero;
+}
+
+const Faction& WildSide() {
+    return TheSides().Wild;
+}
+
+namespace wild {
+
+const Faction& SideOf(std::string_view kind) {
+    const auto found = std::ranges::find(TheSides().Kinds, kind, &Side::Kind);
+    if (found == TheSides().Kinds.end()) {
+        throw std::out_of_range("no such animal: " + std::string(kind));
+    }
+    return found->Own;
+}
+
+std::vector<const Faction*> HuntersOf(std::string_view kind) {
+    std::vector<const Faction*> hunters;
+    for (const Side& side : TheSides().Kinds) {
+        const auto flees = [&](const Hunt& hunt) {
+            return hunt.Hunter == side.Kind && hunt.Prey == kind && !hunt.StandsHisGround;
+        };
+        if (std::ranges::any_of(kHunts, flees)) {
+            hunters.push_back(&side.Own);
+        }
+    }
+    return hunters;
+}
+
+const std::vector<const Faction*>& FightingBulls() {
+    return TheSides().FightingBulls;
+}
+
+}  // namespace wild
+}  // namespace content

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "combat/faction.h"
+
+// Who of the wild eats whom. Each kind has a side of its own: it fights what it eats, and leaves all others in
+// peace but the hero, whom only the herds don't mind.
+namespace content::wild {
+
+const redev::quastel::Faction& SideOf(std::string_view kind);
+// From whom it runs away.
+std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view kind);
+// Two on which bulls take turns, to fight each other.
+const std::vector<const redev::quastel::Faction*>& FightingBulls();
+
+}  // namespace content::wild

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "progress/item_data.h"
+#include "progress/older_lists.h"
+
+namespace redev {
+class IHero;
+}
+
+namespace redev::quastel {
+
+// What a creature eats. Items are made anew for each drop, so a food is known by its key.
+class FoodData : public ItemData {
+public:
+    const Picture* FoodEffectIcon = nullptr;
+    int Space = 2;
+    float DurationInStomach = 20, ChewingDuration = 2;  // seconds
+    float HealthRecover = 1, WillRecover = 1;
+    std::string DescriptionInStomach = "胃裡的效果";
+    std::string OwnEatingMsg;
+    std::shared_ptr<BuffData> Buff;
+
+    std::string EatingMsg();  // its own, or that it was eaten; translated
+};
+
+// A food that was eaten, and how far it is digested.
+struct FoodInStomach {
+    std::shared_ptr<FoodData> Data;
+    int Space = 0;
+    float DurationInStomach = 0, ChewingTime = 0;  // seconds
+    float Time = 0;                                // seconds for which it was digested
+
+    FoodInStomach() = default;
+    explicit FoodInStomach(std::shared_ptr<FoodData> data);
+};
+
+// What an older creature has eaten, in that order. Only the first food is digested; those behind it wait. How
+// full the stomach counts depends on its size alone, so that only those with much room ever get hungry.
+class Stomach {
+public:
+    static constexpr int MaxSpace = 20;
+    static constexpr std::string_view NotEnoughtFull = "飽食度不足一半";
+
+    int SpaceCapacity = 10;
+    std::function<void(FoodInStomach&)> Comsumed;  // when a food has left it
+
+    bool Add(std::shared_ptr<FoodData> food);  // false when it is full
+    void Add(FoodInStomach food);
+    void Update(float dt);
+    void Clear() { _foods.clear(); }
+
+    bool Contains(FoodData& food) const;
+    float CurrentSpace() const;  // what is digested takes less and less
+    float rate() const { return static_cast<float>(MaxSpace) / static_cast<float>(SpaceCapacity); }
+    bool CanBreed(const IHero* asking) const;  // tells the player's hero why not
+
+    int Count() const { return static_cast<int>(_foods.size()); }
+    const FoodInStomach& operator[](int index) const { return _foods.at(static_cast<size_t>(index)); }
+
+private:
+    std::vector<FoodInStomach> _foods;
+};
+
+}  // namespace redev::quastel

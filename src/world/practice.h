@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/ui/graphics.h"
+
+namespace redev::quastel {
+
+// A developer's first story, in twenty presses. Buttons call it; no stage has it.
+class Practice : public Component {
+public:
+    int StoryLine = 0, DeadFlag = 0;
+    Ref<host::Text> OutputMessage;
+    Ref<host::Image> Toad;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    void Next();
+    void Yes();
+    void Cum();
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,50 @@
+#include "content/faces.h"
+
+#include <gtest/gtest.h>
+
+#include "host/base/log.h"
+#include "tables/dialogues/dialogues_list.h"
+
+namespace content {
+namespace {
+
+pellorin::Sentence Line(const char* name, const char* portrait, const char* text) {
+    pellorin::Sentence line;
+    line.Name = name;
+    line.Portrait = portrait;
+    line.Text = text;
+    return line;
+}
+
+TEST(Faces, EverybodyWhoIsSeenHasOne) {
+    const int errors = host::LogErrors();
+    for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+        for (const pellorin::Sentence& line : dialogue->Sentences) {
+            const bool isVoice = line.Portrait.empty() || line.Portrait.starts_with("Npc_none") ||
+                                 line.Portrait.starts_with("npc_");
+            EXPECT_TRUE(isVoice || PortraitOf(line)) << dialogue->Key << ": " << line.Portrait;
+        }
+    }
+    EXPECT_EQ(host::LogErrors(), errors) << "a part is missing: " << host::LastLogError();
+}
+
+TEST(Faces, FollowTheLine) {
+    const host::Picture* calm = PortraitOf(Line("奈珂", "Nickle", "更新完成。"));
+    ASSERT_TRUE(calm);
+    EXPECT_EQ(PortraitOf(Line("奈珂", "Nickle", "已更新。")), calm);
+    EXPECT_NE(PortraitOf(Line("奈珂", "Nickle", "為什麼？")), calm);
+    EXPECT_FALSE(PortraitOf(Line("", "Npc_none", "一張紙。")));
+    EXPECT_TRUE(PortraitOf(Line("電腦", "Npc_none", "錯誤。"))) << "a voice with a face";
+    // The window cuts people off at the counter.
+    EXPECT_EQ(calm->Pivot(), (host::Vec2{calm->Size().x / 2, 0}));
+}
+
+TEST(Faces, KnowWhoStandsAbout) {
+    EXPECT_EQ(FigureOf(Line("奈珂", "Nickle", "")), "npc/nickle");
+    EXPECT_EQ(FigureOf(Line("腐爛香蕉", "BananaDia_old", "")), "npc/banana_old");
+    EXPECT_EQ(FigureOf(Line("橘兒", "Grill_FuckedUp", "")), "npc/grill");
+    EXPECT_EQ(FigureOf(Line("電腦", "Npc_none", "")), "");
+}
+
+}  // namespace
+}  // namespace content

@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "content/food_web.h"
+#include "wild_fixture.h"
+#include "wildlife/cattle.h"
+#include "wildlife/flying_ribbons.h"
+#include "wildlife/plants.h"
+#include "wildlife/toad.h"
+
+// What animals of the wild eat, and each other.
+namespace redev::quastel {
+namespace {
+
+std::shared_ptr<FoodData> Food(float seconds, int space = 2) {
+    auto food = std::make_shared<FoodData>();
+    food->SetKey("Food of " + std::to_string(seconds));
+    food->DurationInStomach = seconds;
+    food->Space = space;
+    return food;
+}
+
+TEST(AStomach, DigestsOneFoodAfterTheOther) {
+    Stomach stomach;
+    std::vector<std::string> gone;
+    stomach.Comsumed = [&](FoodInStomach& food) { gone.push_back(food.Data->Key()); };
+    const auto first = Food(20), second = Food(5), tasteless = Food(9, 0);
+    stomach.Add(first);
+    stomach.Add(second);
+    stomach.Add(tasteless);
+    stomach.Update(10);
+    EXPECT_FLOAT_EQ(stomach.CurrentSpace(), 1 + 2);
+    stomach.Update(11);
+    EXPECT_TRUE(stomach.Contains(*first));
+    stomach.Update(0);
+    EXPECT_EQ(gone, std::vector{first->Key()});
+    EXPECT_EQ(stomach[0].Time, 0);
+    stomach.Update(6);
+    stomach.Update(0);
+    stomach.Update(0);  // the last one takes no time
+    EXPECT_EQ(stomach.Count(), 0);
+}
+
+TEST(AStomach, IsFullWithNineteenAndHungryByItsSizeAlone) {
+    Stomach stomach;
+    for (int i = 0; i < 19; ++i) {
+        EXPECT_TRUE(stomach.Add(Food(20)));
+    }
+    EXPECT_FALSE(stomach.Add(Food(20)));
+    EXPECT_TRUE(stomach.CanBreed(nullptr));
+    stomach.SpaceCapacity = 50;
+    EXPECT_FLOAT_EQ(stomach.rate(), 0.4f);
+    EXPECT_FALSE(stomach.CanBreed(nullptr));
+}
+
+class Feeding : public WildTest {};
+
+TEST_F(Feeding, AToadDrawsAMosquitoInAndItIsGone) {
+    auto& toad = Place<Toad>("Toad");
+    auto& mosquito = Place<SimpleRibbon>("SimpleRibbon");
+    mosquito.Owner().SetPosition({-0.8f, 0.1f});
+    Run(1);
+    toad.SendAttack(2);
+    EXPECT_GT(mosquito.Velocity().x, 4);
+    EXPECT_TRUE(mosquito.Owner().IsActive());
+    EXPECT_EQ(toad.Motor().Stomach.Count(), 2);
+    mosquito.Owner().SetPosition({-0.1f, 0.1f});
+    toad.UpdateWith(0.01f);
+    EXPECT_FALSE(mosquito.Owner().IsActive());
+}
+
+TEST_F(Feeding, AHungryCowBitesAWalkingTreeAndAGuavaFalls) {
+    auto& cow = Place<Cow>("Cow");
+    auto& tree = Place<TreePerson>("TreePerson");
+    auto& calf = Place<Cow>("Cow");
+    tree.Owner().SetPosition({-0.8f, 0});
+    calf.Owner().SetPosition({-0.8f, 0});
+    Run(1);
+    EXPECT_EQ(cow.Feeling(), Feeling::Hunger);
+    tree.Fruits->SetActive(true);
+    const float whole = calf.Motor().Health.value;
+    cow.SendAttack(2);
+    EXPECT_EQ(WhatLiesAbout(), std::vector<std::string>{"綠色果實"});
+    EXPECT_EQ(calf.Motor().Health.value, whole);
+    EXPECT_EQ(cow.Motor().Stomach.Count(), 1);
+}
+
+TEST_F(Feeding, EachFightsWhatItEatsAndFleesFromWhoEatsIt) {
+    enum Relation { Friend, Neutral, Foe };
+    const auto relation = [](const Faction& side, const Faction& other) {
+        return Contains(side._Enemies, &other) ? Foe : Contains(side._Ally, &other) ? Friend : Neutral;
+    };
+    const struct {
+        const char *Kind, *Other;
+        Relation Feels, Felt;
+        bool Flees;
+    } cases[] = {
+        {"SimpleRibbon", "Toad", Neutral, Foe, true}, {"TreePerson", "Cow", Neutral, Foe, false},
+        {"Tadpole", "PipiShrimp", Neutral, Foe, true}, {"Toad", "Snail", Friend, Friend, false},
+        {"Cow", "Cow", Friend, Friend, false},
+    };
+    for (const auto& [kind, other, feels, felt, flees] : cases) {
+        SCOPED_TRACE(kind);
+        const Faction &side = content::wild::SideOf(kind), &others = content::wild::SideOf(other);
+        EXPECT_EQ(relation(side, others), feels);
+        EXPECT_EQ(relation(others, side), felt);
+        EXPECT_EQ(Contains(content::wild::HuntersOf(kind), &others), flees);
+    }
+    EXPECT_EQ(relation(content::wild::SideOf("Cow"), content::HeroSide()), Neutral);
+    EXPECT_EQ(relation(content::wild::SideOf("Toad"), content::HeroSide()), Foe);
+    const auto& bulls = content::wild::FightingBulls();
+    EXPECT_EQ(relation(*bulls[0], *bulls[1]), Foe);
+}
+
+}  // namespace
+}  // namespace redev::quastel
