@@ -9,9 +9,11 @@
 #include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
+#include "engine/key_labels.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
+#include "localization/translated_words.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -84,6 +86,7 @@ public:
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
         Owner().Find("Key")->SetActive(!button);
+        redev::ShowTranslated(*Owner().Find("Key/Text")->Get<Text>(), redev::KeyLabel(host::KeyCode::Space));
     }
 };
 
@@ -94,7 +97,7 @@ redev::FxManager& AddNext(Object& strip) {
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
     Object& key = Add(next, "Key", {4, 42}, {96, 52});
     Draw(key, "prop/key_cap_wide").TakesPointer = false;
-    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "Space", 19);
+    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "", 19);
     name.Tint = kPaper;
     name.TakesPointer = false;
     Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;

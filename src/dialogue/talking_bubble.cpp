@@ -6,6 +6,7 @@
 #include "framework/hierarchy.h"
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -82,7 +83,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     _Text->VisibleLetters = 0;
-    _Text->Words = line.GetText(LocalizationManager::Instance->Language());
+    ShowTranslated(*_Text, line.GetText(LocalizationManager::Instance->Language()));
     const Character* speaker = _characters->GetCharacter(line.Name);
     _tachie->Owner().SetActive(speaker != nullptr);
     if (speaker) {

@@ -18,6 +18,7 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -182,7 +183,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     Refresh();
     _isTalked = dialogues->IsTalked() || pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
-    SkipGroup->Find("IconInText")->Get<host::Text>()->Words = GetIconString();
+    ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     pellorin::MainEngine::Instance()->Input->Destroy();
     if (dialogues->Count() == 0) {
         Close();  // there is nothing to read, and no key to wait for

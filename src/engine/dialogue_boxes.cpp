@@ -8,6 +8,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/small_widgets.h"
@@ -25,6 +26,10 @@ DiaBox::DiaBox(Object& root)
         _localizer.emplace_back(*label->Get<Text>()).SetOverflow(false);
     }
     _animator->Play("Hide", Animator::kAnyLayer, 1);
+}
+
+void DiaBox::SetText(std::string_view text) {
+    ShowTranslated(*_title, text);
 }
 
 void DiaBox::Show() {

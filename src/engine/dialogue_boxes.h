@@ -32,7 +32,7 @@ public:
     // `root` is a copy of the box's template.
     explicit DiaBox(Object& root);
     // Translated already.
-    void SetText(std::string_view text) { _title->Words = text; }
+    void SetText(std::string_view text);
     std::span<const Ref<Rect>> Rects() const { return _rects; }  // cancel, confirm
 
     void Show();

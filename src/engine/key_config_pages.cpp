@@ -15,6 +15,7 @@
 #include "framework/hierarchy.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 
 namespace pellorin {
 namespace {
@@ -105,7 +106,7 @@ void OptionSubPageKeyConfigCells::RefreshRows() {
     for (size_t i = 0; i < pairs.size(); ++i) {
         KeyboardInputPair& row = _keyboardInputPairs[i];
         row.Name.SetOriginText(GetName(row.InputName));
-        row.Keys->Words = KeyLabels(pairs[i].KeyCodes);
+        ShowTranslated(*row.Keys, KeyLabels(pairs[i].KeyCodes));
         // The button of a controller in use, where it has one for this.
         const Picture* button = Joystick::IsUsing() ? buttons.GetSprite(row.InputName) : nullptr;
         row.Keys->SetEnabled(!button);

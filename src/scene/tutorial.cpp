@@ -9,6 +9,7 @@
 #include "hero/keys.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "localization/translated_words.h"
 
 namespace pellorin {
 namespace {
@@ -76,7 +77,7 @@ void ShownKey::Show() {
     Cap->SetEnabled(isShown && !isMouse);
     Cap->Show(IsWide(key) ? "prop/key_cap_wide" : "prop/key_cap");
     Name->SetEnabled(isShown && !isMouse);
-    Name->Text = KeyLabel(key);
+    ShowTranslated(*Name, KeyLabel(key));
 
     const bool isPair = isShown && !Alone && other != KeyCode::None;
     const float side = Which == 0 ? -1.0f : 1.0f;

@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <string>
 #include <string_view>
 #include <unordered_set>
@@ -85,21 +84,27 @@ private:
     std::unordered_set<std::string> _own, _others;
 };
 
-// Joined, so that a script can expect none: texts_foreign == "". The names of languages are their own.
+constexpr std::string_view kGame = "Leftovers";  // on its sign, in any language
+
+// Letters and marks that each language's readers know in a shape of their own.
+constexpr Script kShaped{"‐", "￯"};
+
+// Lines of another language, or drawn in its letters. Joined, so that a script can expect none:
+// texts_foreign == "".
 const StateSection kForeign("texts_foreign", [] {
-    if (!LocalizationManager::Instance) {
+    const auto* manager = LocalizationManager::Instance;
+    if (!manager) {
         return Json("");
     }
     const std::string& language = redev::SaveUniversal::Current.Language_String;
+    const host::FontRegion region = manager->CurrentFont().Region;
     const KnownLines known(language);
-    const std::vector<std::string>& languages = LocalizationManager::Instance->Languages();
-
     std::string foreign;
-    for (const std::string& text : SeenTexts()) {
-        for (std::string_view line : redev::Split(text, '\n')) {
+    for (const SeenText& text : SeenTexts()) {
+        for (std::string_view line : redev::Split(text.Words, '\n')) {
             const std::string letters = LettersOf(line);
-            if (std::ranges::find(languages, line) == languages.end() &&
-                (known.AreForeign(letters) || HasForeignLetters(letters, language))) {
+            if ((known.AreForeign(letters) && line != kGame) || HasForeignLetters(letters, language) ||
+                (text.Region != region && HasAny(letters, kShaped))) {
                 foreign.append(foreign.empty() ? "" : " | ").append(line);
             }
         }

@@ -24,20 +24,20 @@ bool IsSeen(const host::Object& object) {
 }
 
 template <class Shown>
-void AddTexts(std::vector<std::string>& texts, std::string Shown::* words) {
+void AddTexts(std::vector<SeenText>& texts, std::string Shown::* words) {
     std::vector<Shown*> all;
     host::CollectAll(all);
     for (const Shown* shown : all) {
         if (!(shown->*words).empty() && shown->Enabled() && IsSeen(shown->Owner())) {
-            texts.push_back(shown->*words);
+            texts.push_back({shown->*words, shown->Style.Region});
         }
     }
 }
 
 const StateSection kTexts("texts", [] {
     Json texts = Json::List();
-    for (const std::string& text : SeenTexts()) {
-        texts.Append(text);
+    for (const SeenText& text : SeenTexts()) {
+        texts.Append(text.Words);
     }
     return texts;
 });
@@ -50,8 +50,8 @@ const StateSection kSettings("settings_file", [] {
 
 }  // namespace
 
-std::vector<std::string> SeenTexts() {
-    std::vector<std::string> texts;
+std::vector<SeenText> SeenTexts() {
+    std::vector<SeenText> texts;
     AddTexts(texts, &host::Text::Words);
     AddTexts(texts, &host::Label::Text);
     return texts;

@@ -128,6 +128,12 @@ std::string OpenBook(std::string_view name) {
     MainEngine& engine = *MainEngine::Instance();
     const std::pair<std::string_view, std::function<std::shared_ptr<UserInputState>()>> states[] = {
         {"TeleportingUi2", [] { return UiPages::Instance().TeleportingUi2; }},
+        {"BuffShop",
+         [&engine] {
+             UiBuffShop& shop = *UiPages::Instance().BuffShop;
+             shop.ReGenerateData();
+             return shop.Entrance(engine);
+         }},
         {"WaiAFrame", [] { return std::make_shared<WaiAFrame>(); }},
         {"Status", [&engine] { return engine.Ui->Status->Entrance; }},
         {"DialogueHistory", [&engine] { return engine.Ui->Status->DialoguePage(); }},

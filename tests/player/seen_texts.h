@@ -3,9 +3,16 @@
 #include <string>
 #include <vector>
 
+#include "host/drawing/text.h"
+
 namespace player {
 
+struct SeenText {
+    std::string Words;
+    host::FontRegion Region;  // whose shapes the letters take
+};
+
 // What pages, and signs and speech in the world, say at present.
-std::vector<std::string> SeenTexts();
+std::vector<SeenText> SeenTexts();
 
 }  // namespace player

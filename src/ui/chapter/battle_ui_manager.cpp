@@ -18,6 +18,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/interactables.h"
@@ -115,8 +116,7 @@ void BattleUiManager::ShowSceneName() {
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
-    _sceneName->Words = name;
-    _sceneName->Style.Region = LocalizationManager::Instance->CurrentFont().Region;
+    ShowTranslated(*_sceneName, name);
 }
 
 // --- A frame ---
@@ -224,7 +224,7 @@ void BattleUiManager::RefreshInteractHint() {
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
     const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
-    _interctHintText->Words = glyph ? "" : KeyCache();
+    ShowTranslated(*_interctHintText, glyph ? "" : KeyCache());
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
         _interactVerb.SetOriginText(verb);
     }

@@ -6,6 +6,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
+#include "localization/translated_words.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 
@@ -43,7 +44,7 @@ void BossDisplay::Introduce(const Monster& boss) {
     _boss = const_cast<Monster&>(boss);
     _out = 0;
     const std::string& key = boss.MonsterData.Key();
-    Name->Words = boss.MonsterData.Name.empty() ? key : Translate(boss.MonsterData.Name);
+    ShowTranslated(*Name, boss.MonsterData.Name.empty() ? key : Translate(boss.MonsterData.Name));
     auto portrait = std::ranges::find(Portraits, key, &std::pair<std::string, const Picture*>::first);
     Portrait->Look = portrait == Portraits.end() ? nullptr : portrait->second;
     Portrait->SetEnabled(portrait != Portraits.end());

@@ -3,6 +3,7 @@
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "host/input/input.h"
+#include "localization/translated_words.h"
 
 namespace redev::quastel {
 namespace {
@@ -123,8 +124,8 @@ void Hands::Hover(HandCell& cell) {
     }
     const bool isLeft = Left == cell;
     const auto item = ItemIn(*hero->Dock(), isLeft ? hero->LeftHand : hero->RightHand);
-    NameText->Words = item ? item->Name() : pellorin::Translate(isLeft ? LeftHand : RightHand);
-    DescriptionText->Words = pellorin::Translate(Description);
+    ShowTranslated(*NameText, item ? item->Name() : pellorin::Translate(isLeft ? LeftHand : RightHand));
+    ShowTranslated(*DescriptionText, pellorin::Translate(Description));
 }
 
 void Hands::Click(HandCell& cell) {

@@ -5,6 +5,7 @@
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
+#include "localization/translated_words.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
@@ -30,9 +31,9 @@ void ConsoleLine::Fields(FieldList& fields) {
 }
 
 void ConsoleLine::Refresh(std::string_view content, std::string_view center, std::string_view right) {
-    _Text->Words = content;
-    _Center->Words = center;
-    _Right->Words = right;
+    ShowTranslated(*_Text, content);
+    ShowTranslated(*_Center, center);
+    ShowTranslated(*_Right, right);
     _animator->Play(Clear, 0, 0);
     _animator->Play(Show, 0, 0);
 }
@@ -96,8 +97,9 @@ void CallSimmer::Fields(FieldList& fields) {
 
 void CallSimmer::OnPointerEnter(const PointerEvent&) {
     BattleUiManager::Instance()->SetProgress(0);
-    _nameText->Words = pellorin::Translate(_name);
-    _descriptionText->Words = pellorin::Translate(_button->Interactable ? _description : NotEnoughFood);
+    ShowTranslated(*_nameText, pellorin::Translate(_name));
+    ShowTranslated(*_descriptionText,
+                   pellorin::Translate(_button->Interactable ? _description : NotEnoughFood));
 }
 
 void CallSimmer::OnPointerExit(const PointerEvent&) {

@@ -11,6 +11,7 @@
 #include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/input/input.h"
+#include "localization/translated_words.h"
 #include "ui/chapter/hero_dock.h"
 #include "ui/chapter/hud_parts.h"
 
@@ -145,20 +146,20 @@ void InventoryUIController::Hover(int index) {
 void InventoryUIController::ClearHover(int index) {
     Describe(index, nullptr);
     if (WantsRapidTransfer()) {
-        Description->Words = pellorin::Translate(MsgQuickSet);
+        ShowTranslated(*Description, pellorin::Translate(MsgQuickSet));
     }
 }
 
 void InventoryUIController::Describe(int index, const Item* item) {
     if (HoverDelegate) {
-        Title->Words = HoverDelegate->Name(index, item);
-        Description->Words = HoverDelegate->Describe(index, item);
+        ShowTranslated(*Title, HoverDelegate->Name(index, item));
+        ShowTranslated(*Description, HoverDelegate->Describe(index, item));
     } else if (item) {
-        Title->Words = item->Name();
-        Description->Words = item->Description();
+        ShowTranslated(*Title, item->Name());
+        ShowTranslated(*Description, item->Description());
     } else {
-        Title->Words = Datas ? pellorin::Translate(Datas->Name) : "";
-        Description->Words = Datas ? pellorin::Translate(Datas->Description) : "";
+        ShowTranslated(*Title, Datas ? pellorin::Translate(Datas->Name) : "");
+        ShowTranslated(*Description, Datas ? pellorin::Translate(Datas->Description) : "");
     }
 }
 

@@ -6,6 +6,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
 #include "scene/scene_event.h"
@@ -143,8 +144,8 @@ void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::st
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;
-        popUp.Name->Words = name;
-        popUp.Description->Words = description;
+        ShowTranslated(*popUp.Name, name);
+        ShowTranslated(*popUp.Description, description);
         popUp.Toggle(true);
     }
 }

@@ -9,6 +9,7 @@
 #include "engine/ui.h"
 #include "framework/hierarchy.h"
 #include "host/input/input.h"
+#include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/title/new_game_plus.h"
@@ -110,7 +111,7 @@ void ResultUI::Refresh() {
     PlayTimeHour->TargetNumber = seconds / kMinute / kMinute;
     PlayTimeMinutes->TargetNumber = seconds / kMinute % kMinute;
     PlayTimeSeconds->TargetNumber = seconds % kMinute;
-    Difficulty->Words = record.GetDifficultyName();
+    ShowTranslated(*Difficulty, record.GetDifficultyName());
     over9000(record.TotoalDamageOuput, *KiloOuput, *TotalDamageOutput);
     over9000(record.TotoalHurt, *KiloHurt, *TotalHurt);
     DPSHighScore->TargetNumber = static_cast<int>(record.DPSRecord);

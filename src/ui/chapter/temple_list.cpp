@@ -6,6 +6,7 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "localization/translated_words.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/teleport_list.h"
 
@@ -89,14 +90,14 @@ void TelportingUI::HideThis() {
 void TelportingUI::RefreshLite() {
     for (int i = 0; i < Height; ++i) {
         const TelportingTempleData2& temple = TempleAt(i + Height * X);
-        _nameList[i].Name->Words = temple.IsLocked() ? kLocked : temple.Name;
+        ShowTranslated(*_nameList[i].Name, temple.IsLocked() ? kLocked : temple.Name);
     }
     UINavigatorCursor::Instance().target = _nameList[y].RecTransform;
     _currentPageText->Words = std::to_string(X + 1);
     _maxPage->Words = std::to_string(Width);
     const TelportingTempleData2& selected = TempleAt(Selected());
     pellorin::SetSpriteAndEnable(*_screenshot, selected.IsLocked() ? nullptr : selected.Screenshot);
-    _name->Words = selected.IsLocked() ? kLocked : selected.Name;
+    ShowTranslated(*_name, selected.IsLocked() ? kLocked : selected.Name);
 }
 
 void TelportingUI::Confirm() {

@@ -1,6 +1,7 @@
 #include "ui/framework/cells.h"
 
 #include "framework/hierarchy.h"
+#include "localization/translated_words.h"
 
 namespace redev {
 
@@ -42,8 +43,8 @@ void ItemPop::Start() {
 
 void ItemPop::Refresh(std::string_view itemName, std::string_view description, const Picture* icon) {
     redev::Refresh(_localizers);  // for the font and its size
-    Name->Words = itemName;
-    Description->Words = description;
+    ShowTranslated(*Name, itemName);
+    ShowTranslated(*Description, description);
     Icon->Look = icon;
 }
 

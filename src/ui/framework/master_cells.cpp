@@ -1,6 +1,7 @@
 #include "ui/framework/master_cells.h"
 
 #include "framework/text.h"
+#include "localization/translated_words.h"
 
 namespace redev {
 namespace {
@@ -45,7 +46,7 @@ void MasterCell::Refresh() {
     if (!Data) {
         return;
     }
-    ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { text.Words = words; });
+    ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { ShowTranslated(text, words); });
     ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) { image.Look = picture; });
     ShowAll(Toggles, Data->Toggles, [](FxManager& effect, bool on) { effect.Toggle(on); });
     ShowAll(ImageColors, Data->Colors, [](Image& image, const Color& color) { image.Tint = color; });

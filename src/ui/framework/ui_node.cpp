@@ -7,6 +7,7 @@
 #include "host/base/log.h"
 #include "host/scene/object.h"
 #include "localization/text_localizer.h"
+#include "localization/translated_words.h"
 
 namespace pellorin {
 
@@ -19,7 +20,7 @@ UINodeData::Refresher detail::BindText(Object& object, bool localizing,
         throw std::invalid_argument("no text label at '" + object.Path() + "'");
     }
     if (!localizing) {
-        return [label, get = std::move(get)](const PageItem& item) { label->Words = get(item); };
+        return [label, get = std::move(get)](const PageItem& item) { ShowTranslated(*label, get(item)); };
     }
     return [localizer = TextLocalizer(*label), get = std::move(get)](const PageItem& item) mutable {
         localizer.SetText(get(item));

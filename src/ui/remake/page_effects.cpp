@@ -7,6 +7,7 @@
 #include "host/base/smooth.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "localization/translated_words.h"
 
 namespace pellorin {
 namespace {
@@ -140,7 +141,7 @@ void NewItemObtainedBase::Initialize(pellorin::MainEngine&) {
     if (IsTranslatedSucced()) {
         TextLocalizer(description).Refresh();
     }
-    description.Words = Description();
+    ShowTranslated(description, Description());
     center.SetLocalScale(kPopUpScale);
 }
 

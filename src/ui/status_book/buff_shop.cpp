@@ -11,6 +11,7 @@
 #include "framework/collections.h"
 #include "framework/text.h"
 #include "host/base/random.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigate.h"
@@ -114,7 +115,7 @@ void UiBuffShop::Cell::Refresh(const ExtraCuisine& offer) {
     Icon->SetEnabled(!isSold);
     Cost->Words = isSold ? kSold : ToStringCache(offer.Price);
     Cost->Tint = canPay ? kCanPay : kCantPay;
-    Text->Words = isSold ? std::string(kSold) : offer.Description();
+    ShowTranslated(*Text, isSold ? std::string(kSold) : offer.Description());
     Text->Tint = canPay ? kWords : kCantPay;
 }
 

@@ -9,6 +9,7 @@
 #include "engine/user_input.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
+#include "localization/translated_words.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
 #include "ui/framework/grid_navigate.h"
@@ -64,8 +65,8 @@ void DialogueHistoryDisplay::Refresh() {
 void DialogueHistoryDisplay::DiaCell::Refresh(const Dialogues2* dialogue) const {
     const bool isHeard = dialogue && dialogue->IsTalked() && dialogue->Count() > 0;
     const Sentence* first = isHeard ? &(*dialogue)[0] : nullptr;
-    Text->Words = first ? first->Text : UiPages::locked;
-    Name->Words = first ? first->Name : UiPages::locked;
+    ShowTranslated(*Text, first ? first->Text : UiPages::locked);
+    ShowTranslated(*Name, first ? first->Name : UiPages::locked);
     Porrait->Look = first ? first->GetPortraitSprite() : nullptr;
     Porrait->SetEnabled(Porrait->Look != nullptr);
 }

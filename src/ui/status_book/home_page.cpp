@@ -5,6 +5,7 @@
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "hero/hero_manager.h"
+#include "localization/translated_words.h"
 #include "progress/extra_cuisine.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -65,8 +66,8 @@ void StatusHomePage::Refresh() {
         const ParaCell& cell = _paraCells[i];
         cell.Root->SetActive(i < rows.size());
         if (i < rows.size()) {
-            cell.Key->Words = rows[i].Key;
-            cell.Value->Words = rows[i].Value;
+            ShowTranslated(*cell.Key, rows[i].Key);
+            ShowTranslated(*cell.Value, rows[i].Value);
         }
     }
 }

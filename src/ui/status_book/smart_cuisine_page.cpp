@@ -8,6 +8,7 @@
 #include "engine/ui.h"
 #include "host/scene/world.h"
 #include "host/ui/controls.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_overlay.h"
@@ -182,7 +183,7 @@ void SmartCuisineUi2::RefreshOwnParts() {
     }
     if (_hint && _hintText) {
         const bool canGrow = dish && level < CountOf(dish->Upgrades);
-        _hintText->Words = canGrow ? dish->GetDescription(level + 1) : "";
+        ShowTranslated(*_hintText, canGrow ? dish->GetDescription(level + 1) : "");
         if (!canGrow) {
             _hint->SetActive(false);
         }
