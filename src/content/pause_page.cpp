@@ -41,7 +41,7 @@ const PageLayer kLayers[] = {
 // --- The settings ---
 
 constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
-constexpr float kTabTop = 95, kFirstRow = 168, kNextRow = 45, kBelow = 628;
+constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kBelow = 628;
 constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 34}, kArrow{38, 34};
 
 constexpr Vec2 TabAt(int index) {
@@ -56,7 +56,7 @@ const PageLayer kSettings[] = {
     {"63_Menu_JoyStick", "", TabAt(2), kTab, 0, 25, kPaper, TextAlign::Center},
     {"62_Menu_Video", "", TabAt(3), kTab, 0, 25, kPaper, TextAlign::Center},
     {"61_Menu_Audio", "", TabAt(4), kTab, 0, 25, kPaper, TextAlign::Center},
-    {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 8}, kCursorBorder},
+    {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 18}, kCursorBorder},
     {"56_SettingSlot01", "", {190, kFirstRow}, kSlot},
     {"55_SettingSlot_NonSelect", "", {190, kFirstRow + kNextRow}, kSlot},
     {"05_LanguageSettingSlot", "ui/slip", {190, kFirstRow}, kSlot, kSlipBorder},
@@ -73,10 +73,10 @@ const PageLayer kSettings[] = {
 
 // Of the first row. The others are copies of it.
 const PageLayer kSettingsRow[] = {
-    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, 26, kInk, TextAlign::Left},
+    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, 24, kInk, TextAlign::Left},
     {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 4}, kBox, kSlipBorder},
     {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 4}, kBox, kSlipBorder},
-    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 26, kInk, TextAlign::Center},
+    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 24, kInk, TextAlign::Center},
     {"43_KeyboradSettingSlotText", "", {648, 4}, kBox, 0, 24, kPaper, TextAlign::Center},
     {"04_LanguageSettingArrowLeft", "ui/arrow_left", {420, 4}, kArrow},
     {"03_LanguageSettingArrowRight", "ui/arrow_right", {840, 4}, kArrow},

@@ -1,5 +1,5 @@
-// Menus that no page has any more: settings in rows, a menu of buttons that light up, and the title of a
-// machine in a hall with its film.
+// Menus that no page has any more: settings in rows, a menu of buttons that light up and throw stars, and the
+// title of a machine in a hall with its film.
 
 #include "components/fx_items.h"
 #include "content/slips.h"
@@ -11,6 +11,7 @@
 #include "state.h"
 #include "ui/chapter/arcade.h"
 #include "ui/chapter/button_menus.h"
+#include "ui/chapter/panel_flights.h"
 #include "ui/chapter/settings_rows.h"
 
 namespace {
@@ -115,13 +116,34 @@ void BuildSettings(std::string_view) {
 
 // --- Buttons ---
 
+// Two stars fly in turn, from the chosen button to a place below.
+FlyingItemManager2& AddFlights(Object& canvas) {
+    Object& flights = content::AddStretched(canvas, "Flights");
+    for (const char* name : {"Star 1", "Star 2"}) {
+        Object& star = content::Add(flights, name, {}, {60, 60});
+        content::Draw(star, "ui/star_on").TakesPointer = false;
+        star.Add<FlyingItem2>();
+    }
+    flights.Add<redev::PoolMananger>();
+    auto& manager = flights.Add<FlyingItemManager2>();
+    manager.Parent = flights.Get<host::Rect>();
+    manager.From = content::Add(flights, "From", {}, {60, 60}).Get<host::Rect>();
+    manager.To = content::Add(flights, "To", {610, 500}, {60, 60}).Get<host::Rect>();
+    return manager;
+}
+
 void BuildButtons(std::string_view) {
-    Object& row = content::Add(Canvas("OlderButtons"), "Row", {240, 320}, {800, 70});
+    Object& canvas = Canvas("OlderButtons");
+    Object& row = content::Add(canvas, "Row", {240, 320}, {800, 70});
+    FlyingItemManager2& flights = AddFlights(canvas);
     int place = 0;
     for (const char* name : {"One", "Two", "Three", "Four"}) {
         host::Button& button = AddButton(row, name, 200 * static_cast<float>(place), 180);
         AddText(button.Owner(), "Text", 0, 180, name).TakesPointer = false;
-        button.Clicked = {[name] { pressed = name; }};
+        button.Clicked = {[name, &button, &flights] {
+            pressed = name;
+            flights.Fly(button.Owner().Position(), flights.To->Owner().Position());
+        }};
         button.Interactable = place != 1;
         Object& light = content::AddStretched(button.Owner(), "Light");
         light.Add<host::Image>().TakesPointer = false;
@@ -181,6 +203,18 @@ const player::BeforeGame kScenes([] {
 });
 
 const player::StateSection kPressed("pressed", [] { return host::Json(pressed); });
+// How far the stars still have to go; far away, they wait.
+const player::StateSection kStars("stars", [] {
+    host::Json state;
+    if (const auto* flights = host::FindFirst<FlyingItemManager2>()) {
+        for (const char* name : {"Star 1", "Star 2"}) {
+            const host::Object* star = host::Find(name);
+            const Vec2 way = star->Position().XY() - flights->To->Owner().Position().XY();
+            state.Add(std::string(name).substr(5), way.Length());
+        }
+    }
+    return state;
+});
 const player::StateSection kFilm("film", [] {
     const auto* film = host::FindFirst<host::Director>();
     return host::Json(film && film->IsPlaying());

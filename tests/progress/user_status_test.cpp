@@ -26,12 +26,16 @@
 namespace pellorin {
 namespace {
 
+// By these keys the game knows them, too: what is saved here, played scripts load.
+constexpr const char *kSoup = "IncreaseHealthMaxRecipe", *kPie = "SwimFastRecipe", *kSword = "GrassSword",
+                     *kAxe = "SubGrassSword";
+
 // A game with two dishes and two weapons.
 class UserStatusTest : public testing::Test {
 protected:
     UserStatusTest() {
-        _dishes = std::exchange(CuisineData::AllPairs, {{"Soup", &Soup}, {"Pie", &Pie}});
-        _weapons = std::exchange(WeaponData2Base::AllPairs, {{"Sword", &Sword}, {"Axe", &Axe}});
+        _dishes = std::exchange(CuisineData::AllPairs, {{kSoup, &Soup}, {kPie, &Pie}});
+        _weapons = std::exchange(WeaponData2Base::AllPairs, {{kSword, &Sword}, {kAxe, &Axe}});
         Game.Initalize();
         Status.StartAnew();
     }
@@ -173,16 +177,16 @@ TEST_F(UserStatusTest, EachSaveGrantsWhatWasAchieved) {
 
 TEST_F(UserStatusTest, OlderGamesHadOneBuild) {
     UserStatusData record;
-    record.MainWeapon = "Axe";
-    record.Stomach = {"", "Soup", "Unknown", "", "", "", ""};
+    record.MainWeapon = kAxe;
+    record.Stomach = {"", kSoup, "Unknown", "", "", "", ""};
     Status.Load(record);
     EXPECT_EQ(Status.MainWeapon(), &Axe);
     EXPECT_EQ(Status.Stomach()[1], &Soup);
     EXPECT_EQ(Status.Stomach()[2], nullptr);
 
     record = {};
-    record.Stomach.emplace(6, "Pie");  // not a whole stomach
-    record.builds.emplace(8, "Pie");   // a build without a sub weapon, whose main weapon nobody knows
+    record.Stomach.emplace(6, kPie);  // not a whole stomach
+    record.builds.emplace(8, kPie);   // a build without a sub weapon, whose main weapon nobody knows
     Status.Load(record);
     EXPECT_EQ(Status.MainWeapon(), nullptr);
     EXPECT_EQ(Status.Stomach()[0], &Pie);
@@ -346,7 +350,7 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     record = {};
     Status.SaveToFile();
     const std::string anew = *host::ReadFile("savedata_0.sav");
-    for (const char* left : {"Soup", "Pie", "Sword", "Axe", "Home", "Forgotten", "Cuisine", "Rice"}) {
+    for (const char* left : {kSoup, kPie, kSword, kAxe, "Home", "Forgotten", "Cuisine", "Rice"}) {
         EXPECT_EQ(anew.find('"' + std::string(left)), std::string::npos) << left;
     }
 }

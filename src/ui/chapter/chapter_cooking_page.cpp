@@ -108,6 +108,8 @@ void CookingUIBase::Open() {
 }
 
 void CookingUIBase::Hide() {
+    ConfirmEat& eating = ConfirmEat::Instance();
+    eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;  // other pages have cells of their own
     _animator->Play(kHidden);
 }
 

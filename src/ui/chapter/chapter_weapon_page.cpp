@@ -71,6 +71,7 @@ void Chapter3WeaponUI::Build(const Object& original) {
 }
 
 void Chapter3WeaponUI::Hide() {
+    WeaponSelect::Instance() = {};  // other pages fly icons from cells of their own
     _root->SetActive(false);
     _engine.SetNextInputState(_engine.HeroControlState);
 }

@@ -107,6 +107,7 @@ void WeaponUI::Show() {
 }
 
 void WeaponUI::Hide() {
+    WeaponSelect::Instance() = {};  // other pages fly icons from cells of their own
     _root->SetActive(false);
     _cursor.Return();
     UINavigatorInput::Instance().SetCurrent(nullptr);

@@ -131,7 +131,7 @@ void Graphic::ShowValues() {
     Ui.Slots()[0].Key.SetOriginText("解析度");
     Ui.Slots()[0].Values[0].SetText(std::to_string(size.Width) + " x " + std::to_string(size.Height));
     Ui.Slots()[1].Key.SetOriginText("全螢幕");
-    Ui.Slots()[1].Values[0].SetText(Settings().FullScreen ? "On" : "Off");
+    Ui.Slots()[1].Values[0].SetOriginText(Settings().FullScreen ? "開" : "關");
 }
 
 void Graphic::Step(int by) {

@@ -93,10 +93,12 @@ public:
     void Enter(pellorin::MainEngine& engine) override {
         UserInputState::Enter(engine);
         engine.Ui->Hover(Rects()[_book.Slot].Get());
+        engine.Ui->SetDebugDescription(_grid.Display->RowHelp());
         if (_grid.Display->RowChooses()) {
             Choose();
         }
     }
+    void Exit() override { Engine->Ui->SetDebugDescription(""); }
     void Update(float, pellorin::MainEngine& engine) override {
         if (engine.Input->Up.IsDown()) {
             engine.SetNextInputState(_grid.shared_from_this());

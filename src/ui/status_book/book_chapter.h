@@ -35,6 +35,7 @@ public:
     // For developers, by keys.
     virtual std::string_view Help() const = 0;
     virtual void Debug() = 0;
+    virtual std::string_view RowHelp() const { return ""; }
     virtual void DebugRow(int /*slot*/) {}
 };
 

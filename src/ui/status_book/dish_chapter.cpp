@@ -164,6 +164,7 @@ public:
             player.Stomach().Set(empty, dish);
         }
     }
+    std::string_view RowHelp() const override { return "按 Backspace 從胃中移除"; }  // untranslated
     void DebugRow(int slot) override {
         if (host::KeyDown(host::KeyCode::Backspace)) {
             UserStatus::Current().Stomach().Set(slot, nullptr);

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "framework/pools.h"
+#include "host/ui/graphics.h"
+
+// Icons that fly from one place of a panel to another, whatever time does: onto a slot, into a hand.
+namespace redev::quastel {
+
+// One of them. It covers a share of the way that is left in each frame.
+class FlyingItem2 : public Component, public ISpawnee {
+public:
+    static constexpr Vec3 kIdlePlace{10000, 10000, 0};
+
+    Ref<FxManager> Fx;  // plays as it sets out
+    Vec3 LocalPositionTgarget = kIdlePlace;
+    float LerpingSpeed = 0.8f;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Spawning() override {}
+    void StartFly(Vec3 localPositionFrom);
+    Image& Icon() const { return *Owner().GetBelow<Image>(true); }
+};
+
+// Sends them out in turn: one flight too many takes the oldest icon out of the air.
+class FlyingItemManager2 : public Component {
+public:
+    Ref<Rect> From, To;  // mark both ends
+    Ref<Rect> Parent;    // in which they fly
+    float LerpingSpeed = 0.8f;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    // The caller gives the icon its picture. None without icons.
+    FlyingItem2* Fly();
+    FlyingItem2* Fly(Vec3 worldPositonFrom, Vec3 worldPositonTo);
+
+private:
+    void Setup();
+
+    std::vector<Ref<FlyingItem2>> _flyingPool;
+    Ref<PoolMananger> _poolManager;
+};
+
+}  // namespace redev::quastel
