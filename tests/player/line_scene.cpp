@@ -33,7 +33,7 @@ std::unique_ptr<LinnerStage> MakeStage() {
     add(NodeDownThrough());
     add(ChangeWalkable(LinnerNode::Kind::Air));
     add(NodeCuisineUIOperner());
-    add(NodeTelportingTemple(*pellorin::TelportingStopData::FindByKey("_5_Home2")));
+    add(NodeTelportingTemple(*pellorin::TelportingStopData::FindByKey("Home")));
     add(TalkingCrop(Item::Wood, talk));
     add(TriggerEvent({std::make_shared<redev::Dialogues>(talk), talk.Key, {}}));
     add(NodeSpace());

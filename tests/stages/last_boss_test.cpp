@@ -58,7 +58,8 @@ TEST_F(LastBoss, ShakesThePictureWhileTheEndIsTold) {
 TEST_F(LastBoss, LeavesNothingOfALostDish) {
     const int before = host::ObjectCount();
     {
-        LosingCuisine dish(host::FindPicture("dish/dumplings"), {3, 0}, {}, {});
+        const LosingCusine usual;
+        LosingCuisine dish(host::FindPicture("dish/dumplings"), {3, 0}, {}, usual);
         for (int frame = 0; dish.Active; ++frame) {
             ASSERT_LT(frame, 60 * 60);
             dish.UpdateActive(host::kFrameSeconds);
