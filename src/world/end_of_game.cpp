@@ -17,6 +17,7 @@ void EndOfGame::Start() {
 void EndOfGame::SetAvailible(bool availible) {
     pellorin::Toggle(_outline.Get(), availible);
     if (!availible && TalkingUIManager::Showing()) {
+        _talk.End();  // or it would be asked for again
         TalkingUIManager::Instance->Owner().SetActive(false);
     }
 }
