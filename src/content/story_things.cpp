@@ -202,7 +202,7 @@ BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
 // Who brings her beef gets a ladder for it: three planks, which stay. He looks on as it rises.
 BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
-    constexpr Vec2 kFoot{-1.2f, 0}, kPlank{1, 0.12f};
+    constexpr Vec2 kFoot{-2.1f, 0}, kPlank{1, 0.12f};
     constexpr float kStep = 0.85f, kRises = 0.5f, kDone = 2;
     constexpr int kOrder = 2;  // the last lines, with what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
