@@ -199,13 +199,17 @@ BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
     return talk;
 }
 
-// Who dashes gets a ladder for it: three planks, which stay. He looks on as it rises.
+// Who brings her beef gets a ladder for it: three planks, which stay. He looks on as it rises.
 BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
-    constexpr Vec2 kFoot{-1.2f, 0}, kPlank{1, 0.12f};
+    constexpr Vec2 kFoot{-2.1f, 0}, kPlank{1, 0.12f};
     constexpr float kStep = 0.85f, kRises = 0.5f, kDone = 2;
+    constexpr int kOrder = 2;  // the last lines, with what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
+    talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._GoForSteak = Conversation("NanRen1");
+    auto& lines = talk._GoForSteak->Lines;
+    lines.erase(lines.begin(), lines.end() - kOrder);  // he has heard the rest on the way
     talk._simmerAltar = PlaceOf(kAltar);
     Object& ladder = host::CreateObject("Ladder", &talk.Owner());
     ladder.SetPosition(place + kFoot);

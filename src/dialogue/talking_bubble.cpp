@@ -5,6 +5,7 @@
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "host/base/smooth.h"
+#include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
@@ -19,6 +20,18 @@ constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
+constexpr float kBelowEdge = 0.1f;  // units from the upper edge of what the camera shows
+
+// By how much the paper is too high to be read: he may have jumped as the line began.
+float TooHigh(const Rect& paper) {
+    const Camera* camera = Camera::Main();
+    if (!camera) {
+        return 0;
+    }
+    Vec3 corners[4];  // the second is the upper left one
+    paper.WorldCorners(corners);
+    return std::max(corners[1].y + kBelowEdge - camera->VisibleArea().max.y, 0.0f);
+}
 
 }  // namespace
 
@@ -123,6 +136,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
+    _root->SetPosition(_worldPosition - Vec2{0, TooHigh(*_BubbleRoot)});
     _TypeWriterFx->SetEnabled(!_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;

@@ -13,10 +13,14 @@ void EndOfGame::Start() {
     Interactable::Register(*this);
 }
 
-// Who leaves hears no more.
+// Who leaves hears no more, and isn't told again.
 void EndOfGame::SetAvailible(bool availible) {
     pellorin::Toggle(_outline.Get(), availible);
-    if (!availible && TalkingUIManager::Showing()) {
+    if (availible) {
+        return;
+    }
+    _talk.End();
+    if (TalkingUIManager::Showing()) {
         TalkingUIManager::Instance->Owner().SetActive(false);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/animation/animator.h"
+#include "host/base/log.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {
@@ -16,6 +17,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailible(bool) override {}
     void Interact() override {
+        LogMessage("open", Owner().Path());
         Open = !Open;
         _Door->SetBool("Active", Open);
     }

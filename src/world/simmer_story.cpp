@@ -1,8 +1,8 @@
 #include "world/simmer_story.h"
 
 #include "combat/battle_manager.h"
-#include "hero/abilities.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 
 namespace redev::quastel {
 namespace {
@@ -120,8 +120,8 @@ const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
 
 void SimmerSteak::Fields(FieldList& fields) {
     BubbleTalker::Fields(fields);
-    fields.Add("_GoForSteak", _GoForSteak).Add("_simmerAltar", _simmerAltar).Add("_smoke", _smoke);
-    fields.Add("_fxLadder", _fxLadder).Add("_animator", _animator);
+    fields.Add("_steak", _steak).Add("_GoForSteak", _GoForSteak).Add("_simmerAltar", _simmerAltar);
+    fields.Add("_smoke", _smoke).Add("_fxLadder", _fxLadder).Add("_animator", _animator);
     fields.Method("StopShaking", &SimmerSteak::StopShaking);
 }
 
@@ -140,10 +140,12 @@ void SimmerSteak::Start() {
     }
 }
 
-// Who dashes over the ground has what she wants from it.
-bool SimmerSteak::HasSteak() {
-    // PENDING: or carries a steak
-    return GroundDash::Instance != nullptr;
+// In his bag, or in his legs: who has eaten one dashes over the ground.
+bool SimmerSteak::HasSteak() const {
+    const auto& ability = Record().MovingAbility;
+    int count = 0;
+    return (ability && ability->CanGroundDash) ||
+           (pellorin::UserStatus::Current().Ingredients.TryGetValue(*_steak, count) && count > 0);
 }
 
 void SimmerSteak::SetAvailible(bool availible) {

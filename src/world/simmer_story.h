@@ -3,6 +3,7 @@
 #include "components/fx.h"
 #include "dialogue/bubble_talkers.h"
 #include "host/animation/animator.h"
+#include "progress/ingredients.h"
 #include "progress/older_story.h"
 
 // The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
@@ -60,7 +61,8 @@ class SimmerSteak : public BubbleTalker {  // its own conversation is the one fo
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
-    DialoguesAsset _GoForSteak;  // for who hasn't
+    pellorin::Ingredient3* _steak = nullptr;  // what counts as one
+    DialoguesAsset _GoForSteak;               // for who hasn't
     Ref<Collider> _simmerAltar;  // can be used when the ladder is up
     Ref<Fx> _smoke, _fxLadder;
     Ref<Animator> _animator;  // of the ladder
@@ -74,7 +76,7 @@ public:
     void StopShaking();  // called by the ladder's clip
 
 private:
-    static bool HasSteak();
+    bool HasSteak() const;
     void Finish();
 
     bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has begun by itself in this visit

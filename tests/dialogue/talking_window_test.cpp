@@ -9,6 +9,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/talk.h"
+#include "world/end_of_game.h"
 
 namespace pellorin {
 namespace {
@@ -110,6 +111,19 @@ TEST_F(TalkingWindow, WhatFollowsAtOnceIsDroppedButScriptsAskAgain) {
     EXPECT_TRUE(TalkingUIManager::Showing());
     ReadLines(1);
     EXPECT_TRUE(two.CanNext(0));
+}
+
+TEST_F(TalkingWindow, StaysClosedForWhoWalksAwayFromTheLastWords) {
+    Object& speaker = CreateObject("Speaker");
+    speaker.Add<CircleCollider>();
+    auto& last = speaker.Add<EndOfGame>();
+    StepFrame();
+    last.Interact();
+    Step(3);
+    ASSERT_TRUE(TalkingUIManager::Showing());
+    last.SetAvailible(false);
+    Step(30);
+    EXPECT_FALSE(TalkingUIManager::Showing());
 }
 
 TEST_F(TalkingWindow, WhatIsAskedForDuringAnotherOneWaitsForItsEnd) {
