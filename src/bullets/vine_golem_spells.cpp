@@ -64,9 +64,7 @@ public:
     int Life = 0;        // spikes that are still to come
 
     explicit SpikeTrack(const Monster& monster)
-        : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false),
-          _crumbs(*monster.FindInPrefab(kRockEnd), kRockEnds, false, false, true),
-          _sound(SoundOf(monster)) {
+        : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false), _sound(SoundOf(monster)) {
         constexpr int kDamage = 3;
         _spikes.AttackData = std::make_shared<AttackData2>(kDamage);
     }
@@ -93,7 +91,6 @@ public:
         }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
-        _crumbs.Launch(_position);
         Sfx::PlayOneShot(_sound, _position);
         --Life;
     }
@@ -106,7 +103,6 @@ private:
     }
 
     Fx _spikes;
-    FxObsolete _crumbs;  // of the ground that they break
     std::string _sound;
     Vec2 _position;
     float _direction = 1, _counter = 0;
