@@ -83,6 +83,9 @@ private:
             copy = Copy(*Pool->_prefab, &Owner());
             auto& group = copy->GetOrAdd<host::SortingGroup>();
             group.Sorting = host::SortingLayer::Fx;
+            if (const auto* sprite = Pool->_prefab->Get<host::Sprite>()) {
+                group.Order = sprite->Order;
+            }
         }
         copy->SetPosition(place);
         copy->SetLocalAngles({0, 0, Pool->_turn[index]});

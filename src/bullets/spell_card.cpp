@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/sfx.h"
+#include "monsters/cage.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -30,6 +31,7 @@ void SpellCardData::Enter(pellorin::Monster& monster) {
     for (const auto& updator : Updators) {
         updator->Enter(*this);
     }
+    FreeHeroFromCage();  // somebody may have caught him since the card was cast
 }
 
 void SpellCardData::BindCallbacks() {

@@ -177,6 +177,7 @@ class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {
         _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+        _bullets->Rotating = Rotating::Fletching;
     }
     void Emit() {
         const Object *from = Monster->FindPart(kSlashFrom), *to = Monster->FindPart(kSlashTo);
@@ -293,30 +294,37 @@ public:
     void Update(float dt) override {
         constexpr struct {
             float Until, Above;  // seconds; units that he then runs above the hero
-        } kWays[] = {{2, 1}, {4, 0.32f}, {8, 0}};
-        if (_step >= std::size(kWays)) {
+        } kWays[kRuns] = {{2, 1}, {4, 0.32f}, {8, 0}};
+        if (_step >= kRuns) {
             return;
         }
         if (Monster->SpellCard || Monster->IsDead()) {  // he comes alone
-            _step = std::size(kWays);
+            _step = kRuns;
             _ghost->SetActive(false);
             return;
         }
         _ghost->SetPosition(_ghost->Position() + Vec3{_right ? kSpeed : -kSpeed, 0, 0} * dt);
         _counter += dt;
         if (_counter > kWays[_step].Until) {
-            if (++_step == std::size(kWays)) {
+            if (++_step == kRuns) {
                 _ghost->SetActive(false);
                 return;
             }
             StandAside(!_right, kWays[_step - 1].Above);
         }
-        _degree += kTurn;
-        _bullets->Emit(_ghost->Position().XY(), {}, Direction(_degree) * 0.5f, _degree);
+    }
+    // As many on a fast screen as on a slow one.
+    void FixedUpdate(float) override {
+        constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units a second, each second
+        if (_step < kRuns) {
+            _degree += kTurn;
+            _bullets->Emit(_ghost->Position().XY(), {}, Direction(_degree) * kPull, _degree);
+        }
     }
 
 private:
-    static constexpr float kSpeed = 4, kTurn = 10;
+    static constexpr size_t kRuns = 3;
+    static constexpr float kSpeed = 4;
 
     void StandAside(bool right, float above) {
         constexpr float kAside = 4;
@@ -328,8 +336,8 @@ private:
 
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    size_t _step = 3;    // he is away
-    float _counter = 0;  // seconds
+    size_t _step = kRuns;  // he is away
+    float _counter = 0;    // seconds
     float _degree = 0;
     bool _right = false;
 };

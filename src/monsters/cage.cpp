@@ -1,5 +1,10 @@
 #include "monsters/cage.h"
 
+#include <utility>
+
+#include "combat/defensive.h"
+#include "framework/game_side.h"
+
 namespace pellorin {
 namespace {
 
@@ -10,6 +15,11 @@ constexpr float kLinksPerUnit = 3;
 void Cage::Initialize(Object& link) {
     _rope = std::make_unique<RopeSimple>(link);
     _rope->NodesCount = static_cast<int>(Radius * kLinksPerUnit);
+}
+
+void Cage::Hang(Vec2 start, float weight) {
+    _rope->SetAllPosition(start);
+    _rope->GravityScalar = weight;
 }
 
 void Cage::DeActivate() {
@@ -48,6 +58,13 @@ void Cage::Hide() {
         }
     }
     _rope->Hide();
+}
+
+void FreeHeroFromCage() {
+    quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    if (hero && hero->Cage) {
+        std::exchange(hero->Cage, nullptr)->DeActivate();
+    }
 }
 
 }  // namespace pellorin

@@ -13,6 +13,7 @@ public:
     Ref<Particles> ParticleSystem;
 
     void Initialize(Object& link);
+    void Hang(Vec2 start, float weight);  // all links begin there; light ones hardly hang through
     bool IsActive() const { return _active; }
     void Activate() { _active = true; }
     void DeActivate();
@@ -25,5 +26,8 @@ private:
     std::unique_ptr<RopeSimple> _rope;
     bool _active = false;
 };
+
+// From whichever holds him.
+void FreeHeroFromCage();
 
 }  // namespace pellorin

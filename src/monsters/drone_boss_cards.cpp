@@ -36,6 +36,14 @@ void ReleaseCamera() {
     }
 }
 
+// The camera has followed the silver upwards.
+void ShowTheRoom() {
+    auto* stage = dynamic_cast<SceneData*>(SceneEvent::Current);
+    if (stage && stage->CurrentCameraTunnel) {
+        stage->Apply(*stage->CurrentCameraTunnel);
+    }
+}
+
 // What happens after her last card, while she falls. Lies in the stage.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
@@ -206,6 +214,7 @@ void DroneBossSpellCard3::Die(SpellCardData& card) {
     const quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     if (hero && hero->IsAlive()) {
         CreateObject("The drone boss is beaten").Add<DroneBossDefeat>();
+        ShowTheRoom();
     }
 }
 

@@ -7,7 +7,6 @@
 #include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/sure_talk.h"
-#include "framework/game_side.h"
 #include "hero/animation_graph.h"
 #include "monsters/cage.h"
 #include "monsters/monster.h"
@@ -107,10 +106,7 @@ void Monster::SpellCast() {
     }
     CurrentAction = nullptr;
     Play(Asset.Idle);
-    quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
-    if (hero && hero->Cage) {
-        std::exchange(hero->Cage, nullptr)->DeActivate();
-    }
+    FreeHeroFromCage();
     MonsterData.SpellCasting(*this);
     if (const auto& way = SpellCard->ToCenterDelay) {
         _spellCardDelayCounter = static_cast<float>(way->Duration);

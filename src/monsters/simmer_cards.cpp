@@ -28,7 +28,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
 }
 
 void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
-    constexpr float kReach = 5;  // units
+    constexpr float kReach = 5, kWeight = 0.1f;  // units; of a usual chain's
     if (_richter) {
         return;
     }
@@ -41,6 +41,7 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     _cage->Radius = kReach;
     _cage->ParticleSystem = links.GetBelow<Particles>();
     _cage->Initialize(*simmer.FindInPrefab(kChain));
+    _cage->Hang(place, kWeight);
     _cage->Activate();
     _richter->Defensive->Cage = _cage;
 }
