@@ -218,6 +218,7 @@ public:
 
 void BuildFirstMenu(std::string_view) {
     Object& menu = host::CreateObject("FirstMenu");
+    menu.Add<Keys>();
     auto& nav = menu.Add<FirstMenu>();
     nav.UINavigationKeyboudMouse = menu.Add<UINavigationKeyboudMouse>();
     nav.OwnMax = 2;
