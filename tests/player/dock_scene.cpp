@@ -3,11 +3,14 @@
 #include "components/fx_items.h"
 #include "content/slips.h"
 #include "hero/keys.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "state.h"
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/flow_steps.h"
+#include "ui/chapter/flying_items.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
 
@@ -25,11 +28,30 @@ public:
     void Update(float) override { UpdateKeySchemes(); }
 };
 
+class Landings : public host::Component, public IFlyingEventListener {
+public:
+    int Count = 0;
+    void End() override { ++Count; }
+};
+
 // Three dishes in a row, and the frame over them that is there while the keys move through them.
 class DishRow : public UINavigation2DNavigationHorizontal {
 public:
     void Refresh() override {}
-    void Use() override {}
+    // The dish flies to the sign: within the page, or from a place in the stage.
+    void Use() override {
+        const host::Picture* dish = host::FindPicture("dish/pudding");
+        auto& landings = *host::FindFirst<Landings>();
+        if (Index() == 0) {
+            auto& panel = *host::Find("OlderDock/Menu")->Get<host::Rect>();
+            auto& flyer = *host::FindFirst<CookBookFlyingItem>(true);
+            flyer.Owner().SetActive(true);
+            flyer.Fly(dish, {0.2f, 0.6f}, {0.02f, 0.85f}, panel, landings);
+        } else {
+            host::FindFirst<FlyingItem>(true)->Fly(
+                dish, {0, 0, 0}, *host::Find("OlderDock/Sign")->Get<host::Rect>(), landings);
+        }
+    }
 };
 
 NavigationHorizontal& AddRow(Object& page, float left, UINavigationKeyboudMouse& keys) {
@@ -53,6 +75,28 @@ NavigationHorizontal& AddRow(Object& page, float left, UINavigationKeyboudMouse&
     side.UINavigation2D = grid;
     grid.NavigationHorizontal = side;
     return side;
+}
+
+Object& AddFlyer(Object& canvas, std::string_view name) {
+    static const host::Clip* const flight = KeepClip(host::Clip("Dish flies").Lasts(0.5f).Call("End", 0.5f));
+    Object& flyer = host::CreateRect(name, &canvas, {80, 80}, {-5000, 0}).Owner();
+    flyer.Add<host::Image>().TakesPointer = false;
+    flyer.Add<host::Animator>().Plan = host::PlanOf(*flight);
+    return flyer;
+}
+
+void AddFlyers(Object& canvas) {
+    canvas.Add<Landings>();
+    Object& inPage = AddFlyer(canvas, "FromPage");
+    auto& flight = inPage.Add<FlyUIItem>();
+    flight.Reciever = inPage.Add<FlyUIItemAnimationEventReciever>();
+    auto& dish = inPage.Add<CookBookFlyingItem>();
+    dish.FlyUIItem = flight;
+    dish.Icon = inPage.Get<host::Image>();
+    inPage.SetActive(false);
+    Object& fromStage = AddFlyer(canvas, "FromStage");
+    fromStage.Add<FlyingItem>().Icon = fromStage.Get<host::Image>();
+    fromStage.SetActive(false);
 }
 
 void Build(std::string_view) {
@@ -107,6 +151,7 @@ void Build(std::string_view) {
     flow.Steps[0]->TryAdd(step);
     Object& sign = content::Add(canvas, "Sign", {20, 20}, {100, 100});
     content::Draw(sign, "ui/star_on");
+    AddFlyers(canvas);
     sign.Add<UIFlowActivatorWhenPointerEnter>().Page = step;
 }
 
@@ -116,6 +161,7 @@ const player::StateSection kDock("dock", [] {
     host::Json state;
     if (const auto* step = host::FindFirst<FlowStepSuperPage>()) {
         state.Add("open", step->Showing());
+        state.Add("landed", host::FindFirst<Landings>()->Count);
         state.Add("tab", step->SuperDockManager->Index);
     }
     return state;

@@ -75,6 +75,9 @@ public:
     void Exit() { Hovring = false; }
 };
 
+// PENDING: the cursor over recommended dishes (Navigator), and the light on the weapon circle's cells
+// (ImageColorHider)
+
 // --- Light ---
 
 // A picture that glows while it is on.
