@@ -12,6 +12,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/arcade.h"
 
 namespace redev::quastel::ui {
 namespace {
@@ -117,6 +118,15 @@ void RedevLevelLoad::OnClick() {
 }  // namespace redev
 
 namespace redev::quastel {
+
+void DebugShowArcadeMode::Update(float) {
+    if (!_idleReturn) {
+        _idleReturn = FindFirst<IdleReturn>();
+    }
+    if (_idleReturn) {
+        Label->SetEnabled(ArcadeSetting::IsArcadeMode());
+    }
+}
 
 void QABot::OnEnable() {
     if (QSManager::Instance && QSManager::Instance->InputScenarioDecider) {

@@ -94,7 +94,19 @@ public:
 
 namespace redev::quastel {
 
-// PENDING: DebugShowArcadeMode, which waits for the guard that ends an arcade's idle game
+class IdleReturn;
+
+// A label that shows while the game is a machine in a hall, where somebody guards it against idle players.
+class DebugShowArcadeMode : public Component {
+public:
+    Ref<Text> Label;
+
+    void Fields(FieldList& fields) override { fields.Add("text", Label); }
+    void Update(float dt) override;
+
+private:
+    Ref<quastel::IdleReturn> _idleReturn;
+};
 
 // While a program plays, the game doesn't look for the device that the player uses.
 class QABot : public Component {

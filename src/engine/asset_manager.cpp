@@ -8,8 +8,8 @@
 
 namespace pellorin {
 
-// PENDING: for pages and scenes to come: templates of pages by name (GetUIAsset), monsters and dishes by
-// their older numbers, and a start without a battle (InitializeWithoutBattleManager)
+// PENDING: monsters and dishes by their older numbers, and a start without a battle
+// (InitializeWithoutBattleManager)
 
 AssetManager::~AssetManager() {
     if (Instance == this) {

@@ -10,8 +10,6 @@
 
 namespace pellorin {
 
-// PENDING: for pages and bosses to come: the colour of a price (UpgradePriceColorOriginal), whether a list
-// has something new (AnyNew), and bullets that change sides or vanish (SetHeroBullets, ClearBullets)
 namespace {
 
 constexpr Vec2 kOffScreen{-324234, -34234};

@@ -5,6 +5,7 @@
 #include "engine/nav_queue.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "scene/battle_runtime.h"
 #include "ui/framework/navigation_cursor.h"
 
 namespace pellorin {
@@ -25,6 +26,16 @@ void UINavi::Update(float, pellorin::MainEngine& engine) {
         _navQueueing = false;
         SetTimeScale(1, "open menus");
     }
+}
+
+void PauseGame::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    BattleManager2Component::ShowReturnTitleDialogue(engine);
+}
+
+void PauseGame::Update(float, pellorin::MainEngine&) {
+    UINavigatorInput::Instance().Update();
+    UINavigatorCursor::Instance().Update();
 }
 
 void EscToDeactive::Update(float) {

@@ -14,6 +14,13 @@ private:
     bool _navQueueing = false;  // time stands still for open menus
 };
 
+// Asks whether the game goes on, or back to the title.
+class PauseGame : public UserInputState {
+public:
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+};
+
 // Hides its own object on Escape.
 class EscToDeactive : public Component {
 public:

@@ -31,7 +31,6 @@ Ui::~Ui() {
     MouseNavigator::Dictionary.clear();
 }
 
-// PENDING: PauseGame stops the battle for a page, and HideAll closes all pages at once
 void Ui::Initialize() {
     const AutoAsset& templates = AssetManager.autoAsset;
     Object& canvas = Copy(*templates.canvasRoot);

@@ -190,7 +190,7 @@ CuisineUiOpenerComponent::CuisineUiOpenerComponent(Object& root)
     : UIOpenerComponent(root, Looks().CuisineUIHintSprite) {}
 
 void CuisineUiOpenerComponent::Interact(MainEngine& /*engine*/) {
-    // PENDING: the older cooking page opens, or closes
+    // PENDING: the first cooking menu, CuisineUI, opens or closes
 }
 
 Interactables::~Interactables() {

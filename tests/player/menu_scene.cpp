@@ -69,6 +69,15 @@ public:
     }
 };
 
+class PauseAsker : public host::Component {
+public:
+    void Start() override {
+        pellorin::ConfirmingDiaBox::Instance().Init(
+            content::AddQuestion(host::CreateCanvas("Battle", 10).Owner()));
+        pellorin::MainEngine::Instance()->SetNextInputState(std::make_shared<pellorin::PauseGame>());
+    }
+};
+
 template <class T>
 void AddScene(std::string_view name) {
     host::RegisterScene(name, [](std::string_view) {
@@ -107,6 +116,7 @@ const player::BeforeGame kScenes([] {
     AddScene<MenuOpener>("Options");
     AddScene<Asker>("Question");
     AddScene<GridAsker>("GridQuestion");
+    AddScene<PauseAsker>("PauseQuestion");
     AddScene<redev::TranslationWindow>("TranslationFiles");
     AddScene<PadAsker>("Controller");
 });

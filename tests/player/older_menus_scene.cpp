@@ -3,16 +3,19 @@
 
 #include "components/fx_items.h"
 #include "content/slips.h"
+#include "debug/support_components.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "progress/title/main_title_manager.h"
 #include "state.h"
 #include "ui/chapter/arcade.h"
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/panel_flights.h"
 #include "ui/chapter/settings_rows.h"
+#include "ui/framework/grid_navigation.h"
 
 namespace {
 
@@ -194,12 +197,39 @@ void BuildArcade(std::string_view) {
     cover.Add<host::Animator>().Plan = host::PlanOf(*dark);
     auto& idle = host::CreateObject("Idle", &title).Add<IdleReturn>();
     idle.IdleHint = AddFx(title, "Hint");
+    title.Add<DebugShowArcadeMode>().Label = AddText(title, "Arcade", 1000, 200, "Arcade");
+}
+
+// --- The title's first menu ---
+
+// Takes the keys from the title's present menu as soon as that has them.
+class FirstMenu : public MaintitleNav {
+public:
+    void Update(float dt) override {
+        UINavigatorInput& input = UINavigatorInput::Instance();
+        if (!MainTitleManager && input.Current()) {
+            MainTitleManager = redev::MainTitleManager::instance;
+            input.SetCurrent(nullptr);
+        } else if (MainTitleManager) {
+            MaintitleNav::Update(dt);
+        }
+    }
+};
+
+void BuildFirstMenu(std::string_view) {
+    Object& menu = host::CreateObject("FirstMenu");
+    menu.Add<Keys>();
+    auto& nav = menu.Add<FirstMenu>();
+    nav.UINavigationKeyboudMouse = menu.Add<UINavigationKeyboudMouse>();
+    nav.OwnMax = 2;
+    host::LoadSceneBeside("_title");
 }
 
 const player::BeforeGame kScenes([] {
     host::RegisterScene("OlderSettings", BuildSettings);
     host::RegisterScene("OlderButtons", BuildButtons);
     host::RegisterScene("_logo_Arcade", BuildArcade);
+    host::RegisterScene("OlderTitle", BuildFirstMenu);
 });
 
 const player::StateSection kPressed("pressed", [] { return host::Json(pressed); });
@@ -214,6 +244,10 @@ const player::StateSection kStars("stars", [] {
         }
     }
     return state;
+});
+const player::StateSection kFirstMenu("first_menu", [] {
+    const auto* menu = host::FindFirst<FirstMenu>();
+    return host::Json(menu && menu->MainTitleManager);
 });
 const player::StateSection kFilm("film", [] {
     const auto* film = host::FindFirst<host::Director>();

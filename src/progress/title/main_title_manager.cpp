@@ -11,6 +11,7 @@
 #include "engine/nav_queue.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
+#include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
@@ -150,6 +151,17 @@ void MainTitleManager::OpenSaveSlotsUi() {
     Cursor()->Owner().SetActive(false);
     _engine->SetNextInputState(_uiSaveSlots);
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
+}
+
+void MainTitleManager::NewGame() {
+    OpenSaveSlotsUi();
+    if (!SaveUniversal::Current.Tutored) {
+        _engine->SetNextInputState(_uiSaveSlots->DiffcultyNavigator);
+    }
+}
+
+void MainTitleManager::Quit() {
+    host::Quit();
 }
 
 void MainTitleManager::Active() {

@@ -52,6 +52,9 @@ public:
     void OpenSaveSlotsUi();
     void Active();  // the menu has the input again
     void PlayBlackCover();
+    // Who has never played chooses a difficulty at once, others the slot first.
+    void NewGame();
+    static void Quit();
 
     // The screen is black: the game starts from the live record.
     void Callback() override;

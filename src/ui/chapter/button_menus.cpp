@@ -4,6 +4,7 @@
 
 #include "framework/collections.h"
 #include "hero/keys.h"
+#include "progress/title/main_title_manager.h"
 
 namespace redev::quastel {
 
@@ -21,10 +22,10 @@ void ButtonsNavigation::CollectButtons() {
 void ButtonsNavigation::Refresh() {
     _activeButtons.clear();
     std::ranges::copy_if(Buttons, std::back_inserter(_activeButtons), [](const Ref<Button>& button) {
-        return button && button->Interactable && button->Enabled() && button->Owner().IsActive();
+        return !button || (button->Interactable && button->Enabled() && button->Owner().IsActive());
     });
     for (int i = 0; const Ref<Button>& button : _activeButtons) {
-        if (auto* graphic = button->Owner().Get<Graphic>()) {
+        if (auto* graphic = button ? button->Owner().Get<Graphic>() : nullptr) {
             graphic->Shade = i == Index() ? button->Pressed : button->Normal;
         }
         ++i;
@@ -71,6 +72,27 @@ void HoverIndexer::Hover(int index) {
 
 // --- Light ---
 
+void MaintitleNav::Fields(FieldList& fields) {
+    UINavigationGrid::Fields(fields);
+    fields.Add("MainTitleManager", MainTitleManager);
+}
+
+void MaintitleNav::Use() {
+    switch (Index()) {
+        case 0:
+            MainTitleManager->PlayBlackCover();
+            break;
+        case 1:
+            MainTitleManager->NewGame();
+            break;
+        case 2:
+            redev::MainTitleManager::Quit();
+            break;
+        default:
+            break;
+    }
+}
+
 void FxHover::Fields(FieldList& fields) {
     fields.Add("_Image", Shown).Add("On", On).Add("OnOff", OnOff);
 }
@@ -84,6 +106,11 @@ void FxHover::Update(float) {
 void FxHoversOnEanbleFx::OnEnable() {
     _hovers.clear();
     Owner().CollectBelow(_hovers, true);
+    for (const Ref<FxHover>& other : Others) {
+        if (other && !Contains(_hovers, other.Get())) {
+            _hovers.push_back(other.Get());
+        }
+    }
     _counters.clear();
     for (FxHover* hover : _hovers) {
         _counters.push_back(FrameSeconds * static_cast<float>(_counters.size() + 1));

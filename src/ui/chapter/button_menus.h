@@ -8,6 +8,10 @@
 #include "ui/framework/master_cells.h"
 #include "ui/framework/older_grid.h"
 
+namespace redev {
+class MainTitleManager;
+}
+
 // Older menus of ordinary buttons, and how those light up.
 namespace redev::quastel {
 
@@ -27,7 +31,20 @@ public:
     void PrePage() override;
 
 private:
-    std::vector<Ref<Button>> _activeButtons;
+    std::vector<Ref<Button>> _activeButtons;  // a place without a button stays, and does nothing
+};
+
+// The title's first menu: go on, begin anew, leave.
+class MaintitleNav : public UINavigationGrid {
+public:
+    Ref<redev::MainTitleManager> MainTitleManager;
+
+    void Fields(FieldList& fields) override;
+    void Use() override;
+    void Refresh() override {}
+    void Close() override {}
+    void NextPage() override {}
+    void PrePage() override {}
 };
 
 // The languages' buttons are one row.
@@ -58,6 +75,9 @@ public:
     void Exit() { Hovring = false; }
 };
 
+// PENDING: the cursor over recommended dishes (Navigator), and the light on the weapon circle's cells
+// (ImageColorHider)
+
 // --- Light ---
 
 // A picture that glows while it is on.
@@ -81,9 +101,10 @@ public:
 // All of them flare up when the menu comes, and go out one after the other.
 class FxHoversOnEanbleFx : public Component {
 public:
-    float FrameSeconds = 1.0f / 60;  // counted by frames, however long they take
+    std::vector<Ref<FxHover>> Others;  // that lie elsewhere
+    float FrameSeconds = 1.0f / 60;    // counted by frames, however long they take
 
-    void Fields(FieldList& fields) override { fields.Add("dt", FrameSeconds); }
+    void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }
     void OnEnable() override;
     void Update(float dt) override;
 

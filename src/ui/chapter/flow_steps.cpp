@@ -4,6 +4,7 @@
 
 #include "framework/collections.h"
 #include "host/base/log.h"
+#include "ui/framework/dock.h"
 
 namespace redev::quastel {
 namespace {
@@ -111,6 +112,20 @@ void AnimatorStep::Fields(FieldList& fields) {
 void StepGameObjectActive::SetShowing(bool showing) {
     if (Root) {
         Root->SetActive(showing);
+    }
+}
+
+void FlowStepSuperPage::Fields(FieldList& fields) {
+    fields.Add("Root", Root).Add("TargetIndex", TargetIndex).Add("SuperDockManager", SuperDockManager);
+    fields.Add("SuperDockNavigationStateMachine", SuperDockNavigationStateMachine);
+}
+
+void FlowStepSuperPage::SetShowing(bool showing) {
+    Root->Toggle(showing);
+    if (showing) {
+        SuperDockManager->Index = TargetIndex;
+        SuperDockManager->Refresh();
+        SuperDockNavigationStateMachine->EnterFromLeft();
     }
 }
 

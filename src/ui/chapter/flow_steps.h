@@ -12,6 +12,9 @@
 // and group 1 is play itself. While another group shows, creatures stand still.
 namespace redev::quastel {
 
+class SuperDockManager;
+class SuperDockNavigationStateMachine;
+
 // A page.
 class FlowStep : public Component {
 public:
@@ -66,6 +69,19 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Root", Root); }
     bool Showing() const override { return Root && Root->ActiveSelf(); }
+    void SetShowing(bool showing) override;
+};
+
+// A page of the older menu with tabs. It opens at a tab of its own.
+class FlowStepSuperPage : public FlowStep {
+public:
+    Ref<FxManager> Root;
+    int TargetIndex = 0;
+    Ref<quastel::SuperDockManager> SuperDockManager;
+    Ref<quastel::SuperDockNavigationStateMachine> SuperDockNavigationStateMachine;
+
+    void Fields(FieldList& fields) override;
+    bool Showing() const override { return Root->OnOff; }
     void SetShowing(bool showing) override;
 };
 

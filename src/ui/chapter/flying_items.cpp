@@ -32,8 +32,19 @@ void FlyingItem::Update(float) {
     Owner().SetPosition(_target + (place - _target) * std::clamp(Lerping, 0.0f, 1.0f));
 }
 
+void FlyingItem::Fly(const Picture* icon, Vec3 worldPosition, const Rect& target,
+                     IFlyingEventListener& listener) {
+    constexpr Vec2 kBeside{10, 30};
+    _listener = listener;
+    Lerping = 0.5f;
+    Show(worldPosition, target.Owner().Position().XY() + kBeside, icon);
+}
+
 void FlyingItem::End() {
     Owner().SetActive(false);
+    if (_listener) {
+        _listener->End();
+    }
 }
 
 FlyingItemManager* FlyingItemManager::Instance() {
@@ -63,6 +74,48 @@ void FlyingItemManager::NewPick(const DropItem& dropItem) {
     if (icon) {
         icon->Show(dropItem.Owner().Position(), cell->Owner().Position().XY(), dropItem.ItemData->Sprite);
     }
+}
+
+// --- Within a panel ---
+
+void FlyUIItemAnimationEventReciever::Fields(FieldList& fields) {
+    fields.Add("Listener", Listener).Method("End", &FlyUIItemAnimationEventReciever::End);
+}
+
+void FlyUIItemAnimationEventReciever::End() {
+    if (Listener) {
+        Listener->End();
+    }
+}
+
+void FlyUIItem::Fields(FieldList& fields) {
+    fields.Add("Reciever", Reciever).Add("Lerping", Lerping);
+}
+
+void FlyUIItem::Fly(Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener) {
+    if (Reciever) {
+        Reciever->Listener = listener;
+    }
+    const auto placeOf = [&parent](Vec2 share) { return parent.Inner().min + parent.Size() * share; };
+    Owner().SetParent(&parent.Owner(), false);
+    Owner().SetLocalRotation({});
+    Owner().SetLocalScale({1, 1, 1});
+    Owner().Get<Rect>()->SetPivot({0, 0});
+    Owner().SetLocalPosition(placeOf(from0to1));
+    _target = placeOf(to0to1);
+}
+
+void FlyUIItem::Update(float) {
+    const Vec2 place = Owner().LocalPosition().XY();
+    Owner().SetLocalPosition(_target + (place - _target) * std::clamp(Lerping, 0.0f, 1.0f));
+}
+
+void CookBookFlyingItem::Fly(const Picture* icon, Vec2 from0to1, Vec2 to0to1, Rect& parent,
+                             IFlyingEventListener& listener) {
+    constexpr float kSlower = 0.8f;
+    FlyUIItem->Lerping = kSlower;
+    FlyUIItem->Fly(from0to1, to0to1, parent, listener);
+    Icon->Look = icon;
 }
 
 }  // namespace redev::quastel

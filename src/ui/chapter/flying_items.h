@@ -8,6 +8,12 @@ namespace redev::quastel {
 
 class DropItem;
 
+class IFlyingEventListener {
+public:
+    virtual ~IFlyingEventListener() = default;
+    virtual void End() = 0;  // the flight is over
+};
+
 // One of the icons. It eases in by a share of the way in each frame, until its animation ends the flight.
 class FlyingItem : public Component {
 public:
@@ -18,10 +24,13 @@ public:
     void Update(float dt) override;
     // From a place in the stage to one of the display's.
     void Show(Vec3 worldPosition, Vec2 target, const Picture* icon);
+    // To beside a part of the display, faster.
+    void Fly(const Picture* icon, Vec3 worldPosition, const Rect& target, IFlyingEventListener& listener);
     void End();
 
 private:
     Vec2 _target;
+    Ref<IFlyingEventListener> _listener;
 };
 
 // The battle's own. Icons are used in turn: one pick too many takes the oldest out of the air.
@@ -37,6 +46,40 @@ public:
 
 private:
     const Rect* CellFor(const DropItem& dropItem) const;
+};
+
+// --- Within a panel ---
+
+// Sits beside an icon's animator, whose clip says when the flight is over.
+class FlyUIItemAnimationEventReciever : public Component {
+public:
+    Ref<IFlyingEventListener> Listener;
+
+    void Fields(FieldList& fields) override;
+    void End();
+};
+
+// Flies between two places of a panel, given as shares of its size from the lower left corner.
+class FlyUIItem : public Component {
+public:
+    Ref<FlyUIItemAnimationEventReciever> Reciever;
+    float Lerping = 0.5f;  // the share of the way that is left after a frame
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Fly(Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener);
+
+private:
+    Vec2 _target{10000, 10000};  // out of sight until the first flight
+};
+
+class CookBookFlyingItem : public Component {
+public:
+    Ref<quastel::FlyUIItem> FlyUIItem;
+    Ref<Image> Icon;
+
+    void Fields(FieldList& fields) override { fields.Add("FlyUIItem", FlyUIItem).Add("Icon", Icon); }
+    void Fly(const Picture* icon, Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener);
 };
 
 }  // namespace redev::quastel

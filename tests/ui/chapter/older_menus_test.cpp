@@ -66,8 +66,11 @@ TEST_F(OlderMenus, KeysPassButtonsThatDontWork) {
         button.Interactable = name[0] != 'b';
     }
     menu.CollectButtons();
+    menu.Buttons.emplace(menu.Buttons.begin());
     menu.Refresh();
-    EXPECT_EQ(menu.Max(), 1);
+    EXPECT_EQ(menu.Max(), 2) << "a place without a button stays";
+    menu.Use();
+    EXPECT_EQ(pressed, "");
     menu.Close();
     menu.Use();
     EXPECT_EQ(pressed, "c");
