@@ -38,8 +38,13 @@ constexpr float kAtRest = 0.05f;  // units a second
 
 int lives = 0;  // lost in fights
 
+// Who has died on the way is gone for a moment: until he is back, they are where they were.
 Vec2 Feet() {
-    return HeroManager::Instance->WorldPosition() - Vec2{0, kFeet};
+    static Vec2 feet;
+    if (HeroManager::Instance) {
+        feet = HeroManager::Instance->WorldPosition() - Vec2{0, kFeet};
+    }
+    return feet;
 }
 
 bool Stands() {
