@@ -417,14 +417,14 @@ constexpr BossTiming kTimings[] = {
     {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, true},
     {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, true},
 
-    {"Shawama", "Melee_0", 1, 0.15f, 1.2f},
-    {"Shawama", "Melee_1", 1, 0.15f, 1.2f},
-    {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
-    {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
-    {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
-    {"Shawama", "SpellCard_0", 0.8f, 4, 3, true},
-    {"Shawama", "SpellCard_1", 0.8f, 2, 3.4f, true},
-    {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
+    {"Shawama", "Melee_0", 1.1f, 0.15f, 1.8f},
+    {"Shawama", "Melee_1", 1.1f, 0.15f, 1.8f},
+    {"Shawama", "Shoot_0", 0.6f, 1.3f, 1.6f, true},
+    {"Shawama", "Shoot_1", 0.7f, 0.2f, 1.6f, true},
+    {"Shawama", "Shoot_2", 0.7f, 0.8f, 1.6f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 3, 4, true},
+    {"Shawama", "SpellCard_1", 0.8f, 1.6f, 4, true},
+    {"Shawama", "SpellCard_3", 1, 0.2f, 3, true},
 };
 
 constexpr BossMoment kMoments[] = {
