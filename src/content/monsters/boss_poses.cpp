@@ -627,10 +627,10 @@ constexpr BossPart kParts[] = {
     {"VineGolemEx", "[SpellCard_2]/Left", {-0.3f, 0}},
     {"VineGolemEx", "[SpellCard_2]/Bottom", {0, -0.3f}},
 
-    {"Shawama", "Melee_0_Range", {1.1f, -0.3f}, {}, {2, 2}},  // planks and jumps, not the floor
-    {"Shawama", "Melee_1_Range", {0, -0.3f}, {}, {3.2f, 2}},
-    {"Shawama", "Melee_0_Attack", {1, 0.2f}, {}, {1.6f, 1.6f}},
-    {"Shawama", "Melee_1_Attack", {0, 0.2f}, {}, {3, 1.6f}},
+    {"Shawama", "Melee_0_Range", {1.1f, 0.7f}, {}, {2, 1.6f}},  // planks and jumps, not the floor
+    {"Shawama", "Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
+    {"Shawama", "Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
+    {"Shawama", "Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
     {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_2_Range", {}, {}, kRoom},
