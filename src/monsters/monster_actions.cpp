@@ -23,7 +23,7 @@ namespace {
 constexpr int kUsualMeleeDamage = 10;
 constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
 constexpr float kSpawnRadius = 0.1f;
-constexpr int kTogether = 2;
+constexpr int kTogether = 1;
 
 // Sits on a hit box: each time a clip shows it, one hears the blow.
 class SwingOfHitBox : public Component {

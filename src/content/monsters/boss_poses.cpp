@@ -417,14 +417,14 @@ constexpr BossTiming kTimings[] = {
     {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, true},
     {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, true},
 
-    {"Shawama", "Melee_0", 1, 0.15f, 1.2f},
-    {"Shawama", "Melee_1", 1, 0.15f, 1.2f},
-    {"Shawama", "Shoot_0", 0.5f, 1.3f, 0.8f, true},
-    {"Shawama", "Shoot_1", 0.5f, 0.2f, 0.8f, true},
-    {"Shawama", "Shoot_2", 0.5f, 0.8f, 0.8f, true},
-    {"Shawama", "SpellCard_0", 0.8f, 4, 3, true},
-    {"Shawama", "SpellCard_1", 0.8f, 2, 3.4f, true},
-    {"Shawama", "SpellCard_3", 0.8f, 0.2f, 1.5f, true},
+    {"Shawama", "Melee_0", 1.1f, 0.15f, 1.8f},
+    {"Shawama", "Melee_1", 1.1f, 0.15f, 1.8f},
+    {"Shawama", "Shoot_0", 0.6f, 1.3f, 1.6f, true},
+    {"Shawama", "Shoot_1", 0.7f, 0.2f, 1.6f, true},
+    {"Shawama", "Shoot_2", 0.7f, 0.8f, 1.6f, true},
+    {"Shawama", "SpellCard_0", 0.8f, 3, 4, true},
+    {"Shawama", "SpellCard_1", 0.8f, 1.6f, 4, true},
+    {"Shawama", "SpellCard_3", 1, 0.2f, 3, true},
 };
 
 constexpr BossMoment kMoments[] = {
@@ -627,10 +627,10 @@ constexpr BossPart kParts[] = {
     {"VineGolemEx", "[SpellCard_2]/Left", {-0.3f, 0}},
     {"VineGolemEx", "[SpellCard_2]/Bottom", {0, -0.3f}},
 
-    {"Shawama", "Melee_0_Range", {1.1f, -0.3f}, {}, {2, 2}},  // planks and jumps, not the floor
-    {"Shawama", "Melee_1_Range", {0, -0.3f}, {}, {3.2f, 2}},
-    {"Shawama", "Melee_0_Attack", {1, 0.2f}, {}, {1.6f, 1.6f}},
-    {"Shawama", "Melee_1_Attack", {0, 0.2f}, {}, {3, 1.6f}},
+    {"Shawama", "Melee_0_Range", {1.1f, 0.7f}, {}, {2, 1.6f}},  // planks and jumps, not the floor
+    {"Shawama", "Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
+    {"Shawama", "Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
+    {"Shawama", "Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
     {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_2_Range", {}, {}, kRoom},
