@@ -203,7 +203,9 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
 Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     constexpr int kStrips = 4;
     constexpr float kStripWidth = 0.155f;
+    constexpr float kDoorWidth = 0.8f;  // whoever stands in it can go
     Object& exit = MakeThing(name, place);
+    exit.Get<host::BoxCollider>()->Size.x = kDoorWidth;
     const Vec2 ground = kHeroStands * -1;
     const std::string door = OwnPicture(region, "door", "prop/doorway");
     AddSheet(exit, "Door", door, ground, kBehind - 3);
