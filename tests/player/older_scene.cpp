@@ -245,6 +245,7 @@ Object& PlaceBeams(Vec2 place) {
         thin.SetLocalScale({kHigh, 0, 1});
         full.SetLocalScale({kHigh, 1, 1});
         Object& beam = content::PlaceProp("stage/laser_beam", {}, 5, 0, &beams);
+        beam.SetLocalScale(thin.LocalScale());
         auto& grows = beam.Add<redev::TransformLerper>();
         grows.From = thin;
         grows.To = full;
