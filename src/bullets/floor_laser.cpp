@@ -1,5 +1,7 @@
 #include "bullets/floor_laser.h"
 
+#include <algorithm>
+
 #include "components/laser.h"
 #include "host/base/random.h"
 #include "host/scene/scene.h"
@@ -75,6 +77,16 @@ void LaserLeftToRight::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Limb, kEye);
     needs.Add(BodyUse::Beam, kBeam);
     needs.Add(BodyUse::Rig, kFires);
+}
+
+void LaserGroupManager::Fields(FieldList& fields) {
+    fields.Add("BodySprites", BodySprites).Add("GroundFires", GroundFires);
+}
+
+void LaserGroupManager::Update(float) {
+    for (size_t i = 0; i < std::min(BodySprites.size(), GroundFires.size()); ++i) {
+        GroundFires[i]->SetEnabled(BodySprites[i]->Owner().LocalScale().y >= 1);
+    }
 }
 
 }  // namespace pellorin

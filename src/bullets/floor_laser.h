@@ -1,5 +1,9 @@
 #pragma once
 
+#include <vector>
+
+#include "host/animation/constraints.h"
+#include "host/drawing/sprite.h"
 #include "monsters/on_enable_callback.h"
 
 namespace pellorin {
@@ -16,6 +20,16 @@ public:
 
 private:
     class LaserUpdater;
+};
+
+// Beams that grow, each with a fire that follows its end. A fire follows as soon as its beam is full.
+class LaserGroupManager : public Component {
+public:
+    std::vector<Ref<host::Sprite>> BodySprites;
+    std::vector<Ref<host::PositionConstraint>> GroundFires;  // in the same order
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
 };
 
 }  // namespace pellorin

@@ -11,8 +11,9 @@ using redev::quastel::InputManager;
 
 InputManager& MakeScheme(std::string_view name, std::vector<KeyCode> keys) {
     host::Object& scheme = host::CreateTemplate(name);
-    for (const char* input : {"Up", "Left", "Right", "Down", "MainAttack", "SubAttack", "Jump", "Dodge",
-                              "UISystem", "UIIngredients", "Interact", "Deny", "Skip", "Confirm"}) {
+    for (const char* input :
+         {"Up", "Left", "Right", "Down", "MainAttack", "SubAttack", "Jump", "Dodge", "HyperJump", "UISystem",
+          "UIIngredients", "Interact", "Deny", "Skip", "Confirm"}) {
         host::CreateObject(input, &scheme).Add<redev::quastel::InputKey>();
     }
     auto& manager = scheme.Add<InputManager>();

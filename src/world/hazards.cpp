@@ -206,4 +206,17 @@ void Laser::Aim() {
     LaserController->End->SetPosition(head + direction * kBeamAim);
 }
 
+// --- LaserHider ---
+
+void LaserHider::Fields(FieldList& fields) {
+    fields.Add("Sprites", Sprites).Add("MasterLerper", MasterLerper);
+}
+
+void LaserHider::Update(float) {
+    constexpr float kShownFrom = 0.8f;
+    for (const Ref<Sprite>& sprite : Sprites) {
+        sprite->SetEnabled(MasterLerper->Progress > kShownFrom);
+    }
+}
+
 }  // namespace redev::quastel

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "components/fx_manager.h"
+#include "framework/lerpers.h"
 #include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
 // What waits in a stage for whoever comes by. Storms and hot sand only tell the hero where he is; what that
@@ -133,6 +136,16 @@ private:
 
     float counter = 0;  // seconds until it changes
     bool onOff = false;
+};
+
+// Shows pictures only while a master is nearly through, as the glow of a beam that has built up.
+class LaserHider : public Component {
+public:
+    std::vector<Ref<Sprite>> Sprites;
+    Ref<redev::MasterLerper> MasterLerper;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
 };
 
 }  // namespace redev::quastel

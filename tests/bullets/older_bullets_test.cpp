@@ -5,6 +5,7 @@
 #include "bullets/older/bullet_emitter.h"
 #include "bullets/older/bullet_receivers.h"
 #include "bullets/older/human_batteries.h"
+#include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
@@ -131,6 +132,30 @@ TEST_F(OlderBullets, StrikeTheOtherSideOnce) {
     EXPECT_EQ(pool.CountInFlight(), 0);
     EXPECT_EQ(targets[0]->CurrentHealth.value, 100);
     EXPECT_EQ(targets[1]->CurrentHealth.value, 90);
+}
+
+TEST_F(OlderBullets, AStrikingBladeSendsThemAnywhereAsFastAsTheyCame) {
+    BulletHellManager& pool = Pool(1);
+    Object& blade = CreateObject("Blade");
+    auto& edge = blade.Add<CircleCollider>();
+    auto& receiver = blade.Add<BulletRecieverPosition>();
+    auto& deflects = blade.Add<BulletHitEventHeroMelee>();
+    deflects.BulletRecieverPosition = receiver;
+    deflects.Collider = edge;
+    deflects.BulletHitEventGainExp = blade.Add<quastel::BulletHitEventGainExp>();
+    edge.SetEnabled(false);
+    Run(2);
+    EXPECT_FALSE(receiver.Enabled());
+    edge.SetEnabled(true);
+    Run(1);
+    EXPECT_TRUE(receiver.Enabled());
+
+    Emitter(pool, 1).Shoot();
+    deflects.Bullet = pool.Bullets[0];
+    const Vec2 before = deflects.Bullet->Velocity;
+    deflects.Hitting();
+    EXPECT_NE(deflects.Bullet->Velocity, before);
+    EXPECT_NEAR(deflects.Bullet->Velocity.Length(), before.Length(), 0.001f);
 }
 
 TEST_F(OlderBullets, ACrabsWaterSwallowsTheFirstHitAndIsGoneAfterThree) {

@@ -1,5 +1,6 @@
 #include "engine/input_manager.h"
 
+#include "engine/combat_input.h"
 #include "engine/input_viewer.h"
 #include "engine_fixture.h"
 #include "host/base/log.h"
@@ -62,10 +63,40 @@ TEST_F(Engine, SchemesAnswerWithTheNamedInputs) {
     EXPECT_FALSE(InputManager2::IsDown(static_cast<InputName>(77)));
 
     int errors = LogErrors();
-    EXPECT_FALSE(scheme.Press(InputName::HyperJump));
-    EXPECT_FALSE(scheme.Press(InputName::HyperJump));
+    EXPECT_FALSE(scheme.Press(InputName::Reload));
+    EXPECT_FALSE(scheme.Press(InputName::Reload));
     EXPECT_EQ(LogErrors(), errors + 1);
-    EXPECT_EQ(LastLogError(), "not found : HyperJump");
+    EXPECT_EQ(LastLogError(), "not found : Reload");
+}
+
+TEST_F(Engine, FightersReadTheSchemeInUseOrSeveralAtOnce) {
+    InputScenarioDecider& decider = *QSManager::Instance->InputScenarioDecider;
+    decider.CheckKeyInputs();
+    auto& current = CreateObject("Current").Add<PlayerInput2>();
+    current.InputScenarioDecider = &decider;
+    Object& keys = CreateObject("Keys");
+    for (const char* name : {"MainAttack", "SubAttack", "Jump", "Dodge"}) {
+        CreateObject(name, &keys).Add<InputKey>();
+    }
+    auto& joined = CreateObject("Joined").Add<InputConverter>();
+    joined.Scenarios = {CreateObject("Empty").Add<InputManager>(), keys.Add<InputManager>()};
+    StepFrame();
+    const int errors = LogErrors();
+    Devices().Key(KeyCode::LeftShift, true);
+    Devices().Key(KeyCode::D, true);
+    StepFrame();
+    StepFrame();
+    EXPECT_TRUE(current.CombatInputData.Dash);
+    EXPECT_TRUE(current.CombatInputData.Arrows.Right);
+    EXPECT_FALSE(current.CombatInputData.Jump);
+    EXPECT_TRUE(joined.CombatInputData.Dash);
+    EXPECT_FALSE(joined.CombatInputData.Arrows.Right) << "it joins four keys only";
+    Devices().Key(KeyCode::LeftShift, false);
+    Devices().Key(KeyCode::D, false);
+    StepFrame();
+    StepFrame();
+    EXPECT_FALSE(joined.CombatInputData.Dash);
+    EXPECT_EQ(LogErrors(), errors);
 }
 
 TEST_F(Engine, AViewerShowsWhatIsPressed) {

@@ -1,11 +1,14 @@
 // "Attic": what older monsters fight with. F1, F2 and F3 switch three emitters of older bullets, F4 makes
 // experience of all bullets near the hero, F5 calls up souls around him and F6 sweeps them away, F7 lets him
 // feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
-// F10 gives the crab its shield. A net behind the hero wears down what flies into it.
+// F10 gives the crab its shield, F11 lets three beams grow, F12 swings a blade that sends bullets back. A net
+// behind the hero wears down what flies into it.
 
 #include "bullets/experience_bullets.h"
+#include "bullets/floor_laser.h"
 #include "bullets/older/bullet_attacks.h"
 #include "bullets/older/human_batteries.h"
+#include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/hurt_modules.h"
 #include "components/fx_items.h"
@@ -14,14 +17,17 @@
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
 #include "content/traps.h"
+#include "engine/combat_input.h"
 #include "hero/body_pipelines.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "progress/game_manager.h"
 #include "scene/scene_data.h"
 #include "scene/scene_event.h"
 #include "state.h"
 #include "wildlife/plants.h"
+#include "world/hazards.h"
 #include "world/traps.h"
 
 namespace {
@@ -166,6 +172,8 @@ void PlaceOlderOnion(Vec2 place) {
         content::wild::Sensor(onion, "DamageReciever", BattleManager::RecieverLayer, {0.6f, 0.8f}, {0, 0.4f});
     status.DamgeReciever = defensive.DamageReciver;
     onion.Add<TreePersonHurt>().Linked = defensive;
+    onion.Add<monsters::Slime>();
+    onion.Add<monsters::MonsterCreator>();
     auto& receiver = onion.Add<BulletRecieverPosition>();
     receiver.FactionToFind = &BulletHellFactions::Instance().Monsters;
     receiver.DamageToBullets = 1000;
@@ -214,6 +222,78 @@ void PlaceNet(Object& parent, Vec2 place) {
     cuts.DamagePerSeconds = 6;
 }
 
+// --- Beams and a blade ---
+
+// Three that grow one after the other. Each lights a fire when it is full; then all glow.
+Object& PlaceBeams(Vec2 place) {
+    constexpr float kHigh = 1.6f, kApart = 0.6f;
+    Object& beams = CreateObject("Beams");
+    beams.SetPosition(place);
+    auto& master = beams.Add<redev::MasterLerper>();
+    master.Delay = 0.25f;
+    beams.Add<redev::MasterLerperTimeUpdater>().Duration = 1;
+    auto& fires = beams.Add<pellorin::LaserGroupManager>();
+    auto& glow = beams.Add<LaserHider>();
+    glow.MasterLerper = master;
+    for (int i = 0; i < 3; ++i) {
+        const Vec2 foot{kApart * static_cast<float>(i), 0}, top = foot + Vec2{0, kHigh};
+        Object &thin = content::wild::Child(beams, "Thin", top),
+               &full = content::wild::Child(beams, "Full", top);
+        for (Object* end : {&thin, &full}) {
+            end->SetLocalAngles({0, 0, -90});
+        }
+        thin.SetLocalScale({kHigh, 0, 1});
+        full.SetLocalScale({kHigh, 1, 1});
+        Object& beam = content::PlaceProp("stage/laser_beam", {}, 5, 0, &beams);
+        beam.SetLocalScale(thin.LocalScale());
+        auto& grows = beam.Add<redev::TransformLerper>();
+        grows.From = thin;
+        grows.To = full;
+        master.Lerpers.emplace_back(grows);
+        fires.BodySprites.emplace_back(*beam.Get<host::Sprite>());
+        Object& fire = content::PlaceProp("fx/fire_pillar_2", {0, -1000}, 6);
+        fire.SetLocalScale({0.3f, 0.3f, 1});
+        auto& follows = fire.Add<host::PositionConstraint>();
+        follows.Sources = {{.Target = content::wild::Child(beams, "Foot", foot)}};
+        follows.SetEnabled(false);
+        fires.GroundFires.emplace_back(follows);
+        Object& spark = content::PlaceProp("fx/glow_pale", {}, 6, 0, &beams);
+        spark.SetLocalPosition(top);
+        glow.Sprites.emplace_back(*spark.Get<host::Sprite>());
+    }
+    beams.SetActive(false);
+    return beams;
+}
+
+host::CircleCollider& MakeBlade(Object& parent) {
+    constexpr float kReach = 0.8f;
+    Object& blade = content::wild::Child(parent, "Blade");
+    auto& edge = blade.Add<host::CircleCollider>();
+    edge.Size = kReach;
+    edge.SetEnabled(false);
+    Offensive& attack = Offensive::Create(edge, true, 1);
+    auto& melee = blade.Add<HeroMelee2>();
+    melee.Offensive = attack;
+    auto& receiver = blade.Add<BulletRecieverPosition>();
+    receiver.FactionToFind = &BulletHellFactions::Instance().Monsters;
+    receiver.Radius = kReach;
+    auto& deflects = blade.Add<BulletHitEventHeroMelee>();
+    receiver.BulletHitEvent = deflects;
+    deflects.BulletRecieverPosition = receiver;
+    deflects.Collider = edge;
+    deflects.HeroMelee = melee;
+    deflects.BulletHitEventGainExp = blade.Add<BulletHitEventGainExp>();
+    deflects.AttackFormula = blade.Add<AttackFormula>();
+    for (int i = 0; i < 3; ++i) {
+        Object& place = CreateObject("Clang");
+        deflects.FxHits.emplace_back(MakeEffect(place, "fx/glow_pale"));
+    }
+    Object& proxy = CreateObject("Any bullet");
+    proxy.Add<BulletHitEventHeroMeleeDefensive>().Defensive = proxy.Add<Target>();
+    proxy.Get<Target>()->Setup();
+    return edge;
+}
+
 // --- The scene ---
 
 class StraightShot : public ShootProjectile {
@@ -229,7 +309,8 @@ public:
     BulletEmitter* Emitters[3] = {};
     Ref<BulletHellManager> Pool;
     Ref<ExampleBulletEmitter> Everywhere;
-    Ref<Object> Umbrella, Buffs;
+    Ref<Object> Umbrella, Buffs, Beams;
+    Ref<host::CircleCollider> Blade;
     Ref<StraightShot> Gun;
     HumanBatteries Ring;
 
@@ -268,6 +349,13 @@ public:
         }
         if (host::KeyDown(KeyCode::F10)) {
             host::FindFirst<monsters::CrabWaterShield>()->Toggle(true);
+        }
+        if (host::KeyDown(KeyCode::F11)) {
+            Beams->SetActive(true);
+        }
+        Blade->Owner().SetPosition(hero->WorldPosition());
+        if (host::KeyDown(KeyCode::F12)) {
+            Blade->SetEnabled(!Blade->Enabled());
         }
     }
 };
@@ -340,6 +428,10 @@ void Build(std::string_view) {
     buffs.Add<SlimeClimbWallBuff>().TransformScaleModule = larger;
     buffs.Add<Vacuum>().Multiply = 3;
 
+    attic.Beams = PlaceBeams(map.Mark('g') - Vec2{0.5f, 0});
+    attic.Blade = MakeBlade(object);
+    object.Add<PlayerInput2>().InputScenarioDecider = pellorin::QSManager::Instance->InputScenarioDecider.get();
+    object.Add<InputConverter>().Scenarios = pellorin::QSManager::Instance->InputScenarioDecider->Inputs;
     PlaceGun(attic, map.Mark('g'));
     PlaceSouls(above + Vec2{4, 0});
     content::PlaceSandbag("Sandbag", map.Mark('s'));
@@ -363,6 +455,12 @@ const player::StateSection kAttic("attic", [] {
     state.Add("trap", host::Find("Trap")->Get<host::Animator>()->StateName());
     state.Add("net", host::FindFirst<BulletColliders>()->Owner().Get<BulletHellManager>()->CountInFlight());
     state.Add("crab", host::Find("Crab")->GetBelow<Target>()->CurrentHealth.value);
+    state.Add("wants_right", attic->Owner().Get<PlayerInput2>()->CombatInputData.Arrows.Right);
+    int fires = 0;
+    for (const auto& fire : attic->Beams->Get<pellorin::LaserGroupManager>()->GroundFires) {
+        fires += fire->Enabled();
+    }
+    state.Add("fires", fires);
     const auto* onion = host::FindFirst<DefensiveStatus>();
     state.Add("onion", onion ? onion->Gauge.value : 0);
     if (const HeroManager* hero = HeroManager::Instance.Get()) {

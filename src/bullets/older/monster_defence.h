@@ -76,4 +76,8 @@ public:
     void Update(float dt) override;
 };
 
+// These only say what a template is.
+class Slime : public Component {};
+class MonsterCreator : public Component {};
+
 }  // namespace redev::quastel::monsters

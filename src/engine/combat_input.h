@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/input_manager.h"
+
+// What the player wants in this frame, as plain flags: whoever fights by them needs to know no key. A
+// component fills them in once a frame, from one key scheme or from several.
+namespace redev::quastel {
+
+struct CombatInputData {
+    struct ArrowKeys {
+        bool Up = false, Down = false, Right = false, Left = false;
+    };
+
+    ArrowKeys Arrows;
+    bool MainAttack = false, SubAttack = false, Jump = false;
+    bool AirJump = false;  // the jump key went down in this frame
+    bool Dash = false;
+    bool UIEquip = false, UISystem = false, UIIngredients = false;
+    bool Interact = false, HyperJump = false, QuickFall = false;
+};
+
+// Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its
+// jump and its dash, whatever they are called.
+class InputConverter : public Component {
+public:
+    std::vector<Ref<InputManager>> Scenarios;
+    quastel::CombatInputData CombatInputData;
+
+    void Fields(FieldList& fields) override { fields.Add("Scenarios", Scenarios); }
+    void Update(float dt) override;
+};
+
+// Reads the scheme that is in use.
+class PlayerInput2 : public Component {
+public:
+    quastel::CombatInputData CombatInputData;
+    quastel::InputScenarioDecider* InputScenarioDecider = nullptr;
+
+    void Fields(FieldList& fields) override { fields.Add("InputScenarioDecider", InputScenarioDecider); }
+    void Update(float dt) override;
+};
+
+// PENDING: TasInput, which walks the older hero to and fro for tests of his movement
+
+}  // namespace redev::quastel
