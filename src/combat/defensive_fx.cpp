@@ -64,7 +64,8 @@ void DefensiveFx::WhiteOverlay(bool toggle) {
     if (Figure) {
         // A figure may be cut from several sheets.
         const auto* whole = Figure->Owner().GetAbove<SortingGroup>();
-        std::vector<Sprite*> sheets;
+        static std::vector<Sprite*> sheets;  // kept for its memory
+        sheets.clear();
         (whole ? whole->Owner() : Figure->Owner()).CollectBelow(sheets);
         for (Sprite* sheet : sheets) {
             sheet->White = toggle;

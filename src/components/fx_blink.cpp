@@ -15,7 +15,8 @@ void FxBlink::Toggle(bool onOff) {
         _pictures.clear();
         return;
     }
-    std::vector<Sprite*> found;
+    static std::vector<Sprite*> found;  // kept for its memory
+    found.clear();
     Figure->CollectBelow(found, true);
     for (Sprite* picture : found) {
         _pictures.emplace_back(*picture, picture->Tint.a);
