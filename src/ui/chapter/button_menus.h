@@ -47,7 +47,7 @@ public:
     void PrePage() override {}
 };
 
-// The languages' buttons are one row.
+// The languages' buttons are one row, and don't change their shade.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
