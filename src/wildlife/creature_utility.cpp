@@ -35,7 +35,9 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("Health", Health)
         .Add("Will", Will)
         .Add("SpaceCapacity", Stomach.SpaceCapacity)
-        .Add("JumpCountMax", JumpCountMax);
+        .Add("JumpCountMax", JumpCountMax)
+        .Add("StepRange", StepOfensive.Range)
+        .Add("StepData", StepOfensive.Data);
 }
 
 void CreatureUtility::OnEnable() {
@@ -44,6 +46,7 @@ void CreatureUtility::OnEnable() {
 
 void CreatureUtility::Start() {
     _groundCheck.Collider = MovingCollider;
+    StepOfensive.Own = Owner().Get<IDefensive>();
     if (HealthBarGroup) {
         HealthBarGroup->SetActive(false);
     }
@@ -333,11 +336,16 @@ void CreatureUtility::CheckGround(float dt) {
     if (_groundCooldown > 0) {
         return;
     }
-    _isGrounded = _groundCheck.Check();
-    if (_isGrounded && std::abs(_lastVelocity.y) < 0.001f) {
-        _groundCooldown = kGroundRest;
-        FrictionX = kStandingFriction;
-        JumpCount = JumpCountMax;
+    const bool wasGrounded = std::exchange(_isGrounded, _groundCheck.Check());
+    if (!_isGrounded || std::abs(_lastVelocity.y) >= 0.001f) {
+        return;
+    }
+    _groundCooldown = kGroundRest;
+    FrictionX = kStandingFriction;
+    JumpCount = JumpCountMax;
+    if (!wasGrounded && StepOfensive.Range) {
+        StepOfensive.From = Owner().Position();
+        BattleManager::Instance().SendAttack(StepOfensive, StepOfensive);
     }
 }
 

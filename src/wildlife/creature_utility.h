@@ -46,6 +46,7 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
+    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
 
     // --- Its state ---
     bool Dead = false, IsAttacking = false;
