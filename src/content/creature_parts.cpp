@@ -112,8 +112,6 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarValue = value;
 }
 
-}  // namespace
-
 // Squashed by a blow, and a few points back. What it is about goes on.
 void AddFlinch(Object& creature, Object& face) {
     auto& gestures = creature.Add<redev::Gestures>();
@@ -124,6 +122,23 @@ void AddFlinch(Object& creature, Object& face) {
                            .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
                            .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
 }
+
+host::Particles& AddSparks(Object& creature) {
+    auto& sparks = Child(creature, "HitFx").Add<host::Particles>();
+    sparks.Image = host::FindPicture("fx/hit");
+    sparks.PlayOnEnable = false;
+    sparks.Rate = 0;
+    sparks.Burst = 4;
+    sparks.Duration = 0.1f;
+    sparks.Life = {0.15f, 0.3f};
+    sparks.Speed = {1, 2.5f};
+    sparks.Direction = {-25, 25};
+    sparks.Size = {0.25f, 0.5f};
+    sparks.Order = 30;
+    return sparks;
+}
+
+}  // namespace
 
 CreatureUtility& BuildMotor(const Build& build) {
     Object& creature = host::CreateTemplate(build.Species);
@@ -159,6 +174,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     shaker.value = 0.04f;
     shaker.SetEnabled(false);
     motor.Shaker = shaker;
+    motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face);
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;

@@ -106,6 +106,8 @@ public:
 
 // --- Creatures and fights ---
 
+enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
+
 class Locomotion;
 
 // What an action council asks of the one whose body it moves.

@@ -50,6 +50,7 @@ public:
     virtual Collider* MovingCollider() const = 0;
     virtual redev::Feeling Feeling() const = 0;
     virtual Vec2 WanderOffset() const { return {}; }
+    virtual Object* FindMate() { return nullptr; }
 };
 
 // One of a species, as its manager counts it.

@@ -2,7 +2,6 @@
 
 #include "components/game/voice.h"
 #include "components/gestures.h"
-#include "framework/creature_states.h"
 #include "hero/hero_manager.h"
 #include "world/water.h"
 
@@ -35,23 +34,29 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("Health", Health)
         .Add("Will", Will)
         .Add("SpaceCapacity", Stomach.SpaceCapacity)
-        .Add("JumpCountMax", JumpCountMax);
+        .Add("JumpCountMax", JumpCountMax)
+        .Add("StepRange", StepOfensive.Range)
+        .Add("StepData", StepOfensive.Data);
 }
 
 void CreatureUtility::OnEnable() {
     Rigidbody->Simulated = true;
+    _rest.BecameInvisible();  // until it is seen
 }
 
 void CreatureUtility::Start() {
+    _rest.Rigidbody = Rigidbody;
+    _rest.Renderer = SpriteRenderer->Owner().GetOrAdd<RendererVisibleEvent>();
+    _rest.Initialize(*this);
+    if (HitEffect) {
+        HitEffect->Owner().SetParent(nullptr);
+    }
     _groundCheck.Collider = MovingCollider;
+    StepOfensive.Own = Owner().Get<IDefensive>();
     if (HealthBarGroup) {
         HealthBarGroup->SetActive(false);
     }
     RefreshHealth();
-}
-
-bool CreatureUtility::IsVisible() const {
-    return StateOutOfHeroSight::WorldPositionInRange(Owner().Position().XY());
 }
 
 // --- Commands ---
@@ -109,6 +114,12 @@ void CreatureUtility::PlayJump() {
     }
 }
 
+void CreatureUtility::PlayRoll() {
+    if (_isGrounded) {
+        Animator->SetTrigger("Roll");
+    }
+}
+
 void CreatureUtility::PlayHurt() {
     Animator->SetTrigger("Hurt");
 }
@@ -156,9 +167,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
         _bleedTime = kPoisonSeconds;
     }
     if (damage > 0) {
-        if (HitEffect) {
-            HitEffect->Play();
-        }
+        SpurtFrom(result.Offensive ? result.PositionFrom().XY() : place.XY());
         SpriteRenderer->White = true;
     }
     if (Dead) {
@@ -180,6 +189,17 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     } else if (result.Effectiveness >= kHurtAbove) {
         PlayHurt();
     }
+}
+
+// Sparks fly up, and away from who struck.
+void CreatureUtility::SpurtFrom(Vec2 attacker) {
+    if (!HitEffect) {
+        return;
+    }
+    const Vec2 way = (Owner().Position().XY() - attacker).Normalized() + Vec2{0, 1};
+    HitEffect->Owner().SetPosition(DamageReciever->Bounds().Center());
+    HitEffect->Owner().SetAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
+    HitEffect->Restart();
 }
 
 void CreatureUtility::Die() {
@@ -217,6 +237,8 @@ void CreatureUtility::UpdateWith(float dt) {
         if (_hitStuckCounter <= 0) {
             FreeStuck();
         }
+    } else {
+        _rest.UpdateWith(dt);
     }
     Animator->SetBool("Die", Dead);
     if (!Dead && Health.value <= Health.min) {
@@ -333,11 +355,16 @@ void CreatureUtility::CheckGround(float dt) {
     if (_groundCooldown > 0) {
         return;
     }
-    _isGrounded = _groundCheck.Check();
-    if (_isGrounded && std::abs(_lastVelocity.y) < 0.001f) {
-        _groundCooldown = kGroundRest;
-        FrictionX = kStandingFriction;
-        JumpCount = JumpCountMax;
+    const bool wasGrounded = std::exchange(_isGrounded, _groundCheck.Check());
+    if (!_isGrounded || std::abs(_lastVelocity.y) >= 0.001f) {
+        return;
+    }
+    _groundCooldown = kGroundRest;
+    FrictionX = kStandingFriction;
+    JumpCount = JumpCountMax;
+    if (!wasGrounded && StepOfensive.Range) {
+        StepOfensive.From = Owner().Position();
+        BattleManager::Instance().SendAttack(StepOfensive, StepOfensive);
     }
 }
 

@@ -4,9 +4,11 @@
 #include "combat/battle_manager.h"
 #include "components/redev_fx.h"
 #include "framework/gauge.h"
+#include "framework/switches.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "progress/inventory.h"
 #include "wildlife/stomach.h"
 #include "world/ground_checks.h"
 
@@ -46,8 +48,10 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
+    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
 
     // --- Its state ---
+    BasicInventory Dock{10};  // what it carries
     bool Dead = false, IsAttacking = false;
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
@@ -61,8 +65,8 @@ public:
     bool IsStuck() const { return _hitStuckCounter > 0 || Dead; }
     bool IsGrounded() const { return _isGrounded; }
     bool InWater() const { return static_cast<bool>(_water); }
-    // Its brain and its fight rest while nobody sees it.
-    bool IsVisible() const;
+    // Unseen it neither digests nor, some seconds later, moves.
+    bool IsVisible() const { return _rest.IsVisible; }
 
     // --- Commands; who is stuck refuses them ---
     bool Jump(float force);
@@ -71,6 +75,7 @@ public:
     void SetFaceRight(bool right) override;
     void PlayAttack(int index);
     void PlayJump();
+    void PlayRoll();
     void PlayHurt();
     void HitStuck(float seconds);
     void Hold(float seconds) { _hitStuckCounter = seconds; }  // it goes on with its clip, but nowhere
@@ -90,12 +95,14 @@ public:
 private:
     void Flip(bool flip);
     void RefreshHealth();
+    void SpurtFrom(Vec2 attacker);
     void SufferPoison(float dt);
     void Decay(float dt);
     void DropItems();
     void Vanish();  // the corpse, and leaves what is still due
     void CheckGround(float dt);
 
+    DisablingRigidbodyWhenInvisible _rest;
     GroundChecker _groundCheck;
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;

@@ -32,7 +32,11 @@ void HeroBase::Start() {
     BattleManager::Instance().AddMountable(*_motor->Rigidbody, *this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    Eyes.Side = Side;
+    TakeSide(*Side);
+}
+
+void HeroBase::TakeSide(const quastel::Faction& side) {
+    Side = Eyes.Side = _motor->StepOfensive.Side = &side;
 }
 
 void HeroBase::UpdateWith(float dt) {

@@ -16,6 +16,7 @@ class HeroBase : public RedevBehaviour,
                  public ISensor,
                  public IMotorNerve,
                  public IMountable,
+                 public IMarkable,
                  public IReproducible {
 public:
     const quastel::Faction* Side = nullptr;
@@ -32,6 +33,7 @@ public:
 
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
+    virtual void TakeSide(const quastel::Faction& side);
     bool CanEat(FoodData& food) const;  // it likes it, and has room for it
     virtual void Comsumed(FoodData&) {}
 

@@ -37,7 +37,7 @@ void Snail::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    Eyes.Side = Side;
+    TakeSide(*Side);
     Trail->DetachChildren();
     Equip(_bite, BiteRange);
     _bite.Data = std::make_shared<quastel::AttackData>();
