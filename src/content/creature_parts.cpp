@@ -5,6 +5,7 @@
 #include "components/gestures.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
+#include "wildlife/droppers.h"
 
 namespace content::wild {
 
@@ -239,6 +240,12 @@ host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, flo
     Offensive::Create(sting, false, damage);
     sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
     return sting;
+}
+
+void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::Ingredient3& ingredient) {
+    Object& remains = Child(*creature.Find("Face/Figure"), part, place);
+    remains.SetActive(false);
+    remains.Add<OnEnableToDropItem>().ItemData = ingredient.GetBackwardCapacity_ItemData();
 }
 
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {

@@ -24,6 +24,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
 #include "world/one_of_each.h"
 
@@ -69,8 +70,9 @@ void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
     PlaceChest(name.substr(name.find(' ') + 1), place);
 }
 
-void PlaceTree(const Stage&, std::string_view, Vec2 place) {
-    PlaceWoodTree(place);
+void PlaceTree(const Stage&, std::string_view name, Vec2 place) {
+    pellorin::Ingredient3* better = pellorin::Ingredient3::FindByKey(name.substr(name.rfind(' ') + 1));
+    PlaceWoodTree(place, better ? *better : pellorin::IngredientDatas::Wood);
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
