@@ -6,6 +6,7 @@
 #include "content/fight_looks.h"
 #include "content/slips.h"
 #include "debug/debug_manager.h"
+#include "debug/pages_window.h"
 #include "debug/support_components.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -122,6 +123,7 @@ void BuildDebug(std::string_view) {
     fps.Add<redev::RedevDebugShowFps>().color = kPaper;
     fps.Add<redev::quastel::ui::DebugOnly>();
     AddTuneName(canvas.Owner());
+    host::CreateObject("Pages").Add<redev::quastel::PagesWindow>();
     host::CreateObject("BetaOnlyUpdater").Add<redev::quastel::ui::BetaOnlyUpdater>();
 
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);

@@ -427,6 +427,12 @@ void Open(std::string_view text) {
     }
 }
 
+void OpenPage(std::string_view text) {
+    if (std::string failure = OpenOlderPage(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -443,7 +449,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},
+    {"guard", Guard}, {"open", Open},       {"page", OpenPage},
 };
 
 void Run(std::string_view line) {

@@ -33,6 +33,9 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
+    if (!UINavigation2D && AddExample) {
+        UINavigation2D = AddExample(own);
+    }
     if (!UINavigation2D) {
         LogError("a cursor has no menu", own.Path());
         return;

@@ -90,6 +90,14 @@ void Pager::Refresh() {
     }
 }
 
+void MasterCellsDisplayer::Refresh(std::span<const std::shared_ptr<DataForUI>> datas) {
+    AllData.Clear();
+    for (const auto& data : datas) {
+        AllData.TryAdd(data);
+    }
+    Refresh();
+}
+
 void MasterCellsDisplayer::Refresh() {
     if (AllData.Count() > 0 && (!DefaultData || DefaultData->NeedingFormat(*AllData[0]))) {
         DefaultData = std::make_shared<DataForUI>(AllData[0]->Blank());
@@ -104,6 +112,15 @@ void MasterCellsDisplayer::Refresh() {
             cell->Refresh();
         }
     }
+}
+
+void DetailDisplayer::Fields(FieldList& fields) {
+    fields.Add("MasterCell", MasterCell).Add("NavigationGrid", NavigationGrid);
+}
+
+void DetailDisplayer::Refresh() {
+    TryGetValue(Datas, NavigationGrid->Index(), MasterCell->Data);
+    MasterCell->Refresh();
 }
 
 }  // namespace redev
