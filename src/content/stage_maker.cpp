@@ -315,6 +315,8 @@ bool HasTune(std::string_view scene) {
     return stage && !stage->BGM.empty();
 }
 
+constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+
 // Who goes along with the hero waits for him at many places of a stage, and is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
     std::vector<host::Sprite*> people;
@@ -323,9 +325,12 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : {"simmer", "grill", "nickle"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         for (host::Sprite* figure : people) {
             if (figure->Owner().Name() == name) {
                 one.Figures.emplace_back(*figure);
+            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
+                one.InStory.emplace_back(*figure);
             }
         }
     }

@@ -23,6 +23,7 @@ constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can st
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kBelowEdge = 0.1f;    // units from the upper edge of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
+constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
 // By how much the paper is too high to be read: he may have jumped as the line began, and as he walks on it
 // would slide behind his bars.
@@ -35,8 +36,9 @@ float TooHigh(const Rect& paper) {
     paper.WorldCorners(corners);
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
-    const bool isBelowBars = corners[1].x < seen.min.x + kBars.x * size.x;
-    const float highest = seen.max.y - (isBelowBars ? kBars.y * size.y : kBelowEdge);
+    const float right = (corners[1].x - seen.min.x) / size.x - kBars.x;  // of his bars
+    const float sunk = 1 - std::clamp(right / kSinks, 0.0f, 1.0f);
+    const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kBelowEdge);
     return std::max(corners[1].y - highest, 0.0f);
 }
 
@@ -155,8 +157,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
-    _lowered = Smooth(_lowered, TooHigh(*_BubbleRoot), _sinks, kSmoothSeconds, dt);
-    _root->SetPosition(_worldPosition - Vec2{0, _lowered});
+    _root->SetPosition(_worldPosition - Vec2{0, TooHigh(*_BubbleRoot)});
     _TypeWriterFx->SetEnabled(!_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;

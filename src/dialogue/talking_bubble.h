@@ -56,8 +56,7 @@ private:
     bool _waitsForWindow = false;
     float _lingers = 0;  // seconds until an interrupted one goes
     Vec2 _worldPosition;
-    float _vel = 0;                  // of the paper's height
-    float _lowered = 0, _sinks = 0;  // units, and its speed, for which it stands lower to be read
+    float _vel = 0;  // of the paper's height
 };
 
 }  // namespace redev::quastel
