@@ -12,6 +12,7 @@
 #include "content/mission_car.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/older_bosses/parts.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -34,7 +35,7 @@ namespace {
 using host::Vec2;
 
 constexpr char kStart = '@';
-constexpr std::string_view kWeather = "---Mechanic---/";
+constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 
 struct Stage {
@@ -294,6 +295,8 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
     if (name.starts_with(kWeather)) {
         PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (name == kFightRoom) {
+        elders::PlaceFightRoom(Between(marks));
     } else if (const StoryKind* story = FindStoryKind(name)) {
         for (Vec2 mark : marks) {
             story->Place(name.substr(story->NameBegins.size()), mark);

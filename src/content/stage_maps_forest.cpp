@@ -32,7 +32,7 @@ const StagePlans& ForestStages() {
     // The same place, grown over: nobody leaves before he sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
-      {'G', "Vine/StartingPerformance"}},
+      {'G', "Vine/StartingPerformance"}, {'w', "Fight room"}},
      R"(
 ########################
 ########################
@@ -44,7 +44,7 @@ const StagePlans& ForestStages() {
 ####................####
 ####................####
 ####................####
-####.===........===.####
+####w===........===w####
 ####f.@....V..GV...r####
 ########################
 ########################

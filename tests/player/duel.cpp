@@ -8,6 +8,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
@@ -67,6 +68,7 @@ public:
 };
 
 const Monster* Boss();
+float passed = 0;  // seconds of the duel
 
 const host::Clip* ClipOf(const Monster& monster) {
     return monster.Graph ? monster.Graph->Playable().Current(0).Played() : nullptr;
@@ -80,14 +82,14 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     }
     const host::Clip* clip = ClipOf(*boss);
     Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
-    host::LogMessage(fmt::format("hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}",
+    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}", passed,
                                  HeroManager::Instance->WorldPosition().x,
                                  HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
 }
 
 std::shared_ptr<Wounds> wounds;
-float passed = 0;
+std::map<std::string, int> played;  // how often he has played each clip
 
 // --- What he knows of blows ---
 
@@ -128,6 +130,17 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
     for (int i = 0; i <= pieces; ++i) {
         const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
         dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
+    }
+}
+
+// A ghost that runs across and drops bullets: its lane is no place to stay.
+void SeeGhosts(std::vector<Danger>& dangers) {
+    constexpr float kSpeed = 4, kTrail = 3, kThick = 0.1f;
+    const host::Object* ghost = host::Find("WanCaiBullet(Clone)");
+    if (ghost && ghost->IsActive()) {
+        const float way = ghost->LocalScale().x < 0 ? 1.0f : -1.0f;
+        const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrail / 2, 0};
+        dangers.push_back({Around(middle, kBody + Vec2{kTrail / 2, kThick}), 0, kAhead, {way * kSpeed, 0}});
     }
 }
 
@@ -237,6 +250,42 @@ void SeeBullets(std::vector<Danger>& dangers) {
                 const float radius = ReachOf(*pool);
                 dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
                                    pool->Acceleration[row]});
+            }
+        }
+    }
+}
+
+// Nobody stands beside a muzzle that is about to fire: the first moment of a bullet can't be seen.
+void RememberMuzzles(const Monster& boss) {
+    constexpr float kNear = 1.5f, kApart = 0.1f;  // units from him; seconds of the clip
+    const host::Clip* clip = ClipOf(boss);
+    if (!clip) {
+        return;
+    }
+    const auto now = static_cast<float>(boss.Graph->Playable().Current(0).Time());
+    std::vector<Blow>& known = memory[NameOf(boss, *clip)];
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            const size_t row = static_cast<size_t>(i);
+            const float age = pool->BulletData[row].Time;
+            Vec2 from = pool->Position[row] - boss.WorldPosition();
+            if (!pool->IsActive(i) || age > kDecides || from.Length() > kNear) {
+                continue;
+            }
+            Vec2 to = from + pool->Velocity[row] * kNotices;
+            if (!boss.FaceToRight()) {
+                from.x = -from.x;
+                to.x = -to.x;
+            }
+            const Area way{{std::min(from.x, to.x), std::min(from.y, to.y)},
+                           {std::max(from.x, to.x), std::max(from.y, to.y)}};
+            const auto same = std::ranges::find_if(
+                known, [&](const Blow& blow) { return std::abs(blow.Time - (now - age)) < kApart; });
+            if (same == known.end()) {
+                known.push_back({now - age, way});
+            } else {
+                same->Box = {{std::min(way.min.x, same->Box.min.x), std::min(way.min.y, same->Box.min.y)},
+                             {std::max(way.max.x, same->Box.max.x), std::max(way.max.y, same->Box.max.y)}};
             }
         }
     }
@@ -426,8 +475,10 @@ public:
         _dangers.clear();
         SeeBlows(_dangers);
         SeeMarks(_dangers);
+        SeeGhosts(_dangers);
         ExpectBlows(_dangers);
         SeeBullets(_dangers);
+        RememberMuzzles(boss);
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
@@ -547,8 +598,8 @@ void Report(const Monster* boss) {
         sum.Damage += hit.Damage;
     }
     for (const auto& [where, sum] : sums) {
-        host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
-                                     sum.Hits, sum.Damage));
+        host::LogMessage(fmt::format("  card {} '{}', {} times: {} hits, {:.0f} damage", where.first,
+                                     where.second, played[where.second], sum.Hits, sum.Damage));
     }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
@@ -566,6 +617,8 @@ std::string Duel(float seconds, bool cannotDie) {
     passed = 0;
     float thinks = 0, gone = 0;
     int card = -1;
+    played.clear();
+    const host::Clip* clip = nullptr;
     std::string failure = "the time is up";
     while (passed < seconds) {
         const Monster* boss = Boss();
@@ -577,6 +630,9 @@ std::string Duel(float seconds, bool cannotDie) {
                 host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
                                              card, boss->Defensive->CurrentHealth.value,
                                              wounds->Hits.size()));
+            }
+            if (const host::Clip* last = std::exchange(clip, ClipOf(*boss)); clip && clip != last) {
+                ++played[clip->Name()];
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;
