@@ -344,7 +344,8 @@ void TryPutrid(std::string_view text) {
     }
 }
 void FightPutrid(std::string_view text) {
-    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    LastFight(seconds, text == "spared");
 }
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
