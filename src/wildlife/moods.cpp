@@ -1,0 +1,32 @@
+#include "wildlife/moods.h"
+
+#include "host/base/random.h"
+#include "wildlife/creature_utility.h"
+
+namespace redev::quastel {
+
+void Moods::Fields(FieldList& fields) {
+    fields.Add("Gestures", Gestures).Add("Looks", Looks).Add("Twitch", Twitch);
+}
+
+void Moods::Start() {
+    _sensor = Owner().Get<ISensor>();
+    _motor = Owner().Get<CreatureUtility>();
+    _twitchCounter = 9 * RandomValue();
+}
+
+void Moods::Update(float dt) {
+    if (!_sensor->IsVital() || (_motor && _motor->IsAttacking)) {
+        Gestures->Hold(nullptr);
+        return;
+    }
+    const host::Clip* look = Looks[static_cast<size_t>(_sensor->Feeling())];
+    Gestures->Hold(look);
+    _twitchCounter -= dt;
+    if (!look && _twitchCounter <= 0) {
+        _twitchCounter = 3 + 6 * RandomValue();
+        Gestures->Play(*Twitch);
+    }
+}
+
+}  // namespace redev::quastel
