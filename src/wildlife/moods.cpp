@@ -1,9 +1,16 @@
 #include "wildlife/moods.h"
 
-#include "host/base/random.h"
+#include <cmath>
+
 #include "wildlife/creature_utility.h"
 
 namespace redev::quastel {
+
+namespace {
+
+constexpr float kTwitches = 7;  // seconds between two
+
+}  // namespace
 
 void Moods::Fields(FieldList& fields) {
     fields.Add("Gestures", Gestures).Add("Looks", Looks).Add("Twitch", Twitch);
@@ -12,7 +19,7 @@ void Moods::Fields(FieldList& fields) {
 void Moods::Start() {
     _sensor = Owner().Get<ISensor>();
     _motor = Owner().Get<CreatureUtility>();
-    _twitchCounter = 9 * RandomValue();
+    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitches;  // not all at once
 }
 
 void Moods::Update(float dt) {
@@ -24,7 +31,7 @@ void Moods::Update(float dt) {
     Gestures->Hold(look);
     _twitchCounter -= dt;
     if (!look && _twitchCounter <= 0) {
-        _twitchCounter = 3 + 6 * RandomValue();
+        _twitchCounter = kTwitches;
         Gestures->Play(*Twitch);
     }
 }
