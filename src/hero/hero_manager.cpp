@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
+#include "cuisine/cuisine_asset.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/phantom_slash.h"
 #include "cuisine/sword_arts.h"
@@ -109,6 +110,8 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     _look = figure.Find("Hand")->Get<HeroLookingTarget>();
     _bodyLayers = Root->Find("FaceRoot/Shaker/BodyMovingCollider")->Get<BodyColliderLayerManager>();
     _quickFall = figure.Get<QuickFallEventLisenter>();
+    _mask = figure.Find("Mask");
+    _shield = figure.Find("Hand/HandSprite (1)/ShieldType");
     _wallClimbingSprite = figure.Find("Mask/WallClimbSprite");
     if (!_stunSound.IsValid()) {
         _stunSound = CreateSound("event:/HeroSfx/HeroStun");
@@ -298,6 +301,29 @@ void HeroManager::RefillDashingCount() {
 void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
     SetCanWalk(false);
     Locomotion->SetVelocity(velocity);
+}
+
+ToggleFx& HeroManager::Wear(const Ref<Object>& look, Object& where) {
+    const auto kept = std::ranges::find(_fx, look, &std::pair<Ref<Object>, ToggleFx>::first);
+    return kept != _fx.end() ? kept->second : _fx.emplace_back(look, ToggleFx(Copy(*look, &where))).second;
+}
+
+void HeroManager::BuffActivate(const pellorin::CuisineAsset& dish) {
+    if (dish.ShieldFx) {
+        Wear(dish.ShieldFx, *_shield).SetActive(true);
+    }
+}
+
+void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
+    for (auto& [look, fx] : _fx) {
+        if (look == dish.ShieldFx) {
+            fx.SetActive(false);
+        }
+    }
+}
+
+void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
+    Wear(mask, *_mask).SetActive(isEquipt);
 }
 
 void HeroManager::Die() {
