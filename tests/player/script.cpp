@@ -405,7 +405,7 @@ void Stroll(std::string_view text) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {
-            pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
+            pellorin::HeroManager::Instance->Defensive->SetEnabled(!spared);  // blows would push him
         }
     };
     spare(true);
