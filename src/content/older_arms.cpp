@@ -14,7 +14,7 @@ void BuildOlderArms(std::string_view) {
     weapons.Add<arms::HandheldComponentManager>();
     host::CreateObject("HandheldAutoCreate").Add<arms::HandheldAutoCreate>();
     host::Object& dishes = host::CreateObject("Dishes");
-    AddOlderDishes(dishes);
+    dishes.Add<redev::quastel::dishes::DpsHitCallbackAdder>().BuffRefresher = AddOlderDishes(dishes);
     dishes.Add<redev::quastel::dishes::BuffesUpdator>();
 }
 

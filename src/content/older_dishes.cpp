@@ -5,6 +5,8 @@
 #include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
+#include "content/creature_parts.h"
+#include "content/creatures.h"
 #include "content/dish_scenes.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
@@ -21,7 +23,9 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "weapons/older/shooting_events.h"
 #include "wildlife/dragging_trail.h"
+#include "world/guava_tree.h"
 
 namespace content {
 namespace {
@@ -39,6 +43,7 @@ namespace arms = redev::quastel::arms;
 constexpr Vec2 kMiddle{0, 0.22f};  // of the hero, from his feet
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kWater = Color::Hex(0xb8f5f0),
             kSpark = Color::Hex(0xfff07a), kFire = Color::Hex(0xff9a3c);
+const Color kMagic = Color::Hex(0x2fc4d4);
 constexpr Color kWhite{1, 1, 1, 1};
 
 // --- What effects are put together from ---
@@ -132,8 +137,9 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
 
 // A sign over his head tells that the next blow is the special one.
 template <class Module>
-Module& Waits(Object& dish, const char* picture, Color tint) {
-    auto& module = Hits<Module>(dish, tint, 1.4f);
+Module& Waits(Object& dish, const char* picture, FxManager& effect) {
+    auto& module = Changes<Module>(dish);
+    module.fxManager = effect;
     module.Cooled = Switch(*Wear(dish, picture, {0, 0.62f}, 0.5f).Find("Picture"));
     return module;
 }
@@ -264,6 +270,82 @@ void ShieldsWithWater(Object& dish) {
     shield.fxActive = Switch(water);
 }
 
+// Bursts out of him, or off his blade, where such a weapon hits.
+void Splashes(Object& dish, bool AttackData::* weapon) {
+    auto& module = Changes<DamageModuleAdd>(dish);
+    module.On = weapon;
+    module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, Of(&DamageTypes::Water, 8));
+}
+
+// He breathes out when he was hurt.
+void Stinks(Object& dish) {
+    Object& cloud = *Wear(dish, "fx/glow_pale", kMiddle, 1.3f, {0.6f, 0.76f, 0.29f, 0.6f}).Find("Picture");
+    auto& shape = cloud.Add<host::CircleCollider>();
+    shape.Size = 0.8f;
+    auto& weapons = cloud.Add<DamageModuleAddHeroWeaponWithScaler>();
+    weapons.AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(0.5f);
+    Strike(shape, Of(&DamageTypes::Poison, 10)).DamageModules().AppendDistincly(weapons);
+    auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
+    hurt.ActiveFx = Switch(cloud);
+    dish.Add<PoppyPoisonDescriber>();
+}
+
+// A cap grows on his head and lets clouds go behind him.
+void GrowsMushroom(Object& dish) {
+    constexpr int kClouds = 6;
+    constexpr float kEvery = 1, kReach = 0.6f, kSlow = 0.3f;
+    Object& cap = Wear(dish, "ingredient/MushroomCap", {0, 0.62f}, 0.5f);
+    Object& clouds = host::CreateObject("Clouds", &dish);
+    for (int i = 0; i < kClouds; ++i) {
+        redev::quastel::Bullet& cloud = wild::AddBullet(clouds, Of(&DamageTypes::Poison, 3));
+        cloud.FxActive->Owner().Get<host::Sprite>()->Show("worn/MushroomHeadRecipe_Cloud");
+        cloud.Distance = kReach;
+        cloud.Take = 0;
+        redev::quastel::BulletOffensive::AddTo(cloud, HeroSide());
+    }
+    auto& shooter = clouds.Add<redev::quastel::behaviour::LinnerShoot>();
+    shooter.Bullets = clouds.Add<redev::quastel::PoolBullets>();
+    shooter.Speed = kSlow;
+    shooter.Faction = &HeroSide();
+    Object& behind = host::CreateObject("Behind", &cap);
+    behind.SetLocalPosition({-1, 0});
+    shooter.TargetTransform = behind;
+    auto& spores = cap.Add<arms::ShootAnimationEvent>();
+    spores.GunshootProjectile = shooter;
+    spores.Gunpoint = cap;
+    cap.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(host::Clip("Spores").Lasts(kEvery).Loops().Call("Shoot", 0)));
+    dish.Add<MushroomHeadDescriber>();
+}
+
+void BearsGuavas(Object& dish) {
+    constexpr int kGuavas = 3;
+    for (int i = 0; i < kGuavas; ++i) {
+        Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 5, 0, &dish);
+        guava.SetLocalScale({0.5f, 0.5f, 1});
+        guava.Add<host::Body>();
+        guava.Add<host::CircleCollider>().Size = 0.25f;
+        guava.Add<redev::quastel::GuavaTreeHeadGuava>();
+    }
+    dish.Add<redev::quastel::OnEnableToAddDefensiveModules>();
+    dish.Add<redev::quastel::GuavaTreeHead>().FxActive =
+        Switch(*Wear(dish, "ingredient/Guava_Icon", {0, 0.62f}, 0.5f).Find("Picture"));
+}
+
+// More shots, each of them weaker.
+void SplitsShots(Object& dish) {
+    auto& adding = dish.Add<AddingProjectile>();
+    adding.Pipeline2BeltFloatAddCount = dish.Add<redev::Pipeline2BeltFloatAdd>();
+    adding.Pipeline2BeltFloatAddAngle = dish.Add<redev::Pipeline2BeltFloatAdd>();
+    adding.Pipeline2BeltFloatAddAngle->ToAdd = 10;
+    Changes<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
+}
+
+template <class Module>
+void GathersCharges(Object& dish) {
+    Changes<Module>(dish).FxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
+}
+
 struct Effect {
     std::string_view Key;  // of the dish
     void (*Build)(Object& dish);
@@ -278,7 +360,8 @@ constexpr Effect kEffects[] = {
     {"ElectricCounterRecipe", CountersElectrically},
     {"BananaMakesYouStrongRecipe",
      [](Object& dish) { Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)); }},
-    {"SharpnessBlade", [](Object& dish) { Waits<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", kFire); }},
+    {"SharpnessBlade",
+     [](Object& dish) { Waits<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", Flash(dish, kFire, 1.4f)); }},
     {"PoisonHitRecipe",
      [](Object& dish) {
          Hits<PoisonHit>(dish, kPoison).DotData = Dot("蟾蜍毒", Of(&DamageTypes::Poison, 3), 5);
@@ -298,11 +381,11 @@ constexpr Effect kEffects[] = {
     {"HitToGenerateExpRecipe", [](Object& dish) { Changes<HitToGenerateExp>(dish); }},
     {"PoisonArrowRecipe",
      [](Object& dish) {
-         Hits<PoisonHit_Range>(dish, kPoison).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
+         Hits<PoisonHit_All>(dish, kPoison).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
      }},
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {
-         Waits<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", kBlood).DotData =
+         Waits<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", Flash(dish, kBlood)).DotData =
              Dot("流血", Of(&DamageTypes::Sharpness, 6), 5);
      }},
     {"MagicMasterRecipe",
@@ -332,6 +415,37 @@ constexpr Effect kEffects[] = {
     {"AxeAngryRecipe", GrowsAngry},
     {"PoisonMasterRecipe", [](Object& dish) { Hits<PoisonMaster>(dish, kPoison, 1.3f); }},
     {"StaffCastSpeedBuffRecipe", [](Object& dish) { dish.Add<CastSpeedScaler>(); }},
+    {"MushroomHeadRecipe", GrowsMushroom},
+    {"WaveAxeBuffRecipe", [](Object& dish) { Splashes(dish, &AttackData::IsAxe); }},
+    {"WaterSpearBuffRecipe",
+     [](Object& dish) {
+         Splashes(dish, &AttackData::IsSpear);
+         dish.Add<WaterSpearDescriber>();
+     }},
+    {"GuavaTreeHeadRecipe", BearsGuavas},
+    {"ThunderArrowRecipe",
+     [](Object& dish) {
+         Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",
+                                     Blast(dish, kSpark, 1.4f, 0.3f, Of(&DamageTypes::Electricity, 30)));
+     }},
+    // --- Of the second chapter ---
+    {"ExplodeMagicRecipe",
+     [](Object& dish) {
+         Waits<SharpnessBlade_Magic>(dish, "fx/charge_1",
+                                     Blast(dish, kMagic, 2.1f, 0.6f, Of(&DamageTypes::Magic, 30)));
+     }},
+    {"PoppyPoisonRecipe", Stinks},
+    {"SwordMasterRecipe", [](Object& dish) { Changes<ScaleSwordDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"GlassCannon", [](Object& dish) { Changes<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},
+    {"SplitBullet", SplitsShots},
+    // --- Of the first generation. Of the last two nobody knows how to cook them. ---
+    {"ShieldRevenge",
+     [](Object& dish) {
+         Changes<ShieldRevenge>(dish).Active = Switch(*Wear(dish, "fx/charge_ring", kMiddle).Find("Picture"));
+     }},
+    {"LikeAMonky", GathersCharges<LikeAMonkey>},
+    {"ShootingFeeling", GathersCharges<ShootingFeeling>},
 };
 
 }  // namespace

@@ -3,7 +3,9 @@
 #include <map>
 
 #include "cuisine/cuisine_data.h"
+#include "host/drawing/picture.h"
 #include "progress/key_items.h"
+#include "progress/name_records.h"
 #include "progress/older_lists.h"
 #include "tables/dialogues/dialogues_list.h"
 #include "weapons/weapon_data2.h"
@@ -47,13 +49,17 @@ class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    std::shared_ptr<ItemData> Make(const std::string& key, auto&& record) {
+    // The scenes with the icons of dishes and weapons come later than this, so their pictures are named.
+    std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
             item = std::make_shared<ItemData>();
             item->AssetName = key;
             item->Apply(record);
             item->Beta = false;
+            if (const std::string icon = std::string(folder) + "/" + key; host::HasPicture(icon)) {
+                item->Sprite = host::FindPicture(icon);
+            }
             _all.Datas.push_back(item);
         }
         return item;
@@ -77,12 +83,14 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-void AddDish(pellorin::CuisineData& dish, ItemMaker& items, redev::OlderLists& lists) {
+// Its buff; and the recipe, which goes to one of the lists.
+void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
+             std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
     auto recipe = std::make_shared<redev::BuffRecipe>();
-    recipe->AssetName = dish.Key();
+    recipe->AssetName = key;
     recipe->BetaOnly = false;
-    recipe->SortingOrder = lists.AllBuffRecipes.Count();
-    recipe->ItemData = items.Make(dish.Key(), dish);
+    recipe->SortingOrder = static_cast<int>(recipes.size());
+    recipe->ItemData = items.Make(key, dish, "dish");
     recipe->ItemData->Describes = [&dish] { return dish.FormatedDescription(); };
     recipe->ItemData->Exp = 0;  // the dish itself is what counts
     recipe->BuffDescription = recipe->ItemData->Description();
@@ -92,10 +100,10 @@ void AddDish(pellorin::CuisineData& dish, ItemMaker& items, redev::OlderLists& l
     recipe->Price = dish.ExpRequired;
     recipe->Dish = &dish;
     recipe->Buff = std::make_shared<redev::BuffData>();
-    recipe->Buff->AssetName = dish.Key();
+    recipe->Buff->AssetName = key;
     recipe->Buff->Recipe = recipe.get();
-    lists.AllBuffs.Datas.push_back(recipe->Buff);
-    lists.AllBuffRecipes.Datas.push_back(std::move(recipe));
+    buffs.Datas.push_back(recipe->Buff);
+    recipes.push_back(std::move(recipe));
 }
 
 std::shared_ptr<redev::quastel::AttackData> AttackOf(const WeaponData2Base& weapon) {
@@ -118,7 +126,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->IsSword = record.IsSword;
     weapon->Category = KindOf(record);
     weapon->ExpRequired = record.ExpRequired;
-    weapon->ItemData = items.Make(record.Key(), record);
+    weapon->ItemData = items.Make(record.Key(), record, "weapon");
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
@@ -140,8 +148,17 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
         items.Make(ingredient->Key, *ingredient)->Ingredient3 = ingredient;
     }
-    for (pellorin::CuisineDataBase* dish : pellorin::CuisineData::Chapters[0]) {
-        AddDish(dynamic_cast<pellorin::CuisineData&>(*dish), items, *lists);
+    const auto addDishes = [&](int chapter, auto& recipes) {
+        for (pellorin::CuisineDataBase* dish : pellorin::CuisineData::Chapters[chapter]) {
+            AddDish(dynamic_cast<pellorin::CuisineData&>(*dish), dish->Key(), items, lists->AllBuffs,
+                    recipes);
+        }
+    };
+    addDishes(0, lists->AllBuffRecipes.Datas);
+    addDishes(1, lists->OtherRecipes);
+    for (const auto& [key, number] : redev::Buff::ShieldDishes) {
+        AddDish(*redev::Buff(key).GetCusineData2(), std::string(key), items, lists->AllBuffs,
+                lists->OtherRecipes);
     }
     for (WeaponData2Base* weapon : WeaponData2Base::Chapters[0]) {
         AddWeapon(*weapon, items, *lists);

@@ -3,6 +3,7 @@
 #include "cuisine/cuisine_data.h"
 #include "progress/experience.h"
 #include "progress/older_lists.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev {
 
@@ -82,6 +83,13 @@ void IngredientsDic::SafeAdd(IngredientID id, int count) {
     }
 }
 
+const std::array<NameOf<pellorin::CuisineID>, 4> Buff::ShieldDishes = {{
+    {"ShieldRevenge", pellorin::CuisineID::ShieldRevenge},
+    {"ShieldMaster", pellorin::CuisineID::ShieldMaster},
+    {"ShieldPower", pellorin::CuisineID::ShieldPower},
+    {"ShieldBerserker", pellorin::CuisineID::ShieldBerserker},
+}};
+
 Buff::Buff(const BuffData& data) : DataKey(data.AssetName) {}
 
 std::shared_ptr<BuffData> Buff::Data() const {
@@ -90,7 +98,13 @@ std::shared_ptr<BuffData> Buff::Data() const {
 }
 
 pellorin::CuisineData* Buff::GetCusineData2() const {
-    return dynamic_cast<pellorin::CuisineData*>(pellorin::CuisineData::FindById(DataKey));
+    const auto shield = std::ranges::find(ShieldDishes, DataKey, &NameOf<pellorin::CuisineID>::first);
+    if (shield == ShieldDishes.end()) {
+        return dynamic_cast<pellorin::CuisineData*>(pellorin::CuisineData::FindById(DataKey));
+    }
+    auto& firstDishes = pellorin::CuisineData2List_WorkingInProgress::datas;
+    const auto dish = std::ranges::find(firstDishes, shield->second, &pellorin::CuisineData::cusineID);
+    return dish != firstDishes.end() ? &*dish : nullptr;
 }
 
 pellorin::CuisineID Buff::CusineID() const {

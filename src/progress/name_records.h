@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "framework/containers.h"
+#include "framework/text.h"
 #include "progress/item_data.h"
 
 namespace pellorin {
@@ -76,6 +78,9 @@ public:
 
 // A dish eaten in an older game.
 struct Buff {
+    // Dishes of the first generation that the older cooking page alone knows by a key.
+    static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
+
     std::string DataKey;  // of the dish, and of what it does
     float Time = 0;       // seconds that are left; 0: it stays
 

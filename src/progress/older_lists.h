@@ -102,6 +102,7 @@ struct OlderLists {
     redev::AllBuffs AllBuffs;
     redev::AllBuffRecipes AllBuffRecipes;
     redev::WeaponDataList Weapons;
+    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // of buffs that the list of recipes leaves out
 };
 
 }  // namespace redev

@@ -31,6 +31,10 @@ TEST_F(OlderListsTest, HoldTheFirstChapter) {
     for (const auto& recipe : lists.AllBuffRecipes) {
         EXPECT_EQ(lists.AllBuffs.Find(recipe->Key()), recipe->Buff);
         EXPECT_GT(recipe->Ingredients().Count(), 0) << recipe->Key();
+        EXPECT_TRUE(recipe->Icon()) << recipe->Key();
+    }
+    for (const auto& weapon : lists.Weapons) {
+        EXPECT_TRUE(weapon->Icon()) << weapon->Key();
     }
     // What he throws is found in stages, and is one item with its weapon.
     const auto star = lists.Weapons.Find("MorningTestical");

@@ -79,14 +79,6 @@ public:
 
 // --- More shots, each of them weaker ---
 
-class Pipeline2BeltFloatAdd : public Pipeline2BeltFloat {
-public:
-    int ToAdd = 1;
-
-    void Fields(FieldList& fields) override { fields.Add("ToAdd", ToAdd); }
-    float Calculate(float input) override { return input + static_cast<float>(ToAdd); }
-};
-
 // Widens the fans of what the hero holds.
 class AddingProjectile : public Component, public IDescribeForUI {
 public:

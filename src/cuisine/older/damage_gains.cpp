@@ -9,11 +9,11 @@ namespace redev::quastel::dishes {
 
 void Adder::Fields(FieldList& fields) {
     HitModule::Fields(fields);
-    fields.Add("ToAdd", ToAdd).Add("Description", Description);
+    fields.Add("On", On).Add("ToAdd", ToAdd).Add("Description", Description);
 }
 
 DamageTypes Adder::Calculate(DamageTypes input) {
-    if (!Is(_mark)) {
+    if (!Is(On)) {
         return input;
     }
     Show();

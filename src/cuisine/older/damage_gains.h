@@ -12,18 +12,16 @@ namespace redev::quastel::dishes {
 
 class Adder : public HitModule {
 public:
+    Mark On;  // that its blows have
     DamageTypes ToAdd;
     std::string Description;  // source text; {0} is what it adds
 
     explicit Adder(Mark mark = nullptr, DamageTypes toAdd = {}, std::string_view description = {})
-        : ToAdd(toAdd), Description(description), _mark(mark) {}
+        : On(mark), ToAdd(toAdd), Description(description) {}
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
-    DamageTypes CalculateForUI(DamageTypes input) override { return Is(_mark) ? input + ToAdd : input; }
+    DamageTypes CalculateForUI(DamageTypes input) override { return Is(On) ? input + ToAdd : input; }
     std::string Text() const { return Tell(Description, {ToAdd.Describe()}); }
-
-private:
-    Mark _mark;
 };
 
 struct DamageModuleAdd : Adder {};

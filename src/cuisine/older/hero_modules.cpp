@@ -1,5 +1,6 @@
 #include "cuisine/older/hero_modules.h"
 
+#include "combat/damage_records.h"
 #include "combat/dot_runners.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -232,6 +233,37 @@ const std::vector<Ref<Offensive>>& BuffRefresher::Offensives() {
         }
     }
     return *_offensives;
+}
+
+// --- DpsHitCallbackAdder ---
+
+void DpsHitCallbackAdder::Start() {
+    HeroDotUpdaters::GetOrCreate();
+    StartRoutine([this]() -> Routine {
+        co_await Until([] {
+            const auto* weapons = HandheldComponentManager::Instance();
+            return weapons && !weapons->Offensives().empty();
+        });
+        Setup();
+    });
+}
+
+void DpsHitCallbackAdder::Setup() {
+    auto& recorder = Owner().GetOrAdd<DpsHitCallback2>();
+    const auto add = [&recorder](Offensive* attacker) {
+        if (attacker) {
+            AddDistinclty(attacker->HitCallbacks, Ref<HitCallback>(recorder));
+        }
+    };
+    for (const auto* attackers :
+         {&BuffRefresher->Offensives(), &HandheldComponentManager::Instance()->Offensives()}) {
+        for (const Ref<Offensive>& attacker : *attackers) {
+            add(attacker.Get());
+        }
+    }
+    for (const Ref<DotUpdater>& runner : HeroDotUpdaters::Instance()->DotUpdaters()) {
+        add(&runner->Offensive());
+    }
 }
 
 }  // namespace redev::quastel::dishes

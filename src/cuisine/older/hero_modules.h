@@ -76,19 +76,14 @@ private:
     std::optional<std::vector<Ref<Offensive>>> _offensives;
 };
 
-// --- Beside the hero's attacks: joins one of his lists while it is enabled ---
+// Has the damage of the older weapons and dishes recorded, once the weapons are there.
+class DpsHitCallbackAdder : public Component {
+public:
+    Ref<dishes::BuffRefresher> BuffRefresher;
 
-template <class Node>
-void JoinHero(std::vector<Ref<Node>>* list, Node& node) {
-    if (list) {
-        AddDistinclty(*list, Ref<Node>(node));
-    }
-}
-template <class Node>
-void LeaveHero(std::vector<Ref<Node>>* list, Node& node) {
-    if (list) {
-        std::erase(*list, Ref<Node>(node));
-    }
-}
+    void Fields(FieldList& fields) override { fields.Add("BuffRefresher", BuffRefresher); }
+    void Start() override;
+    void Setup();
+};
 
 }  // namespace redev::quastel::dishes
