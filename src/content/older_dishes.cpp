@@ -84,14 +84,9 @@ FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes 
     return Group(flash);
 }
 
-// A piece that the hero wears while the dish works.
-Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = kWhite) {
+// A piece that hangs on the hero while the dish works.
+Object& Hang(Object& dish, Vec2 place) {
     Object& worn = host::CreateObject("Worn", &dish);
-    Object& look = PlaceProp(picture, {}, 9, 0, &worn);
-    look.SetName("Picture");
-    look.SetLocalPosition({});
-    look.SetLocalScale({size, size, 1});
-    look.Get<host::Sprite>()->Tint = tint;
     auto& pair = dish.Add<arms::ParentPair>();
     pair.Target = worn;
     pair.RecordData.LocalOffset = place;
@@ -99,8 +94,18 @@ Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Colo
     return worn;
 }
 
-FxRate& Rate(Object& worn, std::string_view name) {
-    worn.Add<host::Animator>().Plan = SizeByRate(name, "Rate", 1, true);
+Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = kWhite) {
+    Object& worn = Hang(dish, place);
+    Object& look = PlaceProp(picture, {}, 9, 0, &worn);
+    look.SetName("Picture");
+    look.SetLocalPosition({});
+    look.SetLocalScale({size, size, 1});
+    look.Get<host::Sprite>()->Tint = tint;
+    return worn;
+}
+
+FxRate& Rate(Object& worn, std::string_view name, bool grows = true) {
+    worn.Add<host::Animator>().Plan = SizeByRate(name, "Rate", 1, grows);
     worn.Add<FxRateItemAnimator>();
     return worn.Add<FxRate>();
 }
@@ -135,13 +140,29 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
     return module;
 }
 
-// A sign over his head tells that the next blow is the special one.
+// Over his head, beside those of other dishes.
+Object& WearSign(Object& dish, const char* picture) {
+    constexpr float kApart = 0.13f, kHeight = 0.62f, kSize = 0.5f;
+    constexpr int kPlaces = 7;
+    const int place = static_cast<int>(dish.SiblingIndex()) % kPlaces - kPlaces / 2;
+    return Wear(dish, picture, {kApart * static_cast<float>(place), kHeight}, kSize);
+}
+
+// A sign tells that the next blow is the special one.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     auto& module = Changes<Module>(dish);
     module.fxManager = effect;
-    module.Cooled = Switch(*Wear(dish, picture, {0, 0.62f}, 0.5f).Find("Picture"));
+    module.Cooled = Switch(*WearSign(dish, picture).Find("Picture"));
     return module;
+}
+
+// Shows the effect for a while whenever he is hit.
+void AfterHits(Object& dish, FxManager& effect, float seconds = 2) {
+    auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
+    hurt.HurtPipeLineModule = dish.Add<redev::quastel::DamageModuleCounter>();
+    hurt.Cooldown = seconds;
+    hurt.ActiveFx = effect;
 }
 
 // --- The dishes ---
@@ -159,8 +180,7 @@ void CountersElectrically(Object& dish) {
     auto& shape = field.Add<host::CircleCollider>();
     shape.Size = 0.55f;
     Strike(shape, Of(&DamageTypes::Electricity, 7));
-    auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
-    hurt.ActiveFx = Switch(field);
+    AfterHits(dish, Switch(field));
     dish.Add<ElectricCounterDescriber>();
 }
 
@@ -179,23 +199,24 @@ void SurroundsWithWater(Object& dish) {
 
 void LeavesLightning(Object& dish) {
     constexpr int kStrips = 6;
-    auto& trail = dish.Add<redev::quastel::DraggingTrail>();
+    Object& feet = Hang(dish, {});
+    auto& trail = feet.Add<redev::quastel::DraggingTrail>();
     for (int i = 0; i < kStrips; ++i) {
-        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &dish);
+        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &feet);
         auto& shape = strip.Add<host::BoxCollider>();
         shape.Size = {1, 0.3f};
         shape.Offset = {0, 0.1f};
         Strike(shape, Of(&DamageTypes::Electricity, 4));
         trail.Segments.emplace_back(strip);
     }
-    dish.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = trail;
+    feet.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = trail;
     dish.Add<LighteningTrailDescriber>();
 }
 
 void ShootsWater(Object& dish) {
     constexpr int kBullets = 30;
     auto& module = Changes<CrabwaterArrowbuff>(dish);
-    Object& claw = Wear(dish, "ingredient/CrabClaw", {0, 0.62f}, 0.5f);
+    Object& claw = WearSign(dish, "ingredient/CrabClaw");
     module.FxCooled = Switch(*claw.Find("Picture"));
     auto& arrows = AddOlderBullets(dish, "fx/bullet_hero", kBullets, 8, true);
     auto* attack = arrows.Owner().Get<redev::quastel::Offensive>();
@@ -238,9 +259,7 @@ void GrowsAngry(Object& dish) {
     Object& anger = host::CreateObject("Anger", &dish);
     anger.Add<AxeAngry>();
     Changes<ScaleAxeDamage>(anger).Scale = DamageTypes(1.3f);
-    auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
-    hurt.Cooldown = kSeconds;
-    hurt.ActiveFx = Switch(anger);
+    AfterHits(dish, Switch(anger), kSeconds);
 }
 
 // Works as long as nothing hits him.
@@ -285,8 +304,7 @@ void Stinks(Object& dish) {
     auto& weapons = cloud.Add<DamageModuleAddHeroWeaponWithScaler>();
     weapons.AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(0.5f);
     Strike(shape, Of(&DamageTypes::Poison, 10)).DamageModules().AppendDistincly(weapons);
-    auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
-    hurt.ActiveFx = Switch(cloud);
+    AfterHits(dish, Switch(cloud));
     dish.Add<PoppyPoisonDescriber>();
 }
 
@@ -294,7 +312,7 @@ void Stinks(Object& dish) {
 void GrowsMushroom(Object& dish) {
     constexpr int kClouds = 6;
     constexpr float kEvery = 1, kReach = 0.6f, kSlow = 0.3f;
-    Object& cap = Wear(dish, "ingredient/MushroomCap", {0, 0.62f}, 0.5f);
+    Object& cap = WearSign(dish, "ingredient/MushroomCap");
     Object& clouds = host::CreateObject("Clouds", &dish);
     for (int i = 0; i < kClouds; ++i) {
         redev::quastel::Bullet& cloud = wild::AddBullet(clouds, Of(&DamageTypes::Poison, 3));
@@ -329,7 +347,7 @@ void BearsGuavas(Object& dish) {
     }
     dish.Add<redev::quastel::OnEnableToAddDefensiveModules>();
     dish.Add<redev::quastel::GuavaTreeHead>().FxActive =
-        Switch(*Wear(dish, "ingredient/Guava_Icon", {0, 0.62f}, 0.5f).Find("Picture"));
+        Switch(*WearSign(dish, "ingredient/Guava_Icon").Find("Picture"));
 }
 
 // More shots, each of them weaker.
@@ -408,7 +426,8 @@ constexpr Effect kEffects[] = {
     {"WeightAttackRecipe", [](Object& dish) { Hits<FatAttack>(dish, Color::Hex(0xc9d64a), 1.6f); }},
     {"BerserkerRecipe",
      [](Object& dish) {
-         Changes<Berserker>(dish).FxRate = Rate(Wear(dish, "fx/ember", {0, 0.62f}, 1, kBlood), dish.Name());
+         Changes<Berserker>(dish).FxRate =
+             Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kBlood), dish.Name(), false);
      }},
     {"DoubleHitImprovedRecipe", StrikesTwiceHarder},
     {"MeleeAttackSpeedScalerRecipe", [](Object& dish) { dish.Add<MeleeAttackSpeedScaler>(); }},
