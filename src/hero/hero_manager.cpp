@@ -16,6 +16,7 @@
 #include "progress/user_status.h"
 #include "scene/scene_event.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/older/handheld.h"
 
 namespace redev::quastel {
 namespace {
@@ -209,15 +210,20 @@ void HeroManager::RuntimeUpdate(float dt) {
 }
 
 void HeroManager::UpdateAttackSpeeds() {
-    // PENDING: begins with the speed of what he holds in each hand
-    constexpr float kBareHands = 1;
-    HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
+    const auto speedOf = [weapons = arms::HandheldComponentManager::Instance()](int hand) {
+        constexpr float kBareHands = 1;
+        const arms::HandheldComponent* held = weapons ? weapons->Currents[hand].Get() : nullptr;
+        return held && held->WeaponData ? held->WeaponData->AttackSpeed : kBareHands;
+    };
+    const float mainSpeed = speedOf(arms::HandheldComponentManager::Main);
+    const float subSpeed = speedOf(arms::HandheldComponentManager::Sub);
+    HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, mainSpeed);
     if (auto& dish = pellorin::CuisineData2List_c2::ChainMelee;
         pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
         HeroAnimationGraph->MeleeSpeed *= 1 + 0.01f * dish.GetValueByLevel(1);
     }
-    HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
-    HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, kBareHands);
+    HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, subSpeed);
+    HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, subSpeed);
 }
 
 // Right and left in turn shake a stun off.

@@ -42,6 +42,12 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
+    // A swing begins. Its effects end it.
+    void Active(bool) {
+        if (Fx) {
+            Fx->Toggle(true);
+        }
+    }
 };
 
 // A blow under water leaves bubbles.

@@ -27,6 +27,7 @@
 #include "host/storage/files.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "older_arms_scene.h"
 #include "pages.h"
 #include "state.h"
 #include "walk.h"
@@ -338,6 +339,11 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void DineOnDish(std::string_view text) {
+    if (std::string failure = Dine(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't dine on '{}': {}", text, failure));
+    }
+}
 void TryPutrid(std::string_view text) {
     if (std::string failure = LetPutrid(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
@@ -450,7 +456,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},       {"page", OpenPage},
+    {"guard", Guard}, {"open", Open},       {"page", OpenPage},    {"dine", DineOnDish},
 };
 
 void Run(std::string_view line) {

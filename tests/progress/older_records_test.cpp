@@ -132,6 +132,7 @@ TEST(Completion, IsMeasuredByAFinishedGame) {
     recipes.Datas = {std::make_shared<BuffRecipe>()};
     recipes.Datas[0]->AssetName = "Soup";
     recipes.Datas[0]->RequiringPracticingCountForComplete = 3;
+    recipes.Datas[0]->BetaOnly = false;
     recipes.Init();
     HundredPercentUserdata finished;
     finished.AllBuffRecipes = &recipes;
