@@ -122,12 +122,13 @@ Object& BuildSnail() {
     figure.Add<SnailAnimationListener>().Owned = snail;
     snail.LightlingMark = *figure.Find("Body/Bolt");
     snail.LightlingMark->SetActive(false);
+    snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
     auto& around = grip.Add<host::CircleCollider>();
     around.Size = kSnailMiddle + 0.08f;
     around.IsTrigger = true;
-    snail.StickChecker = around;
+    snail.Grip.StickChecker = around;
     AddSlime(snail);
     AddTrail(snail);
     for (Object* part : creature.Children()) {
