@@ -91,6 +91,8 @@ public:
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
 
+    RedevRadioData SunLight;  // full; plants live on it
+
     // Makes it the Instance, with all that has registered before.
     void MainThreadStart();
     void Update(float dt);

@@ -59,6 +59,10 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
                                .Lasts(0.3f)
                                .Scale("Body", {{0, {0.95f, 1.05f}}, {0.3f, {1, 1}}})
                                .Turn("Body", {{0, -8}, {0.3f, 4}}));
+    const Clip* roll = keep(Clip(name + " roll")
+                                .Lasts(0.5f)
+                                .Turn("Body", {{0, 0}, {0.5f, 360}})
+                                .Move("Body", {{0, {}}, {0.25f, {0, height / 2}}, {0.5f, {}}}));
     const Clip* hurt = keep(Holding(name + " hurt", 0.3f)
                                 .Turn("Body", {{0, 0}, {0.05f, -22}, {0.3f, 0}})
                                 .Scale("Body", {{0, {1, 1}}, {0.05f, {0.85f, 1.1f}}, {0.3f, {1, 1}}}));
@@ -72,7 +76,7 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     plan.Bool("Grounded", true);
     plan.Float("HorizontalSpeed");
     plan.Bool("Die");
-    for (const char* trigger : {"Jump", "Melee", "Hurt"}) {
+    for (const char* trigger : {"Jump", "Melee", "Hurt", "Roll"}) {
         plan.Trigger(trigger);
     }
     constexpr float kWalks = 0.15f, kFade = 0.08f;
@@ -86,6 +90,8 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
         .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Jump", jump).GoAtEnd("Air");
     plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
+    plan.State("Roll", roll).GoAtEnd("Idle", kFade);
+    plan.FromAny("Roll", {When::Is("Roll"), When::IsNot("Die")});
     plan.State("Hurt", hurt).GoAtEnd("Idle", kFade);
     plan.State("Dead", dead).Go("Idle", {When::IsNot("Die")});
     plan.FromAny("Dead", {When::Is("Die")});

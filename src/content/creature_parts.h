@@ -67,6 +67,7 @@ template <class Brain>
 void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
     brain._RunawayFrom = HuntersOf(kind);
+    brain._ToLove = {&SideOf(kind)};
     RestsDuringTalks(brain);
 }
 

@@ -51,8 +51,13 @@ Object& BuildShrimp() {
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
         {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
-    shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
-    return shrimp.Owner();
+    Object& creature = shrimp.Owner();
+    shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
+    landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
+    landing.Data = std::make_shared<AttackData>();
+    landing.Data->SetDamage2(1);
+    return creature;
 }
 
 Object& BuildToad() {

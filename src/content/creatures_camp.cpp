@@ -125,12 +125,13 @@ Object& BuildSnail() {
     snail.LightlingMark->SetActive(false);
     snail.LightlingMark->Add<OnEnableToDropItem>().ItemData =
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt one sweats
+    snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
     auto& around = grip.Add<host::CircleCollider>();
     around.Size = kSnailMiddle + 0.08f;
     around.IsTrigger = true;
-    snail.StickChecker = around;
+    snail.Grip.StickChecker = around;
     AddSlime(snail);
     AddTrail(snail);
     for (Object* part : creature.Children()) {

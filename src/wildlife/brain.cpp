@@ -24,6 +24,7 @@ constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 
 void BasicAI_mod::Fields(FieldList& fields) {
     fields.Add("RunawayFrom", _RunawayFrom)
+        .Add("ToLove", _ToLove)
         .Add("ThinkCooldown", ThinkCooldown)
         .Add("ThinkCooldownNoise", ThinkCooldownNoise)
         .Add("StopDistance", StopDistance)
@@ -159,12 +160,16 @@ Vec2 BasicAI_mod::GetPeaceTarget() {
     const OverlapResult met = BattleManager::Instance().AttackOverlap(Sensor->NearSight());
     if (met.Nearest) {
         _lookingTarget = met.Nearest->Bounds().Center();
-        const Gap gap = GapBetween(*met.Nearest, *Sensor->MovingCollider());
-        if (gap.Distance > 0) {
-            _movingTarget = gap.PointA + gap.Normal * KeepDistance;
-        }
+        KeepDistanceWith(*met.Nearest);
     }
     return _movingTarget;
+}
+
+void BasicAI_mod::KeepDistanceWith(const Collider& other) {
+    const Gap gap = GapBetween(other, *Sensor->MovingCollider());
+    if (gap.Distance > 0) {
+        _movingTarget = gap.PointA + gap.Normal * KeepDistance;
+    }
 }
 
 void BasicAI_mod::Wander() {
@@ -261,6 +266,22 @@ IDefensive* BasicAI_mod::FindPredator() {
         }
     }
     return nullptr;
+}
+
+Object* BasicAI_mod::FindAlly() const {
+    if (Object* mate = Sensor->FindMate()) {
+        return mate;
+    }
+    const Collider* farest = nullptr;
+    float most = 0;
+    for (const IDefensive* found : Around()) {
+        const float distance = Distance(*Sensor->MovingCollider(), *found->Collider());
+        if (found != Sensor->NearSight().Self() && Contains(_ToLove, found->Faction()) && distance >= most) {
+            farest = found->Collider();
+            most = distance;
+        }
+    }
+    return farest ? &farest->Owner() : nullptr;
 }
 
 // --- Predator ---

@@ -66,11 +66,16 @@ bool CreatureUtility::Jump(float force) {
         return false;
     }
     --JumpCount;
-    JumpCooldown = _groundCooldown = kJumpCooldown;
-    _isGrounded = false;
-    Animator->ResetTrigger("Jump");
+    JumpCooldown = kJumpCooldown;
+    LeaveGround();
     Rigidbody->SetVelocity({Rigidbody->Velocity().x, force});
     return true;
+}
+
+void CreatureUtility::LeaveGround() {
+    _groundCooldown = kJumpCooldown;
+    _isGrounded = false;
+    Animator->ResetTrigger("Jump");
 }
 
 void CreatureUtility::SetHorizontalSpeed(float speed) {
@@ -122,6 +127,12 @@ void CreatureUtility::PlayRoll() {
 
 void CreatureUtility::PlayHurt() {
     Animator->SetTrigger("Hurt");
+}
+
+void CreatureUtility::ClearAnimatorTrigger() {
+    for (const char* trigger : {"Hurt", "Melee", "Jump", "Roll"}) {
+        Animator->ResetTrigger(trigger);
+    }
 }
 
 void CreatureUtility::HitStuck(float seconds) {
@@ -309,13 +320,26 @@ void CreatureUtility::FixedUpdateWith(float dt) {
     if (!Rigidbody->Simulated || !Owner().IsActive()) {
         return;
     }
-    CheckGround(dt);
-    _lastVelocity = Rigidbody->Velocity();
-    Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});
+    GroundCounterUpdate(dt);
+    const float speed = FixedVelocityUpdate();
     Animator->SetBool("Grounded", _isGrounded);
-    Animator->SetFloat("HorizontalSpeed", std::abs(_lastVelocity.x));
+    Animator->SetFloat("HorizontalSpeed", speed);
     if (_isGrounded) {
         Animator->ResetTrigger("Jump");
+    }
+    CountOffGroundUpdate(dt);
+    ResetWhiteOverlayFx();
+    FixedWaterUpdate();
+}
+
+float CreatureUtility::FixedVelocityUpdate() {
+    _lastVelocity = Rigidbody->Velocity();
+    Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});
+    return std::abs(_lastVelocity.x);
+}
+
+void CreatureUtility::CountOffGroundUpdate(float dt) {
+    if (_isGrounded) {
         _offGround = kCoyote;
     } else if (_offGround > 0) {
         _offGround -= dt;
@@ -323,7 +347,9 @@ void CreatureUtility::FixedUpdateWith(float dt) {
             JumpCount = JumpCountMax - 1;  // who walks off an edge has lost the jump from the ground
         }
     }
-    SpriteRenderer->White = false;
+}
+
+void CreatureUtility::FixedWaterUpdate() {
     WaterCheckerManager::UpdateWith(_water, *Rigidbody, *MovingCollider);
     if (InWater()) {
         JumpCount = 1;
@@ -350,7 +376,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     hero->Defensive->PushingDuration = kHeroSeconds;
 }
 
-void CreatureUtility::CheckGround(float dt) {
+void CreatureUtility::GroundCounterUpdate(float dt) {
     _groundCooldown -= dt;
     if (_groundCooldown > 0) {
         return;

@@ -73,6 +73,7 @@ public:
     void SetHorizontalSpeed(float speed);
     bool FaceRight() const override { return _flip != FaceRightInDefault; }
     void SetFaceRight(bool right) override;
+    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }  // even who is stuck
     void PlayAttack(int index);
     void PlayJump();
     void PlayRoll();
@@ -80,6 +81,7 @@ public:
     void HitStuck(float seconds);
     void Hold(float seconds) { _hitStuckCounter = seconds; }  // it goes on with its clip, but nowhere
     void FreeStuck();
+    void ClearAnimatorTrigger();
 
     void Hurt(const AttackResult& result, IDropper& dropper = EmptyDropper::Instance);
     void Die();
@@ -88,6 +90,17 @@ public:
     void UpdateWith(float dt);
     void UpdateHunger(float dt);  // now and then
     void FixedUpdateWith(float dt) override;
+
+    // --- Its fixed step in parts, for who drives a body in his own way ---
+    bool GroundCheck() { return _groundCheck.Check(); }
+    float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
+    void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
+    void ResetWhiteOverlayFx() { WhiteOverlay(false); }
+    void FixedWaterUpdate();
+    Collider* WaterCollider() const { return _water.Get(); }
+    const GroundChecker& Ground() const { return _groundCheck; }
+    void LeaveGround();  // for a jump, and looks for it again some time later
+
     // The hero on foot doesn't push it along: both bounce apart.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
@@ -100,7 +113,8 @@ private:
     void Decay(float dt);
     void DropItems();
     void Vanish();  // the corpse, and leaves what is still due
-    void CheckGround(float dt);
+    void GroundCounterUpdate(float dt);
+    void CountOffGroundUpdate(float dt);
 
     DisablingRigidbodyWhenInvisible _rest;
     GroundChecker _groundCheck;

@@ -36,6 +36,7 @@ public:
     virtual void TakeSide(const quastel::Faction& side);
     bool CanEat(FoodData& food) const;  // it likes it, and has room for it
     virtual void Comsumed(FoodData&) {}
+    void Feed() { _motor->Stomach.Add(Nutrition); }
 
     // --- As others know it ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
@@ -90,7 +91,6 @@ protected:
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.
     void Strike(SerializedBehaviour& behaviour);
-    void Feed() { _motor->Stomach.Add(Nutrition); }
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
 
     AttackResult _result;

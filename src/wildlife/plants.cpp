@@ -141,11 +141,22 @@ void Plant::Think() {
         Flee(predator->Collider()->Bounds().Center());
         return;
     }
-    if (_feeling != redev::Feeling::Scared && _feeling != redev::Feeling::Hunger) {
+    if (_feeling == redev::Feeling::Scared || _feeling == redev::Feeling::Hunger) {
+        Wander();
+    } else {
         Stand();
-        return;
+        if (_feeling != redev::Feeling::Love) {
+            return;
+        }
+        const ICaster& sight = Sensor->NearSight();
+        _friendlySight.Range = sight.Collider();
+        _friendlySight.Side = sight.Faction();
+        _friendlySight.Own = sight.Self();
+        if (const OverlapResult friends = BattleManager::Instance().AttackOverlap(_friendlySight);
+            friends.Nearest) {
+            KeepDistanceWith(*friends.Nearest);
+        }
     }
-    Wander();
     TryAct();
 }
 

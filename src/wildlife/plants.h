@@ -55,11 +55,15 @@ private:
     bool _hasWood = true;
 };
 
-// How plants think: they stand, unless they are scared, hungry, or see who eats them.
+// How plants think: they stand, unless they are scared, hungry, or see who eats them. In love they keep a
+// little away from each other.
 class Plant : public BasicAI_mod {
 protected:
     void Think() override;
     bool RandomJump() const override { return _feeling == redev::Feeling::Hunger; }
+
+private:
+    LoveSight _friendlySight;
 };
 
 // Among a newer defender's modules: lets an older creature feel what hits that one.

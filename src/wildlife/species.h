@@ -24,7 +24,7 @@ public:
     void CollectInstances();             // from below its object
     void Clear();                        // and ends them all
     int Count() const { return static_cast<int>(Instances.size()); }
-    int GetCurrenPopulation() const;
+    virtual int GetCurrenPopulation() const;
 
     // The first that is off appears there. None if all are about.
     Component* Breed(Vec2 position);

@@ -60,7 +60,7 @@ TEST_F(Wild, ASnailCrawlsUpAWallAndAlongTheCeiling) {
         }
         return until();
     };
-    const auto leans = [&](Vec2 normal) { return (snail.Normal() - normal).Length() < 0.1f; };
+    const auto leans = [&](Vec2 normal) { return (snail.Grip.Normal() - normal).Length() < 0.1f; };
     ASSERT_TRUE(crawl({-1, 0.5f}, [&] { return leans({1, 0}) && snail.Position().y > 1; }));
     EXPECT_NEAR(snail.Owner().Angles().z, 270, 5);
     ASSERT_TRUE(crawl({0.5f, 1}, [&] { return leans({0, -1}) && snail.Position().x > 0; }));
