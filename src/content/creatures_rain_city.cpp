@@ -77,20 +77,20 @@ const AnimatorPlan* WaspMoves() {
     const Clip* fly = KeepClip(Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}));
     // It draws up and shows its sting, long enough to get away from it.
     constexpr float kStrikes = 0.42f;
-    const Clip* sting =
-        KeepClip(Flapping("Wasp stings", 0.05f)
-                     .Lasts(0.75f)
-                     .Turn("Body", {{0, -4}, {0.12f, -75}, {kStrikes, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
-                     .Move("Body", {{0, Points(0, 26)},
-                                    {0.12f, Points(14, 40)},
-                                    {kStrikes, Points(20, 44)},
-                                    {0.48f, Points(-54, 16)},
-                                    {0.56f, Points(-50, 16)},
-                                    {0.75f, Points(0, 26)}})
-                     .Scale("Sign", {{0, {0.1f, 0.1f}}, {0.12f, {0.5f, 0.5f}}, {kStrikes, {0.2f, 0.2f}}})
-                     .Turn("Sign", {{0, -40}, {kStrikes, 40}})
-                     .Switch("Sign", 0.02f, kStrikes)
-                     .Switch("Sting", kStrikes + 0.02f, 0.56f));
+    const Clip* sting = KeepClip(
+        Flapping("Wasp stings", 0.05f)
+            .Lasts(0.75f)
+            .Turn("Body", {{0, -4}, {0.12f, -75}, {kStrikes, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
+            .Move("Body", {{0, Points(0, 26)},
+                           {0.12f, Points(14, 40)},
+                           {kStrikes, Points(20, 44)},
+                           {0.48f, Points(-54, 16)},
+                           {0.56f, Points(-50, 16)},
+                           {0.75f, Points(0, 26)}})
+            .Scale("Sign", {{0, {0.1f, 0.1f}}, {0.12f, {0.5f, 0.5f}}, {kStrikes, {0.2f, 0.2f}}})
+            .Turn("Sign", {{0, -40}, {kStrikes, 40}})
+            .Switch("Sign", 0.02f, kStrikes)
+            .Switch("Sting", kStrikes + 0.02f, 0.56f));
     const Clip* dead = KeepClip(Clip("Wasp dead")
                                     .Lasts(0.4f)
                                     .Turn("Body", {{0, 0}, {0.4f, 172}})
