@@ -66,13 +66,13 @@ Object& BuildToad() {
         {"Body/Leg", "monster/toad_leg", {26, 13}, 0, 2},
         {"Body/Tongue", "monster/toad_tongue", {-32, 24}, 0, 3},
     };
+    constexpr std::string_view kTongue = "Body/Tongue Root/Tongue";
     constexpr Vec2 kIn{0.02f, 0.3f}, kOut{1, 1};
     const Clip lick =
         Holding("Lick", 0.7f)
             .Call("Attacking", 0)
-            .Switch("Body/Tongue", 0.24f, 0.6f)
-            .Turn("Body/Tongue", {{0, -20}})
-            .Scale("Body/Tongue", {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
+            .Switch(kTongue, 0.24f, 0.6f)
+            .Scale(kTongue, {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
             .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
             .Call("SendAttack", 0.33f, {.Int = 2});
     const Clip puff =
@@ -90,7 +90,14 @@ Object& BuildToad() {
     constexpr Vec2 kSize{0.62f, 0.44f};
     auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
-    figure.Find("Body/Tongue")->SetActive(false);
+    Object& tongue = *figure.Find("Body/Tongue");
+    Object& root = Child(*tongue.Parent(), "Tongue Root", tongue.LocalPosition().XY());
+    tongue.SetParent(&root, false);
+    tongue.SetLocalPosition({});
+    tongue.SetActive(false);
+    toad.TongueRoot = root;
+    toad.TongueLength = 0.85f;
+    toad.CatchRange = Reach(toad.Owner(), "CatchRange", {1.6f, 1.5f}, {-0.7f, 0.7f});
     auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
     gas.Image = host::FindPicture("fx/dust");
     gas.Rate = 0;
@@ -105,7 +112,8 @@ Object& BuildToad() {
     gas.Order = 9;
     gas.Owner().SetActive(false);
     toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
-    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
+    // It spits at what its tongue doesn't reach.
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {1.5f, 0.9f}, {-2.1f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
     spittle.Poison = 4;

@@ -162,7 +162,7 @@ void SimpleRibbon::UpdateWith(float dt) {
 }
 
 void SimpleRibbon::Hurt(const AttackResult& result) {
-    const bool lived = !IsDead();
+    const float before = Health.value;
     LightCreature::Hurt(result);
     const Vec3 place = Owner().Position();
     if (HitFx) {
@@ -171,9 +171,11 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
     if (DeadFx && result.Damage.Sum() > 1) {
         DeadFx->Launch(place);
     }
-    if (lived && IsDead()) {
+    if (before > 0 && IsDead()) {
         BattleManager::Instance().Drop(*Remains, place.XY());
-        Health.value = 0;  // however hard the hit was, it is seen to fall
+    }
+    if (IsDead()) {
+        Health.value = std::min(before, 0.0f);  // however hard it is hit, it is seen to fall
     }
 }
 

@@ -6,8 +6,8 @@
 // Crawling over floors, walls and ceilings alike.
 namespace redev::quastel {
 
-// Holds a body to whatever surface it touches. Its owner asks each fixed step where it stands, and then lets it
-// crawl or fall.
+// Holds a body to whatever surface it touches. Its owner asks each fixed step where it stands, and then lets
+// it crawl or fall.
 class SurfaceGrip {
 public:
     Ref<Collider> StickChecker;  // what it touches it can cling to
