@@ -135,6 +135,14 @@ TEST_F(OlderDishesTest, APoisonEnds) {
     EXPECT_TRUE(HeroDotUpdaters::Instance()->DotUpdaters()[0]->IsFree()) << "nobody is left";
 }
 
+TEST_F(OlderDishesTest, NumbersOfATextComeInTheOrderOfTheFields) {
+    DescriptionGenerator words;
+    words.TypeName = "LikeAMonkey";
+    words.VariablesNames = {"IncreaseAttackPercent", "MaxStacks"};
+    words.OriginalFormat = "{0} charges, {1}%";
+    EXPECT_EQ(words.Generate(*host::Find("Dishes")->Find("LikeAMonky")), "10 charges, 30%");
+}
+
 TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     const BuffData& buff = *Game.OlderLists->AllBuffs.Find("AxeMasterRecipe");
     DescribeForUICollector words;
