@@ -62,7 +62,8 @@ public:
             }
             _all.Datas.push_back(item);
         }
-        if (const std::string icon = std::string(folder) + "/" + key; !item->Sprite && host::HasPicture(icon)) {
+        if (const std::string icon = std::string(folder) + "/" + key;
+            !item->Sprite && host::HasPicture(icon)) {
             item->Sprite = host::FindPicture(icon);
         }
         return item;
