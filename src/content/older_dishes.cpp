@@ -23,6 +23,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "progress/name_records.h"
 #include "weapons/older/shooting_events.h"
 #include "wildlife/dragging_trail.h"
 #include "world/guava_tree.h"
@@ -302,8 +303,10 @@ void Stinks(Object& dish) {
     auto& shape = cloud.Add<host::CircleCollider>();
     shape.Size = 0.8f;
     auto& weapons = cloud.Add<DamageModuleAddHeroWeaponWithScaler>();
-    weapons.AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(0.5f);
-    Strike(shape, Of(&DamageTypes::Poison, 10)).DamageModules().AppendDistincly(weapons);
+    weapons.BuffData = redev::Buff(dish.Name()).Data();
+    Strike(shape, weapons.BuffData->AddingHeroWeaponDamageWithScaler.BasicAttack->Damage)
+        .DamageModules()
+        .AppendDistincly(weapons);
     AfterHits(dish, Switch(cloud));
     dish.Add<PoppyPoisonDescriber>();
 }
@@ -458,6 +461,11 @@ constexpr Effect kEffects[] = {
     {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.3f); }},
     {"GlassCannon", [](Object& dish) { Changes<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},
     {"SplitBullet", SplitsShots},
+    {"Capitalist",
+     [](Object& dish) {
+         Changes<ScaleDamages>(dish).Scale.Magic = 1.3f;
+         dish.Add<ScaleDamagesDescriber>();
+     }},
     // --- Of the first generation. Of the last two nobody knows how to cook them. ---
     {"ShieldRevenge",
      [](Object& dish) {

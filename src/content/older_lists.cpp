@@ -57,10 +57,14 @@ public:
             item->AssetName = key;
             item->Apply(record);
             item->Beta = false;
-            if (const std::string icon = std::string(folder) + "/" + key; host::HasPicture(icon)) {
-                item->Sprite = host::FindPicture(icon);
+            if (!folder.empty()) {
+                item->Sprite = nullptr;  // at best the one for unknown icons
             }
             _all.Datas.push_back(item);
+        }
+        if (const std::string icon = std::string(folder) + "/" + key;
+            !item->Sprite && host::HasPicture(icon)) {
+            item->Sprite = host::FindPicture(icon);
         }
         return item;
     }
@@ -165,6 +169,16 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     }
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
+    }
+    // What the hero breathes out grows with his weapons.
+    for (const auto& buff : lists->AllBuffs) {
+        if (buff->Key() == "PoppyPoisonRecipe") {
+            auto& grows = buff->AddingHeroWeaponDamageWithScaler;
+            grows.BasicAttack = std::make_shared<redev::quastel::AttackData>();
+            grows.BasicAttack->Damage = {};
+            grows.BasicAttack->Damage.Poison = 10;
+            grows.Scaler = redev::quastel::DamageTypes(0.5f);
+        }
     }
     lists->AllItem.Readies = lists->AllItem.Datas;
     lists->AllDialogues.Readies = lists->AllDialogues.Datas;

@@ -5,10 +5,13 @@
 #include "combat/attack_formula.h"
 #include "combat/dot_runners.h"
 #include "combat/faction.h"
+#include "combat/hurt_modules.h"
 #include "content/older_lists.h"
+#include "cuisine/older/damage_gains.h"
 #include "cuisine/older/describers.h"
 #include "cuisine/older/held_buffs.h"
 #include "cuisine/older/hit_modules.h"
+#include "cuisine/older/waiting.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
@@ -121,6 +124,27 @@ TEST_F(OlderDishesTest, WhoWaitsStrikesHarder) {
     EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
 }
 
+TEST_F(OlderDishesTest, TheOlderBladeLosesItsBonusWithTheHit) {
+    Object& blade = CreateObject("Blade");
+    blade.SetActive(false);
+    Object& bonus = CreateObject("Bonus", &blade);
+    bonus.Add<DamageModuleAdd>().ToAdd.Sharpness = 20;
+    auto& own = blade.Add<SharpnessBlade>();
+    own.DamageModuleCounter = bonus.Add<DamageModuleCounter>();
+    own.EnableToAddDamageModulesToHeroDamage = bonus.Add<EnableToAddDamageModulesToHero>();
+    own.EnableToAddDamageModulesToHeroDamage->SetEnabled(false);
+    own.ActiveHint = blade.Add<FxManager>();
+    blade.SetActive(true);
+    Run(2);
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 30);
+    Run(5);
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 30);
+    Run(15);
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 10);
+    Run(4 * 60);
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 30);
+}
+
 TEST_F(OlderDishesTest, APoisonEnds) {
     Eat("PoisonHitRecipe");
     Hit(*Main, &AttackData::CanTriggerMeleeWeaponEffort);
@@ -133,6 +157,14 @@ TEST_F(OlderDishesTest, APoisonEnds) {
     DestroyNow(&Target->Owner());
     Run(2);
     EXPECT_TRUE(HeroDotUpdaters::Instance()->DotUpdaters()[0]->IsFree()) << "nobody is left";
+}
+
+TEST_F(OlderDishesTest, NumbersOfATextComeInTheOrderOfTheFields) {
+    DescriptionGenerator words;
+    words.TypeName = "LikeAMonkey";
+    words.VariablesNames = {"IncreaseAttackPercent", "MaxStacks"};
+    words.OriginalFormat = "{0} charges, {1}%";
+    EXPECT_EQ(words.Generate(*host::Find("Dishes")->Find("LikeAMonky")), "10 charges, 30%");
 }
 
 TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
