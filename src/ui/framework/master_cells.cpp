@@ -59,8 +59,9 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    NextButton->Clicked.emplace_back([this] { NextPage(); });
-    PreButton->Clicked.emplace_back([this] { PrePage(); });
+    // Before those who then show the page.
+    NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
+    PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();
 }
 
