@@ -69,6 +69,12 @@ host::Text& AddLabel(Object& parent, std::string_view name, Vec2 place, Vec2 siz
     return text;
 }
 
+host::Text& AddParagraph(Object& parent, std::string_view name, Vec2 place, Vec2 size, float letters) {
+    host::Text& text = AddLabel(parent, name, place, size, {}, letters);
+    text.Style.Row = host::TextRow::Top;
+    return text;
+}
+
 Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> parts) {
     Object& list = AddStretched(parent, "Cells");  // each list's pointer has an owner of its own
     Cells cells;

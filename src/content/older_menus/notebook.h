@@ -48,6 +48,10 @@ host::Text& AddLabel(host::Object& parent, std::string_view name, host::Vec2 pla
                      std::string_view words = {}, float letters = 24,
                      host::TextAlign align = host::TextAlign::Left);
 
+// The same for a description, which begins at its upper edge.
+host::Text& AddParagraph(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
+                         float letters = 24);
+
 struct CellRows {
     host::Vec2 Place;
     host::Vec2 Size = kNotebookCell;
