@@ -47,7 +47,10 @@ void MasterCell::Refresh() {
         return;
     }
     ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { ShowTranslated(text, words); });
-    ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) { image.Look = picture; });
+    ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) {
+        image.Look = picture;
+        image.SetEnabled(picture);  // an image without one is a white area
+    });
     ShowAll(Toggles, Data->Toggles, [](FxManager& effect, bool on) { effect.Toggle(on); });
     ShowAll(ImageColors, Data->Colors, [](Image& image, const Color& color) { image.Tint = color; });
     ShowAll(TextColors, Data->Colors, [](Text& text, const Color& color) { text.Tint = color; });
@@ -59,8 +62,9 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    NextButton->Clicked.emplace_back([this] { NextPage(); });
-    PreButton->Clicked.emplace_back([this] { PrePage(); });
+    // Before those who then show the page.
+    NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
+    PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();
 }
 

@@ -28,7 +28,7 @@ bool OlderPages::Open(std::string_view name) {
         return true;
     }
     wanted = *known;
-    for (std::string_view scene : {Arms, SceneName}) {
+    for (std::string_view scene : {Arms, Icons, SceneName}) {
         if (IsSceneKnown(scene) && !FindScene(scene) && !IsSceneComing(scene)) {
             LoadSceneBeside(scene);
         }
