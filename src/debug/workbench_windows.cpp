@@ -43,14 +43,14 @@ std::string_view ShortName(std::string_view className) {
 }  // namespace
 
 void EditorCommands::Update(float) {
-    constexpr int kRows = 22;
+    constexpr int kRows = 20;
     if (!Shown || !DebugManager::DebugMode()) {
         return;
     }
     const std::vector<Offer> offers = Offers();
     const int pages = std::max(1, (CountOf(offers) + kRows - 1) / kRows);
     _page %= pages;
-    DebugWindow window("指令", {900, 700}, 360);  // untranslated
+    DebugWindow window("指令", {900, 650}, 360);  // untranslated
     if (pages > 1 && window.Button(fmt::format("{} / {}", _page + 1, pages))) {
         ++_page;
     }
@@ -71,7 +71,7 @@ void SheetWindow::Update(float) {
     if (!Shown || !DebugManager::DebugMode()) {
         return;
     }
-    DebugWindow window("試算表", {500, 700}, 380);              // untranslated
+    DebugWindow window("試算表", {480, 650}, 380);              // untranslated
     window.Label(fmt::format("食材 {}  料理 {} ({})  怪物 {}",  // untranslated
                              Manager.Ingredients().size(), Manager.Cusines().size(),
                              Manager.CusineReadies.size(), Manager.MonsterDatas.size()));

@@ -8,6 +8,7 @@
 #include "framework/containers.h"
 #include "localization/localization_manager.h"
 #include "progress/asset_lists.h"
+#include "progress/comments.h"
 #include "progress/ingredients.h"
 
 namespace pellorin {
@@ -35,6 +36,7 @@ public:
     const Picture* Sprite = nullptr;
     pellorin::Ingredient3* Ingredient3 = nullptr;  // that it stands for
     int Exp = 3;
+    Comment _qev, _pelko, _vruna;
 
     virtual ~ItemData() = default;
 
