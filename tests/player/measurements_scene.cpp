@@ -5,6 +5,7 @@
 #include "content/figure.h"
 #include "debug/measurements.h"
 #include "debug/test_scripts.h"
+#include "dummy_scene.h"
 #include "host/drawing/camera.h"
 #include "host/input/input.h"
 #include "host/physics/body.h"
@@ -117,7 +118,23 @@ void BuildScene(std::string_view) {
     measurer.Talkative = talkative;
 }
 
-const player::BeforeGame kScene([] { host::RegisterScene("Measurements", BuildScene); });
+// The battle's display comes after the stage.
+class RevivalWatch : public host::Component {
+public:
+    void Update(float) override {
+        if (quastel::BattleUiManager::Instance()) {
+            Owner().GetOrAdd<HeroReviveEventTester>();
+        }
+    }
+};
+
+const player::BeforeGame kScene([] {
+    host::RegisterScene("Measurements", BuildScene);
+    host::RegisterScene("Revival", [](std::string_view name) {
+        player::BuildRow(name);
+        CreateObject("RevivalWatch").Add<RevivalWatch>();
+    });
+});
 
 const player::StateSection kMeasured("measured", [] {
     const auto* measurer = host::FindFirst<Measurer>();
