@@ -39,7 +39,6 @@ void CursorIndexer::LateUpdate(float) {
 void CursorIndexerTransforms::Fields(FieldList& fields) {
     fields.Add("UINavigation2D", UINavigation2D).Add("Locaotrs", Locaotrs).Add("Cursor", Cursor);
     fields.Add("UINavigationCellForMouseManager", UINavigationCellForMouseManager).Add("Lerping", Lerping);
-    fields.Method("EditorSetup", &CursorIndexerTransforms::EditorSetup);
 }
 
 void CursorIndexerTransforms::RuntimeUpdate() {
