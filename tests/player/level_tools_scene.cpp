@@ -79,9 +79,12 @@ void AddNet(Garden& garden) {
 }
 
 Object& Seed() {
-    Object& seed = host::CreateTemplate("Seed");
-    content::PlaceProp("ingredient/MushroomCap", {}, 1, 0, &seed).SetLocalScale({0.5f, 0.5f, 1});
-    return seed;
+    static host::Ref<Object> seed;
+    if (!seed) {
+        seed = host::CreateTemplate("Seed");
+        content::PlaceProp("ingredient/MushroomCap", {}, 1, 0, seed.Get()).SetLocalScale({0.5f, 0.5f, 1});
+    }
+    return *seed;
 }
 
 void BuildTools(std::string_view) {

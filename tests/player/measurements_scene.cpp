@@ -93,7 +93,8 @@ void BuildScene(std::string_view) {
     measurer.Places = tools.Add<performance_test::Manager>();
     measurer.Places->Root = AddTargets();
     measurer.Copies = tools.Add<performance_test::TestMnager>();
-    measurer.Copies->ToCopy = host::CreateTemplate("Copied");
+    static const Ref<Object> copied = host::CreateTemplate("Copied");
+    measurer.Copies->ToCopy = copied;
     measurer.Copies->Parent = CreateObject("Copies");
     tools.Add<performance_test::DictionaryTest>();
     tools.Add<BuffCheckExample>();

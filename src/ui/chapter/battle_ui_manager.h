@@ -57,7 +57,7 @@ public:
     // older prompt in the world, which is never left on
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // Whoever lets it gather the display's pictures. By itself that costs more than it saves.
+    // For whoever lets it gather the display's pictures. Nobody does: drawing them takes longer then.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
