@@ -6,6 +6,7 @@
 #include "cuisine/cuisine_data.h"
 #include "framework/collections.h"
 #include "host/base/log.h"
+#include "progress/older_lists.h"
 
 namespace pellorin::sheets {
 namespace {
@@ -20,6 +21,33 @@ template <class Value>
 Value IdIn(const std::map<std::string, Value, std::less<>>& ids, std::string_view name) {
     auto found = ids.find(name);
     return found == ids.end() ? Value{} : found->second;
+}
+
+using ItemsByName = std::map<std::string, std::shared_ptr<ItemData>, std::less<>>;
+
+std::shared_ptr<ItemData> ItemOf(IngredientID id, const ItemsByName& items) {
+    const auto names = NamesOf(id);
+    auto named = std::ranges::find(names, id, &NameOf<IngredientID>::second);
+    return named == names.end() ? nullptr : IdIn(items, named->first);
+}
+
+std::shared_ptr<BuffRecipe> OlderRecipe(const CusineData& dish, const ItemsByName& items) {
+    auto recipe = std::make_shared<BuffRecipe>();
+    recipe->AssetName = dish.ID;
+    recipe->BetaOnly = dish.Beta;
+    recipe->Recipe.Product = std::make_shared<ItemData>();
+    recipe->Recipe.ExpRequired = dish.ExpRequired;
+    recipe->Recipe.InfoUnlocker = IdIn(items, dish.InfoUnlocker);
+    std::vector<std::shared_ptr<ItemData>> pieces;
+    for (IngredientID id : dish.Ingredients) {
+        if (auto item = ItemOf(id, items)) {
+            pieces.push_back(std::move(item));
+        }
+    }
+    recipe->Recipe.Ingredients.SetArray(std::move(pieces));
+    recipe->Buff = std::make_shared<BuffData>();
+    recipe->Buff->AssetName = dish.ID;
+    return recipe;
 }
 
 }  // namespace
@@ -116,6 +144,38 @@ void JsonDatabaseManager::GroupMonsters() {
 const MonsterData* JsonDatabaseManager::FindMonsterData(std::string_view monsterID) const {
     auto found = std::ranges::find(MonsterDatas, monsterID, &MonsterData::ID);
     return found == MonsterDatas.end() ? nullptr : &*found;
+}
+
+// --- The older content ---
+
+void JsonDatabaseManager::BackCapacity() const {
+    auto* items = AllDataList<ItemData>::Instance;
+    auto* recipes = AllDataList<BuffRecipe>::Instance;
+    if (!items || !recipes) {
+        LogWarning("there is no older content that the rows could replace");
+        return;
+    }
+    // What is on a page at this moment still points to the old ones.
+    static std::vector<std::shared_ptr<DataAsset>> replaced;
+    replaced.insert(replaced.end(), items->begin(), items->end());
+    replaced.insert(replaced.end(), recipes->begin(), recipes->end());
+
+    items->Datas.clear();
+    ItemsByName byName;
+    for (Ingredient ingredient : Ingredients()) {
+        auto item = std::make_shared<ItemData>();
+        item->AssetName = ingredient.ID;
+        item->Name().Original = ingredient.Name;
+        item->Description().Original = ingredient.Description;
+        item->Sprite = ingredient.IconSprite();
+        item->Exp = ingredient.Exp;
+        byName[ingredient.ID] = item;
+        items->Datas.push_back(std::move(item));
+    }
+    recipes->Datas.clear();
+    for (const CusineData& dish : Cusines()) {
+        recipes->Datas.push_back(OlderRecipe(dish, byName));
+    }
 }
 
 }  // namespace pellorin::sheets

@@ -9,6 +9,7 @@
 #include "framework/containers.h"
 #include "localization/localization_manager.h"
 #include "progress/asset_lists.h"
+#include "progress/comments.h"
 #include "progress/ingredients.h"
 
 namespace pellorin {
@@ -39,6 +40,7 @@ public:
     int Exp = 3;
     // What has numbers in its description, which change, tells it anew each time; in the player's language.
     std::function<std::string()> Describes;
+    Comment _qev, _pelko, _vruna;
 
     virtual ~ItemData() = default;
 

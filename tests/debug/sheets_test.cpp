@@ -1,3 +1,6 @@
+#include <cstdlib>
+
+#include "debug/scratch_text.h"
 #include "debug/sheet_import.h"
 #include "host/storage/files.h"
 #include "host_fixture.h"
@@ -97,6 +100,17 @@ TEST_F(Sheets, AreDownloadedOrReadFromCopies) {
     EXPECT_GT(manager.Cusines().size(), 2u);
     EXPECT_EQ(ReadFile("DefaultDatabase/Ingredient.htm"), ReadFile("new.htm"));
     EXPECT_FALSE(FileExists("DefaultDatabase/Cusine.htm"));
+}
+
+TEST_F(Sheets, ATextIsHandedToAnEditorOutside) {
+    using redev::quastel::ui::TmpFileEditor;
+    setenv("PATH", "", 1);  // where no editor opens
+    EXPECT_ANY_THROW(TmpFileEditor::Read());
+    TmpFileEditor::WriteAndOpen("a long first text");
+    TmpFileEditor::WriteAndOpen("second");
+    EXPECT_EQ(TmpFileEditor::Read(), "second");
+    WriteFile(TmpFileEditor::path(), "edited");
+    EXPECT_EQ(TmpFileEditor::Read(), "edited");
 }
 
 }  // namespace

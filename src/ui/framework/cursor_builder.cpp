@@ -26,6 +26,7 @@ void ChildrenCursorIndexerBuilder::Fields(FieldList& fields) {
     fields.Add("CursorPrefab", CursorPrefab).Add("ChangedFx", ChangedFx).Add("EqualSized", EqualSized);
     fields.Add("ActiveCursorIndexerTransforms", ActiveCursorIndexerTransforms).Add("Parent", Parent);
     fields.Add("UINavigation2D", UINavigation2D).Add("CursorIndexerTransforms", CursorIndexerTransforms);
+    fields.Method("EditorSetup", &ChildrenCursorIndexerBuilder::EditorSetup);
 }
 
 void ChildrenCursorIndexerBuilder::EditorSetup() {
