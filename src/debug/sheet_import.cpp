@@ -35,16 +35,16 @@ std::shared_ptr<BuffRecipe> OlderRecipe(const CusineData& dish, const ItemsByNam
     auto recipe = std::make_shared<BuffRecipe>();
     recipe->AssetName = dish.ID;
     recipe->BetaOnly = dish.Beta;
-    recipe->Recipe.Product = std::make_shared<ItemData>();
-    recipe->Recipe.ExpRequired = dish.ExpRequired;
-    recipe->Recipe.InfoUnlocker = IdIn(items, dish.InfoUnlocker);
+    recipe->ItemData = std::make_shared<ItemData>();
+    recipe->Needs.ExpRequired = dish.ExpRequired;
+    recipe->Needs.InfoUnlocker = IdIn(items, dish.InfoUnlocker);
     std::vector<std::shared_ptr<ItemData>> pieces;
     for (IngredientID id : dish.Ingredients) {
         if (auto item = ItemOf(id, items)) {
             pieces.push_back(std::move(item));
         }
     }
-    recipe->Recipe.Ingredients.SetArray(std::move(pieces));
+    recipe->Needs.Ingredients.SetArray(std::move(pieces));
     recipe->Buff = std::make_shared<BuffData>();
     recipe->Buff->AssetName = dish.ID;
     return recipe;
