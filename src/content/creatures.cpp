@@ -112,8 +112,7 @@ Object& BuildToad() {
     gas.Order = 9;
     gas.Owner().SetActive(false);
     toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
-    // It spits at what its tongue doesn't reach.
-    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {1.5f, 0.9f}, {-2.1f, 0.4f});
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
     spittle.Poison = 4;

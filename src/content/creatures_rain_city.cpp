@@ -173,7 +173,10 @@ Object& BuildPoppy() {
         {"Body", "monster/poppy_body", {0, 13}, 0, 2},
         {"Body/Head", "monster/poppy_head", {-1, 46}, 0, 3},
     };
-    return BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()}).Owner();
+    auto& poppy = BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()});
+    poppy.Stem = &pellorin::IngredientDatas::PoppyFruit;
+    poppy.Flower = &pellorin::IngredientDatas::PoppyFlower;
+    return poppy.Owner();
 }
 
 constexpr int kBeforeHero = 9;  // in drawing: what stings shouldn't hide behind him
@@ -211,6 +214,8 @@ Object& BuildMosquito() {
     Object& figure = *creature.Find("Face/Figure");
     mosquito.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     figure.Get<host::SortingGroup>()->Order = kBeforeHero;
+    mosquito.RigidController = creature.Add<RigidController>();
+    mosquito.RigidController->Rigidbody = mosquito.Rigidbody;
     mosquito.Events = figure.Add<redev::AnimationEvent>();
     mosquito.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, kSize.y / 2});
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, kSize.y / 2}, 5, 1).Owner().SetActive(false);
@@ -232,6 +237,8 @@ Object& BuildLeafhopper() {
     constexpr host::Vec2 kSize{0.42f, 0.3f};
     auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
     hopper.Nutrition = FoodOf(pellorin::IngredientDatas::PoppyFlower);
+    hopper.Wing = &pellorin::IngredientDatas::WholeGreenRibbon;
+    hopper.BreedingTargets = {&SideOf("Poppy")};
     hopper.SuckRange = Reach(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
     return hopper.Owner();
 }
