@@ -244,18 +244,26 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Of a creature that comes back some time after it was killed, once nobody sees the place.
+// Of a creature that comes back some time after it was killed, once nobody sees the place. Its body may still
+// lie about, since the dead rest unseen, too.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
         constexpr float kReturns = 90;  // seconds
-        _gone = Instance && Instance->ActiveSelf() ? 0 : _gone + dt;
-        if (_gone > kReturns && Instance && CanSpawn()) {
+        _gone = IsAlive() ? 0 : _gone + dt;
+        if (_gone > kReturns && Instance && IsUnseen()) {
+            Instance->SetActive(false);
             Spawn();
         }
     }
 
 private:
+    bool IsAlive() const {
+        const auto* creature = Instance ? Instance->Get<IDefensive>() : nullptr;
+        const redev::RedevRadioData* health = creature ? creature->HealthGauge() : nullptr;
+        return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
+    }
+
     float _gone = 0;  // seconds
 };
 

@@ -1,0 +1,146 @@
+// "Kind_1" and on: a den for each kind of animal, in which it has company of its own. "Ark": all that live on
+// land, settled as in a stage. F8 kills all that live.
+
+#include <algorithm>
+#include <string>
+
+#include "combat/battle_manager.h"
+#include "content/creatures.h"
+#include "content/paper_ground.h"
+#include "content/ponds.h"
+#include "content/stage_base.h"
+#include "host/input/input.h"
+#include "host/scene/scene.h"
+#include "scene/scene_data.h"
+#include "state.h"
+#include "wildlife/brain.h"
+
+namespace {
+
+constexpr std::string_view kLand = R"(
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@......s..s....#
+###################
+###################
+)";
+constexpr std::string_view kWater = R"(
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+......................................
+#..@.................................#
+####~~~~~~~~~~~~~~~~~~~~~~############
+####~~~s~~s~~~~~~~~~~~~~~~############
+####~~~~~~~~~~~~~~~~~~~~~~############
+####~~~~~~~~~~~~~~~~~~~~~~############
+######################################
+######################################
+)";
+constexpr std::string_view kArk = R"(
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#..........................................................#
+#.@...............................s.s.s.s.s.s.s.s.s.s.s.s.s#
+############################################################
+############################################################
+)";
+
+struct Kind {
+    std::string_view Name, Map = kLand;
+};
+constexpr Kind kKinds[] = {
+    {"PipiShrimp"},
+    {"Toad"},
+    {"Snail"},
+    {"SimpleFish", kWater},
+    {"SimpleFish_Red", kWater},
+    {"Tadpole", kWater},
+    {"TreePerson"},
+    {"Poppy"},
+    {"FlyRibbon"},
+    {"Ribbon"},
+    {"SimpleRibbon"},
+    {"RedRibbon"},
+    {"TeaElf"},
+    {"Cow"},
+    {"Bull"},
+    {"BullKid"},
+};
+
+class Reaper : public host::Component {
+public:
+    void Update(float) override {
+        if (!host::KeyDown(host::KeyCode::F8)) {
+            return;
+        }
+        std::vector<redev::quastel::ISensor*> animals;
+        host::CollectAll(animals);
+        for (redev::quastel::ISensor* animal : animals) {
+            if (animal->IsVital()) {
+                constexpr float kDeadly = 999;
+                dynamic_cast<redev::quastel::IDefensive&>(*animal).Hurt(
+                    {.Damage = redev::quastel::DamageTypes::OfMass(kDeadly)});
+            }
+        }
+    }
+};
+
+content::StageMap BuildPlace(std::string_view scene, std::string_view text) {
+    static pellorin::SceneData data;
+    static std::string name;
+    name = scene;
+    static pellorin::SceneEvent::Named events[1];
+    events[0] = {name, &data};
+    pellorin::SceneEvent::Initialize(events);
+    content::StageMap map(text);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildPonds(map, content::FindRegion("tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    host::CreateObject("Reaper").Add<Reaper>();
+    return map;
+}
+
+void BuildDen(std::string_view scene) {
+    const Kind& kind = kKinds[std::stoul(std::string(scene.substr(scene.find('_') + 1))) - 1];
+    const content::StageMap map = BuildPlace(scene, kind.Map);
+    for (host::Vec2 place : map.Marks('s')) {
+        content::PlaceCreature(kind.Name, place);
+    }
+}
+
+void BuildArk(std::string_view scene) {
+    const content::StageMap map = BuildPlace(scene, kArk);
+    auto place = map.Marks('s').begin();
+    for (const Kind& kind : kKinds) {
+        if (kind.Map == kLand && place != map.Marks('s').end()) {
+            content::SettleCreature(kind.Name, *place++);
+        }
+    }
+}
+
+const player::BeforeGame kScenes([] {
+    for (size_t i = 1; i <= std::size(kKinds); ++i) {
+        host::RegisterScene("Kind_" + std::to_string(i), BuildDen);
+    }
+    host::RegisterScene("Ark", BuildArk);
+});
+
+}  // namespace
