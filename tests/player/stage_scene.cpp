@@ -288,6 +288,7 @@ Den dens[] = {
     {"SpiritDen", "WaterElemental"},
     {"TumourDen", "Turmor"},
     {"PastureDen", "Cow,TreePerson,Bull", kPasture},
+    {"TeaPasture", "Cow,TeaElf,Cow", kPasture},
     {"MarshDen", "Toad,SimpleRibbon,SimpleRibbon,SimpleRibbon", kMeadow},
     {"HuntPool", "Tadpole,PipiShrimp,Tadpole", kHuntPool},
     {"FishPool", "SimpleFish", kPool},
