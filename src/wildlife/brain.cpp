@@ -136,7 +136,7 @@ void BasicAI_mod::Think() {
 void BasicAI_mod::Attack() {
     const AttackResult& result = Sensor->Result();
     const IHero* hero = BattleManager::Instance().Hero();
-    const bool seesSomebody = _observer.Overlap(Sensor->NearSight()).Count > 0;
+    const bool seesSomebody = FindFoes().Count > 0;
     if (seesSomebody) {
         _lookingTarget = _movingTarget = result.PositionFrom().XY();
     }
@@ -198,7 +198,7 @@ void BasicAI_mod::Hunt() {
         return;
     }
     Wander();
-    const OverlapResult prey = _observer.Overlap(Sensor->NearSight());
+    const OverlapResult prey = FindFoes();
     if (!prey.Nearest) {
         return;
     }
@@ -209,6 +209,13 @@ void BasicAI_mod::Hunt() {
     } else {
         Chase(place);
     }
+}
+
+// The hero's small allies see newer monsters, too.
+OverlapResult BasicAI_mod::FindFoes() {
+    const ICaster& sight = Sensor->NearSight();
+    return sight.Faction()->IsHeroFaction() ? BattleManager::Instance().AttackOverlap(sight)
+                                            : _observer.Overlap(sight);
 }
 
 void BasicAI_mod::Chase(Vec2 position) {

@@ -115,6 +115,7 @@ private:
     bool IsNearPlayer() const;
     void Steer();
     void Attack();
+    OverlapResult FindFoes();
     void StepBackFrom(Vec2 position);
 
     AttackSender _observer;

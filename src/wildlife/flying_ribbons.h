@@ -43,7 +43,7 @@ private:
     Suck _suck{*this};
     AttackSender _observer;
     Ref<IDefensive> _breadingTarget;  // a dead one that it has sucked at
-    float _suckCounter = 0;  // seconds until its sting is in what it strikes
+    float _suckCounter = 0;           // seconds until its sting is in what it strikes
     float _flyingSpeed = 1;
 };
 

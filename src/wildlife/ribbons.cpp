@@ -124,6 +124,7 @@ void RedRibbon::Start() {
     }
     if (Owner().Name().starts_with("RedRibbon_Hero")) {
         _defensive = Defensive::Append(*DamageReciever, Side->IsHeroFaction(), *this);
+        _defensive->CurrentHealth = Health;
     }
 }
 

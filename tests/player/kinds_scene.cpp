@@ -1,11 +1,14 @@
 // "Kind_1" and on: a den for each kind of animal, in which it has company of its own. "Ark": all that live on
-// land, settled as in a stage. F8 kills all that live.
+// land, settled as in a stage. F8 kills all that live. "Wasps", "Fairies" and "Mosquitoes": hives call them
+// against a toad and a tomato.
 
 #include <algorithm>
 #include <string>
 
 #include "combat/battle_manager.h"
 #include "content/creatures.h"
+#include "content/hives.h"
+#include "content/monsters/asset_scenes.h"
 #include "content/paper_ground.h"
 #include "content/ponds.h"
 #include "content/stage_base.h"
@@ -14,6 +17,7 @@
 #include "scene/scene_data.h"
 #include "state.h"
 #include "wildlife/brain.h"
+#include "wildlife/hives.h"
 
 namespace {
 
@@ -31,6 +35,21 @@ constexpr std::string_view kLand = R"(
 ###################
 ###################
 )";
+constexpr std::string_view kBattle = R"(
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#..@.....sm.......#
+###################
+###################
+)";
+constexpr std::string_view kMonster = "Tomato";
 constexpr std::string_view kWater = R"(
 ......................................
 ......................................
@@ -113,6 +132,9 @@ content::StageMap BuildPlace(std::string_view scene, std::string_view text) {
     content::StageMap map(text);
     content::BuildGround(map, content::FindRegion("tunnels"));
     content::BuildPonds(map, content::FindRegion("tunnels"));
+    for (host::Vec2 place : map.Marks('m')) {
+        content::PlaceMonster(kMonster, place);
+    }
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     host::CreateObject("Reaper").Add<Reaper>();
     return map;
@@ -136,7 +158,33 @@ void BuildArk(std::string_view scene) {
     }
 }
 
+void BuildHives(std::string_view scene) {
+    host::RegisterScene(std::string(scene) + "_MonsterAsset",
+                        [](std::string_view) { content::BuildMonsterAssets(kMonster); });
+    const content::StageMap map = BuildPlace(scene, kBattle);
+    const host::Vec2 toad = map.Mark('s');
+    content::PlaceCreature("Toad", toad);
+    host::Object& hives = scene == "Wasps"     ? content::BuildHives("Hives", "Wasp_Hero_pelko", 3)
+                          : scene == "Fairies" ? content::BuildHives("Hives", "RedRibbon_Hero", 3)
+                                               : content::BuildHives("Hives", "MozzieHero", 3);
+    hives.SetPosition(toad - host::Vec2{1.5f, 0});
+}
+
+const player::StateSection kHives("hives", [] {
+    const auto* describer = host::FindFirst<redev::quastel::HiveDescriber>();
+    host::Json state;
+    if (describer) {
+        std::string text;
+        describer->Describe(text);
+        state.Add("text", text);
+    }
+    return state;
+});
+
 const player::BeforeGame kScenes([] {
+    for (const char* scene : {"Wasps", "Fairies", "Mosquitoes"}) {
+        host::RegisterScene(scene, BuildHives);
+    }
     for (size_t i = 1; i <= std::size(kKinds); ++i) {
         host::RegisterScene("Kind_" + std::to_string(i), BuildDen);
     }
