@@ -1,14 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "content/food_web.h"
+#include "content/creature_parts.h"
 #include "host/drawing/camera.h"
 #include "wild_fixture.h"
+#include "wildlife/creature_records.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/plants.h"
 #include "wildlife/poppy.h"
 #include "wildlife/ribbons.h"
 #include "wildlife/tea_elf.h"
+#include "wildlife/template_copies.h"
 
 // What single kinds do besides fighting.
 namespace redev::quastel {
@@ -135,6 +137,53 @@ TEST_F(Habits, APoppysJuicePutsALeafhopperInLove) {
     hopper.Act({.Positon = {-1, 0, 0}});
     EXPECT_EQ(hopper.Feeling(), Feeling::Love);
     EXPECT_EQ(hopper.Motor().Stomach.Count(), 1);
+}
+
+TEST_F(Habits, ADropperDecidesWhatItsCreatureLeaves) {
+    auto& toad = Place<TeaElf>("TeaElf");
+    toad.Owner().Add<Dropper>().Drops = {Items::Wood.GetBackwardCapacity_ItemData()};
+    toad.Hurt(Hit(999));
+    toad.UpdateWith(2.1f);
+    EXPECT_EQ(WhatLiesAbout(), std::vector<std::string>{Items::Wood.Name});
+}
+
+TEST_F(Habits, CopiesComeBackAndBulletsFlyDifferentlyFar) {
+    Object& tree = CreateTemplate("Tree");
+    auto& cat = CreateObject("Cat").Add<CopyCat>();
+    cat.Target = tree;
+    Run(2);
+    const Ref<Object> first = cat.Clone;
+    ASSERT_TRUE(first);
+    auto& cats = CreateObject("Cats").Add<CopyCats>();
+    cats.Cats = {cat};
+    cats.Clear();
+    Run(2);
+    EXPECT_FALSE(first);
+    EXPECT_EQ(cat.Clone->Parent(), &cat.Owner());
+
+    Object& volley = CreateObject("Volley");
+    for (int i = 0; i < 2; ++i) {
+        content::wild::AddBullet(volley, {}).Distance = 4;
+    }
+    auto& random = volley.Add<DistanceRandomize>();
+    random.Start();
+    random.Randomize();
+    std::vector<Bullet*> bullets;
+    volley.CollectBelow(bullets, true);
+    for (const Bullet* bullet : bullets) {
+        EXPECT_NEAR(bullet->Distance, 4.15f, 0.15f);
+    }
+}
+
+TEST_F(Habits, AnAnimalNeverTiresOfWhatItCanDo) {
+    AnimalActions actions;
+    actions.Items[2] = std::make_shared<Item>(Items::Wood.GetBackwardCapacity_ItemData());
+    actions.Items[2]->Count = 9;
+    actions.Items[2]->Life = 0;
+    EXPECT_TRUE(actions[2]->IsValid());
+    EXPECT_EQ(actions[2]->Count, 1);
+    actions.Set(5, nullptr);
+    EXPECT_EQ(actions.LastChangedIndex, 5);
 }
 
 }  // namespace
