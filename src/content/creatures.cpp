@@ -19,6 +19,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/spawners.h"
+#include "wildlife/species.h"
 #include "wildlife/toad.h"
 #include "world/drop_items.h"
 
@@ -191,6 +192,37 @@ void PlaceFirstWeapon(std::string_view name, Vec2 place) {
     object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
 }
 
+namespace {
+
+constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
+    {"Poppy", redev::Species::Poppy},
+    {"RedRibbon", redev::Species::RedRibbon},
+    {"Snail", redev::Species::MetalSnail},
+    {"FlyRibbon", redev::Species::FlyRibbon},
+    {"TeaElf", redev::Species::TeaElf},
+    {"PipiShrimp", redev::Species::PipiShrimp},
+    {"Toad", redev::Species::Toad},
+    {"Tadpole", redev::Species::Toad},
+    {"Ribbon", redev::Species::GreenRibbon},
+    {"SimpleRibbon", redev::Species::SimpleRibbon},
+    {"SimpleFish", redev::Species::SimpleFish},
+    {"SimpleFish_Red", redev::Species::SimpleFish},
+    {"TreePerson", redev::Species::TreePerson},
+};
+
+// Its stage knows how many there are of its kind.
+void Count(Object& creature, std::string_view kind) {
+    const auto species =
+        std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
+    if (species != std::end(kSpecies)) {
+        auto& member = creature.Add<SpecisMember>();
+        member.Kind = kind;
+        member.Species = species->second;
+    }
+}
+
+}  // namespace
+
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
         {"PipiShrimp", BuildShrimp},
@@ -235,6 +267,7 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         if (known.Name == species) {
             if (!known.Template) {
                 known.Template = known.Build();
+                Count(*known.Template, species);
             }
             return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
         }

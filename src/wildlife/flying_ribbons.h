@@ -76,6 +76,7 @@ public:
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
+    bool CanBreed() const override { return IsVital(); }
     void Act(const redev::ActionArgs& action) override;
 
     void Callback() override;  // a beat of its wings

@@ -36,6 +36,7 @@ public:
 
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override;
+    bool CanBreed() const override { return IsVital(); }
 
 private:
     void LeaveRemains();

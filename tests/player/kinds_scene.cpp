@@ -18,6 +18,7 @@
 #include "state.h"
 #include "wildlife/brain.h"
 #include "wildlife/hives.h"
+#include "wildlife/species.h"
 
 namespace {
 
@@ -169,6 +170,17 @@ void BuildHives(std::string_view scene) {
                                                : content::BuildHives("Hives", "MozzieHero", 3);
     hives.SetPosition(toad - host::Vec2{1.5f, 0});
 }
+
+// How many live of each kind.
+const player::StateSection kSpecies("species", [] {
+    std::vector<redev::quastel::SpecisManager*> managers;
+    host::CollectAll(managers);
+    host::Json state;
+    for (const auto* manager : managers) {
+        state.Add(manager->Kind, manager->GetCurrenPopulation());
+    }
+    return state;
+});
 
 const player::StateSection kHives("hives", [] {
     const auto* describer = host::FindFirst<redev::quastel::HiveDescriber>();

@@ -177,6 +177,20 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
+constexpr std::string_view kTalk = R"(
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#......k@.s.......#
+###################
+###################
+)";
 constexpr std::string_view kMeadow = R"(
 #.................#
 #.................#
@@ -288,6 +302,7 @@ Den dens[] = {
     {"SpiritDen", "WaterElemental"},
     {"TumourDen", "Turmor"},
     {"PastureDen", "Cow,TreePerson,Bull", kPasture},
+    {"TalkDen", "PipiShrimp", kTalk},
     {"TeaPasture", "Cow,TeaElf,Cow", kPasture},
     {"MarshDen", "Toad,SimpleRibbon,SimpleRibbon,SimpleRibbon", kMeadow},
     {"HuntPool", "Tadpole,PipiShrimp,Tadpole", kHuntPool},
