@@ -1,6 +1,6 @@
 // "Kind_1" and on: a den for each kind of animal, in which it has company of its own. "Ark": all that live on
-// land, settled as in a stage. F8 kills all that live. "Wasps", "Fairies" and "Mosquitoes": hives call them
-// against a toad and a tomato.
+// land, settled as in a stage. F8 kills all that live, F9 lets two shrimps mate. "Wasps", "Fairies" and
+// "Mosquitoes": hives call them against a toad and a tomato.
 
 #include <algorithm>
 #include <string>
@@ -18,6 +18,7 @@
 #include "state.h"
 #include "wildlife/brain.h"
 #include "wildlife/hives.h"
+#include "wildlife/pipi_shrimp.h"
 #include "wildlife/species.h"
 
 namespace {
@@ -108,6 +109,15 @@ constexpr Kind kKinds[] = {
 class Reaper : public host::Component {
 public:
     void Update(float) override {
+        std::vector<redev::quastel::PipiShrimp*> shrimps;
+        host::CollectAll(shrimps);
+        if (host::KeyDown(host::KeyCode::F9) && shrimps.size() > 1) {
+            for (redev::quastel::PipiShrimp* shrimp : shrimps) {
+                shrimp->UpdateWith(60);  // grown up
+            }
+            shrimps[0]->Mate = *shrimps[1];
+            shrimps[0]->Act({.Index = 1});
+        }
         if (!host::KeyDown(host::KeyCode::F8)) {
             return;
         }
