@@ -54,6 +54,17 @@ Object& BuildShrimp() {
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
+    hearts.Image = host::FindPicture("ui/heart");
+    hearts.Loop = true;
+    hearts.Rate = 2;
+    hearts.Life = {1, 1.4f};
+    hearts.Speed = {0.4f, 0.6f};
+    hearts.Direction = {70, 110};
+    hearts.Size = {0.9f, 1.3f};
+    hearts.Order = 30;
+    hearts.Owner().SetActive(false);
+    shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
     CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
