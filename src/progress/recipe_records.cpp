@@ -6,9 +6,14 @@
 
 namespace redev {
 
-RecipeRecord RecipeRecords::Find(std::string_view name) const {
+const RecipeRecord* RecipeRecords::TryFind(std::string_view name) const {
     auto found = std::ranges::find(_list, name, &RecipeRecord::RecipeName);
-    return found == _list.end() ? RecipeRecord{std::string(name)} : *found;
+    return found == _list.end() ? nullptr : &*found;
+}
+
+RecipeRecord RecipeRecords::Find(std::string_view name) const {
+    const RecipeRecord* found = TryFind(name);
+    return found ? *found : RecipeRecord{std::string(name)};
 }
 
 RecipeRecord RecipeRecords::Find(const BuffRecipe& recipe) const {

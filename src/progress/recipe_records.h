@@ -57,6 +57,7 @@ public:
 
     // An empty one of that name where there is none.
     RecipeRecord Find(std::string_view name) const;
+    const RecipeRecord* TryFind(std::string_view name) const;  // for every frame; none where there is none
     RecipeRecord Find(const BuffRecipe& recipe) const;
     RecipeRecord FindCuisine(const pellorin::CuisineData& dish) const;
     bool IsCrafted(const IRecipe* recipe) const;
