@@ -68,7 +68,7 @@ public:
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
-    // PENDING: with an item, whose page shows when it was made for the first time
+    void Update(const RecipeRecord& record, ItemData& item);  // presents what was made for the first time
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
     void UpdateTheStack();  // the one pushed last comes first
     void Clear() { _list.clear(); }

@@ -65,6 +65,20 @@ void BuffListDisplayer::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("UINavigation2D", UINavigation2D).Add("Pager", Pager);
 }
 
+// What he could cook for the first time is new from now on. That waits for the list, since the stations of
+// stages tell of all that is new.
+void BuffListDisplayer::OnEnable() {
+    GetAllBuffes();
+    for (const auto& recipe : _all) {
+        RecipeRecord record = Records().Find(*recipe);
+        if (!record.Available && recipe->Recipe().Availible()) {
+            record.SetToAvailable();
+            Records().Update(record);
+        }
+    }
+    Refresh();
+}
+
 void BuffListDisplayer::GetAllBuffes() {
     _all.clear();
     if (const AllBuffRecipes* recipes = AllBuffRecipes::Registered()) {

@@ -56,7 +56,7 @@ public:
     Ref<redev::Pager> Pager;
 
     void Fields(FieldList& fields) override;
-    void OnEnable() override { Refresh(); }
+    void OnEnable() override;
     void Refresh();
 
     // All that are released; in a beta version the others, too.
