@@ -104,6 +104,17 @@ const StateSection kResult("result", [] {
 
 const StateSection kOlderPage("older_page", [] { return Json(OlderPages::Current()); });
 
+// The older stomach, slot by slot.
+const StateSection kOlderStomach("older_stomach", [] {
+    Json dishes = Json::List();
+    if (redev::QSManager* game = redev::QSManager::Instance) {
+        for (const redev::Buff& buff : game->UserData.Buffes()) {
+            dishes.Append(buff.DataKey);
+        }
+    }
+    return dishes;
+});
+
 // The stops of the game, as that page lists temples.
 void OpenTemples() {
     auto& temples = redev::TelportingTempleData2::Datas;

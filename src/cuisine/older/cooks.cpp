@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/legacy/older_pages.h"
 
 namespace redev::quastel::dishes {
 
@@ -90,11 +91,11 @@ void BuffGiver_Achiement::Remember() {
 }
 
 void BuffGiver_Achiement::Open() {
-    // PENDING: the buff book opens, or closes if it is open
+    OlderPages::Toggle("BuffBook");
 }
 
 void BuffGiver_Achiement::Close() {
-    // PENDING: the buff book closes
+    OlderPages::Close("BuffBook");
 }
 
 }  // namespace redev::quastel::dishes

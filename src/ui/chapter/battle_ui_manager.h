@@ -53,8 +53,6 @@ public:
     Curve _TransitBionCurveRevive;  // ends at 0
     Ref<Image> _TransitionBlack;
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
-    // PENDING: the older buff book and the stomach's animator, which others fetch here; the
-    // older prompt in the world, which is never left on
 
     Ref<IHeroStatusListener> HeroStatusListener;
     // For whoever lets it gather the display's pictures. Nobody does: drawing them takes longer then.

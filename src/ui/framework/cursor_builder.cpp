@@ -2,9 +2,9 @@
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "host/base/log.h"
 #include "host/ui/layout.h"
 #include "ui/framework/master_cells.h"
+#include "ui/framework/navigation_examples.h"
 
 namespace redev::quastel {
 namespace {
@@ -34,12 +34,11 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
-    if (!UINavigation2D && AddExample) {
-        UINavigation2D = AddExample(own);
-    }
-    if (!UINavigation2D) {
-        LogError("a cursor has no menu", own.Path());
-        return;
+    if (!UINavigation2D) {  // the page has no menu yet: its cells can be tried all the same
+        auto& example = own.Add<UINavigation2DExample>();
+        example.Pager = own.Get<Pager>();
+        example.UINavigationKeyboudMouse = own.GetOrAdd<UINavigationKeyboudMouse>();
+        UINavigation2D = example;
     }
     FindOrAddIfNull(*this, CursorIndexerTransforms);
     Parent = Parent ? Parent : Ref<Object>(own);

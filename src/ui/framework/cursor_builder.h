@@ -8,9 +8,6 @@ namespace redev::quastel {
 // a page has set already stays.
 class ChildrenCursorIndexerBuilder : public Component {
 public:
-    // What a page without a menu gets, to try its cells with.
-    static inline UINavigationGrid& (*AddExample)(Object& object) = nullptr;
-
     Ref<Object> CursorPrefab;                    // template
     Ref<FxManager> ChangedFx;                    // template; plays when the cursor moves
     bool EqualSized = false;                     // the cursor takes the size of its cell

@@ -47,6 +47,16 @@ std::string_view OlderPages::Current() {
     return {};
 }
 
+void OlderPages::Toggle(std::string_view name) {
+    Current() == name ? Close(name) : static_cast<void>(Open(name));
+}
+
+void OlderPages::Close(std::string_view name) {
+    if (Current() == name) {
+        FlowManager::Get()->SetCurrent(1);
+    }
+}
+
 void OlderPages::Start() {
     Show(std::exchange(wanted, {}));
 }

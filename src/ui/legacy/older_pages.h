@@ -28,6 +28,8 @@ public:
     // beside.
     static bool Open(std::string_view name);
     static std::string_view Current();  // the open one; empty if none is
+    static void Toggle(std::string_view name);
+    static void Close(std::string_view name);  // nothing where another one shows
 
     void Start() override;
 
