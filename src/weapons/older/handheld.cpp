@@ -7,6 +7,7 @@
 #include "older_bosses/wancai.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "weapons/older/held_keys.h"
 #include "weapons/older/shooting_events.h"
 
 namespace redev::quastel::arms {
@@ -48,6 +49,7 @@ std::vector<Ref<T>> OnTargets(const std::vector<Ref<ParentPair>>& pairs) {
 
 void HandheldComponent::Fields(FieldList& fields) {
     fields.Add("AnimatorTrigger", AnimatorTrigger)
+        .Add("Swings", Swings)
         .Add("FxAnimatorTriggerToHero", FxAnimatorTriggerToHero)
         .Add("SummonPool", SummonPool)
         .Add("WeaponData", WeaponData);
@@ -82,6 +84,7 @@ void HandheldComponent::Setup() {
     if (!SummonPool) {
         SummonPool = Owner().GetBelow<quastel::SummonPool>(true);
     }
+    _bowControl = Owner().Get<arms::BowControl>();
     if (WeaponData) {
         TakeRecord();
     }
@@ -236,6 +239,11 @@ bool HandheldComponentManager::IsCurrent(const HandheldComponent& component) con
     return std::ranges::any_of(Currents, [&](const auto& current) { return current.Get() == &component; });
 }
 
+HandheldComponent* HandheldComponentManager::Held(int hand) const {
+    HandheldComponent* current = Currents[hand].Get();
+    return current && current->Attached() && current->WeaponData ? current : nullptr;
+}
+
 DamageTypes HandheldComponentManager::WeaponDamageSum() {
     return RuntimWeaponExtension::WeaponDamageSum(QSManager::Instance->UserData.AllWeapons());
 }
@@ -247,9 +255,23 @@ void SaveFileToHandHeldManager::Fields(FieldList& fields) {
 }
 
 void SaveFileToHandHeldManager::Update(float) {
+    auto* manager = HandheldComponentManager::Instance();
+    if (!manager) {
+        return;
+    }
+    const pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    const bool rests = status.MainWeapon() || status.SubWeapon();
+    if (rests && !_rests) {
+        manager->DetachAll();
+        Clear();
+    }
+    _rests = rests;
     const bool changes[] = {Check(HandheldComponentManager::Main), Check(HandheldComponentManager::Sub)};
     if (changes[0] || changes[1]) {
-        HandheldComponentManager::Instance()->Refresh();
+        manager->Refresh();
+    }
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->HeroAnimationDelegate->Handhelds = rests ? decltype(manager->Currents)() : manager->Currents;
     }
 }
 
