@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "bullets/rigid_bullets.h"
 #include "cuisine/cuisine_data.h"
 #include "host/drawing/picture.h"
 #include "progress/key_items.h"
@@ -121,7 +122,9 @@ const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     }
     for (const auto& shot : weapon.OnEnableToCallbacks) {
         if (const auto* launch = dynamic_cast<const WeaponBulletLaunch*>(shot.get())) {
-            return launch->BulletEmitter->AttackData().get();
+            const auto* thrown = dynamic_cast<const BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
+            const bool bursts = thrown && thrown->CollidingFx && thrown->CollidingFx->AttackData;
+            return (bursts ? thrown->CollidingFx->AttackData : launch->BulletEmitter->AttackData()).get();
         }
         if (const auto* splash = dynamic_cast<const SummonFxAt*>(shot.get())) {
             return splash->HeroSummonFx.AttackData.get();

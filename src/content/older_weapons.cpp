@@ -1,6 +1,7 @@
 #include "content/older_weapons.h"
 
 #include "bullets/bullet_emitter.h"
+#include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "content/creature_parts.h"
@@ -35,6 +36,8 @@ using namespace redev::quastel::arms;
 
 // --- What they are put together from ---
 
+constexpr float kFistHangs = 40;  // degrees, of the hand that holds the other weapon
+
 // A piece that hangs on the hero while the weapon is held.
 Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     Object& pair = host::CreateObject("Pair", &tree);
@@ -42,6 +45,9 @@ Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     auto& record = pair.Add<redev::quastel::arms::ParentPair>();
     record.Target = piece;
     record.RecordData.LocalOffset = offset;
+    if (place == HeroParentTo::SubWeaonOnHand) {
+        record.RecordData.localAngles = {0, 0, kFistHangs};
+    }
     pair.Add<HeroParentPair>().HeroParentTo = place;
     return piece;
 }
@@ -159,6 +165,8 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
         }
         shot.Data = weapon.AttackDatas.front();
         shot.Distance = distance;
+        shot.Excluding = {&HeroSide()};
+        shot.Owner().Add<redev::quastel::DamageModuleCounter>();
         redev::quastel::BulletOffensive::AddTo(shot, HeroSide());
     }
     auto& shooter = piece.Add<redev::quastel::behaviour::LinnerShoot>();

@@ -176,7 +176,7 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0) {
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;
