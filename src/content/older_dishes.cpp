@@ -24,6 +24,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/name_records.h"
+#include "weapons/older/held_keys.h"
 #include "weapons/older/shooting_events.h"
 #include "wildlife/dragging_trail.h"
 #include "world/guava_tree.h"
@@ -339,6 +340,13 @@ void GrowsMushroom(Object& dish) {
     dish.Add<MushroomHeadDescriber>();
 }
 
+void StrengthensFullBow(Object& dish) {
+    Object& glow = *Wear(dish, "fx/charge_1", {0.24f, 0.2f}).Find("Picture");
+    auto& pace = glow.Add<redev::SpeedModuleMultiply>();
+    pace.Value = 1.2f;
+    dish.Add<arms::BowChargeBuff>().FxActive = Switch(glow);
+}
+
 void BearsGuavas(Object& dish) {
     constexpr int kGuavas = 3;
     for (int i = 0; i < kGuavas; ++i) {
@@ -445,6 +453,7 @@ constexpr Effect kEffects[] = {
          dish.Add<WaterSpearDescriber>();
      }},
     {"GuavaTreeHeadRecipe", BearsGuavas},
+    {"BowChargeBuffRecipe", StrengthensFullBow},
     {"ThunderArrowRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",

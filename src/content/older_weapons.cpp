@@ -15,18 +15,22 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "older_bosses/wancai.h"
+#include "ui/chapter/status_bars.h"
 #include "weapons/bows.h"
 #include "weapons/older/describers.h"
 #include "weapons/older/handheld.h"
 #include "weapons/older/held_keys.h"
+#include "weapons/older/held_shield.h"
 #include "weapons/older/lasers.h"
 #include "weapons/older/shooting_events.h"
 #include "weapons/older/sword_art_triggers.h"
+#include "weapons/raising_shield.h"
 
 namespace content {
 namespace {
 
 using host::Clip;
+using host::Color;
 using host::Object;
 using host::Vec2;
 using redev::FxManager;
@@ -223,6 +227,42 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     }
 }
 
+// How much is left of a shield, over the hero's head.
+redev::quastel::HealthBar& AddShieldBar(Object& tree) {
+    constexpr Vec2 kOverHead{-0.18f, 0.66f};
+    Object& group = AddChild(AddPiece(tree, HeroParentTo::Mask, kOverHead), "Bar");
+    group.SetLocalScale({30, 2, 1});  // of a dot
+    const auto strip = [&group](std::string_view name, Color tint, int order) -> Object& {
+        Object& part = AddPicture(group, name, "fx/dot_left", order);
+        part.Get<host::Sprite>()->Tint = tint;
+        return part;
+    };
+    strip("BG", Color::Hex(0x2b2233), 30);
+    auto& bar = tree.Add<redev::quastel::HealthBar>();
+    bar.HealthBarGroup = group;
+    bar.HealthBarValue = strip("Value", Color::Hex(0x9fd3e8), 31);
+    return bar;
+}
+
+void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
+    const pellorin::RaisingShield& record = *weapon.WeaponData2->RaisingShield();
+    Object& piece = AddBlade(weapon, tree);
+    auto& looks = tree.Add<redev::quastel::DefensiveFx>();
+    looks.Figure = piece.GetBelow<host::Sprite>();
+    auto& shield = tree.Add<redev::quastel::Shield2>();
+    shield.AbsorbDamageMax = static_cast<float>(record.AbsorbDamageMax);
+    shield.AbsorbDamageCurrent = shield.AbsorbDamageMax;
+    shield.DefensiveFx = looks;
+    auto& control = tree.Add<InputToUseShield>();
+    control.Shield = shield;
+    control.Handheld = handheld;
+    control.Bar = AddShieldBar(tree);
+    control.RegenrateDuration = record.GetRegeneratedDuration;
+    Object& glow = AddPicture(piece, "Raised", "fx/charge_ring", 5);
+    control.FxActive = Shows(host::CreateObject("Guard", &tree), glow);
+    handheld.Swings = false;
+}
+
 void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     const auto& record = *weapon.WeaponData2;
     const auto& release = dynamic_cast<const pellorin::BowReleasing&>(*record.OnKeyUp.front());
@@ -355,6 +395,8 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
         special->Build(*weapon, tree, handheld);
     } else if (shooter != std::end(kShooters)) {
         AddShooter(*shooter, *weapon, tree, handheld);
+    } else if (weapon->WeaponData2->IsShield()) {
+        AddShield(*weapon, tree, handheld);
     } else if (pellorin::IsBow(*weapon->WeaponData2)) {
         AddBow(*weapon, tree, handheld);
     } else {
