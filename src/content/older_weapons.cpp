@@ -248,7 +248,9 @@ void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handhe
     const pellorin::RaisingShield& record = *weapon.WeaponData2->RaisingShield();
     Object& piece = AddBlade(weapon, tree);
     auto& looks = tree.Add<redev::quastel::DefensiveFx>();
-    looks.Figure = piece.GetBelow<host::Sprite>();
+    looks.Figure = piece.GetBelow<host::Sprite>(true);
+    looks.Figure->Order = 9;  // before his hand
+    piece.Find("Arm/Weapon")->SetLocalAngles({});
     auto& shield = tree.Add<redev::quastel::Shield2>();
     shield.AbsorbDamageMax = static_cast<float>(record.AbsorbDamageMax);
     shield.AbsorbDamageCurrent = shield.AbsorbDamageMax;
@@ -259,6 +261,7 @@ void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handhe
     control.Bar = AddShieldBar(tree);
     control.RegenrateDuration = record.GetRegeneratedDuration;
     Object& glow = AddPicture(piece, "Raised", "fx/charge_ring", 5);
+    glow.SetLocalScale({0.5f, 0.5f, 1});
     control.FxActive = Shows(host::CreateObject("Guard", &tree), glow);
     handheld.Swings = false;
 }
@@ -305,7 +308,7 @@ redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece
 
 void AddLantern(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     Object& piece = AddPiece(tree, HandOf(weapon));
-    AddLook(weapon, tree, piece);
+    AddLook(weapon, tree, piece).Held.SetLocalAngles({});
     auto& beam = AddBeam(weapon, piece);
     tree.Add<HeroLaser>().LaserController = beam;
     auto& charge = tree.Add<ChargeToTrigger>();
