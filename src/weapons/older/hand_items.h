@@ -53,8 +53,8 @@ public:
     virtual IDefensive* Receiver() const = 0;   // of hits on him, which his weapons spare
     virtual redev::MovingAbility& MovingAbility() = 0;
 
-    virtual const Item* HandItem(int hand) const = 0;  // 0 the main one, 1 the other; it may be spent
-    virtual IOffensive* Melee() const = 0;             // of the hand that strikes
+    virtual Item* HandItem(int hand) = 0;   // 0 the main one, 1 the other; it may be spent
+    virtual IOffensive* Melee() const = 0;  // of the hand that strikes
     virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // it was used
     virtual void WeaponBreak(int hand, float lifeLose) = 0;       // and is worn by so much
     virtual void RrefreshHandheld() = 0;                          // another item may be in his hands
