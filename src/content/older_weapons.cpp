@@ -126,6 +126,7 @@ Object& AddBlade(const WeaponData& weapon, Object& tree) {
     blow.animator = animator;
     blow.StateName = "Blow";
     AddWound(weapon, piece);
+    piece.Add<WeaponDurationConsume>().MainHand = weapon.MainHand;
     auto& attack = piece.Add<redev::quastel::TriggerAttack_2>();
     attack.Collider = look.Held.Find("HitBox")->Get<host::Collider>();
     piece.Add<redev::quastel::HeroMelee2>().Fx = piece.Add<FxManager>();

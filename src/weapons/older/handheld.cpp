@@ -346,10 +346,12 @@ void HandheldAutoCreate::Create(HandheldComponentManager& manager, SaveFileToHan
         }
         return *Categories.emplace_back(CreateObject(name, &manager.Owner()));
     };
-    const auto make = [](const Ref<HandheldComponent>& original, Object& parent) {
+    auto& copies = Owner().GetOrAdd<PrefabCreator>();
+    const auto make = [&copies](const Ref<HandheldComponent>& original, Object& parent) {
         HandheldComponent& made = Instantiate(*original, &parent);
         Freeze(made.Owner());
         made.Owner().SetName(original->Owner().Name());
+        copies.Create(made.Owner(), original->Owner());
         return Ref<HandheldComponent>(made);
     };
     for (const std::shared_ptr<redev::WeaponData>& weapon : *AllWeaponDataList) {

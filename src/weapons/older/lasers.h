@@ -1,14 +1,11 @@
 #pragma once
 
-#include "components/fx_items.h"
 #include "combat/attack_data.h"
+#include "components/fx_items.h"
+#include "weapons/older/wear.h"
 #include "world/hazards.h"
 
 // Lanterns of the older generation: their beams reach to where the hero aims, and hurt all the way.
-namespace redev {
-struct RuntimeWeapon;
-}
-
 namespace redev::quastel::arms {
 
 class HeroLaser : public Component {
@@ -17,12 +14,6 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("LaserController", LaserController); }
     void Update(float dt) override;
-};
-
-// Once weapons wore out by use. Their records have no life any more, so that none ever breaks.
-class WeaponDurationChecker : public Component {
-public:
-    void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
 // Several beams that circle that point together. The other hand's key switches them on and off.
