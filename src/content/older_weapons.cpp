@@ -422,7 +422,8 @@ void MakeOlderWeapons(Object& shelf, redev::WeaponDataList& weapons) {
 }
 
 void AddOlderSwordArts(Object& root) {
-    constexpr float kBetween = 0.3f;  // seconds until the same art hits somebody again
+    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
+    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
     auto& slashes = root.Add<SlashFxManager>();
     const auto add = [&]<class Art>(std::type_identity<Art>, float damage, Vec2 size) {
         Object& object = host::CreateObject("Art", &root);
@@ -430,14 +431,16 @@ void AddOlderSwordArts(Object& root) {
         slash.SetLocalScale({size.x, size.y, 1});
         auto& shape = slash.Add<host::BoxCollider>();
         shape.IsTrigger = true;
-        shape.Size = {0.8f, 0.8f};
-        shape.Offset = {0.3f, 0};
+        shape.Size = {1.6f, 1.4f};
+        shape.Offset = {0.6f, 0};
         auto& attacker = redev::quastel::Offensive::Create(shape, true, 0);
         attacker.AttackData->Damage = DamageTypes::OfMass(damage);
         attacker.AttackData->IsSword = attacker.AttackData->CanTriggerMeleeWeaponEffort = true;
         attacker.AttackData2 = nullptr;
         attacker.TriggerAttack()->Cooldown = kBetween;
         attacker.IsSwordArt = true;
+        slash.Add<redev::quastel::dishes::DamageModuleAddHeroWeaponWithScaler>()
+            .AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(kOfWeapons);
         slash.SetActive(false);
         auto& art = object.Add<Art>();
         art.SlashFxManager = slashes;
@@ -445,9 +448,9 @@ void AddOlderSwordArts(Object& root) {
         slashes.SwingFx.emplace_back(slash);
         object.Find("Pair")->Get<redev::quastel::arms::ParentPair>()->Attach();
     };
-    add(std::type_identity<SwordArtSlashAnimatorTrigger>(), 20, {1, 1.4f});
-    add(std::type_identity<SwordArtDashSlashAnimatorTrigger>(), 15, {1.4f, 0.8f});
-    add(std::type_identity<SwordArtJumperSlashAnimatorTrigger>(), 20, {1, -1.4f});
+    add(std::type_identity<SwordArtSlashAnimatorTrigger>(), 20, {0.6f, 0.9f});
+    add(std::type_identity<SwordArtDashSlashAnimatorTrigger>(), 15, {0.9f, 0.5f});
+    add(std::type_identity<SwordArtJumperSlashAnimatorTrigger>(), 20, {0.6f, -0.9f});
 }
 
 }  // namespace content
