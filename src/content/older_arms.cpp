@@ -17,6 +17,7 @@ void BuildOlderArms(std::string_view) {
         MakeOlderWeapons(host::CreateObject("Shelf"), *list);
     }
     host::CreateObject("HandheldAutoCreate").Add<arms::HandheldAutoCreate>();
+    AddGarbageBag(host::CreateObject("Worn"));
     AddOlderSwordArts(host::CreateObject("Sword arts"));
     host::Object& dishes = host::CreateObject("Dishes");
     dishes.Add<redev::quastel::dishes::DpsHitCallbackAdder>().BuffRefresher = AddOlderDishes(dishes);

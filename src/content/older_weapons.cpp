@@ -211,6 +211,9 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     AddLook(weapon, tree, piece);
     auto& shooter = AddShots(weapon, piece, row.Picture, kFar);
     shooter.Speed = row.Speed;
+    if (row.Key == "LaserEyeStaff") {  // whoever holds it shoots with nothing else
+        piece.Add<ShootEventRegister>().ShootProjectile = shooter;
+    }
     if (std::string_view(row.Trigger) == HandheldComponent::HeroSpellCast) {
         shooter.Target = {0, -1000, 0};  // it falls from where he aims
     } else {
@@ -224,7 +227,9 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
             Trigger(tree, casts ? HandheldComponent::HeroSpellCast : HandheldComponent::GunShoot));
         tree.Add<ChargeToBulletDescriber>();
     } else {
-        tree.Add<BulletWeaponDescriber>();
+        const bool bursts = weapon.AssetName.ends_with("Vial");
+        bursts ? static_cast<void>(tree.Add<ExplodeHandDescriber>())
+               : static_cast<void>(tree.Add<BulletWeaponDescriber>());
     }
 }
 
@@ -419,6 +424,17 @@ void MakeOlderWeapons(Object& shelf, redev::WeaponDataList& weapons) {
     }
     weapons.BareHandMainPrefab = MakeTree(shelf, "BareHandMain");
     weapons.BareHandSubPrefab = MakeTree(shelf, "BareHandSub");
+}
+
+void AddGarbageBag(Object& root) {
+    constexpr Vec2 kBack{-0.2f, 0.28f};
+    Object& bag = AddPicture(AddPiece(root, HeroParentTo::Mask, kBack), "Bag", "key_item/GarbageBag", 2);
+    bag.SetLocalScale({0.5f, 0.5f, 1});
+    Object& pair = *root.Find("Pair");
+    auto& worn = root.Add<HavingItemToAttachParentPair>();
+    worn.ItemKey = "GarbageBag";
+    worn.Target = pair.Get<redev::quastel::arms::ParentPair>();
+    pair.SetActive(false);
 }
 
 void AddOlderSwordArts(Object& root) {

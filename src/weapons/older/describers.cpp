@@ -16,10 +16,6 @@ TriggerAttack_2* OnPiece(const Object& weapon) {
     return GetChildWithParentPair<TriggerAttack_2>(weapon);
 }
 
-TriggerAttack_2* Below(const Object& weapon) {
-    return weapon.GetBelow<TriggerAttack_2>(true);
-}
-
 template <class T>
 T* InRoots(const Object& weapon) {
     return GetComponentInRoots<T>(const_cast<Object&>(weapon));
@@ -51,8 +47,10 @@ void AttackDescriber::Describe(std::string& text) const {
 SimpleWeaponDescriber::SimpleWeaponDescriber() : AttackDescriber(OnPiece, false) {}
 WeaponDescriberWithCooldown::WeaponDescriberWithCooldown() : AttackDescriber(OnPiece, true) {}
 ExplodeHandDescriber::ExplodeHandDescriber() : AttackDescriber(OnPiece, false, "擊中產生爆炸，") {}
-AxeWaveDescriber::AxeWaveDescriber() : AttackDescriber(Below, true, "使用斧頭與副手短斧攻擊時產生衝擊波，") {}
-DashingAttackDescriber::DashingAttackDescriber() : AttackDescriber(Below, true, "衝刺時，") {}
+AxeWaveDescriber::AxeWaveDescriber()
+    : AttackDescriber(InRoots<TriggerAttack_2>, true, "使用斧頭與副手短斧攻擊時產生衝擊波，") {}
+DashingAttackDescriber::DashingAttackDescriber()
+    : AttackDescriber(InRoots<TriggerAttack_2>, true, "衝刺時，") {}
 BulletWeaponDescriber::BulletWeaponDescriber() : AttackDescriber(OfBullets, false) {}
 
 void BulletWeaponDescriber::Describe(std::string& text) const {

@@ -75,6 +75,13 @@ void HandheldComponent::OnEnable() {
     }
 }
 
+// As the hero does with his newer weapons' attackers.
+void HandheldComponent::Update(float dt) {
+    for (const Ref<HeroMelee2>& melee : Melees) {
+        melee->Offensive->UpdateWith(dt);
+    }
+}
+
 void HandheldComponent::Setup() {
     std::vector<ParentPair*> pairs;
     Owner().CollectBelow(pairs, true);

@@ -41,6 +41,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { ArraySetup(); }
     void OnEnable() override;
+    void Update(float dt) override;
 
     void Setup();
     void ArraySetup();
