@@ -161,6 +161,7 @@ constexpr Shooter kShooters[] = {
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
     const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
+    auto& pool = piece.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kShots; ++i) {
         redev::quastel::Bullet& shot = wild::AddBullet(piece, {});
         Object& look = shot.FxActive->Owner();
@@ -173,9 +174,10 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
         shot.Excluding = {&HeroSide()};
         shot.Owner().Add<redev::quastel::DamageModuleCounter>();
         redev::quastel::BulletOffensive::AddTo(shot, HeroSide());
+        pool.Instances.Instances.emplace_back(shot);
     }
     auto& shooter = piece.Add<redev::quastel::behaviour::LinnerShoot>();
-    shooter.Bullets = piece.Add<redev::quastel::PoolBullets>();
+    shooter.Bullets = pool;
     shooter.Faction = &HeroSide();
     shooter.Gunpoint = piece;
     return shooter;
@@ -412,6 +414,7 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
         AddBlade(*weapon, tree);
         tree.Add<SimpleWeaponDescriber>();
     }
+    handheld.Setup();  // so that pages can ask it, too
 }
 
 }  // namespace
