@@ -8,6 +8,7 @@
 #include "progress/older_lists.h"
 #include "weapons/older/hand_bow.h"
 #include "weapons/older/hand_shield.h"
+#include "weapons/older/sword_art_triggers.h"
 
 namespace content {
 namespace {
@@ -274,6 +275,7 @@ OlderHands AddOlderHands(Object& hand, arms::IWielder& hero, const FoodsOfHands&
     for (const char* sword : {"GrassSword", "PipiSword", "SubGrassSword"}) {
         keep(rack.Swung<arms::Weapon>(sword));
     }
+    hand.Find("PipiSword")->Add<arms::SwordJumperSlashAnimatorTrigger>().Animator = hero.Body().Animator;
     keep(rack.Swung<arms::Hammer>("WoodRod"));
     keep(rack.Swung<arms::TwoHandSpear>("CrabSpear", Pose::TwoHands));
     keep(rack.Swung<arms::Pistol>("SlimeShooter"));

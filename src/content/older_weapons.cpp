@@ -99,6 +99,17 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
+// Whoever touches it is hit by the older record, again and again.
+redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
+                                   float between) {
+    shape.IsTrigger = true;
+    auto& attacker = redev::quastel::Offensive::Create(shape, true, 0);
+    attacker.AttackData = std::move(attack);
+    attacker.AttackData2 = nullptr;
+    attacker.TriggerAttack()->Cooldown = between;
+    return attacker;
+}
+
 // What the record's blows leave in a wound.
 void AddWound(const WeaponData& weapon, Object& attacker) {
     const pellorin::AttackData2* record = weapon.WeaponData2->FirstAttackData();
@@ -303,13 +314,9 @@ redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece
     body.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     controller.Body = body;
     auto& shape = body.Add<host::BoxCollider>();
-    shape.IsTrigger = true;
     shape.Size = {1, kWide};
     shape.Offset = {0.5f, 0};
-    auto& attacker = redev::quastel::Offensive::Create(shape, true, 0);
-    attacker.AttackData = weapon.AttackDatas.front();
-    attacker.AttackData2 = nullptr;
-    attacker.TriggerAttack()->Cooldown = kBetween;
+    Strikes(shape, weapon.AttackDatas.front(), kBetween);
     body.SetActive(false);
     return controller;
 }
@@ -365,12 +372,8 @@ void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
         Object& swarm = AddChild(jar, "Swarm");
         Object& sting = AddPicture(swarm, "Sting", "monster/mosquito_hero_body", 7);
         auto& shape = sting.Add<host::CircleCollider>();
-        shape.IsTrigger = true;
         shape.Size = kReach;
-        auto& attacker = redev::quastel::Offensive::Create(shape, true, 0);
-        attacker.AttackData = weapon.AttackDatas.front();
-        attacker.AttackData2 = nullptr;
-        attacker.TriggerAttack()->Cooldown = kBetween;
+        Strikes(shape, weapon.AttackDatas.front(), kBetween);
         swarm.Add<host::Animator>().Plan = flies;
         swarm.SetActive(false);
         pool.Instances.emplace_back(swarm);
@@ -417,6 +420,34 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
     handheld.Setup();  // so that pages can ask it, too
 }
 
+// --- Sword arts ---
+
+// Its slash hangs on the hero, and strikes as long as it shows.
+template <class Art>
+Art& AddArt(Object& root, SlashFxManager& slashes, float damage, Vec2 size) {
+    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
+    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
+    Object& object = host::CreateObject("Art", &root);
+    Object& slash = AddPicture(AddPiece(object, HeroParentTo::MainWaponOnHand), "Slash", "fx/swing", 7);
+    slash.SetLocalScale({size.x, size.y, 1});
+    auto& shape = slash.Add<host::BoxCollider>();
+    shape.Size = {1.6f, 1.4f};
+    shape.Offset = {0.6f, 0};
+    auto attack = std::make_shared<redev::quastel::AttackData>();
+    attack->Damage = DamageTypes::OfMass(damage);
+    attack->IsSword = attack->CanTriggerMeleeWeaponEffort = true;
+    Strikes(shape, attack, kBetween).IsSwordArt = true;
+    slash.Add<redev::quastel::dishes::DamageModuleAddHeroWeaponWithScaler>()
+        .AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(kOfWeapons);
+    slash.SetActive(false);
+    auto& art = object.Add<Art>();
+    art.SlashFxManager = slashes;
+    art.Slash = slash;
+    slashes.SwingFx.emplace_back(slash);
+    object.Find("Pair")->Get<redev::quastel::arms::ParentPair>()->Attach();
+    return art;
+}
+
 }  // namespace
 
 void MakeOlderWeapons(Object& shelf, redev::WeaponDataList& weapons) {
@@ -441,35 +472,10 @@ void AddGarbageBag(Object& root) {
 }
 
 void AddOlderSwordArts(Object& root) {
-    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
     auto& slashes = root.Add<SlashFxManager>();
-    const auto add = [&]<class Art>(std::type_identity<Art>, float damage, Vec2 size) {
-        Object& object = host::CreateObject("Art", &root);
-        Object& slash = AddPicture(AddPiece(object, HeroParentTo::MainWaponOnHand), "Slash", "fx/swing", 7);
-        slash.SetLocalScale({size.x, size.y, 1});
-        auto& shape = slash.Add<host::BoxCollider>();
-        shape.IsTrigger = true;
-        shape.Size = {1.6f, 1.4f};
-        shape.Offset = {0.6f, 0};
-        auto& attacker = redev::quastel::Offensive::Create(shape, true, 0);
-        attacker.AttackData->Damage = DamageTypes::OfMass(damage);
-        attacker.AttackData->IsSword = attacker.AttackData->CanTriggerMeleeWeaponEffort = true;
-        attacker.AttackData2 = nullptr;
-        attacker.TriggerAttack()->Cooldown = kBetween;
-        attacker.IsSwordArt = true;
-        slash.Add<redev::quastel::dishes::DamageModuleAddHeroWeaponWithScaler>()
-            .AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(kOfWeapons);
-        slash.SetActive(false);
-        auto& art = object.Add<Art>();
-        art.SlashFxManager = slashes;
-        art.Slash = slash;
-        slashes.SwingFx.emplace_back(slash);
-        object.Find("Pair")->Get<redev::quastel::arms::ParentPair>()->Attach();
-    };
-    add(std::type_identity<SwordArtSlashAnimatorTrigger>(), 20, {0.6f, 0.9f});
-    add(std::type_identity<SwordArtDashSlashAnimatorTrigger>(), 15, {0.9f, 0.5f});
-    add(std::type_identity<SwordArtJumperSlashAnimatorTrigger>(), 20, {0.6f, -0.9f});
+    AddArt<SwordArtSlashAnimatorTrigger>(root, slashes, 20, {0.6f, 0.9f}).AirOnly = true;
+    AddArt<SwordArtDashSlashAnimatorTrigger>(root, slashes, 15, {0.9f, 0.5f});
+    AddArt<SwordArtJumperSlashAnimatorTrigger>(root, slashes, 20, {0.6f, -0.9f});
 }
 
 }  // namespace content

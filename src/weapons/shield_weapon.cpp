@@ -32,6 +32,8 @@ void WeaponData2Shield::Attached(quastel::HeroManager& hero) {
         auto& shaker = figure->Add<redev::RedevFxShake>();
         shaker.target = *figure;
         shaker.time = shaker.value = 0.1f;
+        shaker.hasOrinPos = false;
+        shaker.curve = Curve::EaseInOut(0, 0, 1, 1);
         shield.DefensiveFx->Shaker = shaker;
     }
     AddBar(hero);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <unordered_map>
-
 #include "components/game/game_fx_items.h"
 #include "engine/input_name.h"
 #include "framework/locomotion.h"
@@ -67,8 +65,6 @@ public:
 private:
     void Draw(float dt);
     void Release();
-
-    std::unordered_map<const Bullet*, Ref<Sprite>> _bulletRender;  // arrows show only as they fly
 };
 
 // On the hero: his clip lets the string go.

@@ -72,7 +72,8 @@ bool InputToUseShield::IsActive() const {
     const auto* newer =
         dynamic_cast<const pellorin::WeaponData2Shield*>(pellorin::UserStatus::Current().SubWeapon());
     return newer ? keys::Scheme() && newer->HasPoints()
-                 : keys::Press(InputName::SubAttack) && Shield->AbsorbDamageCurrent > 0;
+                 : Component::IsActive() && keys::Press(InputName::SubAttack) &&
+                       Shield->AbsorbDamageCurrent > 0;
 }
 
 void InputToUseShield::Describe(std::string& text) const {

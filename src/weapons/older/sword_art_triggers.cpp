@@ -52,7 +52,7 @@ void SwordArtTrigger::Play(HeroManager& hero, const Clip* clip) {
     Playing() = graph.PlayOnce(0, clip, graph.HeroAnimations.Fall);
 }
 
-bool SwordArtTrigger::HoldsSword() {
+bool HoldsSword() {
     const RuntimeWeapon* weapon =
         QSManager::Instance ? QSManager::Instance->UserData.MainWeapons().Current() : nullptr;
     const auto data = weapon ? weapon->Data() : nullptr;
@@ -163,6 +163,12 @@ void SwordArtJumperSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
 
 std::string_view SwordArtJumperSlashAnimatorTrigger::Words() const {
     return "使用刀劍類武器按下「上」+「攻擊」，能發動劍技：昇龍斬。{0}";
+}
+
+void SwordJumperSlashAnimatorTrigger::Update(float) {
+    if (keys::Press(InputName::Up) && keys::Down(InputName::MainAttack) && HoldsSword()) {
+        Animator->SetTrigger(SwordFallingSlash);
+    }
 }
 
 }  // namespace redev::quastel::arms

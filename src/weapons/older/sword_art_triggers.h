@@ -22,6 +22,8 @@ public:
     void Isolate(const Object* target);  // none: all are gone
 };
 
+bool HoldsSword();  // in his older main hand
+
 class SwordArtTrigger : public Component, public IDescribeForUI {
 public:
     Ref<arms::SlashFxManager> SlashFxManager;
@@ -38,7 +40,6 @@ protected:
     virtual std::string_view Words() const = 0;                // source text
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
-    static bool HoldsSword();  // in his older main hand
     void Play(HeroManager& hero, const Clip* clip);
 
 private:
@@ -53,7 +54,7 @@ public:
     static inline ClipPlayer Play;
 
     std::string Input = "Down";
-    bool GroundedOnly = false, AirOnly = true, DebugLog = false;
+    bool GroundedOnly = false, AirOnly = false, DebugLog = false;
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -93,6 +94,17 @@ protected:
 
 private:
     bool _falling = false;
+};
+
+// The rising slash of the hero before: his own animator does it.
+class SwordJumperSlashAnimatorTrigger : public Component {
+public:
+    static constexpr std::string_view SwordFallingSlash = "SwordJumperSlash";
+
+    Ref<redev::Animator> Animator;
+
+    void Fields(FieldList& fields) override { fields.Add("Animator", Animator); }
+    void Update(float dt) override;
 };
 
 }  // namespace redev::quastel::arms
