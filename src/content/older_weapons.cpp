@@ -290,6 +290,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     const auto& release = dynamic_cast<const pellorin::BowReleasing&>(*record.OnKeyUp.front());
     Object& piece = AddPiece(tree, HandOf(weapon));
     const WeaponScene look = AddLook(weapon, tree, piece);
+    look.Held.Find("WeaponSprite")->Get<host::Sprite>()->Show(WeaponPicture(look.Key));  // with its string
     auto& bow = tree.Add<BowControl>();
     bow.LinnerShoot = AddShots(weapon, piece, "fx/arrow", release.bulletEmitter->Distance);
     bow.MaxForce = record.MaxDuration;
@@ -343,7 +344,7 @@ void AddThreeBeams(const WeaponData& weapon, Object& tree, HandheldComponent& ha
         .Go("Off", {host::When::IsNot("Active")});
     const host::AnimatorPlan* beams = host::KeepPlan(std::move(plan));
     Object& piece = AddPiece(tree, HandOf(weapon));
-    AddLook(weapon, tree, piece);
+    AddLook(weapon, tree, piece).Held.SetLocalAngles({});
     auto& lasers = tree.Add<HeroLaserTrinity>();
     for (int i = 0; i < kBeams; ++i) {
         auto& beam = AddBeam(weapon, piece);

@@ -303,11 +303,11 @@ bool SaveFileToHandHeldManager::Check(int hand) {
     }
     const bool isMain = hand == HandheldComponentManager::Main;
     const RuntimeWeapon* weapon = QSManager::Instance->UserData.GetWeaponList(isMain).Current();
-    const std::string key = weapon ? weapon->DataKey : "";
+    const std::string_view key = weapon ? std::string_view(weapon->DataKey) : "";
     if (_lastKeys[hand] == key) {
         return false;
     }
-    _lastKeys[hand] = key;
+    _lastKeys[hand] = std::string(key);
     manager->Currents[hand] = BareHands[hand];
     const auto item = weapon ? weapon->ItemData() : nullptr;
     for (const Ref<HandheldComponent>& component : manager->HandheldComponents) {
