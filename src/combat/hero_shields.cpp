@@ -1,6 +1,7 @@
 #include "combat/hero_shields.h"
 
 #include "combat/attack_formula.h"
+#include "combat/built_in_modules.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/older/charges.h"
 #include "cuisine/older/hero_modules.h"
@@ -142,7 +143,14 @@ DamageTypes ShieldRevengeDamageModule::Calculate(DamageTypes input) {
     return isMelee ? input * (1 + ValueOf("ShieldRevenge", 0) / 100) : input;
 }
 
-void ShieldRevengeDamageModule::HitCallback(const AttackFormulaBelt&) {
+void ShieldRevengeDamageModule::HitCallback(const AttackFormulaBelt& belt) {
+    const DefaultFxManager* usual = DefaultFxManager::Instance();
+    if (!_hitFx && usual && usual->SuperEffective) {
+        _hitFx = Instantiate(*usual->SuperEffective, &Owner());
+    }
+    if (_hitFx && belt.defensive) {
+        _hitFx->PlayAt(belt.defensive->Place());
+    }
     if (--Count <= 0) {
         dishes::EnableToAddDamageModulesToHero::Detach(*this);
     }

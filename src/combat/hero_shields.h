@@ -75,6 +75,9 @@ public:
 
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
+
+private:
+    Ref<FxManager> _hitFx;  // made for the first of them
 };
 
 }  // namespace redev::quastel

@@ -6,6 +6,7 @@
 #include "components/fx_items.h"
 #include "content/creature_parts.h"
 #include "content/creatures.h"
+#include "content/fight_looks.h"
 #include "content/weapon_scenes.h"
 #include "content/weapons/weapon_kinds.h"
 #include "cuisine/older/damage_gains.h"
@@ -274,6 +275,10 @@ void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handhe
     shield.AbsorbDamageMax = static_cast<float>(record.AbsorbDamageMax);
     shield.AbsorbDamageCurrent = shield.AbsorbDamageMax;
     shield.DefensiveFx = looks;
+    Object& spark = AddFlash(piece, "Blocked", 0.8f, Color::Hex(0xb8f5f0));
+    spark.Add<redev::FxAnimatorReset>();
+    spark.SetActive(false);
+    shield.BlockEffect = spark.Add<FxManager>();
     auto& control = tree.Add<InputToUseShield>();
     control.Shield = shield;
     control.Handheld = handheld;
@@ -372,6 +377,7 @@ void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     for (int i = 0; i < kSwarms; ++i) {
         Object& swarm = AddChild(jar, "Swarm");
         Object& sting = AddPicture(swarm, "Sting", "monster/mosquito_hero_body", 7);
+        sting.SetLocalScale({0.6f, 0.6f, 1});
         auto& shape = sting.Add<host::CircleCollider>();
         shape.Size = kReach;
         Strikes(shape, weapon.AttackDatas.front(), kBetween);
