@@ -1,10 +1,17 @@
+#include "content/older_hands.h"
+
 #include <gtest/gtest.h>
 
 #include "combat/faction.h"
+#include "content/older_lists.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/physics/body.h"
 #include "host_fixture.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/weapon_tables.h"
 #include "weapons/older/hand_bow.h"
 #include "weapons/older/hand_shield.h"
 #include "weapons/older/hand_weapons.h"
@@ -184,6 +191,37 @@ TEST_F(OlderHandsTest, AShieldKeepsOffAllButWhatComesFromExactlyBehind) {
     EXPECT_EQ(suffers({-3, 0.1f}), 0);
     EXPECT_EQ(suffers({-3, 0}), 7);
     EXPECT_EQ(Hero->Wear, 10);
+}
+
+TEST_F(OlderHandsTest, EverythingOnTheRackCanBeUsed) {
+    pellorin::RegisterWeapons();
+    pellorin::RegisterCuisines();
+    QSManager game;
+    game.MakeOlderLists = content::MakeOlderLists;
+    game.Initalize();
+    Object& hand = CreateObject("Hand", &Hero->Owner());
+    hand.SetLocalPosition({0.2f, 0, 0});
+    const content::OlderHands rack =
+        content::AddOlderHands(hand, *Hero, {.ShrimpSickle = Eat(*Hero, "Sickle")});
+    Hero->Hands[0] = Item(game.OlderLists->Weapons.Find("Stick")->ItemData);
+    Hero->Abilities.EnSuiZan = true;
+    for (const Ref<Component>& component : rack.Things) {
+        SCOPED_TRACE(component->Owner().Name());
+        auto& thing = dynamic_cast<IHandheld&>(*component);
+        thing.TargetPoint = {2, 0};
+        thing.Show();
+        Run(1);
+        thing.PressDown(&Hero->Hands[0]);
+        Run(20);
+        thing.UpdateWith(0.02f);
+        thing.PressUp();
+        thing.OnAnimationSendAttackFrame();
+        EXPECT_NE(thing.Offensive()->AttackData(), nullptr);
+        Run(2);
+        thing.Hide();
+        EXPECT_FALSE(component->Owner().IsActive());
+    }
+    EXPECT_GT(Hero->Used, 1);
 }
 
 }  // namespace
