@@ -47,7 +47,7 @@ constexpr float kFistHangs = 40;  // degrees, of the hand that holds the other w
 Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     Object& pair = host::CreateObject("Pair", &tree);
     Object& piece = host::CreateObject("Piece", &pair);
-    auto& record = pair.Add<redev::quastel::arms::ParentPair>();
+    auto& record = pair.Add<ParentPair>();
     record.Target = piece;
     record.RecordData.LocalOffset = offset;
     if (place == HeroParentTo::SubWeaonOnHand) {
@@ -55,6 +55,9 @@ Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     }
     pair.Add<HeroParentPair>().HeroParentTo = place;
     return piece;
+}
+ParentPair& PairOf(const Object& piece) {
+    return *piece.Parent()->Get<ParentPair>();
 }
 
 // Shown as long as the group is on.
@@ -154,7 +157,7 @@ struct Shooter {
     const char* Trigger;            // of the hero's clip that lets the shot go
     const char* Picture = nullptr;  // of the shot, where no row of the newer weapon has one
     float Speed = 5;                // units a second
-    bool Charges = false;           // holds the key for a second before
+    bool Glows = false;             // the longer its key is held
 };
 constexpr Shooter kShooters[] = {
     {"MorningTestical", "HeroThrow"},
@@ -202,21 +205,22 @@ redev::FxAnimatorTrigger& Trigger(Object& object, std::string_view name) {
 }
 
 // Letting the key go plays the hero's clip of that name.
-void AddRelease(const WeaponData& weapon, Object& tree, Object& piece, const char* clip, bool charges) {
+ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* clip) {
     auto& charge = tree.Add<ChargeToTrigger>();
     charge.InputKey = weapon.MainHand ? "MainAttack" : "SubAttack";
-    const auto step = [&tree](std::string_view name) -> Object& { return host::CreateObject(name, &tree); };
-    if (charges) {
-        charge.FxRelease.emplace_back(step("Too early").Add<FxManager>());
-        for (const char* glow : {"fx/charge_1", "fx/charge_ring"}) {
-            Object& sign = AddPicture(piece, "Charge", glow, 7);
-            sign.SetLocalPosition({0.3f, 0.1f});
-            charge.FxCharging.emplace_back(Shows(step("Charging"), sign));
-        }
-    }
-    Object& release = step("Release");
+    Object& release = host::CreateObject("Release", &tree);
     Trigger(release, clip);
     charge.FxRelease.emplace_back(release.Add<FxManager>());
+    return charge;
+}
+
+// Another sign for each second.
+void AddGlow(ChargeToTrigger& charge, Object& piece) {
+    for (const char* glow : {"fx/charge_1", "fx/charge_2", "fx/charge_3"}) {
+        Object& sign = AddPicture(piece, "Charge", glow, 7);
+        sign.SetLocalPosition({0.3f, 0.2f});
+        charge.FxCharging.emplace_back(Shows(host::CreateObject("Charging", &charge.Owner()), sign));
+    }
 }
 
 void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
@@ -228,22 +232,23 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     if (row.Key == "LaserEyeStaff") {  // whoever holds it shoots with nothing else
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
     }
-    if (std::string_view(row.Trigger) == HandheldComponent::HeroSpellCast) {
+    const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
+    if (casts) {
         shooter.Target = {0, -1000, 0};  // it falls from where he aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
     }
     handheld.Swings = false;
-    AddRelease(weapon, tree, piece, row.Trigger, row.Charges);
-    if (row.Charges) {
-        const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
+    ChargeToTrigger& charge = AddRelease(weapon, tree, row.Trigger);
+    if (row.Glows) {
+        AddGlow(charge, piece);
         handheld.FxAnimatorTriggerToHero.emplace_back(
             Trigger(tree, casts ? HandheldComponent::HeroSpellCast : HandheldComponent::GunShoot));
         tree.Add<ChargeToBulletDescriber>();
+    } else if (weapon.AssetName.ends_with("Vial")) {
+        tree.Add<ExplodeHandDescriber>();
     } else {
-        const bool bursts = weapon.AssetName.ends_with("Vial");
-        bursts ? static_cast<void>(tree.Add<ExplodeHandDescriber>())
-               : static_cast<void>(tree.Add<BulletWeaponDescriber>());
+        tree.Add<BulletWeaponDescriber>();
     }
 }
 
@@ -385,7 +390,7 @@ void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
         swarm.SetActive(false);
         pool.Instances.emplace_back(swarm);
     }
-    AddRelease(weapon, tree, piece, "HeroSummon", false);
+    AddRelease(weapon, tree, "HeroSummon");
     tree.Add<WeaponDescriberWithCooldown>();
     handheld.Swings = false;
 }
@@ -435,7 +440,8 @@ Art& AddArt(Object& root, SlashFxManager& slashes, float damage, Vec2 size) {
     constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
     constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
     Object& object = host::CreateObject("Art", &root);
-    Object& slash = AddPicture(AddPiece(object, HeroParentTo::MainWaponOnHand), "Slash", "fx/swing", 7);
+    Object& piece = AddPiece(object, HeroParentTo::MainWaponOnHand);
+    Object& slash = AddPicture(piece, "Slash", "fx/swing", 7);
     slash.SetLocalScale({size.x, size.y, 1});
     auto& shape = slash.Add<host::BoxCollider>();
     shape.Size = {1.6f, 1.4f};
@@ -451,7 +457,7 @@ Art& AddArt(Object& root, SlashFxManager& slashes, float damage, Vec2 size) {
     art.SlashFxManager = slashes;
     art.Slash = slash;
     slashes.SwingFx.emplace_back(slash);
-    object.Find("Pair")->Get<redev::quastel::arms::ParentPair>()->Attach();
+    PairOf(piece).Attach();
     return art;
 }
 
@@ -469,13 +475,12 @@ void MakeOlderWeapons(Object& shelf, redev::WeaponDataList& weapons) {
 
 void AddGarbageBag(Object& root) {
     constexpr Vec2 kBack{-0.2f, 0.28f};
-    Object& bag = AddPicture(AddPiece(root, HeroParentTo::Mask, kBack), "Bag", "key_item/GarbageBag", 2);
-    bag.SetLocalScale({0.5f, 0.5f, 1});
-    Object& pair = *root.Find("Pair");
+    Object& piece = AddPiece(root, HeroParentTo::Mask, kBack);
+    AddPicture(piece, "Bag", "key_item/GarbageBag", 2).SetLocalScale({0.5f, 0.5f, 1});
     auto& worn = root.Add<HavingItemToAttachParentPair>();
     worn.ItemKey = "GarbageBag";
-    worn.Target = pair.Get<redev::quastel::arms::ParentPair>();
-    pair.SetActive(false);
+    worn.Target = PairOf(piece);
+    worn.Target->Owner().SetActive(false);
 }
 
 void AddOlderSwordArts(Object& root) {
