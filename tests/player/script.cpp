@@ -369,8 +369,7 @@ void Strike(std::string_view text) {
     HealMonsters();
     TakeWeapon(weapon);
     Step(kReady);
-    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
-    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
     host::Devices().Key(key, false);
