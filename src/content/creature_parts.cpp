@@ -5,6 +5,8 @@
 #include "components/gestures.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
+#include "wildlife/droppers.h"
+#include "wildlife/moods.h"
 
 namespace content::wild {
 
@@ -118,6 +120,46 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarValue = value;
 }
 
+// What animals feel, as figures that look left show it.
+struct Looks {
+    const Clip *Cowers, *Paws, *Sniffs, *Sways, *Twitches;
+};
+const Looks& TheLooks() {
+    constexpr std::string_view kFigure = "Figure", kHead = "Figure/Body/Head";
+    constexpr float kShakes = 0.1f, kPaws = 0.36f, kSniffs = 1.1f, kSways = 1.6f;
+    static const Looks looks{
+        // Flat on the ground, trembling.
+        .Cowers = host::KeepClip(
+            Clip("Creature cowers")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 0.72f}}, {kShakes, {1.1f, 0.7f}}})
+                .Move(kFigure, {{0, Points(-2, 0)}, {kShakes / 2, Points(2, 0)}, {kShakes, Points(-2, 0)}})
+                .Turn(kHead, {{0, 14}})),
+        // Puffed up, rocking forwards.
+        .Paws = host::KeepClip(
+            Clip("Creature paws the ground")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 1.26f}}, {kPaws / 2, {1.2f, 1.1f}}, {kPaws, {1.12f, 1.26f}}})
+                .Turn(kFigure, {{0, -3}, {kPaws / 2, 6}, {kPaws, -3}})
+                .Turn(kHead, {{0, -12}, {kPaws / 2, 8}, {kPaws, -12}})),
+        // Its nose to the ground.
+        .Sniffs = host::KeepClip(
+            Clip("Creature sniffs about")
+                .Loops()
+                .Turn(kFigure, {{0, 1}, {kSniffs / 2, 6}, {kSniffs, 1}})
+                .Scale(kFigure, {{0, {1, 0.95f}}, {kSniffs / 2, {1.06f, 0.86f}}, {kSniffs, {1, 0.95f}}})
+                .Turn(kHead, {{0, 20}, {kSniffs / 2, 34}, {kSniffs, 20}})),
+        .Sways = host::KeepClip(
+            Clip("Creature sways").Loops().Turn(kFigure, {{0, -6}, {kSways / 2, 6}, {kSways, -6}})),
+        .Twitches = host::KeepClip(
+            Clip("Creature shakes off a fly")
+                .Lasts(0.5f)
+                .Turn(kFigure, {{0, 0}, {0.08f, -5}, {0.16f, 5}, {0.24f, -5}, {0.32f, 4}, {0.5f, 0}})
+                .Turn(kHead, {{0, 0}, {0.1f, -24}, {0.25f, 16}, {0.4f, -8}, {0.5f, 0}})),
+    };
+    return looks;
+}
+
 // Squashed by a blow, and a few points back. What it is about goes on.
 void AddFlinch(Object& creature, Object& face) {
     auto& gestures = creature.Add<redev::Gestures>();
@@ -127,6 +169,17 @@ void AddFlinch(Object& creature, Object& face) {
                            .Lasts(0.12f)
                            .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
                            .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
+    const Looks& looks = TheLooks();
+    auto& moods = creature.Add<Moods>();
+    moods.Gestures = gestures;
+    moods.Twitch = looks.Twitches;
+    const auto show = [&](redev::Feeling feeling, const Clip* look) {
+        moods.Looks[static_cast<size_t>(feeling)] = look;
+    };
+    show(redev::Feeling::Scared, looks.Cowers);
+    show(redev::Feeling::Anger, looks.Paws);
+    show(redev::Feeling::Hunger, looks.Sniffs);
+    show(redev::Feeling::Love, looks.Sways);
 }
 
 host::Particles& AddSparks(Object& creature) {
@@ -251,6 +304,12 @@ host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, flo
     Offensive::Create(sting, false, damage);
     sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
     return sting;
+}
+
+void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::Ingredient3& ingredient) {
+    Object& remains = Child(*creature.Find("Face/Figure"), part, place);
+    remains.SetActive(false);
+    remains.Add<OnEnableToDropItem>().ItemData = ingredient.GetBackwardCapacity_ItemData();
 }
 
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {

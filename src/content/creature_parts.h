@@ -108,6 +108,10 @@ host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middl
 // A shot that lies ready below who shoots it. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
+// What comes off it when a clip switches that part of its figure on.
+void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
+                pellorin::Ingredient3& ingredient);
+
 // --- Who lives in the later regions ---
 
 host::Object& BuildPoppy();
@@ -119,5 +123,13 @@ host::Object& BuildTeaElf();
 host::Object& BuildCow();
 host::Object& BuildBull();
 host::Object& BuildCalf();
+
+// --- Breeds of them ---
+
+host::Object& BuildFirefly();
+host::Object& BuildKingOfFireflies();
+host::Object& BuildSniperFly();
+host::Object& BuildBoar();
+host::Object& BuildGoat();
 
 }  // namespace content::wild

@@ -252,6 +252,11 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"Cow", BuildCow},
         {"Bull", BuildBull},
         {"BullKid", BuildCalf},
+        {"FireFly", BuildFirefly},
+        {"DeadFireFly_Big", BuildKingOfFireflies},
+        {"SniperFly", BuildSniperFly},
+        {"Boar", BuildBoar},
+        {"Goat", BuildGoat},
         {"Crab", BuildCrab},
         {"Slime", BuildSlime},
         {"Spider", BuildSpider},
@@ -273,6 +278,9 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"WaterMelon", BuildMelonVine},
         {"HiveTree", BuildHiveTree},
         {"cocoleaf", BuildCocoPalm},
+        {"Banana", BuildBananaPlant},
+        {"GuavaLeaf", BuildGuavaPlant},
+        {"SwineCorpse", BuildBloodLotus},
     };
     for (Species& known : all) {
         if (known.Name == species) {

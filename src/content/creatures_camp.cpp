@@ -2,6 +2,7 @@
 
 #include "content/creature_parts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/droppers.h"
 #include "wildlife/plants.h"
 #include "wildlife/snail.h"
 #include "wildlife/swimmers.h"
@@ -122,6 +123,8 @@ Object& BuildSnail() {
     figure.Add<SnailAnimationListener>().Owned = snail;
     snail.LightlingMark = *figure.Find("Body/Bolt");
     snail.LightlingMark->SetActive(false);
+    snail.LightlingMark->Add<OnEnableToDropItem>().ItemData =
+        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt one sweats
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
