@@ -253,7 +253,7 @@ void Cow::OnDisable() {
 
 void Cow::UpdateWith(float dt) {
     CattleBase::UpdateWith(dt);
-    if (Motor().Dead || _pregnant <= 0) {
+    if (!Owner().IsActive() || Motor().Dead || _pregnant <= 0) {
         return;
     }
     _pregnant -= dt;
@@ -317,6 +317,9 @@ void Bull::Start() {
 }
 
 void Bull::Revive() {
+    if (_isCourting) {
+        _courts.Stop();
+    }
     CattleBase::Revive();
     _battleHonor = 0;
     _hornsLeft = RandomRange(0, kMostHorns + 1);

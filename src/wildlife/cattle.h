@@ -81,7 +81,7 @@ private:
     void Land(float dt);
     void Chew();
 
-    Blow _landAttack{*this};
+    SerializedBehaviour _landAttack;
     Meal _melee{*this, kSmash}, _bite{*this, kBite};
     float _age = 0, _damageRecieved = 0, _landCooldown = 0;
     int _herbs = 0, _meats = 0, _bones = 0;
