@@ -245,6 +245,12 @@ std::shared_ptr<FoodData> FoodOf(pellorin::Ingredient3& ingredient) {
     return food;
 }
 
+std::shared_ptr<FoodData> FoodOf(std::string_view key) {
+    auto food = std::make_shared<FoodData>();
+    food->SetKey(key);
+    return food;
+}
+
 void RestsDuringTalks(host::Component& brain) {
     Object& creature = brain.Owner();
     auto& talking = creature.Add<redev::StateTalking>();

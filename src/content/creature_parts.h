@@ -58,6 +58,8 @@ struct Build {
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
 std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
+// What isn't gathered: "BonePowder", "Sunlight".
+std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
 // It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
 void RestsDuringTalks(host::Component& brain);

@@ -19,6 +19,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/spawners.h"
+#include "wildlife/species.h"
 #include "wildlife/toad.h"
 #include "world/drop_items.h"
 
@@ -53,6 +54,17 @@ Object& BuildShrimp() {
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
+    hearts.Image = host::FindPicture("ui/heart");
+    hearts.Loop = true;
+    hearts.Rate = 2;
+    hearts.Life = {1, 1.4f};
+    hearts.Speed = {0.4f, 0.6f};
+    hearts.Direction = {70, 110};
+    hearts.Size = {0.9f, 1.3f};
+    hearts.Order = 30;
+    hearts.Owner().SetActive(false);
+    shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
     CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
@@ -112,8 +124,7 @@ Object& BuildToad() {
     gas.Order = 9;
     gas.Owner().SetActive(false);
     toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
-    // It spits at what its tongue doesn't reach.
-    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {1.5f, 0.9f}, {-2.1f, 0.4f});
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
     spittle.Poison = 4;
@@ -192,6 +203,37 @@ void PlaceFirstWeapon(std::string_view name, Vec2 place) {
     object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
 }
 
+namespace {
+
+constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
+    {"Poppy", redev::Species::Poppy},
+    {"RedRibbon", redev::Species::RedRibbon},
+    {"Snail", redev::Species::MetalSnail},
+    {"FlyRibbon", redev::Species::FlyRibbon},
+    {"TeaElf", redev::Species::TeaElf},
+    {"PipiShrimp", redev::Species::PipiShrimp},
+    {"Toad", redev::Species::Toad},
+    {"Tadpole", redev::Species::Toad},
+    {"Ribbon", redev::Species::GreenRibbon},
+    {"SimpleRibbon", redev::Species::SimpleRibbon},
+    {"SimpleFish", redev::Species::SimpleFish},
+    {"SimpleFish_Red", redev::Species::SimpleFish},
+    {"TreePerson", redev::Species::TreePerson},
+};
+
+// Its stage knows how many there are of its kind.
+void Count(Object& creature, std::string_view kind) {
+    const auto species =
+        std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
+    if (species != std::end(kSpecies)) {
+        auto& member = creature.Add<SpecisMember>();
+        member.Kind = kind;
+        member.Species = species->second;
+    }
+}
+
+}  // namespace
+
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
         {"PipiShrimp", BuildShrimp},
@@ -244,6 +286,7 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         if (known.Name == species) {
             if (!known.Template) {
                 known.Template = known.Build();
+                Count(*known.Template, species);
             }
             return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
         }
@@ -253,18 +296,26 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Of a creature that comes back some time after it was killed, once nobody sees the place.
+// Of a creature that comes back some time after it was killed, once nobody sees the place. Its body may still
+// lie about, since the dead rest unseen, too.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
         constexpr float kReturns = 90;  // seconds
-        _gone = Instance && Instance->ActiveSelf() ? 0 : _gone + dt;
-        if (_gone > kReturns && Instance && CanSpawn()) {
+        _gone = IsAlive() ? 0 : _gone + dt;
+        if (_gone > kReturns && Instance && IsUnseen()) {
+            Instance->SetActive(false);
             Spawn();
         }
     }
 
 private:
+    bool IsAlive() const {
+        const auto* creature = Instance ? Instance->Get<IDefensive>() : nullptr;
+        const redev::RedevRadioData* health = creature ? creature->HealthGauge() : nullptr;
+        return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
+    }
+
     float _gone = 0;  // seconds
 };
 

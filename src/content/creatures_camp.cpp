@@ -231,6 +231,9 @@ Object& BuildTreePerson() {
         {"TreePerson", kSize, 90, kParts, Moves("TreePerson", kSize.y, blows)});
     Object& creature = tree.Owner();
     tree.Fruits = *creature.Find("Face/Figure/Body/Fruits");
+    tree.BonePowder = FoodOf("BonePowder");
+    tree._canEat = {tree.BonePowder};
+    tree.Nutrition = FoodOf("Sunlight");
     tree.SwingRange = Reach(creature, "SwingRange", {0.9f, 0.8f}, {-0.35f, 0.4f});
     return creature;
 }

@@ -140,6 +140,8 @@ Object& BuildTeaElf() {
     constexpr host::Vec2 kSize{0.36f, 0.5f};
     auto& elf = BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize.y, {})});
     elf.Owner().Get<CreatureUtility>()->Stomach.SpaceCapacity = 30;
+    elf.Nutrition = FoodOf("Sunlight");
+    elf.NormalDrops = {&pellorin::IngredientDatas::TeaLeaf};
     return elf.Owner();
 }
 

@@ -211,9 +211,11 @@ Object& BuildPoppy() {
         {"Body", "monster/poppy_body", {0, 13}, 0, 2},
         {"Body/Head", "monster/poppy_head", {-1, 46}, 0, 3},
     };
-    Object& poppy = BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()}).Owner();
-    AddRemains(poppy, "Larva", {0, 0.4f}, pellorin::IngredientDatas::RedRibbonLarva);
-    return poppy;
+    auto& poppy = BuildLightCreature<Poppy>({"Poppy", {0.5f, 0.8f}, 100, kParts, PoppyMoves()});
+    poppy.Stem = &pellorin::IngredientDatas::PoppyFruit;
+    poppy.Flower = &pellorin::IngredientDatas::PoppyFlower;
+    AddRemains(poppy.Owner(), "Larva", {0, 0.4f}, pellorin::IngredientDatas::RedRibbonLarva);
+    return poppy.Owner();
 }
 
 // --- Those that fly ---
@@ -254,6 +256,8 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     auto& gnat = BuildFlyer<SimpleRibbon>({name, size, 1, parts, MosquitoMoves()});
     Object& creature = gnat.Owner();
     Object& figure = *creature.Find("Face/Figure");
+    gnat.RigidController = creature.Add<RigidController>();
+    gnat.RigidController->Rigidbody = gnat.Rigidbody;
     gnat.Events = figure.Add<redev::AnimationEvent>();
     gnat.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, size.y / 2});
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, size.y / 2}, 5, 1).Owner().SetActive(false);
@@ -334,6 +338,8 @@ Object& BuildLeafhopper() {
     constexpr host::Vec2 kSize{0.42f, 0.3f};
     auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
     hopper.Nutrition = FoodOf(pellorin::IngredientDatas::PoppyFlower);
+    hopper.Wing = &pellorin::IngredientDatas::WholeGreenRibbon;
+    hopper.BreedingTargets = {&SideOf("Poppy")};
     hopper.SuckRange = Reach(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
     return hopper.Owner();
 }

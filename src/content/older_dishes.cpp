@@ -19,11 +19,14 @@
 #include "cuisine/older/speeds.h"
 #include "cuisine/older/waiting.h"
 #include "hero/body_pipelines.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/name_records.h"
+#include "weapons/older/describers.h"
+#include "weapons/older/held_keys.h"
 #include "weapons/older/shooting_events.h"
 #include "wildlife/dragging_trail.h"
 #include "world/guava_tree.h"
@@ -339,6 +342,34 @@ void GrowsMushroom(Object& dish) {
     dish.Add<MushroomHeadDescriber>();
 }
 
+// Is there exactly while he dashes.
+class InDashes : public host::Component {
+public:
+    host::Ref<Object> What;
+
+    void Update(float) override {
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        What->SetActive(hero && hero->IsDashing());
+    }
+};
+
+void StrikesInDashes(Object& dish) {
+    Object& rush = *Wear(dish, "fx/glow_pale", kMiddle, 0.9f, kFire).Find("Picture");
+    auto& shape = rush.Add<host::CircleCollider>();
+    shape.Size = 0.4f;
+    Strike(shape, DamageTypes::OfMass(20));
+    rush.SetActive(false);
+    dish.Add<InDashes>().What = rush;
+    dish.Add<arms::DashingAttackDescriber>();
+}
+
+void StrengthensFullBow(Object& dish) {
+    Object& glow = *Wear(dish, "fx/charge_1", {0.24f, 0.2f}).Find("Picture");
+    auto& pace = glow.Add<redev::SpeedModuleMultiply>();
+    pace.Value = 1.2f;
+    dish.Add<arms::BowChargeBuff>().FxActive = Switch(glow);
+}
+
 void BearsGuavas(Object& dish) {
     constexpr int kGuavas = 3;
     for (int i = 0; i < kGuavas; ++i) {
@@ -438,13 +469,19 @@ constexpr Effect kEffects[] = {
     {"PoisonMasterRecipe", [](Object& dish) { Hits<PoisonMaster>(dish, kPoison, 1.3f); }},
     {"StaffCastSpeedBuffRecipe", [](Object& dish) { dish.Add<CastSpeedScaler>(); }},
     {"MushroomHeadRecipe", GrowsMushroom},
-    {"WaveAxeBuffRecipe", [](Object& dish) { Splashes(dish, &AttackData::IsAxe); }},
+    {"WaveAxeBuffRecipe",
+     [](Object& dish) {
+         Splashes(dish, &AttackData::IsAxe);
+         dish.Add<arms::AxeWaveDescriber>();
+     }},
+    {"DashingAttackRecipe", StrikesInDashes},
     {"WaterSpearBuffRecipe",
      [](Object& dish) {
          Splashes(dish, &AttackData::IsSpear);
          dish.Add<WaterSpearDescriber>();
      }},
     {"GuavaTreeHeadRecipe", BearsGuavas},
+    {"BowChargeBuffRecipe", StrengthensFullBow},
     {"ThunderArrowRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",

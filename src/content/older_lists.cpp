@@ -2,12 +2,16 @@
 
 #include <map>
 
+#include "bullets/rigid_bullets.h"
 #include "cuisine/cuisine_data.h"
 #include "host/drawing/picture.h"
 #include "progress/key_items.h"
 #include "progress/name_records.h"
 #include "progress/older_lists.h"
 #include "tables/dialogues/dialogues_list.h"
+#include "weapons/launching.h"
+#include "weapons/play_animation_clip.h"
+#include "weapons/summoned_fx.h"
 #include "weapons/weapon_data2.h"
 
 namespace content {
@@ -110,13 +114,43 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
-std::shared_ptr<redev::quastel::AttackData> AttackOf(const WeaponData2Base& weapon) {
-    const pellorin::AttackData2* record = weapon.FirstAttackData();
-    if (!record) {
-        return nullptr;
+// Of its usual attack, or else of what it shoots, casts or bashes with. None: no row says how it hurts.
+const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
+    using namespace pellorin;
+    if (const AttackData2* usual = weapon.FirstAttackData()) {
+        return usual;
     }
+    for (const auto& shot : weapon.OnEnableToCallbacks) {
+        if (const auto* launch = dynamic_cast<const WeaponBulletLaunch*>(shot.get())) {
+            const auto* thrown = dynamic_cast<const BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
+            const bool bursts = thrown && thrown->CollidingFx && thrown->CollidingFx->AttackData;
+            return (bursts ? thrown->CollidingFx->AttackData : launch->BulletEmitter->AttackData()).get();
+        }
+        if (const auto* splash = dynamic_cast<const SummonFxAt*>(shot.get())) {
+            return splash->HeroSummonFx.AttackData.get();
+        }
+    }
+    for (const auto& letGo : weapon.OnKeyUp) {
+        if (const auto* bash = dynamic_cast<const PlayAnimationClip*>(letGo.get())) {
+            return bash->AttackData_Any.get();
+        }
+        if (const auto* beam = dynamic_cast<const SummonFxAt*>(letGo.get())) {
+            return beam->HeroSummonFx.AttackData.get();
+        }
+        if (const auto* spell = dynamic_cast<const SummonFxAtHeroTarget*>(letGo.get())) {
+            return spell->HeroSummonFx.AttackData.get();
+        }
+    }
+    return nullptr;
+}
+
+std::shared_ptr<redev::quastel::AttackData> AttackOf(const WeaponData2Base& weapon) {
     auto attack = std::make_shared<redev::quastel::AttackData>();
-    attack->Apply(*record);
+    if (const pellorin::AttackData2* record = RecordOf(weapon)) {
+        attack->Apply(*record);
+    } else {
+        attack->CanTriggerMeleeWeaponEffort = true;
+    }
     attack->Name = redev::TranslationRow(weapon.Name);
     return attack;
 }
@@ -134,9 +168,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
-    if (auto attack = AttackOf(record)) {
-        weapon->AttackDatas.push_back(std::move(attack));
-    }
+    weapon->AttackDatas.push_back(AttackOf(record));
     weapon->WeaponData2 = &record;
     lists.Weapons.Datas.push_back(std::move(weapon));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "debug/gizmos.h"
+#include "host/scene/object.h"
 
 // Tools for whoever builds a level; a scene may hold them while it is played. The window of commands offers
 // what they do, and they draw themselves while the developers' marks are shown.

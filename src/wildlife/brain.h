@@ -115,13 +115,16 @@ private:
     bool IsNearPlayer() const;
     void Steer();
     void Attack();
+    OverlapResult FindFoes();
+    void StepBackFrom(Vec2 position);
 
     AttackSender _observer;
     IBehaviour* _action = nullptr;  // for the next frame
     IBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
     std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
-    bool _awake = false;
+    bool _awake = false, _stepsRight = true;
+    float _stoodAt = 0;
     int _patience = kPatience;  // thoughts until it gives up a place it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;

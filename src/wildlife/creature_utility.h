@@ -9,25 +9,11 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "progress/inventory.h"
+#include "wildlife/droppers.h"
 #include "wildlife/stomach.h"
 #include "world/ground_checks.h"
 
 namespace redev::quastel {
-
-// What a dead creature leaves two seconds later.
-class IDropper {
-public:
-    virtual ~IDropper() = default;
-    virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
-};
-
-// For those that leave nothing.
-class EmptyDropper : public IDropper {
-public:
-    static EmptyDropper Instance;
-    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
-};
-inline EmptyDropper EmptyDropper::Instance;
 
 // The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and
 // how it dies. The creature on the same object drives it.

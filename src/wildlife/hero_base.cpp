@@ -69,8 +69,13 @@ bool HeroBase::IsAvailible() const {
     return _motor->Rigidbody->Velocity().y > kFalls && IsVital();
 }
 
+IDropper& HeroBase::WhoDrops() {
+    auto* dropper = Owner().Get<quastel::Dropper>();
+    return dropper ? static_cast<IDropper&>(*dropper) : *this;
+}
+
 void HeroBase::Hurt(const AttackResult& result) {
-    _motor->Hurt(result, *this);
+    _motor->Hurt(result, WhoDrops());
     _result = result;
     _angryCooldown = kAngrySeconds;
 }

@@ -34,6 +34,7 @@ public:
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
     virtual void TakeSide(const quastel::Faction& side);
+    IDropper& WhoDrops();               // a component for that on its object, or itself
     bool CanEat(FoodData& food) const;  // it likes it, and has room for it
     virtual void Comsumed(FoodData&) {}
     void Feed() { _motor->Stomach.Add(Nutrition); }

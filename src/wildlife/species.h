@@ -38,6 +38,16 @@ private:
     int _deactiveIndex = 0;
 };
 
+// On a creature: its kind's manager knows it.
+class SpecisMember : public Component {
+public:
+    std::string Kind;
+    redev::Species Species = redev::Species::None;
+
+    void Fields(FieldList& fields) override { fields.Add("Kind", Kind).Add("Species", Species); }
+    void Start() override;
+};
+
 // On a creature: what it leaves when it goes.
 class SpecieData : public Component {
 public:

@@ -3,6 +3,7 @@
 
 #include "content/figure.h"
 #include "debug/debug_manager.h"
+#include "debug/editor_presets.h"
 #include "debug/planting.h"
 #include "debug/workbench_windows.h"
 #include "host/drawing/camera.h"
@@ -37,11 +38,9 @@ public:
     host::Ref<RedevGardenerHeightSnaper> Snapper;
     host::Ref<RedevRenameOrder> Order;
 
-    void Start() override {
+    void Update(float) override {
         quastel::DebugManager::SetDebugMode(true);
         quastel::DebugManager::showActionCouncielStatus = true;
-    }
-    void Update(float) override {
         if (host::KeyDown(KeyCode::Alpha1)) {
             Bars->refresh();
         }
@@ -87,6 +86,15 @@ Object& Seed() {
     return *seed;
 }
 
+// What developers put together, here of a single seed.
+void AddPresets() {
+    using namespace quastel::editor;
+    Object& presets = CreateObject("Presets");
+    presets.Add<HeroBuilder>();
+    presets.Add<MonsterRoomEditor>().MonsterPrefabs = {Seed()};
+    presets.Add<MonsterDataGenerator>().monsterbasicDatas = std::make_shared<MonsterBasicDatas>();
+}
+
 void BuildTools(std::string_view) {
     auto& camera = CreateObject("Main Camera").Add<host::Camera>();
     camera.Background = host::Color::Hex(0xf3e0a8);
@@ -119,6 +127,7 @@ void BuildTools(std::string_view) {
     garden.Snapper->group = things;
     garden.Order = things.Add<RedevRenameOrder>();
     garden.Order->prefix = "Pudding ";
+    AddPresets();
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("LevelTools", BuildTools); });
@@ -136,6 +145,8 @@ const player::StateSection kTools("garden", [] {
     state.Add("row", row ? static_cast<int>(row->Children().size()) : 0);
     state.Add("height", things.Child(0)->Position().y);
     state.Add("last", things.Children().back()->Name());
+    const auto& listed = host::FindFirst<quastel::editor::MonsterDataGenerator>()->monsterbasicDatas;
+    state.Add("listed", static_cast<int>(listed->PrefabsToGenerate.size()));
     return state;
 });
 

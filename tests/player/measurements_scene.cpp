@@ -3,6 +3,7 @@
 // asks what the hero has eaten. The arrows steer a boat.
 
 #include "content/figure.h"
+#include "debug/editor_presets.h"
 #include "debug/measurements.h"
 #include "debug/test_scripts.h"
 #include "dummy_scene.h"
@@ -133,7 +134,9 @@ const player::BeforeGame kScene([] {
     host::RegisterScene("Measurements", BuildScene);
     host::RegisterScene("Revival", [](std::string_view name) {
         player::BuildRow(name);
-        CreateObject("RevivalWatch").Add<RevivalWatch>();
+        Object& developer = CreateObject("Developer");
+        developer.Add<RevivalWatch>();
+        developer.Add<quastel::editor::EditorUtility>();
     });
 });
 

@@ -16,6 +16,7 @@
 #include "dishes.h"
 #include "duel.h"
 #include "growth.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
@@ -368,8 +369,7 @@ void Strike(std::string_view text) {
     HealMonsters();
     TakeWeapon(weapon);
     Step(kReady);
-    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
-    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
     host::Devices().Key(key, false);
@@ -405,13 +405,15 @@ void Guard(std::string_view text) {
     }
 }
 
-// The same for a look at the way alone: he passes through animals, and what bites him heals at once.
+// The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
+// heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        isForgotten = spared;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {
-            pellorin::HeroManager::Instance->Defensive->SetEnabled(!spared);  // blows would push him
+            pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
         }
     };
     spare(true);

@@ -13,7 +13,6 @@
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
-#include "host/physics/body.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -163,7 +162,7 @@ void WaitForRide(StageWalk::Cell stop) {
 // A plate that carries him.
 const host::Object* Plate() {
     const host::Object* ground = HeroManager::IsGrounded() ? HeroManager::TheGround() : nullptr;
-    return ground && ground->Get<host::Body>() ? ground : nullptr;
+    return ground && ground->Path().starts_with("MovingPlate") ? ground : nullptr;
 }
 
 // He counts as standing in its middle, where he goes as it moves.

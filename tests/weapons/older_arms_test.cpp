@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "combat/built_in_modules.h"
+#include "hero/melee.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
@@ -75,6 +77,28 @@ TEST_F(OlderArmsTest, TheRecordSaysWhichWeaponHangsInTheHand) {
     Run(2);
     EXPECT_TRUE(hand.Children().empty());
     EXPECT_FALSE(sword.Owner().IsActive());
+}
+
+TEST_F(OlderArmsTest, AHitLooksLikeItsStrongestKindOfDamage) {
+    auto& usual = CreateObject("Usual").Add<DefaultFxManager>();
+    for (auto [effect, name] : {std::pair(&usual.MassHit, "Mass"), std::pair(&usual.Sharpness, "Sharpness"),
+                                std::pair(&usual.Spike, "Spike"), std::pair(&usual.Eletric, "Electricity"),
+                                std::pair(&usual.PoisonHit, "Poison")}) {
+        *effect = host::CreateTemplate(name).Add<FxManager>();
+    }
+    auto& shows = CreateObject("Blade").Add<HitStuckFx>();
+    const auto look = [&shows](float mass, float sharpness, float electricity, float poison) {
+        DamageTypes damage = DamageTypes::OfMass(mass);
+        damage.Sharpness = sharpness;
+        damage.Electricity = electricity;
+        damage.Poison = poison;
+        shows.ReplaceBy(damage);
+        return shows.FxManager->Owner().Name();
+    };
+    EXPECT_TRUE(look(5, 1, 0, 0).starts_with("Mass"));
+    EXPECT_TRUE(look(0, 0, 3, 0).starts_with("Electricity"));
+    EXPECT_TRUE(look(3, 3, 3, 0).starts_with("Sharpness"));
+    EXPECT_TRUE(look(0, 3, 3, 3).starts_with("Poison")) << "of equal kinds";
 }
 
 TEST_F(OlderArmsTest, APlaceThatIsGoneIsFoundAnew) {

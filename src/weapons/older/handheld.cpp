@@ -7,6 +7,7 @@
 #include "older_bosses/wancai.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "weapons/older/held_keys.h"
 #include "weapons/older/shooting_events.h"
 
 namespace redev::quastel::arms {
@@ -48,6 +49,7 @@ std::vector<Ref<T>> OnTargets(const std::vector<Ref<ParentPair>>& pairs) {
 
 void HandheldComponent::Fields(FieldList& fields) {
     fields.Add("AnimatorTrigger", AnimatorTrigger)
+        .Add("Swings", Swings)
         .Add("FxAnimatorTriggerToHero", FxAnimatorTriggerToHero)
         .Add("SummonPool", SummonPool)
         .Add("WeaponData", WeaponData);
@@ -73,6 +75,13 @@ void HandheldComponent::OnEnable() {
     }
 }
 
+// As the hero does with his newer weapons' attackers.
+void HandheldComponent::Update(float dt) {
+    for (const Ref<HeroMelee2>& melee : Melees) {
+        melee->Offensive->UpdateWith(dt);
+    }
+}
+
 void HandheldComponent::Setup() {
     std::vector<ParentPair*> pairs;
     Owner().CollectBelow(pairs, true);
@@ -82,6 +91,7 @@ void HandheldComponent::Setup() {
     if (!SummonPool) {
         SummonPool = Owner().GetBelow<quastel::SummonPool>(true);
     }
+    _bowControl = Owner().Get<arms::BowControl>();
     if (WeaponData) {
         TakeRecord();
     }
@@ -236,6 +246,11 @@ bool HandheldComponentManager::IsCurrent(const HandheldComponent& component) con
     return std::ranges::any_of(Currents, [&](const auto& current) { return current.Get() == &component; });
 }
 
+HandheldComponent* HandheldComponentManager::Held(int hand) const {
+    HandheldComponent* current = Currents[hand].Get();
+    return current && current->Attached() && current->WeaponData ? current : nullptr;
+}
+
 DamageTypes HandheldComponentManager::WeaponDamageSum() {
     return RuntimWeaponExtension::WeaponDamageSum(QSManager::Instance->UserData.AllWeapons());
 }
@@ -247,9 +262,23 @@ void SaveFileToHandHeldManager::Fields(FieldList& fields) {
 }
 
 void SaveFileToHandHeldManager::Update(float) {
+    auto* manager = HandheldComponentManager::Instance();
+    if (!manager) {
+        return;
+    }
+    const pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    const bool rests = status.MainWeapon() || status.SubWeapon();
+    if (rests && !_rests) {
+        manager->DetachAll();
+        Clear();
+    }
+    _rests = rests;
     const bool changes[] = {Check(HandheldComponentManager::Main), Check(HandheldComponentManager::Sub)};
     if (changes[0] || changes[1]) {
-        HandheldComponentManager::Instance()->Refresh();
+        manager->Refresh();
+    }
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->HeroAnimationDelegate->Handhelds = rests ? decltype(manager->Currents)() : manager->Currents;
     }
 }
 
@@ -274,11 +303,11 @@ bool SaveFileToHandHeldManager::Check(int hand) {
     }
     const bool isMain = hand == HandheldComponentManager::Main;
     const RuntimeWeapon* weapon = QSManager::Instance->UserData.GetWeaponList(isMain).Current();
-    const std::string key = weapon ? weapon->DataKey : "";
+    const std::string_view key = weapon ? std::string_view(weapon->DataKey) : "";
     if (_lastKeys[hand] == key) {
         return false;
     }
-    _lastKeys[hand] = key;
+    _lastKeys[hand] = std::string(key);
     manager->Currents[hand] = BareHands[hand];
     const auto item = weapon ? weapon->ItemData() : nullptr;
     for (const Ref<HandheldComponent>& component : manager->HandheldComponents) {
@@ -324,10 +353,12 @@ void HandheldAutoCreate::Create(HandheldComponentManager& manager, SaveFileToHan
         }
         return *Categories.emplace_back(CreateObject(name, &manager.Owner()));
     };
-    const auto make = [](const Ref<HandheldComponent>& original, Object& parent) {
+    auto& copies = Owner().GetOrAdd<PrefabCreator>();
+    const auto make = [&copies](const Ref<HandheldComponent>& original, Object& parent) {
         HandheldComponent& made = Instantiate(*original, &parent);
         Freeze(made.Owner());
         made.Owner().SetName(original->Owner().Name());
+        copies.Create(made.Owner(), original->Owner());
         return Ref<HandheldComponent>(made);
     };
     for (const std::shared_ptr<redev::WeaponData>& weapon : *AllWeaponDataList) {

@@ -20,6 +20,7 @@ class SummonPool;
 namespace redev::quastel::arms {
 
 using bullethell2d::BulletEmitter;
+class BowControl;
 
 // One such weapon. Its pieces are the targets of the pairs below it.
 class HandheldComponent : public Component {
@@ -27,6 +28,7 @@ public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
+    bool Swings = true;  // with the clip of the empty hand; else it answers its key itself
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;
     std::shared_ptr<redev::WeaponData> WeaponData;
@@ -39,12 +41,13 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { ArraySetup(); }
     void OnEnable() override;
+    void Update(float dt) override;
 
     void Setup();
     void ArraySetup();
     const std::vector<Ref<Offensive>>& Offensives();
     const std::vector<Ref<BulletEmitter>>& BulletEmitters() const { return _bulletEmitters; }
-    Component* BowControl() const { return _bowControl.Get(); }
+    arms::BowControl* BowControl() const { return _bowControl.Get(); }
     redev::ItemData* ItemData() const { return WeaponData ? WeaponData->ItemData.get() : nullptr; }
     bool HasHeroTrigger(std::string_view name) const;
 
@@ -60,7 +63,7 @@ private:
 
     std::vector<Ref<BulletEmitter>> _bulletEmitters;
     std::vector<Ref<Offensive>> _offensives;
-    Ref<Component> _bowControl;
+    Ref<arms::BowControl> _bowControl;
     bool _attached = true;
 };
 
@@ -90,6 +93,8 @@ public:
     const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
     const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
     bool IsCurrent(const HandheldComponent& component) const;
+    // What hangs in the hand; none while that is empty, or holds a newer weapon.
+    HandheldComponent* Held(int hand) const;
     // Of the first attack of each weapon that the player owns.
     static DamageTypes WeaponDamageSum();
 
@@ -114,6 +119,7 @@ private:
     bool Check(int hand);
 
     std::array<std::optional<std::string>, 2> _lastKeys;
+    bool _rests = false;  // a newer weapon is in his hands
 };
 
 // Makes all of them from the templates in the weapon list, sorted by kinds.

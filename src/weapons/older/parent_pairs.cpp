@@ -119,6 +119,27 @@ void InsPair::SetPrefab(Object& original) {
     DefaultLocaPostion = original.LocalPosition().XY();
 }
 
+void InsPair::Revert() const {
+    if (ins && Parent) {
+        ins->SetParent(Parent.Get(), false);
+        ins->SetLocalPosition(DefaultLocaPostion);
+        ins->SetLocalRotation(DefaultLocalRotation);
+        ins->SetLocalScale(DefaultLocalScale);
+    }
+}
+
+void PrefabCreator::Create(Object& instance, Object& original) {
+    InsPair& pair = _pairs.emplace_back();
+    pair.SetIns(instance);
+    pair.SetPrefab(original);
+}
+
+void PrefabCreator::RevertAll() {
+    for (const InsPair& pair : _pairs) {
+        pair.Revert();
+    }
+}
+
 // --- Switches ---
 
 void ParentPairAttacher::Find() {

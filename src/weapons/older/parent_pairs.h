@@ -79,6 +79,19 @@ struct InsPair {
 
     void SetIns(Object& instance);
     void SetPrefab(Object& original);
+    void Revert() const;
+};
+
+// Remembers which template each copy was made from. Developers, who may have moved the copies about, put them
+// back with it.
+class PrefabCreator : public Component {
+public:
+    void Fields(FieldList& fields) override { fields.Method("RevertAll", &PrefabCreator::RevertAll); }
+    void Create(Object& instance, Object& original);
+    void RevertAll();
+
+private:
+    std::vector<InsPair> _pairs;
 };
 
 // --- Switches ---

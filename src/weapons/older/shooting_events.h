@@ -57,6 +57,9 @@ T* HeroEvent() {
     if constexpr (requires { made.Gunpoint; }) {
         made.Gunpoint = figure->Find("Hand");
     }
+    if constexpr (requires { made.Pool; }) {
+        made.Position = figure->Find("Hand");
+    }
     return &made;
 }
 
