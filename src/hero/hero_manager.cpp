@@ -335,8 +335,11 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
+// One that he has never worn isn't made to be taken off.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
-    Wear(mask, *_mask).SetActive(isEquipt);
+    if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
+        Wear(mask, *_mask).SetActive(isEquipt);
+    }
 }
 
 void HeroManager::Die() {

@@ -5,6 +5,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/sound/source.h"
+#include "progress/game_manager.h"
 #include "ui/legacy/buff_book_grids.h"
 
 // The cookbook: twelve dishes on the left, the chosen one on the right, and his stomach below both.
@@ -185,6 +186,40 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
+// Takes the place of the ingredients, which show until the dish was cooked: of each kind of damage
+// "Poison 10 + 6 x 50 % = 13", and the sum.
+void AddWeaponShare(Object& page, BuffDetail& details) {
+    constexpr int kKinds = DamageTypes::kKinds;
+    constexpr float kRow = 20;
+    Object& panel = Add(page, "WeaponShare", {0, 250}, {490, kRow * kKinds});
+    auto& shares = panel.Add<AddingHeroWeaponDamageWithScalerDisplayer>();
+    for (int i = 0; i < kKinds; ++i) {
+        Object& row = Add(panel, "Row", {0, kRow * static_cast<float>(i)}, {400, kRow});
+        auto label = [&row](float x, float width, std::string_view sign = {}) -> host::Text& {
+            Object& object = Add(row, "Part", {x, 0}, {width, kRow});
+            return Write(object, sign, 18, sign.empty() && x > 0 ? TextAlign::Right : TextAlign::Left);
+        };
+        label(166, 20, "+");
+        label(236, 20, "x");
+        label(304, 46, "% =");
+        shares.DetailingDamageInfoCells.push_back({.Root = row,
+                                                   .Type = label(0, 116),
+                                                   .BasicValue = label(116, 44),
+                                                   .ScalerInPercent = label(252, 48),
+                                                   .WeaponValue = label(184, 46),
+                                                   .Total = label(346, 50)});
+    }
+    shares.Sum = AddLabel(panel, "Sum", {406, 0}, {80, 30}, {}, 28, TextAlign::Right);
+    const auto& colours = redev::QSManager::Instance->DamageTypesColor.ColorPairs;
+    for (size_t kind = 0; kind < shares.Colors.size(); ++kind) {
+        shares.Colors[kind] = colours.at(kind).Color;
+    }
+    panel.SetActive(false);
+    auto& opener = page.Add<AddingHeroWeaponDamageWithScalerDisplayerOpener>();
+    opener._BuffDetail = details;
+    opener.AddingHeroWeaponDamageWithScalerDisplayer = shares;
+}
+
 FlyingItemManager2& AddFlights(const Notebook& book, Vec2 from, Vec2 to) {
     static const Clip* const swallowed = KeepClip(
         Clip("Older dish is eaten").Scale("", {{0, {0.6f, 0.6f}}, {0.15f, {1.2f, 1.2f}}, {0.5f, {0, 0}}}));
@@ -234,6 +269,7 @@ Book BuildBook(Object& canvas, std::string_view name) {
         controller.BuffbookCellNewDisplayers.emplace_back(isNew);
     }
     controller._detailer = AddDetails(book);
+    AddWeaponShare(book.Right, *controller._detailer);
     controller._cook = *controller._detailer->CookButton->Find("Cook");
     controller._notEnough = *controller._detailer->CookButton->Find("NotEnough");
     controller._deny = AddHint(book.Right, "Deny", "還做不了");
