@@ -11,7 +11,9 @@
 #include <utility>
 #include <vector>
 
+#include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/attack_formula.h"
 #include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
@@ -97,8 +99,27 @@ std::map<std::string, int> played;  // how often he has played each clip
 struct Blow {
     float Time;  // of the clip
     Area Box;
+    bool Carried = false;  // seen from where he is then, not from where the clip began
 };
 std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
+
+// Where a monster was when its clip began: blows are known from there, for some carry it along.
+Vec2 BeganAt(const Monster& monster, const host::Clip& clip) {
+    struct Act {
+        const host::Clip* Clip = nullptr;
+        double Time = 0;
+        Vec2 Place;
+    };
+    static std::map<host::Ref<Monster>, Act> acts;
+    Act& act = acts[const_cast<Monster&>(monster)];
+    const double time = monster.Graph->Playable().Current(0).Time();
+    if (act.Clip != &clip || time < act.Time) {
+        act.Place = monster.WorldPosition();
+    }
+    act.Clip = &clip;
+    act.Time = time;
+    return act.Place;
+}
 
 struct Danger {
     Area Box;  // where his middle mustn't be
@@ -190,7 +211,8 @@ void SeeBlows(std::vector<Danger>& dangers) {
             std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
             if (std::ranges::none_of(known,
                                      [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
-                Area seen{box.min - monster->WorldPosition(), box.max - monster->WorldPosition()};
+                const Vec2 began = BeganAt(*monster, *clip);
+                Area seen{box.min - began, box.max - began};
                 if (!monster->FaceToRight()) {
                     seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
                 }
@@ -209,6 +231,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
         if (!clip) {
             continue;
         }
+        const Vec2 began = BeganAt(*monster, *clip);
         const auto player = monster->Graph->Playable().Current(0);
         const auto found = memory.find(NameOf(*monster, *clip));
         if (found == memory.end() || player.Speed() <= 0) {
@@ -223,11 +246,8 @@ void ExpectBlows(std::vector<Danger>& dangers) {
             if (!monster->FaceToRight()) {
                 box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
             }
-            const Vec2 at = monster->WorldPosition();
-            dangers.push_back({{box.min + at - kBody, box.max + at + kBody},
-                               std::max(0.0f, in - 0.05f),
-                               in + 0.1f,
-                               monster->Velocity()});
+            dangers.push_back(
+                {{box.min + began - kBody, box.max + began + kBody}, std::max(0.0f, in - 0.05f), in + 0.1f});
         }
     }
 }
@@ -242,6 +262,8 @@ float ReachOf(const BulletHellManager& pool) {
 void SeeBullets(std::vector<Danger>& dangers) {
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        const auto* falls = dynamic_cast<const pellorin::GravityBulletHellManager*>(pool.get());
+        const Vec2 fall{0, falls ? falls->Gravity * falls->GravityScaler : 0};
         for (int i = 0; pool && i < pool->Count(); ++i) {
             const size_t row = static_cast<size_t>(i);
             const Vec2 at = pool->Position[row];
@@ -249,7 +271,7 @@ void SeeBullets(std::vector<Danger>& dangers) {
                 (at - hero).LengthSquared() < kSees * kSees) {
                 const float radius = ReachOf(*pool);
                 dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
-                                   pool->Acceleration[row]});
+                                   pool->Acceleration[row] + fall});
             }
         }
     }
@@ -279,10 +301,11 @@ void RememberMuzzles(const Monster& boss) {
             }
             const Area way{{std::min(from.x, to.x), std::min(from.y, to.y)},
                            {std::max(from.x, to.x), std::max(from.y, to.y)}};
-            const auto same = std::ranges::find_if(
-                known, [&](const Blow& blow) { return std::abs(blow.Time - (now - age)) < kApart; });
+            const auto same = std::ranges::find_if(known, [&](const Blow& blow) {
+                return blow.Carried && std::abs(blow.Time - (now - age)) < kApart;
+            });
             if (same == known.end()) {
-                known.push_back({now - age, way});
+                known.push_back({now - age, way, true});
             } else {
                 same->Box = {{std::min(way.min.x, same->Box.min.x), std::min(way.min.y, same->Box.min.y)},
                              {std::max(way.max.x, same->Box.max.x), std::max(way.max.y, same->Box.max.y)}};
@@ -506,14 +529,25 @@ public:
                 }
             }
         }
+        _way = best.Way;
         Act(best);
-        Strike(boss, body, here);
+        Strike(body, here, best.Way == 0 && !best.Drops);
+    }
+
+    // To turn takes a moment; then he goes where he wants to.
+    void GoOn() const {
+        Press("Left", _way < 0);
+        Press("Right", _way > 0);
     }
 
 private:
-    // The longer he hasn't hurt anybody, the more he dares.
+    // The longer he hasn't hurt anybody, the more he dares. While a shield holds there is no hurry.
     float Eagerness(const Monster& boss) {
         constexpr float kPatience = 8;  // seconds
+        constexpr float kCareful = 0.03f;
+        if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0) {
+            return kCareful;
+        }
         const float health = boss.Defensive->CurrentHealth.value;
         if (health != _health) {
             _health = health;
@@ -535,8 +569,8 @@ private:
         }
     }
 
-    // He turns to the boss for it, and jumps if that brings him closer.
-    void Strike(const Monster&, const Area& body, Vec2 here) {
+    // If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.
+    void Strike(const Area& body, Vec2 here, bool free) {
         const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
         const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
         const bool near = away < kReach && above < 0.35f;
@@ -544,16 +578,18 @@ private:
         _struck = near && !_struck;
         if (near) {
             const bool right = body.Center().x > here.x;
-            if (HeroManager::Instance->FacesRight() != right) {
+            if (free && HeroManager::Instance->FacesRight() != right) {
                 Press(right ? "Right" : "Left", true);
                 Press(right ? "Left" : "Right", false);
             }
-        } else if (away < kReach && body.min.y > here.y && above < 1.1f && HeroManager::IsGrounded()) {
+        } else if (free && away < kReach && body.min.y > here.y && above < 1.1f &&
+                   HeroManager::IsGrounded()) {
             Press("Jump", true);
         }
     }
 
     std::vector<Danger> _dangers;
+    int _way = 0;  // of his feet
     float _dashesAgain = 0;
     float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
@@ -637,6 +673,8 @@ std::string Duel(float seconds, bool cannotDie) {
             if (passed >= thinks) {
                 thinks = passed + kDecides;
                 fighter.Think(Target(*boss));
+            } else {
+                fighter.GoOn();
             }
         } else if ((gone += host::kFrameSeconds) > 0.5f) {
             failure = "";
