@@ -631,6 +631,7 @@ constexpr BossPart kParts[] = {
     {"Shawama", "Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
     {"Shawama", "Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
     {"Shawama", "Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
+    {"Lab_DroneBoss", "Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
     {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_2_Range", {}, {}, kRoom},
