@@ -165,6 +165,15 @@ void SeeGhosts(std::vector<Danger>& dangers) {
     }
 }
 
+// Guns that show where they aim: he is there no longer when they fire.
+void SeeAims(const Monster& boss, std::vector<Danger>& dangers) {
+    constexpr Vec2 kStrays{0.15f, 0.15f};
+    if (const host::Object* aim = boss.FindPart("BoneRoot/BoneBodyRoot/BoneGunTarget");
+        aim && aim->IsActive()) {
+        dangers.push_back({Around(aim->Position().XY(), kBody + kStrays), 0.2f});
+    }
+}
+
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
     static std::vector<TriggerAttack_2*> attacks;
@@ -499,9 +508,12 @@ public:
         SeeBlows(_dangers);
         SeeMarks(_dangers);
         SeeGhosts(_dangers);
+        if (const Monster* shooter = Monster::FightingBoss()) {
+            SeeAims(*shooter, _dangers);
+            RememberMuzzles(*shooter);
+        }
         ExpectBlows(_dangers);
         SeeBullets(_dangers);
-        RememberMuzzles(boss);
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);

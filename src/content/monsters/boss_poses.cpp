@@ -311,11 +311,11 @@ constexpr BossTiming kTimings[] = {
     {"Ruin_Cleric", "SpellCard1_3", 0.6f, 0.2f, 0.8f},
     {"Ruin_Cleric", "SpellCard2_1", 0.8f, 0.3f, 1.4f},
     {"Ruin_Cleric", "SpellCard3_1", 0.6f, 0.2f, 2.2f},
-    {"Coneboss", "HiJump", 1.3f, 0.9f, 0.8f},
+    {"Coneboss", "HiJump", 1.3f, 0.9f, 1.4f},
     {"Coneboss", "Charge", 0.6f, 0.8f, 1.2f},
-    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 0.6f},
-    {"Coneboss", "RocketPunch", 0.5f, 0.9f, 0.6f},
-    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 0.8f},
+    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 1.4f},
+    {"Coneboss", "RocketPunch", 0.5f, 0.9f, 1},
+    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 1.4f},
     {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4},
     {"Coneboss", "SpellSaw", 0.8f, 0.2f, 1.4f},
 
@@ -542,6 +542,7 @@ constexpr BossPart kParts[] = {
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
     {"Coneboss", "[SawEmit]", {0.5f, 0.6f}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},  // who keeps moving is ahead of it
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
