@@ -25,6 +25,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
 #include "world/one_of_each.h"
 
@@ -70,8 +71,9 @@ void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
     PlaceChest(name.substr(name.find(' ') + 1), place);
 }
 
-void PlaceTree(const Stage&, std::string_view, Vec2 place) {
-    PlaceWoodTree(place);
+void PlaceTree(const Stage&, std::string_view name, Vec2 place) {
+    pellorin::Ingredient3* better = pellorin::Ingredient3::FindByKey(name.substr(name.rfind(' ') + 1));
+    PlaceWoodTree(place, better ? *better : pellorin::IngredientDatas::Wood);
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
@@ -316,6 +318,8 @@ bool HasTune(std::string_view scene) {
     return stage && !stage->BGM.empty();
 }
 
+constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+
 // Who goes along with the hero waits for him at many places of a stage, and is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
     std::vector<host::Sprite*> people;
@@ -324,9 +328,12 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : {"simmer", "grill", "nickle"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         for (host::Sprite* figure : people) {
             if (figure->Owner().Name() == name) {
                 one.Figures.emplace_back(*figure);
+            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
+                one.InStory.emplace_back(*figure);
             }
         }
     }

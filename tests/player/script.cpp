@@ -16,6 +16,7 @@
 #include "dishes.h"
 #include "duel.h"
 #include "growth.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
@@ -27,6 +28,7 @@
 #include "host/storage/files.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "older_arms_scene.h"
 #include "pages.h"
 #include "state.h"
 #include "walk.h"
@@ -338,13 +340,19 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void DineOnDish(std::string_view text) {
+    if (std::string failure = Dine(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't dine on '{}': {}", text, failure));
+    }
+}
 void TryPutrid(std::string_view text) {
     if (std::string failure = LetPutrid(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
     }
 }
 void FightPutrid(std::string_view text) {
-    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    LastFight(seconds, text == "spared");
 }
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
@@ -361,8 +369,7 @@ void Strike(std::string_view text) {
     HealMonsters();
     TakeWeapon(weapon);
     Step(kReady);
-    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
-    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
     host::Devices().Key(key, false);
@@ -398,10 +405,12 @@ void Guard(std::string_view text) {
     }
 }
 
-// The same for a look at the way alone: he passes through animals, and what bites him heals at once.
+// The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
+// heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        isForgotten = spared;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {
             pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
@@ -427,6 +436,12 @@ void Open(std::string_view text) {
     }
 }
 
+void OpenPage(std::string_view text) {
+    if (std::string failure = OpenOlderPage(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -443,7 +458,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},
+    {"guard", Guard}, {"open", Open},       {"page", OpenPage},    {"dine", DineOnDish},
 };
 
 void Run(std::string_view line) {
