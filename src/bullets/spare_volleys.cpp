@@ -86,7 +86,7 @@ void FireOrb::AddNeeds(MonsterNeeds& needs) const {
 }
 
 void HellBurstOrbMono::Start() {
-    constexpr int kBullets = 60;
+    constexpr int kBullets = 30;
     if (!BulletHell) {
         BulletHell = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, kBullets);
     }
