@@ -58,15 +58,20 @@ int TruncateToInt(double value) {
 }
 
 const std::string& ToStringCache(int number) {
-    static const std::vector<std::string> texts = [] {
-        std::vector<std::string> made;
-        made.reserve(kNumberTexts);
-        for (int i = 0; i < kNumberTexts; ++i) {
-            made.push_back(std::to_string(i));
+    if (number < 0 || number >= kNumberTexts) {
+        return kOutOfRange;
+    }
+    // A thousand at a time: the game starts with few of them.
+    constexpr int kAtOnce = 1000;
+    static std::vector<std::string> texts[kNumberTexts / kAtOnce];
+    std::vector<std::string>& thousand = texts[number / kAtOnce];
+    if (thousand.empty()) {
+        thousand.reserve(kAtOnce);
+        for (int first = number / kAtOnce * kAtOnce, i = 0; i < kAtOnce; ++i) {
+            thousand.push_back(std::to_string(first + i));
         }
-        return made;
-    }();
-    return number >= 0 && number < kNumberTexts ? texts[number] : kOutOfRange;
+    }
+    return thousand[number % kAtOnce];
 }
 
 const std::string& IntToStringNonAllocUnder1000(double number) {

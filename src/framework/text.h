@@ -21,7 +21,7 @@ int TruncateToInt(double value);
 
 // --- Number texts for every frame ---
 
-// Those from 0 to 99999 are made once; all others show as "--".
+// Those from 0 to 99999 are made once, the others show as "--".
 const std::string& ToStringCache(int number);
 const std::string& IntToStringNonAllocUnder1000(double number);
 

@@ -8,11 +8,12 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
 #include "combat/attack_formula.h"
-#include "combat/trigger_attack.h"
+#include "dangers.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "host/base/log.h"
@@ -33,22 +34,16 @@ namespace {
 
 using host::Area;
 using host::Vec2;
-using pellorin::BulletHellManager;
 using pellorin::Monster;
 using redev::quastel::AttackFormulaBelt;
 using redev::quastel::HeroManager;
-using redev::quastel::TriggerAttack_2;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kNotices = 0.2f;    // seconds until he sees a new bullet
-constexpr float kAhead = 0.8f;      // seconds that he looks ahead, in steps
-constexpr float kStep = 0.05f;      // likewise
-constexpr float kDecides = 0.1f;    // seconds between two thoughts
-constexpr float kSees = 4;          // units
-constexpr Vec2 kBody{0.11f, 0.2f};  // half of where he can be hit
-constexpr float kFall = 11;         // units a second, each second
-constexpr float kFeet = 0.17f;      // below his place
-constexpr float kReach = 0.75f;     // of a blade
+constexpr float kStep = 0.05f;    // seconds; in such steps he looks ahead
+constexpr float kDecides = 0.1f;  // seconds between two thoughts
+constexpr float kFall = 11;       // units a second, each second
+constexpr float kFeet = 0.17f;    // below his place
+constexpr float kReach = 0.75f;   // of a blade
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What has hit him ---
@@ -67,10 +62,7 @@ public:
 };
 
 const Monster* Boss();
-
-const host::Clip* ClipOf(const Monster& monster) {
-    return monster.Graph ? monster.Graph->Playable().Current(0).Played() : nullptr;
-}
+float passed = 0;  // seconds of the duel
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -80,167 +72,14 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     }
     const host::Clip* clip = ClipOf(*boss);
     Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
-    host::LogMessage(fmt::format("hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}",
+    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}", passed,
                                  HeroManager::Instance->WorldPosition().x,
                                  HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
 }
 
 std::shared_ptr<Wounds> wounds;
-float passed = 0;
-
-// --- What he knows of blows ---
-
-// A box that hurts, seen from whoever strikes, who looks to the right.
-struct Blow {
-    float Time;  // of the clip
-    Area Box;
-};
-std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
-
-struct Danger {
-    Area Box;  // where his middle mustn't be
-    float From = 0, Until = kAhead;
-    Vec2 Velocity, Acceleration;
-};
-
-Area Around(Vec2 place, Vec2 half) {
-    return {place - half, place + half};
-}
-
-std::string NameOf(const Monster& monster, const host::Clip& clip) {
-    return monster.MonsterData.Key() + "/" + clip.Name();
-}
-
-// A long box that lies aslant becomes a row of small ones.
-void Cover(const host::Collider& collider, float until, std::vector<Danger>& dangers) {
-    const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
-    if (!box || box->Size.x < 2 * box->Size.y || !collider.IsActive()) {
-        const Area area = collider.Bounds();
-        dangers.push_back({{area.min - kBody, area.max + kBody}, 0, until});
-        return;
-    }
-    const Vec2 end{box->Size.x / 2, 0};
-    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(),
-               to = box->Owner().ToWorld(box->Offset + end).XY();
-    const float thick = box->Size.y / 2;
-    const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
-    for (int i = 0; i <= pieces; ++i) {
-        const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
-        dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
-    }
-}
-
-// What shows its mark and strikes soon, wherever it is.
-void SeeMarks(std::vector<Danger>& dangers) {
-    static std::vector<TriggerAttack_2*> attacks;
-    attacks.clear();
-    host::CollectAll(attacks, true);
-    for (const TriggerAttack_2* attack : attacks) {
-        const host::Object& place = attack->Owner();
-        if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
-            place.IsActive()) {
-            continue;
-        }
-        const bool isOfMonster = std::ranges::any_of(Monster::monsters, [&](const auto& monster) {
-            return monster && monster->IsValid() && place.IsBelow(*monster->Root);
-        });
-        if (const auto* box = place.Get<host::BoxCollider>(); box && !isOfMonster) {
-            dangers.push_back({Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody)});
-        }
-    }
-}
-
-// Remembers what hurts now, and adds it to what he must avoid.
-void SeeBlows(std::vector<Danger>& dangers) {
-    constexpr float kSame = 0.04f;
-    static std::vector<TriggerAttack_2*> attacks;
-    attacks.clear();
-    host::CollectAll(attacks);
-    for (TriggerAttack_2* attack : attacks) {
-        if (!attack->IsActive() || !attack->ToHero || !attack->Collider || !attack->Collider->IsActive()) {
-            continue;
-        }
-        const Area box = attack->Collider->Bounds();
-        const bool isWide = box.Size().x > 3;  // a flood or a beam stays
-        Cover(*attack->Collider, isWide ? kAhead : 0.2f, dangers);
-        for (const host::Ref<Monster>& monster : Monster::monsters) {
-            if (!monster || monster->IsDead() || !monster->IsValid() ||
-                !attack->Owner().IsBelow(*monster->Root)) {
-                continue;
-            }
-            const host::Clip* clip = ClipOf(*monster);
-            if (!clip) {
-                continue;
-            }
-            const auto time = static_cast<float>(monster->Graph->Playable().Current(0).Time());
-            std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
-            if (std::ranges::none_of(known,
-                                     [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
-                Area seen{box.min - monster->WorldPosition(), box.max - monster->WorldPosition()};
-                if (!monster->FaceToRight()) {
-                    seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
-                }
-                known.push_back({time, seen});
-            }
-        }
-    }
-}
-
-void ExpectBlows(std::vector<Danger>& dangers) {
-    for (const host::Ref<Monster>& monster : Monster::monsters) {
-        const host::Clip* clip =
-            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction()
-                ? ClipOf(*monster)
-                : nullptr;
-        if (!clip) {
-            continue;
-        }
-        const auto player = monster->Graph->Playable().Current(0);
-        const auto found = memory.find(NameOf(*monster, *clip));
-        if (found == memory.end() || player.Speed() <= 0) {
-            continue;
-        }
-        for (const Blow& blow : found->second) {
-            const float in = (blow.Time - static_cast<float>(player.Time())) / player.Speed();
-            if (in < -0.05f || in > kAhead) {
-                continue;
-            }
-            Area box = blow.Box;
-            if (!monster->FaceToRight()) {
-                box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
-            }
-            const Vec2 at = monster->WorldPosition();
-            dangers.push_back({{box.min + at - kBody, box.max + at + kBody},
-                               std::max(0.0f, in - 0.05f),
-                               in + 0.1f,
-                               monster->Velocity()});
-        }
-    }
-}
-
-// How near a bullet may come. Some burst.
-float ReachOf(const BulletHellManager& pool) {
-    constexpr float kMargin = 0.03f, kBurst = 0.3f;
-    const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
-    return pool.Radius + (burst && burst->AttackData ? kBurst : kMargin);
-}
-
-void SeeBullets(std::vector<Danger>& dangers) {
-    const Vec2 hero = HeroManager::Instance->WorldPosition();
-    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
-        for (int i = 0; pool && i < pool->Count(); ++i) {
-            const size_t row = static_cast<size_t>(i);
-            const Vec2 at = pool->Position[row];
-            if (pool->IsActive(i) && pool->BulletData[row].Time >= kNotices &&
-                (at - hero).LengthSquared() < kSees * kSees) {
-                const float radius = ReachOf(*pool);
-                dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
-                                   pool->Acceleration[row]});
-            }
-        }
-    }
-}
+std::map<std::string, int> played;  // how often he has played each clip
 
 // --- What he can do ---
 
@@ -379,7 +218,7 @@ const Monster& Target(const Monster& boss) {
 Area BodyOf(const Monster& monster) {
     return monster.DamageReciever && monster.DamageReciever->IsActive()
                ? monster.DamageReciever->Bounds()
-               : Around(monster.WorldPosition(), {0.2f, 0.2f});
+               : Area::Around(monster.WorldPosition(), {0.4f, 0.4f});
 }
 
 // Where he reaches the foe from: on the floor or a plank, and above any flood.
@@ -423,11 +262,8 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
 class Fighter {
 public:
     void Think(const Monster& boss) {
-        _dangers.clear();
-        SeeBlows(_dangers);
-        SeeMarks(_dangers);
-        ExpectBlows(_dangers);
-        SeeBullets(_dangers);
+        _dangers = SeeDangers();
+        RememberMuzzles(boss);
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
@@ -547,8 +383,8 @@ void Report(const Monster* boss) {
         sum.Damage += hit.Damage;
     }
     for (const auto& [where, sum] : sums) {
-        host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
-                                     sum.Hits, sum.Damage));
+        host::LogMessage(fmt::format("  card {} '{}', {} times: {} hits, {:.0f} damage", where.first,
+                                     where.second, played[where.second], sum.Hits, sum.Damage));
     }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
@@ -566,6 +402,8 @@ std::string Duel(float seconds, bool cannotDie) {
     passed = 0;
     float thinks = 0, gone = 0;
     int card = -1;
+    played.clear();
+    const host::Clip* clip = nullptr;
     std::string failure = "the time is up";
     while (passed < seconds) {
         const Monster* boss = Boss();
@@ -577,6 +415,9 @@ std::string Duel(float seconds, bool cannotDie) {
                 host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
                                              card, boss->Defensive->CurrentHealth.value,
                                              wounds->Hits.size()));
+            }
+            if (const host::Clip* last = std::exchange(clip, ClipOf(*boss)); clip && clip != last) {
+                ++played[clip->Name()];
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;

@@ -1,19 +1,39 @@
 #include "last_fight.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <array>
+#include <cmath>
+#include <limits>
+#include <map>
+#include <memory>
+#include <string>
+#include <typeinfo>
 #include <vector>
 
+#include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "components/camera_prisoner.h"
+#include "dangers.h"
 #include "dialogue/talking_ui_manager.h"
+#include "hands.h"
+#include "hero/abilities.h"
 #include "hero/hero_manager.h"
+#include "hero/hero_numbers.h"
+#include "host/base/log.h"
 #include "host/base/random.h"
+#include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
 #include "host/input/devices.h"
-#include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
 #include "progress/key_items.h"
 #include "progress/user_status.h"
+#include "scene/camera_tunnels.h"
 #include "script.h"
 #include "stages/final_boss/final_stage.h"
 #include "state.h"
@@ -21,39 +41,121 @@
 namespace player {
 namespace {
 
+using host::Area;
 using host::Vec2;
 using pellorin::SceneDataFinalStage;
+using pellorin::final_boss::Bullet;
 using redev::quastel::Defensive;
 using redev::quastel::HeroManager;
+namespace numbers = redev::quastel::hero_numbers;
 
-struct Record {
+constexpr float kStep = 0.05f;   // seconds; in such steps he looks ahead
+constexpr int kSteps = 16;       // so many
+constexpr float kThinks = 0.1f;  // seconds between two thoughts
+constexpr float kReach = 0.6f;   // of a blade, from his middle
+constexpr float kSinks = 1.45f;  // units a second; the air holds him
+constexpr float kFeet = 0.17f;   // below his place
+constexpr float kFloats = 0.5f;  // above the picture's lower edge
+constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
+
+// --- What he suffers ---
+
+class Sufferings : public redev::quastel::DefensiveModule {
+public:
+    struct Sum {
+        int Hits = 0;
+        float Damage = 0;
+    };
+    std::map<std::string, Sum> By;
     float Seconds = 0;
-    int Hits = 0;
-    float Damage = 0;
-} record;
+    int Deaths = 0;
 
-void Press(std::string_view input, bool down) {
-    host::Devices().Key(KeyOf(input), down);
+    void HitCallback(const redev::quastel::AttackFormulaBelt& belt) override {
+        const float damage = belt.Result.Sum();
+        if (damage <= 0) {
+            return;
+        }
+        std::string by = belt.offensive ? belt.offensive->Owner().Name() : "nobody";
+        Sum& sum = By[by == "Putrid's bullets" ? LastBullet : by];
+        ++sum.Hits;
+        sum.Damage += damage;
+    }
+    Sum All() const {
+        Sum all;
+        for (const auto& [by, sum] : By) {
+            all.Hits += sum.Hits;
+            all.Damage += sum.Damage;
+        }
+        return all;
+    }
+    std::string LastBullet;  // what was near him
+};
+const std::shared_ptr<Sufferings> record = std::make_shared<Sufferings>();
+
+const pellorin::final_boss::BulletList& Pools() {
+    static const pellorin::final_boss::BulletList none;
+    const auto* bullets = pellorin::final_boss::BulletsToHero::OfHero();
+    return bullets ? bullets->Bullets : none;
 }
 
-// A frame. What people say is skipped, and what hurts is noted.
-void Step() {
+// Who has shot the nearest one, for the record.
+void NoteBullets() {
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    float least = 0.25f;
+    for (size_t pool = 0; pool < Pools().size(); ++pool) {
+        for (const Bullet& bullet : Pools()[pool]->Bullets()) {
+            const float away = bullet.active ? Distance(bullet.position, here) : least;
+            if (away < least) {
+                least = away;
+                const auto* stage = dynamic_cast<SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+                record->LastBullet =
+                    fmt::format("bullets of pool {}, card {}", pool,
+                                stage->Shaft().SpellCardRuns() ? stage->Shaft().SpellIndex() + 1 : 0);
+            }
+        }
+    }
+}
+
+// What he is at: a card's number, or none.
+void NoteCard() {
+    static int last = 0;
+    const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+    const int card = stage && stage->Shaft().SpellCardRuns() ? stage->Shaft().SpellIndex() + 1 : 0;
+    if (card != last) {
+        last = card;
+        host::LogMessage(fmt::format("{:.0f} s: {}, {} hits so far", record->Seconds,
+                                     card > 0 ? fmt::format("card {}", card) : "a pause",
+                                     record->All().Hits));
+    }
+}
+
+// A frame. What people say is skipped.
+void StepOn(bool spared) {
     constexpr int kBetweenTaps = 6;  // frames
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
     host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
+    const bool lived = IsAlive();
     StepFrame();
-    record.Seconds += host::kFrameSeconds;
     if (!HeroManager::Instance) {
         return;  // he is on his way elsewhere
     }
-    redev::RedevRadioData& health = HeroManager::Instance->Defender()->CurrentHealth;
-    if (health.value < health.max && SceneDataFinalStage::PutridStage < 2) {
-        ++record.Hits;
-        record.Damage += health.max - health.value;
+    if (HeroManager::CanControlled()) {
+        record->Seconds += host::kFrameSeconds;
     }
-    health.SetRate(1);
+    Defensive& defender = *HeroManager::Instance->Defender();
+    defender.AddModuleDistinctly(record);
+    defender.isSandBag = spared;
+    NoteBullets();
+    NoteCard();
+    if (lived && !IsAlive()) {
+        ++record->Deaths;
+        const auto* stage = dynamic_cast<SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        host::LogMessage(fmt::format("{:.0f} s: he has fallen; the boss had {:.2f}, card {}", record->Seconds,
+                                     stage ? stage->Shaft().HealthOf(1) : 0,
+                                     stage ? stage->Shaft().SpellIndex() : 0));
+    }
 }
 
 void LearnAllMoves() {
@@ -65,27 +167,79 @@ void LearnAllMoves() {
     }
 }
 
-// His friends' tins before himself, the weaker one first. In a card it is he who counts.
+// --- Whom he strikes ---
+
+// Whoever the boss has called comes first, then his friends' tins, the weaker one before the other. In a card
+// it is the boss who counts.
 const Defensive* Target() {
+    constexpr float kClose = 2.5f;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     const Defensive* best = nullptr;
     if (!stage) {
         return best;
     }
-    float least = 1e9f;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    float least = std::numeric_limits<float>::infinity();
     for (const host::Ref<Defensive>& foe : Defensive::GetFaction(false)) {
-        if (!foe || !foe->Active || foe->CurrentHealth.max < 1000) {
+        if (!foe || !foe->Active || foe->IsDead()) {
+            continue;
+        }
+        const bool isCalled = foe->CurrentHealth.max < 1000;
+        if (isCalled && Distance(foe->Bounds().Center(), here) > kClose) {
             continue;
         }
         const bool isBoss = foe->Owner().Name() == "Putrid";
-        const float rank =
-            foe->CurrentHealth.rate() + (isBoss == stage->Shaft().SpellCardRuns() ? 0.0f : 2.0f);
+        const float rank = foe->CurrentHealth.rate() + (isCalled                                   ? -2.0f
+                                                        : isBoss == stage->Shaft().SpellCardRuns() ? 0.0f
+                                                                                                   : 2.0f);
         if (rank < least) {
             least = rank;
             best = foe.Get();
         }
     }
     return best;
+}
+
+// --- What comes ---
+
+using Way = std::array<Vec2, kSteps>;
+
+// Most bullets start slowly and speed up; he has seen that, and each one's speed a moment ago.
+std::vector<Way> SeeLastBullets() {
+    constexpr float kSight = 2.5f, kTopSpeed = 1;
+    constexpr float kFramesInStep = kStep / host::kFrameSeconds;
+    static std::map<const Bullet*, float> before;
+    std::map<const Bullet*, float> now;
+    std::vector<Way> ways;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    for (const auto& pool : Pools()) {
+        for (const Bullet& bullet : pool->Bullets()) {
+            if (!bullet.active || Distance(bullet.position, here) > kSight) {
+                continue;
+            }
+            float speed = bullet.velocity.Length();
+            now[&bullet] = speed;
+            const auto known = before.find(&bullet);
+            if (known == before.end()) {
+                continue;  // he hasn't noticed it yet
+            }
+            const float frames = kThinks / host::kFrameSeconds;
+            const float grows = known->second > 0 && speed < kTopSpeed
+                                    ? std::pow(std::clamp(speed / known->second, 1.0f, 1.3f), 1 / frames)
+                                    : 1;
+            const Vec2 direction = bullet.velocity.Normalized();
+            Way& way = ways.emplace_back();
+            Vec2 at = bullet.position;
+            for (Vec2& place : way) {
+                at += direction * (speed * kStep);
+                speed =
+                    speed < kTopSpeed ? std::min(speed * std::pow(grows, kFramesInStep), kTopSpeed) : speed;
+                place = at;
+            }
+        }
+    }
+    before = std::move(now);
+    return ways;
 }
 
 // The arms that have shown themselves: each strikes along a line.
@@ -113,99 +267,197 @@ float DistanceTo(const Arm& arm, Vec2 place) {
     return Distance(place, arm.From + way * along);
 }
 
-// What he would suffer if he went this way: the sooner a bullet meets him, the worse.
-float Danger(Vec2 speed, const std::vector<Arm>& arms) {
-    constexpr float kHits = 0.1f, kNear = 0.2f, kFar = 2;  // units
-    constexpr float kLooksAhead = 0.7f, kStep = 0.05f;     // seconds
-    constexpr float kArmsStrike = 0.3f;
-    const auto* bullets = pellorin::final_boss::BulletsToHero::OfHero();
-    const Vec2 here = HeroManager::Instance->WorldPosition();
-    float danger = 0;
-    for (const Arm& arm : arms) {
-        danger += host::Clamp01(1.5f - 2 * DistanceTo(arm, here + speed * kArmsStrike));
+// What hunts him, a little slower than he runs.
+const host::Object* Hunter() {
+    static host::Ref<host::Object> ball;
+    if (!ball) {
+        ball = host::Find("NoodleBall");
     }
-    for (const auto& pool : bullets ? bullets->Bullets : pellorin::final_boss::BulletList()) {
-        for (const pellorin::final_boss::Bullet& bullet : pool->Bullets()) {
-            if (!bullet.active || Distance(bullet.position, here) > kFar) {
-                continue;
-            }
-            // They start slowly, and he knows it.
-            const Vec2 flies = bullet.velocity.LengthSquared() < 1
-                                   ? (bullet.velocity + bullet.velocity.Normalized()) / 2
-                                   : bullet.velocity;
-            float worst = 0;
-            for (float ahead = 0; ahead < kLooksAhead; ahead += kStep) {
-                const float away = Distance(bullet.position + flies * ahead, here + speed * ahead);
-                worst = std::max(worst, host::Clamp01((kNear - away) / (kNear - kHits)) * (1 - ahead));
-            }
-            danger += worst;
-        }
-    }
-    return danger;
+    const auto* picture = ball ? ball->GetBelow<host::Sprite>(true) : nullptr;
+    return picture && picture->Tint.a > 0.5f ? ball.Get() : nullptr;
 }
 
-struct Choice {
-    float Way = 0;
-    bool Jumps = false, Dashes = false;
+// --- What he does ---
+
+Vec2 RoomsMiddle() {
+    const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
+    return room ? (room->BottomLeft + room->TopRight) / 2 : HeroManager::Instance->WorldPosition();
+}
+
+struct Plan {
+    int Way = 0, Then = 0;  // the second one after a moment
+    bool Jumps = false, Dashes = false, Drops = false;
 };
 
-Choice Choose(Vec2 aim) {
-    constexpr float kRuns = 2.3f, kRises = 2.5f, kErrs = 0.05f, kWantsThere = 0.15f;
-    const Vec2 here = HeroManager::Instance->WorldPosition();
-    const bool isBelow = aim.y > here.y + 0.4f;
-    const std::vector<Arm> arms = VisibleArms();
-    Choice best;
-    float least = 1e9f;
-    for (float way : {-1.0f, 0.0f, 1.0f}) {
-        for (bool jumps : {false, true}) {
-            const Vec2 speed{way * kRuns, jumps ? kRises : HeroManager::Instance->Velocity().y};
-            const float miss = std::abs(aim.x - (here.x + way * 0.3f)) + (jumps != isBelow ? 0.6f : 0.0f);
-            const float cost =
-                Danger(speed, arms) + kWantsThere * miss + (host::RandomValue() < kErrs ? 1.0f : 0.0f);
-            if (cost < least) {
-                least = cost;
-                best = {way, jumps};
+class Faller {
+public:
+    // Without anybody to strike he keeps to the middle.
+    void Think(const Defensive* target) {
+        const HeroManager& hero = *HeroManager::Instance;
+        const Vec2 here = hero.WorldPosition();
+        _bullets = SeeLastBullets();
+        _arms = VisibleArms();
+        _dangers = SeeDangers();
+        const Area body = target ? target->Bounds() : Area::Around(RoomsMiddle(), {});
+        const Vec2 half = body.Size() / 2;
+        // Beside his middle, where a blade just reaches him.
+        const float side = here.x < body.Center().x ? -1.0f : 1.0f;
+        const Vec2 wish = body.Center() + Vec2{side * (half.x * 0.5f + kReach * 0.5f), 0};
+        const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
+        const bool canJump =
+            HeroManager::IsGrounded() || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+        Plan best;
+        float least = std::numeric_limits<float>::infinity();
+        for (int way : {0, -1, 1}) {
+            for (int then : {0, -1, 1}) {
+                for (int kind = 0; kind < 4; ++kind) {
+                    const Plan plan{way, then, kind == 1, kind == 2, kind == 3};
+                    if ((plan.Jumps && !canJump) || (plan.Dashes && (way == 0 || passed < _dashesAgain)) ||
+                        (plan.Drops && (way != 0 || !HeroManager::IsGrounded()))) {
+                        continue;
+                    }
+                    const float cost = Cost(plan, wish);
+                    if (cost < least) {
+                        least = cost;
+                        best = plan;
+                    }
+                }
             }
         }
+        Act(best);
+        Strike(body, here);
     }
-    best.Dashes = least > 1.2f;
-    return best;
+
+    static void LetGo() {
+        for (const char* key : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack"}) {
+            Press(key, false);
+        }
+    }
+
+private:
+    float Cost(const Plan& plan, Vec2 wish) const {
+        constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kWants = 0.25f, kHunts = 2;
+        const HeroManager& hero = *HeroManager::Instance;
+        const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
+        const float lowest = view ? view->BotttomLeft().y + kFloats : -1e9f;
+        Vec2 at = hero.WorldPosition();
+        float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
+        bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
+        const float untouchable =
+            plan.Dashes ? numbers::kUntouchable : _dashesAgain - kDashRests + numbers::kUntouchable - passed;
+        float cost = 0;
+        const host::Object* hunter = Hunter();
+        Vec2 hunts = hunter ? hunter->Position().XY() : Vec2{};
+        for (int step = 0; step < kSteps; ++step) {
+            const float time = kStep * static_cast<float>(step + 1);
+            const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
+            const float way = static_cast<float>(time <= kFirst ? plan.Way : plan.Then);
+            at.x += way * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
+            if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, kGround)) {
+                stands = false;
+            }
+            if (!stands && !dashing) {
+                up = std::max(up - kFall * kStep, -kSinks);
+                at.y = std::max(at.y + up * kStep, lowest);
+            }
+            if (hunter) {
+                hunts = host::MoveTowards(hunts, at, kHunts * kStep);
+                cost += host::Clamp01(1 - Distance(hunts, at));
+            }
+            if (time <= untouchable) {
+                continue;
+            }
+            const float soon = 1 - time * 0.7f;
+            for (const Way& bullet : _bullets) {
+                const Vec2 away = bullet[static_cast<size_t>(step)] - at;
+                if (away.LengthSquared() < kBulletReaches * kBulletReaches) {
+                    cost += soon * 2;
+                }
+            }
+            for (const Arm& arm : _arms) {
+                cost += DistanceTo(arm, at) < 0.35f ? soon : 0;
+            }
+            for (const Danger& danger : _dangers) {
+                const Vec2 moved = at - danger.Velocity * time - danger.Acceleration * (time * time / 2);
+                if (time >= danger.From && time <= danger.Until && moved.x > danger.Box.min.x &&
+                    moved.x < danger.Box.max.x && moved.y > danger.Box.min.y && moved.y < danger.Box.max.y) {
+                    cost += soon * 3;
+                }
+            }
+        }
+        return cost + kWants * Distance(at, wish) + (plan.Dashes ? 0.5f : 0) + (plan.Jumps ? 0.03f : 0) +
+               (host::RandomValue() < kErrs ? 1.0f : 0.0f);
+    }
+
+    void Act(const Plan& plan) {
+        Press("Left", plan.Way < 0);
+        Press("Right", plan.Way > 0);
+        Press("Jump", plan.Jumps && !_jumped);
+        _jumped = plan.Jumps && !_jumped;
+        Press("Down", plan.Drops);
+        Press("Dodge", plan.Dashes);
+        if (plan.Dashes) {
+            _dashesAgain = passed + kDashRests;
+        }
+    }
+
+    void Strike(const Area& body, Vec2 here) {
+        const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
+        const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
+        _strikes = !_strikes && away < kReach && above < 0.3f;
+        Press("MainAttack", _strikes);
+        const bool right = body.Center().x > here.x;
+        if (_strikes && HeroManager::Instance->FacesRight() != right) {  // he turns to whom he strikes
+            Press(right ? "Right" : "Left", true);
+            Press(right ? "Left" : "Right", false);
+        }
+    }
+
+    static constexpr float kDashRests = 0.6f, kErrs = 0.02f;
+
+    std::vector<Way> _bullets;
+    std::vector<Arm> _arms;
+    std::vector<Danger> _dangers;
+    float _dashesAgain = 0;
+    bool _jumped = false, _strikes = false;  // a key has to be let go before it counts again
+};
+
+void Report() {
+    for (const auto& [by, sum] : record->By) {
+        host::LogMessage(fmt::format("  {}: {} hits, {:.0f} damage", by, sum.Hits, sum.Damage));
+    }
 }
 
 }  // namespace
 
-void LastFight(float seconds) {
-    constexpr float kThinks = 0.1f, kReach = 0.9f;
+void LastFight(float seconds, bool spared) {
     LearnAllMoves();
     const int stage = SceneDataFinalStage::PutridStage;
-    float next = 0;
-    bool strikes = false;
-    for (const float end = record.Seconds + seconds;
-         record.Seconds < end && SceneDataFinalStage::PutridStage == stage && HeroManager::Instance;) {
-        const Defensive* target = Target();
-        if (record.Seconds >= next && target) {
-            next = record.Seconds + kThinks;
-            const Vec2 aim = target->Bounds().Center(), here = HeroManager::Instance->WorldPosition();
-            const Choice choice = Choose(aim);
-            Press("Left", choice.Way < 0);
-            Press("Right", choice.Way > 0);
-            Press("Jump", choice.Jumps);
-            Press("Dodge", choice.Dashes);
-            strikes = !strikes && Distance(aim, here) < kReach + target->Bounds().Size().x / 2;
-            Press("MainAttack", strikes);
+    Faller faller;
+    float thinks = 0;
+    passed = 0;
+    while (passed < seconds && SceneDataFinalStage::PutridStage <= stage) {
+        const bool acts = HeroManager::Instance && IsAlive() && HeroManager::CanControlled();
+        if (!acts) {
+            Faller::LetGo();
+        } else if (passed >= thinks) {
+            thinks = passed + kThinks;
+            faller.Think(Target());
         }
-        Step();
+        StepOn(spared);
+        passed += host::kFrameSeconds;
     }
-    for (const char* key : {"Left", "Right", "Jump", "Dodge", "MainAttack"}) {
-        Press(key, false);
-    }
+    Faller::LetGo();
+    Report();
 }
 
 const StateSection kLastFight("last_fight", [] {
     host::Json state;
-    state.Add("seconds", record.Seconds);
-    state.Add("hits", record.Hits);
-    state.Add("damage", record.Damage);
+    const Sufferings::Sum all = record->All();
+    state.Add("seconds", record->Seconds);
+    state.Add("hits", all.Hits);
+    state.Add("damage", all.Damage);
+    state.Add("deaths", record->Deaths);
     return state;
 });
 

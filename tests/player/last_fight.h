@@ -2,8 +2,9 @@
 
 namespace player {
 
-// Fights the last boss for so many seconds, as somebody does who sees what comes and errs now and then. He
-// has learnt all moves and doesn't die; the state's "last_fight" counts what he would have suffered.
-void LastFight(float seconds);
+// Fights the last boss for so many seconds, up to his next state, as somebody does who looks half a second
+// ahead and errs now and then. He has learnt all moves. Who isn't spared dies and begins again; the state's
+// "last_fight" counts that, and what he has suffered.
+void LastFight(float seconds, bool spared);
 
 }  // namespace player

@@ -28,6 +28,7 @@
 #include "host/storage/files.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "older_arms_scene.h"
 #include "pages.h"
 #include "state.h"
 #include "walk.h"
@@ -339,13 +340,19 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void DineOnDish(std::string_view text) {
+    if (std::string failure = Dine(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't dine on '{}': {}", text, failure));
+    }
+}
 void TryPutrid(std::string_view text) {
     if (std::string failure = LetPutrid(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
     }
 }
 void FightPutrid(std::string_view text) {
-    LastFight(static_cast<float>(TakeNumber(text, "time in seconds")));
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    LastFight(seconds, text == "spared");
 }
 void TakeWeapon(std::string_view text) {
     if (std::string failure = Take(text); !failure.empty()) {
@@ -362,8 +369,7 @@ void Strike(std::string_view text) {
     HealMonsters();
     TakeWeapon(weapon);
     Step(kReady);
-    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
-    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
     host::Devices().Key(key, false);
@@ -430,6 +436,12 @@ void Open(std::string_view text) {
     }
 }
 
+void OpenPage(std::string_view text) {
+    if (std::string failure = OpenOlderPage(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -446,7 +458,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},
+    {"guard", Guard}, {"open", Open},       {"page", OpenPage},    {"dine", DineOnDish},
 };
 
 void Run(std::string_view line) {

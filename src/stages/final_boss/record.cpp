@@ -33,9 +33,9 @@ const Action kRest{.duration = 3};
 
 Stage Shaft() {
     return {.actions = {kRest,
-                        {.className = "Hand", .cooldown = 15, .damage = 6},
-                        {.className = "SpinString", .cooldown = 20, .prefab = "NoodleBall"},
-                        {.className = "PutridActionEyes", .cooldown = 15}},
+                        {.className = "Hand", .cooldown = 20, .damage = 6},
+                        {.className = "SpinString", .cooldown = 35, .prefab = "NoodleBall"},
+                        {.className = "PutridActionEyes", .cooldown = 30}},
             .spells = {{.health = kHealth, .duration = kLasts, .deathOfTheHonest = Honest()},
                        {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
                        {.className = "GravityFieldSpell",

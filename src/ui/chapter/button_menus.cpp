@@ -57,6 +57,9 @@ void ButtonsNavigation::PrePage() {
 void ButtonsNavigationLanguageSelection::Start() {
     auto& row = Owner().GetOrAdd<ButtonsNavigation>();
     row.CollectButtons();
+    for (const Ref<Button>& button : row.Buttons) {
+        button->Hovered = button->Pressed = button->Disabled = button->Normal;  // the cursor alone tells
+    }
     row.OwnWidth = CountOf(row.Buttons);
     row.Refresh();
 }

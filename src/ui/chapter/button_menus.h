@@ -47,7 +47,7 @@ public:
     void PrePage() override {}
 };
 
-// The languages' buttons are one row.
+// The languages' buttons are one row, and don't change their shade.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
@@ -75,8 +75,7 @@ public:
     void Exit() { Hovring = false; }
 };
 
-// PENDING: the cursor over recommended dishes (Navigator), and the light on the weapon circle's cells
-// (ImageColorHider)
+// PENDING: the light on the weapon circle's cells (ImageColorHider)
 
 // --- Light ---
 

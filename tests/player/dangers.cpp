@@ -1,0 +1,237 @@
+#include "dangers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <string>
+
+#include "bullets/bullet_pool.h"
+#include "combat/trigger_attack.h"
+#include "hero/hero_manager.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+
+namespace player {
+
+const host::Clip* ClipOf(const pellorin::Monster& monster) {
+    return monster.Graph ? monster.Graph->Playable().Current(0).Played() : nullptr;
+}
+
+namespace {
+
+using host::Area;
+using host::Vec2;
+using pellorin::BulletHellManager;
+using pellorin::Monster;
+using redev::quastel::HeroManager;
+using redev::quastel::TriggerAttack_2;
+
+constexpr float kSees = 4;  // units
+
+// A box that hurts, seen from whoever strikes, who looks to the right.
+struct Blow {
+    float Time;  // of the clip
+    Area Box;
+};
+std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
+
+Area Around(Vec2 place, Vec2 half) {
+    return {place - half, place + half};
+}
+
+std::string NameOf(const Monster& monster, const host::Clip& clip) {
+    return monster.MonsterData.Key() + "/" + clip.Name();
+}
+
+// A long box that lies aslant becomes a row of small ones.
+void Cover(const host::Collider& collider, float until, std::vector<Danger>& dangers) {
+    const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
+    if (!box || box->Size.x < 2 * box->Size.y || !collider.IsActive()) {
+        const Area area = collider.Bounds();
+        dangers.push_back({{area.min - kBody, area.max + kBody}, 0, until});
+        return;
+    }
+    const Vec2 end{box->Size.x / 2, 0};
+    const Vec2 from = box->Owner().ToWorld(box->Offset - end).XY(),
+               to = box->Owner().ToWorld(box->Offset + end).XY();
+    const float thick = box->Size.y / 2;
+    const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
+    for (int i = 0; i <= pieces; ++i) {
+        const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
+        dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
+    }
+}
+
+// A ghost that runs across and drops bullets: its lane is no place to stay.
+void SeeGhosts(std::vector<Danger>& dangers) {
+    constexpr float kSpeed = 4, kTrail = 3, kThick = 0.1f;
+    const host::Object* ghost = host::Find("WanCaiBullet(Clone)");
+    if (ghost && ghost->IsActive()) {
+        const float way = ghost->LocalScale().x < 0 ? 1.0f : -1.0f;
+        const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrail / 2, 0};
+        dangers.push_back({Around(middle, kBody + Vec2{kTrail / 2, kThick}), 0, kAhead, {way * kSpeed, 0}});
+    }
+}
+
+// What shows its mark and strikes soon, wherever it is.
+void SeeMarks(std::vector<Danger>& dangers) {
+    static std::vector<TriggerAttack_2*> attacks;
+    attacks.clear();
+    host::CollectAll(attacks, true);
+    for (const TriggerAttack_2* attack : attacks) {
+        const host::Object& place = attack->Owner();
+        if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
+            place.IsActive()) {
+            continue;
+        }
+        const bool isOfMonster = std::ranges::any_of(Monster::monsters, [&](const auto& monster) {
+            return monster && monster->IsValid() && place.IsBelow(*monster->Root);
+        });
+        if (const auto* box = place.Get<host::BoxCollider>(); box && !isOfMonster) {
+            dangers.push_back({Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody)});
+        }
+    }
+}
+
+// Remembers what hurts now, and adds it to what he must avoid.
+void SeeBlows(std::vector<Danger>& dangers) {
+    constexpr float kSame = 0.04f;
+    static std::vector<TriggerAttack_2*> attacks;
+    attacks.clear();
+    host::CollectAll(attacks);
+    for (TriggerAttack_2* attack : attacks) {
+        if (!attack->IsActive() || !attack->ToHero || !attack->Collider || !attack->Collider->IsActive()) {
+            continue;
+        }
+        const Area box = attack->Collider->Bounds();
+        const bool isWide = box.Size().x > 3;  // a flood or a beam stays
+        Cover(*attack->Collider, isWide ? kAhead : 0.2f, dangers);
+        for (const host::Ref<Monster>& monster : Monster::monsters) {
+            if (!monster || monster->IsDead() || !monster->IsValid() ||
+                !attack->Owner().IsBelow(*monster->Root)) {
+                continue;
+            }
+            const host::Clip* clip = ClipOf(*monster);
+            if (!clip) {
+                continue;
+            }
+            const auto time = static_cast<float>(monster->Graph->Playable().Current(0).Time());
+            std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
+            if (std::ranges::none_of(known,
+                                     [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
+                Area seen{box.min - monster->WorldPosition(), box.max - monster->WorldPosition()};
+                if (!monster->FaceToRight()) {
+                    seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
+                }
+                known.push_back({time, seen});
+            }
+        }
+    }
+}
+
+void ExpectBlows(std::vector<Danger>& dangers) {
+    for (const host::Ref<Monster>& monster : Monster::monsters) {
+        const host::Clip* clip =
+            monster && monster->IsValid() && !monster->IsDead() && !monster->isHeroFaction()
+                ? ClipOf(*monster)
+                : nullptr;
+        if (!clip) {
+            continue;
+        }
+        const auto player = monster->Graph->Playable().Current(0);
+        const auto found = memory.find(NameOf(*monster, *clip));
+        if (found == memory.end() || player.Speed() <= 0) {
+            continue;
+        }
+        for (const Blow& blow : found->second) {
+            const float in = (blow.Time - static_cast<float>(player.Time())) / player.Speed();
+            if (in < -0.05f || in > kAhead) {
+                continue;
+            }
+            Area box = blow.Box;
+            if (!monster->FaceToRight()) {
+                box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
+            }
+            const Vec2 at = monster->WorldPosition();
+            dangers.push_back({{box.min + at - kBody, box.max + at + kBody},
+                               std::max(0.0f, in - 0.05f),
+                               in + 0.1f,
+                               monster->Velocity()});
+        }
+    }
+}
+
+// How near a bullet may come. Some burst.
+float ReachOf(const BulletHellManager& pool) {
+    constexpr float kMargin = 0.03f, kBurst = 0.3f;
+    const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
+    return pool.Radius + (burst && burst->AttackData ? kBurst : kMargin);
+}
+
+void SeeBullets(std::vector<Danger>& dangers) {
+    const Vec2 hero = HeroManager::Instance->WorldPosition();
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            const size_t row = static_cast<size_t>(i);
+            const Vec2 at = pool->Position[row];
+            if (pool->IsActive(i) && pool->BulletData[row].Time >= kNotices &&
+                (at - hero).LengthSquared() < kSees * kSees) {
+                const float radius = ReachOf(*pool);
+                dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
+                                   pool->Acceleration[row]});
+            }
+        }
+    }
+}
+
+}  // namespace
+
+void RememberMuzzles(const Monster& boss) {
+    constexpr float kNear = 1.5f, kApart = 0.1f;  // units from him; seconds of the clip
+    constexpr float kNew = 0.1f;                  // seconds
+    const host::Clip* clip = ClipOf(boss);
+    if (!clip) {
+        return;
+    }
+    const auto now = static_cast<float>(boss.Graph->Playable().Current(0).Time());
+    std::vector<Blow>& known = memory[NameOf(boss, *clip)];
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            const size_t row = static_cast<size_t>(i);
+            const float age = pool->BulletData[row].Time;
+            Vec2 from = pool->Position[row] - boss.WorldPosition();
+            if (!pool->IsActive(i) || age > kNew || from.Length() > kNear) {
+                continue;
+            }
+            Vec2 to = from + pool->Velocity[row] * kNotices;
+            if (!boss.FaceToRight()) {
+                from.x = -from.x;
+                to.x = -to.x;
+            }
+            const Area way{{std::min(from.x, to.x), std::min(from.y, to.y)},
+                           {std::max(from.x, to.x), std::max(from.y, to.y)}};
+            const auto same = std::ranges::find_if(
+                known, [&](const Blow& blow) { return std::abs(blow.Time - (now - age)) < kApart; });
+            if (same == known.end()) {
+                known.push_back({now - age, way});
+            } else {
+                same->Box = {{std::min(way.min.x, same->Box.min.x), std::min(way.min.y, same->Box.min.y)},
+                             {std::max(way.max.x, same->Box.max.x), std::max(way.max.y, same->Box.max.y)}};
+            }
+        }
+    }
+}
+
+std::vector<Danger> SeeDangers() {
+    std::vector<Danger> dangers;
+    SeeBlows(dangers);
+    SeeMarks(dangers);
+    SeeGhosts(dangers);
+    ExpectBlows(dangers);
+    SeeBullets(dangers);
+    return dangers;
+}
+
+}  // namespace player
