@@ -332,7 +332,7 @@ void PlaceCues(const content::StageMap& map) {
     CreateObject("Beside").Add<LoadSceneAddtiveWhenStart>().SceneName = "uiScene";
     CreateObject("Beside once more").Add<LoadSceneAddtiveAsyncWhenStart>().SceneName = "uiScene";
     CreateObject("Later").Add<DelayToLoadScene>();
-    cues.Nail = PlaceNail(map.Mark('@') + Vec2{0.3f, 0.5f});
+    cues.Nail = PlaceNail(map.Mark('c') + Vec2{0, 0.5f});
 }
 
 void PlaceStory() {
