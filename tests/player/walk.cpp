@@ -440,6 +440,9 @@ std::string WalkHeroTo(std::string_view name) {
     try {
         return WalkAcross(name);
     } catch (const host::DeadReference&) {
+        for (const char* key : {"Left", "Right", "Down", "Jump"}) {
+            Press(key, false);
+        }
         if (host::ActiveScene().Name() != scene) {
             return {};
         }
