@@ -28,6 +28,7 @@
 #include "last_boss.h"
 #include "last_fight.h"
 #include "pages.h"
+#include "siege.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -399,6 +400,16 @@ void Guard(std::string_view text) {
     }
 }
 
+// The pots, until the condition holds.
+void Siege(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    const std::string failure = DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); });
+    if (!failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 // The same for a look at the way alone: he passes through animals, and what bites him heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
@@ -444,7 +455,7 @@ constexpr Command kCommands[] = {
     {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
     {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},
+    {"siege", Siege}, {"guard", Guard},     {"open", Open},
 };
 
 void Run(std::string_view line) {
