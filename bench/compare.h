@@ -36,5 +36,6 @@ void CountFight();
 void CountBullets();
 void CountMonsters();
 void CountWeapons();
+void CountAnimals();
 
 }  // namespace bench

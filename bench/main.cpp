@@ -108,4 +108,5 @@ int main() {
     bench::CountBullets();
     bench::CountMonsters();
     bench::CountWeapons();
+    bench::CountAnimals();
 }

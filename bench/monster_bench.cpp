@@ -6,10 +6,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "compare.h"
-#include "content/game.h"
 #include "content/monsters/asset_scenes.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
 #include "framework/game_side.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"
@@ -18,8 +15,7 @@
 #include "monsters/boss_records.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
-#include "progress/title/main_title_manager.h"
-#include "scene/scene_data.h"
+#include "rooms.h"
 
 namespace bench {
 namespace {
@@ -35,7 +31,6 @@ constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "N
 constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kOfEach = 7;
 constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, and who comes with them
-constexpr int kArriving = 600;                          // frames until the hero plays
 constexpr int kFirstHit = 240;                          // frames; the first number over the hero opens a font
 constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
 constexpr int kCounted = 600, kSecond = 60;
@@ -51,12 +46,6 @@ constexpr std::string_view kRoom = R"(
 ################################
 )";
 
-void BuildRoom(std::string_view) {
-    const content::StageMap map(kRoom);
-    content::BuildGround(map, content::FindRegion("tunnels"));
-    content::BuildStageBase(map.Mark('@'), map.Bounds());
-}
-
 void BuildBodies(std::string_view) {
     for (std::string_view kind : kKinds) {
         content::BuildMonsterAssets(kind);
@@ -64,28 +53,6 @@ void BuildBodies(std::string_view) {
     for (std::string_view kind : kBossAndMinions) {
         content::BuildMonsterAssets(kind);
     }
-}
-
-void Step(int frames) {
-    for (int i = 0; i < frames; ++i) {
-        host::StepFrame();
-    }
-}
-
-void EnterRoom() {
-    static pellorin::SceneData room;
-    static const pellorin::SceneEvent::Named events[] = {{kScene, &room}};
-    content::BeginGame();
-    host::RegisterScene(kScene, BuildRoom);
-    host::RegisterScene(std::string(kScene) + "_MonsterAsset", BuildBodies);
-    while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
-        host::StepFrame();
-    }
-    host::StepFrame();
-    pellorin::SceneEvent::Initialize(events);
-    host::LoadScene(kScene);
-    Step(kArriving);
-    redev::IHero::Instance->Defender()->isSandBag = true;
 }
 
 // Of the processor, so that other programs don't count.
@@ -160,7 +127,9 @@ void CountCard() {
 void CountMonsters() {
     host::OpenOffscreen();
     host::StartHost();
-    EnterRoom();
+    host::RegisterScene(std::string(kScene) + "_MonsterAsset", BuildBodies);
+    EnterRoom(kScene, kRoom, [](const content::StageMap&) {});
+    redev::IHero::Instance->Defender()->isSandBag = true;
     const double alone = BestFrame(kCounted);
     std::vector<std::shared_ptr<Monster>> crowd;
     Appear(0, crowd);

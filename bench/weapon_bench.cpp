@@ -7,18 +7,14 @@
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "compare.h"
-#include "content/game.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
 #include "framework/game_side.h"
 #include "host/app.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
-#include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
-#include "scene/scene_data.h"
+#include "rooms.h"
 #include "weapons/weapon_data2.h"
 
 namespace bench {
@@ -36,28 +32,18 @@ constexpr std::string_view kRoom = R"(
 #......@.t.........#
 ####################
 )";
-constexpr int kArriving = 600;  // frames until the hero plays
 constexpr int kSettling = 600, kCounted = 300, kRounds = 5;
 constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in his hand
 constexpr int kRepeats = 2000;
 const std::string kMeal[] = {"MagicField",      "WeaknessSpot", "ThunderArrowRecipe", "ShieldEmp",
                              "PoisonHitRecipe", "CoronaVirus",  "SnailShellRecipe"};
 
-void BuildRoom(std::string_view) {
-    const content::StageMap map(kRoom);
-    content::BuildGround(map, content::FindRegion("tunnels"));
-    content::BuildStageBase(map.Mark('@'), map.Bounds());
+void PlaceTarget(const content::StageMap& map) {
     host::Object& target = host::CreateObject("Target");
     target.SetPosition(map.Mark('t') + host::Vec2{0, 0.4f});
     auto& shape = target.Add<host::BoxCollider>();
     auto& defender = redev::quastel::Defensive::CreateDefensiveStructure(target, nullptr, shape, 1, false);
     defender.isSandBag = true;
-}
-
-void Step(int frames) {
-    for (int i = 0; i < frames; ++i) {
-        host::StepFrame();
-    }
 }
 
 void Take(std::string_view main, std::string_view sub) {
@@ -135,17 +121,7 @@ void CountDishes() {
 // The hero strikes somebody with both hands, first with bare ones. Then he eats.
 void CountWeapons() {
     host::StartHost();
-    static pellorin::SceneData room;
-    static const pellorin::SceneEvent::Named events[] = {{kScene, &room}};
-    content::BeginGame();
-    host::RegisterScene(std::string(kScene), BuildRoom);
-    while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
-        host::StepFrame();
-    }
-    host::StepFrame();
-    pellorin::SceneEvent::Initialize(events);
-    host::LoadScene(kScene);
-    Step(kArriving);
+    EnterRoom(kScene, kRoom, PlaceTarget);
     for (host::KeyCode attack : {host::KeyCode::J, host::KeyCode::K}) {
         host::Devices().Key(attack, true);
     }

@@ -62,6 +62,29 @@ void Shotgun::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Bullet, kSpark);
 }
 
+void FireOrb::Init(const pellorin::Monster& monster, const std::string& bulletName) {
+    constexpr int kBullets = 300;
+    bulletManager = MakeBossPool<BulletHellManagerLinner>(monster, bulletName.c_str(), kBullets);
+}
+
+void FireOrb::OnEnable() {
+    constexpr int kOrbs = 60;
+    constexpr float kBetween = 12, kPull = 0.5f;  // degrees; units a second, each second
+    if (!_gunpoint) {
+        Init(*Monster, _bulletName);
+        _gunpoint = *Transform;
+    }
+    for (int i = 0; i < kOrbs; ++i) {
+        const float degree = kBetween * static_cast<float>(i);
+        bulletManager->Emit(_gunpoint->Position().XY(), {}, Rotate({kPull, 0}, degree), degree);
+    }
+}
+
+void FireOrb::AddNeeds(MonsterNeeds& needs) const {
+    needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Bullet, _bulletName);
+}
+
 void HellBurstOrbMono::Start() {
     constexpr int kBullets = 60;
     if (!BulletHell) {

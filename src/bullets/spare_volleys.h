@@ -37,6 +37,23 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _shot;
 };
 
+// Two rings that lie on each other, at rest at first. All who make such a ring share the newest pool.
+class FireOrb : public MonsterAnimationOnEnableCallback {
+public:
+    FireOrb(std::string path, std::string bulletName)
+        : MonsterAnimationOnEnableCallback(std::move(path)), _bulletName(std::move(bulletName)) {}
+    std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void OnEnable() override;
+    void AddNeeds(MonsterNeeds& needs) const override;
+    static void Init(const pellorin::Monster& monster, const std::string& bulletName);
+
+private:
+    static inline std::shared_ptr<BulletHellManagerLinner> bulletManager;
+
+    std::string _bulletName;  // below the template
+    Ref<Object> _gunpoint;
+};
+
 // Rings from its object, as long as that is on: the further a spell card has got, the sooner the next.
 class HellBurstOrbMono : public Component {
 public:

@@ -5,7 +5,6 @@
 #include "bullets/bullet_motion.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
-#include "host/drawing/sprite.h"
 #include "monsters/targets.h"
 
 namespace pellorin {
@@ -331,7 +330,7 @@ private:
         _right = right;
         const Vec2 place = HeroPlace() + Vec2{right ? -kAside : kAside, above};
         _ghost->SetPosition({place.x, place.y, 0});
-        _ghost->Get<Sprite>()->FlipX = right;
+        _ghost->SetLocalScale({right ? -1.0f : 1.0f, 1, 1});
     }
 
     Ref<Object> _ghost;

@@ -40,10 +40,11 @@ public:
 class IMarkable {
 public:
     virtual ~IMarkable() = default;
-    virtual float Health() const = 0;
-    virtual float HealthMax() const = 0;
+    virtual const RedevRadioData* HealthGauge() const = 0;
     virtual Vec3 Position() const = 0;
-    virtual int Feeling() const = 0;
+    virtual redev::Feeling Feeling() const = 0;
+    float Health() const { return HealthGauge()->value; }
+    float HealthMax() const { return HealthGauge()->max; }
 };
 
 class IMark {
@@ -89,6 +90,8 @@ public:
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
+
+    RedevRadioData SunLight;  // full; plants live on it
 
     // Makes it the Instance, with all that has registered before.
     void MainThreadStart();

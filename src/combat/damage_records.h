@@ -54,7 +54,6 @@ class DpsHitCallback2 : public HitCallback {
 public:
     void Callback(const AttackFormulaBelt& belt) override { RecordHit(belt); }
 };
-// PENDING: DpsHitCallbackAdder gives it to the attackers of the older weapons and dishes
 
 // --- On the screen ---
 

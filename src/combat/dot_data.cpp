@@ -1,8 +1,10 @@
 #include "combat/dot_data.h"
 
 #include "combat/offensive.h"
+#include "cuisine/poisons.h"
 #include "framework/text.h"
 #include "host/scene/object.h"
+#include "weapons/attack_data2.h"
 
 namespace redev {
 
@@ -19,6 +21,13 @@ std::string DotData::Describe(quastel::Offensive& offensive) {
     }
     const std::string form = TranslationRow("〈{0}〉：{2}秒 內造成{1} 傷害；相同名稱不疊加。").Text();
     return FormatText(form, std::array{Name.Text(), offensive.Describe(Duration), std::to_string(Duration)});
+}
+
+std::shared_ptr<pellorin::DeBuff> DotData::GetDot2() const {
+    const int total = static_cast<int>(AttackData->Damage.Sum() * static_cast<float>(Duration));
+    auto bleeding = std::make_shared<pellorin::DaggerDot>(Duration, total);
+    bleeding->AttackData().IsDagger = true;
+    return bleeding;
 }
 
 }  // namespace redev

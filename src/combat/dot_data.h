@@ -11,6 +11,9 @@
 namespace redev::quastel {
 class Offensive;
 }
+namespace pellorin {
+class DeBuff;
+}
 
 namespace redev {
 
@@ -32,7 +35,8 @@ public:
     bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
     // What it does when that attacker leaves it, in the player's language.
     std::string Describe(quastel::Offensive& offensive);
-    // PENDING: GetDot2, the bleeding that newer weapons make of it
+    // The bleeding that newer weapons make of it.
+    std::shared_ptr<pellorin::DeBuff> GetDot2() const;
 };
 
 }  // namespace redev

@@ -138,7 +138,8 @@ void Offensive::SetIsHeroBullet(bool isHeroBullet) {
 }
 
 bool Offensive::HitStuck() const {
-    return !Monster && ((AttackData2 && AttackData2->HitStuck) || HitStuckCoolDownCounter <= 0);
+    const bool stops = !Monster && ((AttackData2 && AttackData2->HitStuck) || HitStuckCoolDownCounter <= 0);
+    return redev::Calculate<bool>(HitStuckPipeline, stops);
 }
 
 // --- Who takes part in its hits ---

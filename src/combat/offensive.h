@@ -27,7 +27,7 @@ public:
 
     std::vector<Ref<quastel::HitCallback>> HitCallbacks;
     Ref<DamageModuleHitFx> HitFx;  // the usual one, unless the record has its own
-    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;
+    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // has the last word on HitStuck
     Ref<host::Collider> Collider;
     std::string ColliderName;
 

@@ -72,10 +72,14 @@ private:
 
 // --- For test scenes ---
 
+// Counts how often it was struck in a frame.
 class TheTarget : public Component {
 public:
     Ref<host::Collider> Collider;
     int count = 0;
+
+    int Hurt() { return ++count; }
+    void Update(float) override { count = 0; }
 
     void Fields(FieldList& fields) override { fields.Add("Collider", Collider).Add("count", count); }
 };

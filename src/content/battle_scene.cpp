@@ -13,6 +13,7 @@
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
 #include "content/older_books.h"
+#include "content/older_menus/older_menus.h"
 #include "content/people.h"
 #include "content/performances.h"
 #include "content/result_screen.h"
@@ -74,6 +75,7 @@ void RegisterBattle() {
     RegisterSpellCards();
     RegisterConversations();
     RegisterChapterBooks();
+    RegisterOlderMenus();
     host::RegisterScene("BattleManager", BuildNothing);
 }
 

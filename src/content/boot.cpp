@@ -16,6 +16,7 @@
 #include "content/key_schemes.h"
 #include "content/menus.h"
 #include "content/older_books.h"
+#include "content/older_lists.h"
 #include "content/region.h"
 #include "content/slips.h"
 #include "content/stage_names.h"
@@ -114,6 +115,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();
     assets->QSManager->HeroAnimations = MakeHeroAnimations();
+    assets->QSManager->MakeOlderLists = MakeOlderLists;
     assets->HeroStunHint = MakeStunHint();
     assets->vacuumFx = MakeVacuumFx();
     assets->HeroFaction = &HeroSide();

@@ -5,6 +5,8 @@
 #include "components/gestures.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
+#include "wildlife/droppers.h"
+#include "wildlife/moods.h"
 
 namespace content::wild {
 
@@ -57,6 +59,10 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
                                .Lasts(0.3f)
                                .Scale("Body", {{0, {0.95f, 1.05f}}, {0.3f, {1, 1}}})
                                .Turn("Body", {{0, -8}, {0.3f, 4}}));
+    const Clip* roll = keep(Clip(name + " roll")
+                                .Lasts(0.5f)
+                                .Turn("Body", {{0, 0}, {0.5f, 360}})
+                                .Move("Body", {{0, {}}, {0.25f, {0, height / 2}}, {0.5f, {}}}));
     const Clip* hurt = keep(Holding(name + " hurt", 0.3f)
                                 .Turn("Body", {{0, 0}, {0.05f, -22}, {0.3f, 0}})
                                 .Scale("Body", {{0, {1, 1}}, {0.05f, {0.85f, 1.1f}}, {0.3f, {1, 1}}}));
@@ -70,7 +76,7 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     plan.Bool("Grounded", true);
     plan.Float("HorizontalSpeed");
     plan.Bool("Die");
-    for (const char* trigger : {"Jump", "Melee", "Hurt"}) {
+    for (const char* trigger : {"Jump", "Melee", "Hurt", "Roll"}) {
         plan.Trigger(trigger);
     }
     constexpr float kWalks = 0.15f, kFade = 0.08f;
@@ -84,6 +90,8 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
         .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
     plan.State("Jump", jump).GoAtEnd("Air");
     plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
+    plan.State("Roll", roll).GoAtEnd("Idle", kFade);
+    plan.FromAny("Roll", {When::Is("Roll"), When::IsNot("Die")});
     plan.State("Hurt", hurt).GoAtEnd("Idle", kFade);
     plan.State("Dead", dead).Go("Idle", {When::IsNot("Die")});
     plan.FromAny("Dead", {When::Is("Die")});
@@ -112,7 +120,45 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarValue = value;
 }
 
-}  // namespace
+// What animals feel, as figures that look left show it.
+struct Looks {
+    const Clip *Cowers, *Paws, *Sniffs, *Sways, *Twitches;
+};
+const Looks& TheLooks() {
+    constexpr std::string_view kFigure = "Figure", kHead = "Figure/Body/Head";
+    constexpr float kShakes = 0.1f, kPaws = 0.36f, kSniffs = 1.1f, kSways = 1.6f;
+    static const Looks looks{
+        // Flat on the ground, trembling.
+        .Cowers = host::KeepClip(
+            Clip("Creature cowers")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 0.72f}}, {kShakes, {1.1f, 0.7f}}})
+                .Move(kFigure, {{0, Points(-2, 0)}, {kShakes / 2, Points(2, 0)}, {kShakes, Points(-2, 0)}})
+                .Turn(kHead, {{0, 14}})),
+        // Puffed up, rocking forwards.
+        .Paws = host::KeepClip(
+            Clip("Creature paws the ground")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 1.26f}}, {kPaws / 2, {1.2f, 1.1f}}, {kPaws, {1.12f, 1.26f}}})
+                .Turn(kFigure, {{0, -3}, {kPaws / 2, 6}, {kPaws, -3}})
+                .Turn(kHead, {{0, -12}, {kPaws / 2, 8}, {kPaws, -12}})),
+        // Its nose to the ground.
+        .Sniffs = host::KeepClip(
+            Clip("Creature sniffs about")
+                .Loops()
+                .Turn(kFigure, {{0, 1}, {kSniffs / 2, 6}, {kSniffs, 1}})
+                .Scale(kFigure, {{0, {1, 0.95f}}, {kSniffs / 2, {1.06f, 0.86f}}, {kSniffs, {1, 0.95f}}})
+                .Turn(kHead, {{0, 20}, {kSniffs / 2, 34}, {kSniffs, 20}})),
+        .Sways = host::KeepClip(
+            Clip("Creature sways").Loops().Turn(kFigure, {{0, -6}, {kSways / 2, 6}, {kSways, -6}})),
+        .Twitches = host::KeepClip(
+            Clip("Creature shakes off a fly")
+                .Lasts(0.5f)
+                .Turn(kFigure, {{0, 0}, {0.08f, -5}, {0.16f, 5}, {0.24f, -5}, {0.32f, 4}, {0.5f, 0}})
+                .Turn(kHead, {{0, 0}, {0.1f, -24}, {0.25f, 16}, {0.4f, -8}, {0.5f, 0}})),
+    };
+    return looks;
+}
 
 // Squashed by a blow, and a few points back. What it is about goes on.
 void AddFlinch(Object& creature, Object& face) {
@@ -123,7 +169,35 @@ void AddFlinch(Object& creature, Object& face) {
                            .Lasts(0.12f)
                            .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
                            .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
+    const Looks& looks = TheLooks();
+    auto& moods = creature.Add<Moods>();
+    moods.Gestures = gestures;
+    moods.Twitch = looks.Twitches;
+    const auto show = [&](redev::Feeling feeling, const Clip* look) {
+        moods.Looks[static_cast<size_t>(feeling)] = look;
+    };
+    show(redev::Feeling::Scared, looks.Cowers);
+    show(redev::Feeling::Anger, looks.Paws);
+    show(redev::Feeling::Hunger, looks.Sniffs);
+    show(redev::Feeling::Love, looks.Sways);
 }
+
+host::Particles& AddSparks(Object& creature) {
+    auto& sparks = Child(creature, "HitFx").Add<host::Particles>();
+    sparks.Image = host::FindPicture("fx/hit");
+    sparks.PlayOnEnable = false;
+    sparks.Rate = 0;
+    sparks.Burst = 4;
+    sparks.Duration = 0.1f;
+    sparks.Life = {0.15f, 0.3f};
+    sparks.Speed = {1, 2.5f};
+    sparks.Direction = {-25, 25};
+    sparks.Size = {0.25f, 0.5f};
+    sparks.Order = 30;
+    return sparks;
+}
+
+}  // namespace
 
 CreatureUtility& BuildMotor(const Build& build) {
     Object& creature = host::CreateTemplate(build.Species);
@@ -159,6 +233,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     shaker.value = 0.04f;
     shaker.SetEnabled(false);
     motor.Shaker = shaker;
+    motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face);
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;
@@ -167,6 +242,12 @@ CreatureUtility& BuildMotor(const Build& build) {
 std::shared_ptr<FoodData> FoodOf(pellorin::Ingredient3& ingredient) {
     auto food = std::make_shared<FoodData>();
     food->Apply(ingredient);
+    return food;
+}
+
+std::shared_ptr<FoodData> FoodOf(std::string_view key) {
+    auto food = std::make_shared<FoodData>();
+    food->SetKey(key);
     return food;
 }
 
@@ -223,6 +304,12 @@ host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, flo
     Offensive::Create(sting, false, damage);
     sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
     return sting;
+}
+
+void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::Ingredient3& ingredient) {
+    Object& remains = Child(*creature.Find("Face/Figure"), part, place);
+    remains.SetActive(false);
+    remains.Add<OnEnableToDropItem>().ItemData = ingredient.GetBackwardCapacity_ItemData();
 }
 
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {

@@ -58,6 +58,8 @@ struct Build {
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
 std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
+// What isn't gathered: "BonePowder", "Sunlight".
+std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
 // It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
 void RestsDuringTalks(host::Component& brain);
@@ -67,6 +69,7 @@ template <class Brain>
 void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
     brain._RunawayFrom = HuntersOf(kind);
+    brain._ToLove = {&SideOf(kind)};
     RestsDuringTalks(brain);
 }
 
@@ -105,6 +108,10 @@ host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middl
 // A shot that lies ready below who shoots it. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
+// What comes off it when a clip switches that part of its figure on.
+void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
+                pellorin::Ingredient3& ingredient);
+
 // --- Who lives in the later regions ---
 
 host::Object& BuildPoppy();
@@ -116,5 +123,13 @@ host::Object& BuildTeaElf();
 host::Object& BuildCow();
 host::Object& BuildBull();
 host::Object& BuildCalf();
+
+// --- Breeds of them ---
+
+host::Object& BuildFirefly();
+host::Object& BuildKingOfFireflies();
+host::Object& BuildSniperFly();
+host::Object& BuildBoar();
+host::Object& BuildGoat();
 
 }  // namespace content::wild

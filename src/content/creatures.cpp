@@ -19,6 +19,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/spawners.h"
+#include "wildlife/species.h"
 #include "wildlife/toad.h"
 #include "world/drop_items.h"
 
@@ -51,8 +52,24 @@ Object& BuildShrimp() {
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
         {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
-    shrimp.ClawRange = Reach(shrimp.Owner(), "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
-    return shrimp.Owner();
+    Object& creature = shrimp.Owner();
+    shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
+    hearts.Image = host::FindPicture("ui/heart");
+    hearts.Loop = true;
+    hearts.Rate = 2;
+    hearts.Life = {1, 1.4f};
+    hearts.Speed = {0.4f, 0.6f};
+    hearts.Direction = {70, 110};
+    hearts.Size = {0.9f, 1.3f};
+    hearts.Order = 30;
+    hearts.Owner().SetActive(false);
+    shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
+    landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
+    landing.Data = std::make_shared<AttackData>();
+    landing.Data->SetDamage2(1);
+    return creature;
 }
 
 Object& BuildToad() {
@@ -61,13 +78,13 @@ Object& BuildToad() {
         {"Body/Leg", "monster/toad_leg", {26, 13}, 0, 2},
         {"Body/Tongue", "monster/toad_tongue", {-32, 24}, 0, 3},
     };
+    constexpr std::string_view kTongue = "Body/Tongue Root/Tongue";
     constexpr Vec2 kIn{0.02f, 0.3f}, kOut{1, 1};
     const Clip lick =
         Holding("Lick", 0.7f)
             .Call("Attacking", 0)
-            .Switch("Body/Tongue", 0.24f, 0.6f)
-            .Turn("Body/Tongue", {{0, -20}})
-            .Scale("Body/Tongue", {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
+            .Switch(kTongue, 0.24f, 0.6f)
+            .Scale(kTongue, {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
             .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
             .Call("SendAttack", 0.33f, {.Int = 2});
     const Clip puff =
@@ -85,7 +102,14 @@ Object& BuildToad() {
     constexpr Vec2 kSize{0.62f, 0.44f};
     auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
-    figure.Find("Body/Tongue")->SetActive(false);
+    Object& tongue = *figure.Find("Body/Tongue");
+    Object& root = Child(*tongue.Parent(), "Tongue Root", tongue.LocalPosition().XY());
+    tongue.SetParent(&root, false);
+    tongue.SetLocalPosition({});
+    tongue.SetActive(false);
+    toad.TongueRoot = root;
+    toad.TongueLength = 0.85f;
+    toad.CatchRange = Reach(toad.Owner(), "CatchRange", {1.6f, 1.5f}, {-0.7f, 0.7f});
     auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
     gas.Image = host::FindPicture("fx/dust");
     gas.Rate = 0;
@@ -179,6 +203,37 @@ void PlaceFirstWeapon(std::string_view name, Vec2 place) {
     object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
 }
 
+namespace {
+
+constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
+    {"Poppy", redev::Species::Poppy},
+    {"RedRibbon", redev::Species::RedRibbon},
+    {"Snail", redev::Species::MetalSnail},
+    {"FlyRibbon", redev::Species::FlyRibbon},
+    {"TeaElf", redev::Species::TeaElf},
+    {"PipiShrimp", redev::Species::PipiShrimp},
+    {"Toad", redev::Species::Toad},
+    {"Tadpole", redev::Species::Toad},
+    {"Ribbon", redev::Species::GreenRibbon},
+    {"SimpleRibbon", redev::Species::SimpleRibbon},
+    {"SimpleFish", redev::Species::SimpleFish},
+    {"SimpleFish_Red", redev::Species::SimpleFish},
+    {"TreePerson", redev::Species::TreePerson},
+};
+
+// Its stage knows how many there are of its kind.
+void Count(Object& creature, std::string_view kind) {
+    const auto species =
+        std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
+    if (species != std::end(kSpecies)) {
+        auto& member = creature.Add<SpecisMember>();
+        member.Kind = kind;
+        member.Species = species->second;
+    }
+}
+
+}  // namespace
+
 Object& PlaceCreature(std::string_view species, Vec2 place) {
     static Species all[] = {
         {"PipiShrimp", BuildShrimp},
@@ -197,6 +252,11 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"Cow", BuildCow},
         {"Bull", BuildBull},
         {"BullKid", BuildCalf},
+        {"FireFly", BuildFirefly},
+        {"DeadFireFly_Big", BuildKingOfFireflies},
+        {"SniperFly", BuildSniperFly},
+        {"Boar", BuildBoar},
+        {"Goat", BuildGoat},
         {"Crab", BuildCrab},
         {"Slime", BuildSlime},
         {"Spider", BuildSpider},
@@ -218,11 +278,15 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"WaterMelon", BuildMelonVine},
         {"HiveTree", BuildHiveTree},
         {"cocoleaf", BuildCocoPalm},
+        {"Banana", BuildBananaPlant},
+        {"GuavaLeaf", BuildGuavaPlant},
+        {"SwineCorpse", BuildBloodLotus},
     };
     for (Species& known : all) {
         if (known.Name == species) {
             if (!known.Template) {
                 known.Template = known.Build();
+                Count(*known.Template, species);
             }
             return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
         }
@@ -232,18 +296,26 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Of a creature that comes back some time after it was killed, once nobody sees the place.
+// Of a creature that comes back some time after it was killed, once nobody sees the place. Its body may still
+// lie about, since the dead rest unseen, too.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
         constexpr float kReturns = 90;  // seconds
-        _gone = Instance && Instance->ActiveSelf() ? 0 : _gone + dt;
-        if (_gone > kReturns && Instance && CanSpawn()) {
+        _gone = IsAlive() ? 0 : _gone + dt;
+        if (_gone > kReturns && Instance && IsUnseen()) {
+            Instance->SetActive(false);
             Spawn();
         }
     }
 
 private:
+    bool IsAlive() const {
+        const auto* creature = Instance ? Instance->Get<IDefensive>() : nullptr;
+        const redev::RedevRadioData* health = creature ? creature->HealthGauge() : nullptr;
+        return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
+    }
+
     float _gone = 0;  // seconds
 };
 

@@ -2,6 +2,7 @@
 
 #include "content/creature_parts.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/droppers.h"
 #include "wildlife/plants.h"
 #include "wildlife/snail.h"
 #include "wildlife/swimmers.h"
@@ -122,12 +123,15 @@ Object& BuildSnail() {
     figure.Add<SnailAnimationListener>().Owned = snail;
     snail.LightlingMark = *figure.Find("Body/Bolt");
     snail.LightlingMark->SetActive(false);
+    snail.LightlingMark->Add<OnEnableToDropItem>().ItemData =
+        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt one sweats
+    snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
     auto& around = grip.Add<host::CircleCollider>();
     around.Size = kSnailMiddle + 0.08f;
     around.IsTrigger = true;
-    snail.StickChecker = around;
+    snail.Grip.StickChecker = around;
     AddSlime(snail);
     AddTrail(snail);
     for (Object* part : creature.Children()) {
@@ -227,6 +231,9 @@ Object& BuildTreePerson() {
         {"TreePerson", kSize, 90, kParts, Moves("TreePerson", kSize.y, blows)});
     Object& creature = tree.Owner();
     tree.Fruits = *creature.Find("Face/Figure/Body/Fruits");
+    tree.BonePowder = FoodOf("BonePowder");
+    tree._canEat = {tree.BonePowder};
+    tree.Nutrition = FoodOf("Sunlight");
     tree.SwingRange = Reach(creature, "SwingRange", {0.9f, 0.8f}, {-0.35f, 0.4f});
     return creature;
 }

@@ -1,3 +1,5 @@
+#include <array>
+
 #include "content/creature_parts.h"
 #include "content/food_web.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -14,6 +16,7 @@ using host::KeepClip;
 using host::Object;
 using host::When;
 using namespace redev::quastel;
+using Items = pellorin::IngredientDatas;
 
 namespace {
 
@@ -29,29 +32,27 @@ host::Particles& AddDust(Object& creature) {
     return dust;
 }
 
-constexpr host::Vec2 kCattleSize{1, 0.75f};
+struct Cattle {
+    std::string_view Name;
+    host::Vec2 Size;  // units
+    float Health;
+    std::span<const FigurePart> Parts;
+    pellorin::Ingredient3 *Beef, *Bone;
+};
 
 template <class Species, class Brain>
-Species& BuildCattle(std::string_view name, std::string_view head, host::Vec2 neck, float health,
-                     std::span<const Blow> blows) {
-    const FigurePart parts[] = {
-        {"Body", "monster/cattle_body", {}, 0, 2},
-        {"Body/Far Hind Leg", "monster/cattle_leg", {52, 29}, 0, 0},
-        {"Body/Far Front Leg", "monster/cattle_leg", {-30, 29}, 0, 0},
-        {"Body/Head", head, neck, 0, 4},
-        {"Body/Hind Leg", "monster/cattle_leg", {38, 29}, 0, 1},
-        {"Body/Front Leg", "monster/cattle_leg", {-46, 29}, 0, 1},
-    };
-    auto& cattle =
-        BuildCreature<Species, Brain>({name, kCattleSize, health, parts, Moves(name, kCattleSize.y, blows)});
+Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
+    auto& cattle = BuildCreature<Species, Brain>(
+        {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, look.Size.y, blows)});
     Object& creature = cattle.Owner();
-    cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {-0.7f, 0.4f});
+    const float front = -look.Size.x / 2;
+    cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
     cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
-    cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {-0.75f, 0.35f});
+    cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
     cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
-    cattle.Beef = &pellorin::IngredientDatas::GorgonMeat;
-    cattle.Bone = &pellorin::IngredientDatas::GorgonSkin;
+    cattle.Beef = look.Beef;
+    cattle.Bone = look.Bone;
     creature.Get<CreatureUtility>()->Stomach.SpaceCapacity = 50;  // it is always hungry
     creature.Add<CattleAnger>();
     creature.Add<CattleFear>();
@@ -59,6 +60,21 @@ Species& BuildCattle(std::string_view name, std::string_view head, host::Vec2 ne
     creature.Add<redev::DoNothing>();
     creature.Add<redev::DecisionCouncil>();
     return cattle;
+}
+
+// The iron cattle differ in their heads.
+Cattle IronCattle(std::string_view name, float health, std::span<const FigurePart> parts) {
+    return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin};
+}
+constexpr std::array<FigurePart, 6> IronBody(const FigurePart& head) {
+    return {{
+        {"Body", "monster/cattle_body", {}, 0, 2},
+        {"Body/Far Hind Leg", "monster/cattle_leg", {52, 29}, 0, 0},
+        {"Body/Far Front Leg", "monster/cattle_leg", {-30, 29}, 0, 0},
+        head,
+        {"Body/Hind Leg", "monster/cattle_leg", {38, 29}, 0, 1},
+        {"Body/Front Leg", "monster/cattle_leg", {-46, 29}, 0, 1},
+    }};
 }
 
 Clip Butt() {
@@ -124,16 +140,21 @@ Object& BuildTeaElf() {
     constexpr host::Vec2 kSize{0.36f, 0.5f};
     auto& elf = BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize.y, {})});
     elf.Owner().Get<CreatureUtility>()->Stomach.SpaceCapacity = 30;
+    elf.Nutrition = FoodOf("Sunlight");
+    elf.NormalDrops = {&pellorin::IngredientDatas::TeaLeaf};
     return elf.Owner();
 }
 
 Object& BuildCow() {
+    constexpr auto kParts = IronBody({"Body/Head", "monster/cow_head", {-58, 63}, 0, 4});
     const Clip butt = Butt(), graze = Graze();
     const Blow blows[] = {{0, butt}, {2, graze}};
-    return BuildCattle<Cow, BasicAI_mod>("Cow", "monster/cow_head", {-58, 63}, 80, blows).Owner();
+    return BuildCattle<Cow, BasicAI_mod>(IronCattle("Cow", 80, kParts), blows).Owner();
 }
 
-Object& BuildBull() {
+namespace {
+
+Object& BuildRammer(const Cattle& look) {
     const Clip butt = Butt(), graze = Graze();
     const Clip dash = Holding("Dash", 1)
                           .Call("Attacking", 0)
@@ -142,11 +163,45 @@ Object& BuildBull() {
                           .Call("SendAttack", 0.4f, {.Int = 1})
                           .Call("Stop", 0.8f);
     const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}};
-    auto& bull = BuildCattle<Bull, AiBull>("Bull", "monster/bull_head", {-56, 65}, 120, blows);
-    bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {-1.3f, 0.4f});
-    bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {-0.75f, 0.6f});
+    auto& bull = BuildCattle<Bull, AiBull>(look, blows);
+    const float front = -look.Size.x / 2;
+    bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {front - 0.8f, 0.4f});
+    bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {front - 0.25f, 0.6f});
     bull.FightingSides = FightingBulls();
     return bull.Owner();
+}
+
+}  // namespace
+
+Object& BuildBull() {
+    constexpr auto kParts = IronBody({"Body/Head", "monster/bull_head", {-56, 65}, 0, 4});
+    return BuildRammer(IronCattle("Bull", 120, kParts));
+}
+
+Object& BuildBoar() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/Boar_body", {}, 0, 3},
+        {"Body/Far Hind Leg", "monster/Boar_farhind", {30, 23}, 0, 0},
+        {"Body/Far Front Leg", "monster/Boar_farfront", {-12, 23}, 0, 1},
+        {"Body/Tail", "monster/Boar_tail", {48, 52}, 0, 2},
+        {"Body/Hind Leg", "monster/Boar_hind", {19, 22}, 0, 4},
+        {"Body/Front Leg", "monster/Boar_front", {-23, 22}, 0, 5},
+        {"Body/Head", "monster/Boar_head", {-22, 47}, 0, 6},
+    };
+    return BuildRammer({"Boar", {0.85f, 0.6f}, 80, kParts, &Items::Pork, &Items::SwineTooth});
+}
+
+Object& BuildGoat() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/Goat_body", {}, 0, 3},
+        {"Body/Far Hind Leg", "monster/Goat_farhind", {23, 34}, 0, 0},
+        {"Body/Far Front Leg", "monster/Goat_farfront", {-7, 34}, 0, 1},
+        {"Body/Tail", "monster/Goat_tail", {32, 59}, 0, 2},
+        {"Body/Hind Leg", "monster/Goat_hind", {15, 33}, 0, 4},
+        {"Body/Front Leg", "monster/Goat_front", {-15, 33}, 0, 5},
+        {"Body/Head", "monster/Goat_head", {-19, 61}, 0, 6},
+    };
+    return BuildRammer({"Goat", {0.65f, 0.75f}, 80, kParts, &Items::GoatMeat, &Items::GoatHorn});
 }
 
 Object& BuildCalf() {

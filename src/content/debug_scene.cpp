@@ -6,7 +6,9 @@
 #include "content/fight_looks.h"
 #include "content/slips.h"
 #include "debug/debug_manager.h"
+#include "debug/pages_window.h"
 #include "debug/support_components.h"
+#include "debug/workbench_windows.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/screen.h"
@@ -66,12 +68,16 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
 // What has no key, each with a button beside the list.
 void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kSize{96, 28};
+    auto& commands = manager.Owner().Add<redev::quastel::EditorCommands>();
+    auto& sheets = manager.Owner().Add<redev::quastel::SheetWindow>();
     const std::pair<std::string_view, std::function<void()>> buttons[] = {
         {"道具",  // untranslated
          [&manager] { manager._itemUiGroup->SetActive(!manager._itemUiGroup->ActiveSelf()); }},
-        {"回到起點", [&manager] { manager.TelportToStartPoint(); }},  // untranslated
-        {"重置存檔", [&manager] { manager.ResetSaveData(); }},        // untranslated
+        {"回到起點", [&manager] { manager.TelportToStartPoint(); }},             // untranslated
+        {"重置存檔", [&manager] { manager.ResetSaveData(); }},                   // untranslated
         {"補帖攤", [] { redev::quastel::DebugManager::RegenerateBuffShop(); }},  // untranslated
+        {"指令", [&commands] { commands.Shown = !commands.Shown; }},             // untranslated
+        {"試算表", [&sheets] { sheets.Shown = !sheets.Shown; }},                 // untranslated
     };
     host::Vec2 place{kWide + kMargin, kMargin};
     for (const auto& [words, press] : buttons) {
@@ -122,6 +128,7 @@ void BuildDebug(std::string_view) {
     fps.Add<redev::RedevDebugShowFps>().color = kPaper;
     fps.Add<redev::quastel::ui::DebugOnly>();
     AddTuneName(canvas.Owner());
+    host::CreateObject("Pages").Add<redev::quastel::PagesWindow>();
     host::CreateObject("BetaOnlyUpdater").Add<redev::quastel::ui::BetaOnlyUpdater>();
 
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);

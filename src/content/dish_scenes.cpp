@@ -197,28 +197,6 @@ const Worn kWorn[] = {
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
 };
 
-// Four sizes, by a rate from 0 to 1.
-const host::AnimatorPlan* RatePlan(const Worn& worn) {
-    constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
-    const std::string rate = worn.Rate;
-    host::AnimatorPlan plan("Dish " + std::string(worn.Dish));
-    plan.Float(rate, worn.When == Shows::Much ? 0.0f : 1.0f);
-    for (int i = 0; i < 4; ++i) {
-        const float size = worn.Size * kSizes[worn.When == Shows::Much ? i : 3 - i];
-        const std::string name = std::to_string(i);
-        auto& state = plan.State(
-            name, host::KeepClip(host::Clip(plan.Name + name).Scale("Picture", {{0, {size, size}}})));
-        const float from = 0.01f + 0.33f * static_cast<float>(i);
-        if (i < 3) {
-            state.Go(std::to_string(i + 1), {host::When::Above(rate, from)});
-        }
-        if (i > 0) {
-            state.Go(std::to_string(i - 1), {host::When::Below(rate, from - 0.33f)});
-        }
-    }
-    return host::KeepPlan(plan);
-}
-
 // The objects on the way are made where they are missing.
 Object& MakePath(Object& root, std::string_view path) {
     Object* place = &root;
@@ -264,7 +242,8 @@ void Wear(Object& figure, const Worn& worn) {
         shown.Part = picture;
         picture.SetActive(false);
     } else if (worn.When != Shows::WhileItWorks) {
-        part.Add<host::Animator>().Plan = RatePlan(worn);
+        part.Add<host::Animator>().Plan =
+            SizeByRate(worn.Dish, worn.Rate, worn.Size, worn.When == Shows::Much);
     }
 }
 
@@ -721,6 +700,26 @@ void BuildDish(std::string_view scene) {
 }
 
 }  // namespace
+
+const host::AnimatorPlan* SizeByRate(std::string_view name, const std::string& rate, float size, bool grows) {
+    constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
+    host::AnimatorPlan plan("Dish " + std::string(name));
+    plan.Float(rate, grows ? 0.0f : 1.0f);
+    for (int i = 0; i < 4; ++i) {
+        const float shown = size * kSizes[grows ? i : 3 - i];
+        const std::string state = std::to_string(i);
+        auto& step = plan.State(
+            state, host::KeepClip(host::Clip(plan.Name + state).Scale("Picture", {{0, {shown, shown}}})));
+        const float from = 0.01f + 0.33f * static_cast<float>(i);
+        if (i < 3) {
+            step.Go(std::to_string(i + 1), {host::When::Above(rate, from)});
+        }
+        if (i > 0) {
+            step.Go(std::to_string(i - 1), {host::When::Below(rate, from - 0.33f)});
+        }
+    }
+    return host::KeepPlan(plan);
+}
 
 void RegisterDishScenes() {
     host::RegisterScene("cuisineScene_*", BuildDish);

@@ -100,12 +100,12 @@ void BuildEndingScreen() {
         const float rolls = (list - 2 * kLowest) / kPointsASecond;
         host::AnimatorPlan made("The last photograph");
         made.State("Waits");
-        made.State("FamilyPhotoIn",
+        made.State("FamilityPhotoIn",
                    host::KeepClip(Clip("The photograph comes")
                                       .Switch("Photo", 0)
                                       .Turn("Photo", {{0, -30}, {kComes, 3}})
                                       .Scale("Photo", {{0, {0.1f, 0.1f}}, {kComes, {1, 1}}})));
-        made.State("FamilyPhotoOut",
+        made.State("FamilityPhotoOut",
                    host::KeepClip(Clip("The photograph goes")
                                       .Switch("Photo", 0, kGoes)
                                       .Scale("Photo", {{0, {1, 1}}, {kGoes, {0.1f, 0.1f}}})));

@@ -31,6 +31,23 @@ constexpr Hunt kHunts[] = {
     {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
 };
 
+// They differ in looks, and in what they leave.
+struct Breed {
+    std::string_view Name, Kind;
+};
+constexpr Breed kBreeds[] = {
+    {"FireFly", "SimpleRibbon"},
+    {"DeadFireFly_Big", "FlyRibbon"},
+    {"SniperFly", "RedRibbon"},
+    {"Boar", "Bull"},
+    {"Goat", "Bull"},
+};
+
+std::string_view KindOf(std::string_view name) {
+    const auto* breed = std::ranges::find(kBreeds, name, &Breed::Name);
+    return breed == std::end(kBreeds) ? name : breed->Kind;
+}
+
 bool Eats(std::string_view hunter, std::string_view prey) {
     return std::ranges::any_of(kHunts,
                                [&](const Hunt& hunt) { return hunt.Hunter == hunter && hunt.Prey == prey; });
@@ -99,15 +116,16 @@ const Faction& WildSide() {
 
 namespace wild {
 
-const Faction& SideOf(std::string_view kind) {
-    const auto found = std::ranges::find(TheSides().Kinds, kind, &Side::Kind);
+const Faction& SideOf(std::string_view animal) {
+    const auto found = std::ranges::find(TheSides().Kinds, KindOf(animal), &Side::Kind);
     if (found == TheSides().Kinds.end()) {
-        throw std::out_of_range("no such animal: " + std::string(kind));
+        throw std::out_of_range("no such animal: " + std::string(animal));
     }
     return found->Own;
 }
 
-std::vector<const Faction*> HuntersOf(std::string_view kind) {
+std::vector<const Faction*> HuntersOf(std::string_view animal) {
+    const std::string_view kind = KindOf(animal);
     std::vector<const Faction*> hunters;
     for (const Side& side : TheSides().Kinds) {
         const auto flees = [&](const Hunt& hunt) {

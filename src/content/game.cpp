@@ -5,6 +5,7 @@
 #include "content/cooking_page.h"
 #include "content/dish_scenes.h"
 #include "content/hero_effects.h"
+#include "content/older_arms.h"
 #include "content/pause_page.h"
 #include "content/sample.h"
 #include "content/stage_maker.h"
@@ -36,6 +37,7 @@ void BeginGame() {
     RegisterStages();
     RegisterWeaponScenes();
     RegisterDishScenes();
+    RegisterOlderArms();
     host::LoadScene(kFirstScene);
 }
 

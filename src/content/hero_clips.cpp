@@ -189,6 +189,7 @@ struct NamedBlow {
     const Clip* HeroAnimations::* Place;
     const char* Name;
     content::Blow Blow;
+    const char* Lets = nullptr;  // go of something, as it strikes
 };
 constexpr NamedBlow kBlows[] = {
     {&HeroAnimations::Chop, "Hero chops", {110, -50, 0.08f, 0.32f}},
@@ -205,12 +206,12 @@ constexpr NamedBlow kBlows[] = {
     {&HeroAnimations::SubAxe, "Hero hews with the other hand", {140, -70, 0.15f, 0.45f, 1}},
     {&HeroAnimations::LitPunch, "Hero punches", {-20, 10, 0.05f, 0.22f, 1}},
     {&HeroAnimations::ShieldPunch, "Hero pushes the shield", {-20, 10, 0.08f, 0.3f, 1}},
-    {&HeroAnimations::Throw, "Hero throws", {130, -40, 0.12f, 0.35f, 1}},
-    {&HeroAnimations::StaffCast, "Hero casts", {30, 90, 0.15f, 0.45f}},
-    {&HeroAnimations::StaffShoot, "Hero shoots from a staff", {40, 0, 0.1f, 0.3f}},
-    {&HeroAnimations::Summon, "Hero summons", {30, 110, 0.2f, 0.6f}},
-    {&HeroAnimations::HeroMachineGun, "Hero shoots fast", {8, 0, 0.03f, 0.12f, 1}},
-    {&HeroAnimations::ReleaseTheBow, "Hero lets the string go", {12, 0, 0.02f, 0.25f}},
+    {&HeroAnimations::Throw, "Hero throws", {130, -40, 0.12f, 0.35f, 1}, "Throw"},
+    {&HeroAnimations::StaffCast, "Hero casts", {30, 90, 0.15f, 0.45f}, "Cast"},
+    {&HeroAnimations::StaffShoot, "Hero shoots from a staff", {40, 0, 0.1f, 0.3f}, "Shoot"},
+    {&HeroAnimations::Summon, "Hero summons", {30, 110, 0.2f, 0.6f}, "Summon"},
+    {&HeroAnimations::HeroMachineGun, "Hero shoots fast", {8, 0, 0.03f, 0.12f, 1}, "Shoot"},
+    {&HeroAnimations::ReleaseTheBow, "Hero lets the string go", {12, 0, 0.02f, 0.25f}, "ReleaseTheBow"},
 };
 
 const Clip* Hold(std::string_view name, float fist) {
@@ -262,7 +263,7 @@ const Clip* HeroFlinches() {
                         .Scale(kFigure, {{0, {0.88f, 1.06f}}, {0.08f, {1.04f, 0.97f}}, {0.2f, {1, 1}}})
                         .Turn(kHead, {{0, -12}, {0.1f, -16}, {0.2f, 0}})
                         .Turn(kBackHand, {{0, 80}, {0.12f, 60}, {0.2f, 0}})
-            .Move(kHand, {{0, Points(-4, 9)}, {0.1f, Points(-5, 7)}, {0.2f, {}}})
+                        .Move(kHand, {{0, Points(-4, 9)}, {0.1f, Points(-5, 7)}, {0.2f, {}}})
                         .Turn(kFrontFoot, {{0, 40}, {0.12f, 30}, {0.2f, 0}})
                         .Turn(kBackFoot, {{0, -20}, {0.12f, -12}, {0.2f, 0}}));
 }
@@ -318,7 +319,11 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->Telporting = Leave();
     clips->Telported = Arrive();
     for (const NamedBlow& blow : kBlows) {
-        (*clips).*blow.Place = KeepClip(MakeBlow(blow.Name, blow.Blow));
+        Clip clip = MakeBlow(blow.Name, blow.Blow);
+        if (blow.Lets) {
+            clip.Call(blow.Lets, blow.Blow.Strike);
+        }
+        (*clips).*blow.Place = KeepClip(std::move(clip));
     }
     clips->SwordChops = {KeepClip(MakeBlow("Hero chops first", {110, -50, 0.07f, 0.3f})),
                          KeepClip(MakeBlow("Hero chops second", {-70, 70, 0.07f, 0.3f})),
@@ -329,7 +334,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // Without `Untouchable` and `Tochable`: their layer lies above his weapons, and who is hurt may strike back.
+    // Without `Untouchable` and `Tochable`: their layer lies above his weapons, and who is hurt may strike
+    // back.
     return clips;
 }
 

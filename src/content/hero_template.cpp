@@ -10,6 +10,7 @@
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "content/music.h"
+#include "hero/attack_effects.h"
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
 #include "hero/hero_manager.h"
@@ -115,6 +116,16 @@ AnimationEventListener& BuildDust(Object& animator) {
     auto& landing = Dust(animator, "GroundedSmoke", 10, {0, 180});
     events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
     return events;
+}
+
+// As he turns; one who walks backwards scuffs now and then.
+void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
+    auto& dust = Dust(animator, "TurningSmoke", 3, {130, 180});
+    dust.Duration = 0.5f;
+    auto& turns = dust.Owner().Add<HeroFace>();
+    turns.FaceManager = face;
+    turns.Fx = dust.Owner().Add<redev::FxManager>();
+    turns.Fx->Setup();
 }
 
 // His feet scrape along the wall that he slides down.
@@ -267,6 +278,7 @@ Object& BuildHero() {
     // --- How he moves ---
     auto& face = faceRoot.Add<FaceManagerRotationFacing>();
     face.Transform = faceRoot;
+    BuildTurnDust(animator, face);
     auto& locomotion = hero.Add<redev::LocomotionRigidbody2D>();
     locomotion.Rigidbody = body;
     locomotion.MyTransform = hero;

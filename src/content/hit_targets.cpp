@@ -151,6 +151,32 @@ Object& BuildCocoPalm() {
     return BuildPlant("cocoleaf", {0.45f, 0.55f}, kParts, {&Items::CocoLeaf});
 }
 
+Object& BuildBananaPlant() {
+    constexpr FigurePart kParts[] = {
+        {"Root", "monster/Banana_root", {}, 0, 0},
+        {"Fruit", "monster/Banana_fruit", {-8, 48}, 0, 1},
+    };
+    return BuildPlant("Banana", {0.4f, 0.55f}, kParts, {&Items::Banana});
+}
+
+Object& BuildGuavaPlant() {
+    constexpr FigurePart kParts[] = {
+        {"Root", "monster/GuavaLeaf_stalk", {0, 19}, 0, 0},
+        {"Fruit", "monster/GuavaLeaf_fruit", {0, 43}, 0, 1},
+        {"Fruit/Leaf", "monster/GuavaLeaf_leaf", {3, 27}, 0, 2},
+    };
+    return BuildPlant("GuavaLeaf", {0.45f, 0.7f}, kParts, {&Items::Guava});
+}
+
+// A lotus that blooms on a boar's carcass.
+Object& BuildBloodLotus() {
+    constexpr FigurePart kParts[] = {
+        {"Fruit", "ingredient/BloodLotus", {0, 86}, 0, 1},
+        {"Root", "monster/SwineCorpse_root", {}, 0, 0},
+    };
+    return BuildPlant("SwineCorpse", {0.8f, 0.75f}, kParts, {&Items::BloodLotus});
+}
+
 // --- The box ---
 
 Object& BuildLootBox() {

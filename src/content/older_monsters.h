@@ -29,5 +29,8 @@ host::Object& BuildEnlightenedMushroom();
 host::Object& BuildMelonVine();
 host::Object& BuildHiveTree();
 host::Object& BuildCocoPalm();
+host::Object& BuildBananaPlant();
+host::Object& BuildGuavaPlant();
+host::Object& BuildBloodLotus();
 
 }  // namespace content::wild

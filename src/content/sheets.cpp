@@ -51,6 +51,11 @@ constexpr int kOrderStep = 10;
 
 // --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
 
+// Each place has a clip of its own.
+Clip MovesAt(Vec2 at, std::string_view how) {
+    return Clip(fmt::format("{} at {}, {}", how, at.x, at.y));
+}
+
 constexpr Color kShown, kFaint{1, 1, 1, 0.65f}, kHidden{1, 1, 1, 0};
 
 Clip Blinks(Vec2) {
@@ -59,7 +64,7 @@ Clip Blinks(Vec2) {
         {{0, kHidden}, {3.6f, kShown}, {3.75f, kHidden}, {4.1f, kShown}, {4.25f, kHidden}}, Between::Steps);
 }
 Clip Rises(Vec2 at) {
-    return Clip("Rises")
+    return MovesAt(at, "Rises")
         .Lasts(3.5f)
         .Loops()
         .Drive("", &Backdrop::Offset,
@@ -67,7 +72,7 @@ Clip Rises(Vec2 at) {
         .Drive("", &Backdrop::Tint, {{0, kHidden}, {0.6f, kFaint}, {2, kFaint}, {3, kHidden}});
 }
 Clip Drips(Vec2 at) {
-    return Clip("Drips")
+    return MovesAt(at, "Drips")
         .Lasts(3)
         .Loops()
         .Scale("", {{0, {0, 0}}, {1.8f, {1, 1}}, {2.1f, {0.9f, 1.1f}}})
@@ -79,7 +84,7 @@ Clip Swings(Vec2) {
     return Clip("Swings").Lasts(5).Loops().Turn("", {{0, -4}, {2.5f, 4}, {5, -4}});
 }
 Clip Falls(Vec2 at) {
-    return Clip("Falls")
+    return MovesAt(at, "Falls")
         .Lasts(11)
         .Loops()
         .Drive("", &Backdrop::Offset, {{0, at}, {6, at}, {6.9f, at + Vec2{560, -236}}}, Between::Straight)

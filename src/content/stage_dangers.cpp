@@ -1,5 +1,7 @@
 #include "content/stage_dangers.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <string>
 
@@ -93,7 +95,7 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     const Vec2 way = to - from;
     const float there = way.Length() / kPlateSpeed, back = there + kRests;
     root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
-        Clip("A plate goes there and back")
+        Clip(fmt::format("A plate goes {}, {} and back", way.x, way.y))
             .Loops()
             .Move(moved,
                   {{0, {}}, {there, way}, {back, way}, {back + there, {}}, {back + there + kRests, {}}})));

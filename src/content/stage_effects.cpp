@@ -43,7 +43,7 @@ void MakeEffect(const Effect& effect) {
     Object& root = host::CreateObject(effect.Name);
     PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root).SetName("Picture");
     const float lasts = std::max(effect.Lasts, 0.1f);
-    Clip clip("Effect " + std::string(effect.Name));
+    Clip clip("Stage effect " + std::string(effect.Name));
     clip.Scale("Picture", {{0, {effect.Grows.x, effect.Grows.x}}, {lasts, {effect.Grows.y, effect.Grows.y}}});
     clip.Turn("Picture", {{0, 0}, {lasts, effect.Turns}});
     if (effect.Lasts > 0) {

@@ -12,6 +12,7 @@
 #include "content/mission_car.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/older_bosses/parts.h"
 #include "content/paper_ground.h"
 #include "content/people.h"
 #include "content/stage_base.h"
@@ -24,6 +25,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
 #include "world/one_of_each.h"
 
@@ -33,7 +35,7 @@ namespace {
 using host::Vec2;
 
 constexpr char kStart = '@';
-constexpr std::string_view kWeather = "---Mechanic---/";
+constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 
 struct Stage {
@@ -69,8 +71,9 @@ void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
     PlaceChest(name.substr(name.find(' ') + 1), place);
 }
 
-void PlaceTree(const Stage&, std::string_view, Vec2 place) {
-    PlaceWoodTree(place);
+void PlaceTree(const Stage&, std::string_view name, Vec2 place) {
+    pellorin::Ingredient3* better = pellorin::Ingredient3::FindByKey(name.substr(name.rfind(' ') + 1));
+    PlaceWoodTree(place, better ? *better : pellorin::IngredientDatas::Wood);
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
@@ -292,6 +295,8 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         kUses, [&](const ByUse& each) { return NeedOf(stage, name, each.Use) != nullptr; });
     if (name.starts_with(kWeather)) {
         PlaceWeatherArea(host::ActiveScene(), name, Between(marks));
+    } else if (name == kFightRoom) {
+        elders::PlaceFightRoom(Between(marks));
     } else if (const StoryKind* story = FindStoryKind(name)) {
         for (Vec2 mark : marks) {
             story->Place(name.substr(story->NameBegins.size()), mark);
@@ -313,6 +318,8 @@ bool HasTune(std::string_view scene) {
     return stage && !stage->BGM.empty();
 }
 
+constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+
 // Who goes along with the hero waits for him at many places of a stage, and is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
     std::vector<host::Sprite*> people;
@@ -321,9 +328,12 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : {"simmer", "grill", "nickle"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         for (host::Sprite* figure : people) {
             if (figure->Owner().Name() == name) {
                 one.Figures.emplace_back(*figure);
+            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
+                one.InStory.emplace_back(*figure);
             }
         }
     }

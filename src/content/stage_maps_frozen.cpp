@@ -108,7 +108,7 @@ const StagePlans& FrozenStages() {
 )", "shrimp_eye"},
     // A pit between two doors; what turns in its middle hangs from above.
     {"_17_FrozenSoilShawamaBossRoom", "frozen",
-     {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}},
+     {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}},
      R"(
 ########################################
 ########################################
@@ -120,7 +120,7 @@ const StagePlans& FrozenStages() {
 ######............................######
 ######.c.@......................e.######
 ############...===.M.===...#############
-############...............#############
+############w.............w#############
 ########################################
 ########################################
 ########################################

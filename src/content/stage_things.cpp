@@ -280,7 +280,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     return chest;
 }
 
-Object& PlaceWoodTree(Vec2 place) {
+Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
     constexpr Vec2 kTrunk{0.3f, 0.8f};
     Object& tree = MakeThing("WoodTree", place);
     tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
@@ -311,7 +311,7 @@ Object& PlaceWoodTree(Vec2 place) {
     wood.DamageReciever = hit;
     wood.Side = &WildSide();
     wood.Animator = animator;
-    wood.ItemDrop = pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData();
+    wood.ItemDrop = gives.GetBackwardCapacity_ItemData();
     return tree;
 }
 

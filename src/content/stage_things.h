@@ -5,6 +5,10 @@
 #include "content/region.h"
 #include "host/scene/object.h"
 
+namespace pellorin {
+class Ingredient3;
+}
+
 // The things in a stage that the hero uses. Places are on the ground, where somebody would stand. Names are
 // what the stage's description and saved games know them by, so they are unique in their stage.
 namespace content {
@@ -28,8 +32,8 @@ host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Re
 // A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
 host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
 
-// A tree for timber.
-host::Object& PlaceWoodTree(host::Vec2 place);
+// A tree for timber, or for something better.
+host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 
 // An anvil at which the hero makes weapons.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region);

@@ -37,7 +37,7 @@ std::array<const WeaponKind*, 5> Kinds() {
 
 // A weapon's rows in the lists of all kinds.
 template <class Row>
-std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::*list, std::string_view key) {
+std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::string_view key) {
     std::vector<const Row*> found;
     for (const WeaponKind* kind : Kinds()) {
         for (const Row& row : kind->*list) {
@@ -118,6 +118,8 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
 
 // --- Its parts ---
 
+}  // namespace
+
 void AddHitBox(Object& held, float reach) {
     Object& hitBox = AddChild(held, "HitBox");
     hitBox.SetActive(false);
@@ -130,6 +132,27 @@ void AddHitBox(Object& held, float reach) {
     swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
     swing.SetActive(false);
 }
+
+void AddWeaponItself(WeaponScene& scene) {
+    const std::string picture = WeaponPicture(scene.Key);
+    for (const WeaponHold* hold : RowsOf(&WeaponKind::Holds, scene.Key)) {
+        scene.Degrees = hold->Degrees;
+    }
+    scene.Held.SetLocalAngles({0, 0, scene.Degrees});
+    if (host::HasPicture(picture)) {
+        const std::string unstrung = picture + "_unstrung";  // whose string moves
+        Object& sprite =
+            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
+        scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
+    }
+}
+
+const WeaponShot* ShotOf(std::string_view key) {
+    const auto shots = RowsOf(&WeaponKind::Shots, key);
+    return shots.empty() ? nullptr : shots.front();
+}
+
+namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
@@ -148,17 +171,7 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
 }
 
 void AddParts(WeaponScene& scene) {
-    const std::string picture = WeaponPicture(scene.Key);
-    for (const WeaponHold* hold : RowsOf(&WeaponKind::Holds, scene.Key)) {
-        scene.Degrees = hold->Degrees;
-    }
-    scene.Held.SetLocalAngles({0, 0, scene.Degrees});
-    if (host::HasPicture(picture)) {
-        const std::string unstrung = picture + "_unstrung";  // whose string moves
-        Object& sprite =
-            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
-        scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
-    }
+    AddWeaponItself(scene);
     const auto shots = RowsOf(&WeaponKind::Shots, scene.Key);
     for (const WeaponShot* shot : shots) {
         AddShot(*shot, scene);
@@ -278,7 +291,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     blow.Length -= SecondsStopped(scene.Weapon, name);
     const std::string weapon = scene.InHand();
     const float hit = blow.Strike + kBlowSwing;
-    const bool thrusts = std::abs(blow.From - blow.To)<60, flies = swing.Travels> 0 && !thrusts;
+    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
     // What rests behind him gets there the shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;

@@ -1,6 +1,7 @@
 #include "cuisine/event_conditions.h"
 
 #include "cuisine/hero_effects.h"
+#include "cuisine/older/charges.h"
 #include "cuisine/shields.h"
 #include "engine/extension.h"
 #include "hero/hero_manager.h"
@@ -240,12 +241,15 @@ void Charge(CuisineData& dish, int charges) {
 void CountMove() {
     ++ThunderArrowRecipeCondition::Stack;
     Charge(CuisineData2List_WorkingInProgress::LikeAMonkey, 1);
+    quastel::dishes::LikeAMonkey::AddStack(1);
 }
 
 void CountPerfectDodge() {
     ThunderArrowRecipeCondition::Stack += ThunderArrowRecipeCondition::MaxStack;
     CuisineData& monkey = CuisineData2List_WorkingInProgress::LikeAMonkey;
     Charge(monkey, static_cast<int>(monkey.MaxStacks));
+    quastel::dishes::LikeAMonkey::Fill();
+    quastel::dishes::ShieldRevenge::Fill();
 }
 
 const std::shared_ptr<SpearThrustData> SpearThrustData::Instance = std::make_shared<SpearThrustData>();

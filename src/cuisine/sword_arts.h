@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cuisine/own_attacks.h"
+#include "host/animation/animator_plan.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/sprite.h"
 
@@ -48,6 +49,12 @@ private:
     bool _falling = false;
 };
 
+// As a state of an older animator: its slash counts as one that he rose with.
+class PerformJumperSlash : public host::StateBehaviour {
+public:
+    void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
+};
+
 // Drives him on for as long as its object is shown, which the clip of an art switches.
 class DashDuringEnabled : public Component {
 public:
@@ -58,8 +65,8 @@ public:
     void OnDisable() override;
 };
 
-// The fourth different sword art that hits gives him all arts anew, and for a while the elements that the dish
-// SwordGod brings cut along with them. After the eighth it begins from the start.
+// The fourth different sword art that hits gives him all arts anew, and for a while the elements that the
+// dish SwordGod brings cut along with them. After the eighth it begins from the start.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -76,8 +83,8 @@ private:
     float _addingDamageCounter = 0;  // seconds
 };
 
-// Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash takes
-// them all.
+// Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash
+// takes them all.
 class PerformWhirlwind : public TriggerAttack {
 public:
     PerformWhirlwind();

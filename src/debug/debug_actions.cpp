@@ -106,6 +106,7 @@ void GetAllIngredients(const AllItem& items) {
     player.ImportantItems.Clear();
     for (pellorin::ImportantItem2* item : pellorin::ImportantItem2::AllDatas()) {
         player.ImportantItems.Add(item);
+        record.ImportantItems().Update(item->Key);
     }
 }
 

@@ -1,7 +1,9 @@
 #include "debug/gizmos.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "framework/geometry.h"
 #include "host/drawing/paint.h"
 #include "host/scene/scene.h"
 #include "scene/battle_area.h"
@@ -49,7 +51,9 @@ void Park(const Ref<T>& mark) {
 }  // namespace
 
 Area GizmosMark::Bounds() const {
-    return Area::Around(Owner().Position().XY(), Size);
+    const Vec2 across = Owner().Right().XY() * Size.x, along = Owner().Up().XY() * Size.y;
+    return Area::Around(Owner().Position().XY(), {std::abs(across.x) + std::abs(along.x) + kEdge,
+                                                  std::abs(across.y) + std::abs(along.y) + kEdge});
 }
 
 void GizmosMark::Draw(const Mat& toScreen) {
@@ -146,12 +150,33 @@ void GizmosList::Draw(Vec2 position) {
 }
 
 void GizmosList::Draw(Vec2 position, Vec2 size, const Color& color) {
+    NextMark(position, size, color).Owner().SetAngles({});
+}
+
+GizmosMark& GizmosList::NextMark(Vec2 position, Vec2 size, const Color& color) {
     if (_nextMark == _marks.size()) {
         _marks.emplace_back();
     }
     Ref<GizmosMark>& mark = _marks[_nextMark++];
     GizmosPipi::DrawIf(mark, true, position, size, color);
     mark->Tint = color;
+    return *mark;
+}
+
+// A rectangle of which only the edge is left.
+void GizmosList::DrawLine(Vec2 from, Vec2 to, const Color& color) {
+    const Vec2 way = to - from;
+    NextMark((from + to) / 2, {way.Length(), 0}, color).Owner().SetAngles({0, 0, Degree(way)});
+}
+
+void GizmosList::DrawCircle(Vec2 center, float radius, const Color& color) {
+    constexpr int kSides = 16;
+    Vec2 last = center + Vec2{radius, 0};
+    for (int i = 1; i <= kSides; ++i) {
+        const Vec2 next = center + Rotate({radius, 0}, 360.0f * static_cast<float>(i) / kSides);
+        DrawLine(last, next, color);
+        last = next;
+    }
 }
 
 void GizmosList::Draw(std::string_view text, Vec2 position) {

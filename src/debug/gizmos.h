@@ -56,8 +56,12 @@ public:
     void Draw(Vec2 position);  // a small square
     void Draw(Vec2 position, Vec2 size, const Color& color);
     void Draw(std::string_view text, Vec2 position);
+    void DrawLine(Vec2 from, Vec2 to, const Color& color);
+    void DrawCircle(Vec2 center, float radius, const Color& color);
 
 private:
+    GizmosMark& NextMark(Vec2 position, Vec2 size, const Color& color);
+
     std::vector<Ref<GizmosMark>> _marks;
     std::vector<Ref<Label>> _labels;
     size_t _nextMark = 0, _nextLabel = 0;

@@ -1,6 +1,7 @@
 #include "dialogue/talking_bubble.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
@@ -20,9 +21,12 @@ constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
-constexpr float kBelowEdge = 0.1f;  // units from the upper edge of what the camera shows
+constexpr float kBelowEdge = 0.1f;    // units from the upper edge of what the camera shows
+constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
+constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
-// By how much the paper is too high to be read: he may have jumped as the line began.
+// By how much the paper is too high to be read: he may have jumped as the line began, and as he walks on it
+// would slide behind his bars.
 float TooHigh(const Rect& paper) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -30,7 +34,12 @@ float TooHigh(const Rect& paper) {
     }
     Vec3 corners[4];  // the second is the upper left one
     paper.WorldCorners(corners);
-    return std::max(corners[1].y + kBelowEdge - camera->VisibleArea().max.y, 0.0f);
+    const auto seen = camera->VisibleArea();
+    const Vec2 size = seen.max - seen.min;
+    const float right = (corners[1].x - seen.min.x) / size.x - kBars.x;  // of his bars
+    const float sunk = 1 - std::clamp(right / kSinks, 0.0f, 1.0f);
+    const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kBelowEdge);
+    return std::max(corners[1].y - highest, 0.0f);
 }
 
 }  // namespace
@@ -131,7 +140,19 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
+// Nobody can listen to both.
+void TalkingBubbleManager::LetWindowSpeak() {
+    const bool windowSpeaks = QSManager::Instance->Talking();
+    if (windowSpeaks && !IsEnd()) {
+        Hide();
+        _waitsForWindow = true;
+    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false)) {
+        Continue();
+    }
+}
+
 void TalkingBubbleManager::LateUpdate(float dt) {
+    LetWindowSpeak();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;

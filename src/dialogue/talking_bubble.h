@@ -46,12 +46,14 @@ public:
 
 private:
     void Show(const TalkData& line);
+    void LetWindowSpeak();
     void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
+    bool _waitsForWindow = false;
     float _lingers = 0;  // seconds until an interrupted one goes
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height

@@ -1,15 +1,27 @@
 #include "engine/asset_manager.h"
 
+#include "hero/keys.h"
 #include "host/base/log.h"
 #include "monsters/monster_data2.h"
 #include "progress/named_pictures.h"
+#include "progress/without_battle.h"
 #include "scene/monster_spawners.h"
 #include "scene/scene_event.h"
+#include "ui/framework/grid_navigation.h"
 
 namespace pellorin {
 
-// PENDING: monsters and dishes by their older numbers, and a start without a battle
-// (InitializeWithoutBattleManager)
+// PENDING: monsters and dishes by their older numbers
+
+namespace {
+
+// Does what a battle does for the player's keys.
+class InputScenarioDeciderUpdater : public redev::WithoutBattle {
+public:
+    void Update(float) override { quastel::UpdateKeySchemes(); }
+};
+
+}  // namespace
 
 AssetManager::~AssetManager() {
     if (Instance == this) {
@@ -29,6 +41,14 @@ void AssetManager::Init() {
             LogError("two portraits have the same name", portrait->Name());
         }
     }
+}
+
+void AssetManager::InitializeWithoutBattleManager() {
+    if (!redev::QSManager::Inited()) {
+        Instance->QSManager->Initalize();
+    }
+    UINavigatorInput::Instance().Init();
+    CreateObject("InputScenarioDeciderUpdater").Add<InputScenarioDeciderUpdater>();
 }
 
 const Picture* AssetManager::FindDialoguesPortrait(std::string_view name) const {

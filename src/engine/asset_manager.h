@@ -95,6 +95,7 @@ public:
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
+    std::vector<Ref<Object>> MonsterPrefabsBackward;          // that a developer has put together
     // What players call the stages that have no name in their description. Scene and source text.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
@@ -111,6 +112,8 @@ public:
     void Enable();
     // Again whenever the title appears.
     void Init();
+    // Prepares a scene that has menus, but no battle; it lasts as long as the scene.
+    static void InitializeWithoutBattleManager();
 
     // None where there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;

@@ -13,8 +13,6 @@
 // it can do.
 namespace redev {
 
-enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
-
 class ICouncilor {
 public:
     virtual ~ICouncilor() = default;

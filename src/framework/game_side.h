@@ -11,6 +11,7 @@
 // the Instance while they live; as long as there is none, there is no hero and nothing moves.
 namespace redev::quastel {
 class Defensive;
+class Stomach;
 }
 namespace pellorin {
 class Dialogues2;
@@ -46,6 +47,7 @@ public:
     virtual Object* Figure() const { return nullptr; }               // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
+    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older one's
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }
@@ -105,6 +107,8 @@ public:
 };
 
 // --- Creatures and fights ---
+
+enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
 
 class Locomotion;
 

@@ -122,6 +122,14 @@ public:
     Vec3 Calculate(Vec3 input) override { return input * Multiply; }
 };
 
+class Pipeline2BeltFloatAdd : public Pipeline2BeltFloat {
+public:
+    int ToAdd = 1;
+
+    void Fields(FieldList& fields) override { fields.Add("ToAdd", ToAdd); }
+    float Calculate(float input) override { return input + static_cast<float>(ToAdd); }
+};
+
 // Adds the angle to which a transform turns.
 class Pipeline2BeltFloatAddEaulerAnglesZ : public Pipeline2BeltFloat {
 public:

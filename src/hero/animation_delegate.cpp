@@ -5,6 +5,7 @@
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
 #include "weapons/chain_hook.h"
+#include "weapons/older/handheld.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -119,9 +120,11 @@ void HeroAnimationDelegate::RealJump() {
     pellorin::CountMove();
 }
 
-void HeroAnimationDelegate::SendAttack(int) {
+void HeroAnimationDelegate::SendAttack(int index) {
     Sent = true;
-    // PENDING: what is held in that hand (0 the main one, 1 the other) strikes
+    if (arms::HandheldComponent* held = GetOrDefault(Handhelds, index).Get()) {
+        held->Active(true);
+    }
 }
 
 void HeroFallingSlashAnimationEventListener::Fields(FieldList& fields) {

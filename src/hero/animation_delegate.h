@@ -1,9 +1,15 @@
 #pragma once
 
+#include <array>
+
 #include "components/animation_event_listener.h"
 #include "framework/after_images.h"
 #include "hero/movement_states.h"
 #include "hero/walking.h"
+
+namespace redev::quastel::arms {
+class HandheldComponent;
+}
 
 // What the hero's clips call for, turned into motion.
 namespace redev::quastel {
@@ -35,7 +41,8 @@ public:
     Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
-    bool Jumpped = false;  // until a dish has noticed
+    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // older weapons that the keys used last, by hand
+    bool Jumpped = false;                                   // until a dish has noticed
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -1,6 +1,7 @@
 #include "hero/body_pipelines.h"
 
 #include "combat/defensive.h"
+#include "cuisine/older/hit_modules.h"
 #include "hero/hero_manager.h"
 #include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
@@ -71,6 +72,22 @@ void SlimeClimbWallBuff::OnDisable() {
     if (HeroManager::Instance) {
         HeroManager::Instance->TransformModulesScalerStepCaster->Remove(*TransformScaleModule);
     }
+}
+
+void BiggerHackBuff::OnEnable() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->TransformModulesScalerHand->Add(*TransformScaleModule);
+    }
+}
+
+void BiggerHackBuff::OnDisable() {
+    if (HeroManager::Instance) {
+        HeroManager::Instance->TransformModulesScalerHand->Remove(*TransformScaleModule);
+    }
+}
+
+void BiggerHackBuff::Describe(std::string& text) const {
+    text += dishes::Tell("近戰攻擊範圍增大 {0}%", {dishes::PercentMore(TransformScaleModule->Scale.x)});
 }
 
 void Vacuum::Update(float) {

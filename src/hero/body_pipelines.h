@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/gauge.h"
+#include "framework/locomotion.h"
 #include "framework/pipeline.h"
 #include "hero/hero_numbers.h"
 
@@ -66,6 +67,17 @@ public:
     void Fields(FieldList& fields) override { fields.Add("TransformScaleModule", TransformScaleModule); }
     void OnEnable() override;
     void OnDisable() override;
+};
+
+// What he holds reaches farther.
+class BiggerHackBuff : public Component, public IDescribeForUI {
+public:
+    Ref<quastel::TransformScaleModule> TransformScaleModule;
+
+    void Fields(FieldList& fields) override { fields.Add("TransformScaleModule", TransformScaleModule); }
+    void OnEnable() override;
+    void OnDisable() override;
+    void Describe(std::string& text) const override;
 };
 
 // He takes what lies farther off.

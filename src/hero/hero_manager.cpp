@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
+#include "cuisine/cuisine_asset.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/phantom_slash.h"
 #include "cuisine/sword_arts.h"
@@ -15,6 +16,7 @@
 #include "progress/user_status.h"
 #include "scene/scene_event.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/older/handheld.h"
 
 namespace redev::quastel {
 namespace {
@@ -109,6 +111,8 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     _look = figure.Find("Hand")->Get<HeroLookingTarget>();
     _bodyLayers = Root->Find("FaceRoot/Shaker/BodyMovingCollider")->Get<BodyColliderLayerManager>();
     _quickFall = figure.Get<QuickFallEventLisenter>();
+    _mask = figure.Find("Mask");
+    _shield = figure.Find("Hand/HandSprite (1)/ShieldType");
     _wallClimbingSprite = figure.Find("Mask/WallClimbSprite");
     if (!_stunSound.IsValid()) {
         _stunSound = CreateSound("event:/HeroSfx/HeroStun");
@@ -206,15 +210,20 @@ void HeroManager::RuntimeUpdate(float dt) {
 }
 
 void HeroManager::UpdateAttackSpeeds() {
-    // PENDING: begins with the speed of what he holds in each hand
-    constexpr float kBareHands = 1;
-    HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
+    const auto speedOf = [weapons = arms::HandheldComponentManager::Instance()](int hand) {
+        constexpr float kBareHands = 1;
+        const arms::HandheldComponent* held = weapons ? weapons->Currents[hand].Get() : nullptr;
+        return held && held->WeaponData ? held->WeaponData->AttackSpeed : kBareHands;
+    };
+    const float mainSpeed = speedOf(arms::HandheldComponentManager::Main);
+    const float subSpeed = speedOf(arms::HandheldComponentManager::Sub);
+    HeroAnimationGraph->MeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, mainSpeed);
     if (auto& dish = pellorin::CuisineData2List_c2::ChainMelee;
         pellorin::IsChainMeleeActive::IsIt() && dish.IsEquipt()) {
         HeroAnimationGraph->MeleeSpeed *= 1 + 0.01f * dish.GetValueByLevel(1);
     }
-    HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, kBareHands);
-    HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, kBareHands);
+    HeroAnimationGraph->SubMeleeSpeed = Calculate<float>(MeleeAttackSpeedPipeline, subSpeed);
+    HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, subSpeed);
 }
 
 // Right and left in turn shake a stun off.
@@ -298,6 +307,29 @@ void HeroManager::RefillDashingCount() {
 void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
     SetCanWalk(false);
     Locomotion->SetVelocity(velocity);
+}
+
+ToggleFx& HeroManager::Wear(const Ref<Object>& look, Object& where) {
+    const auto kept = std::ranges::find(_fx, look, &std::pair<Ref<Object>, ToggleFx>::first);
+    return kept != _fx.end() ? kept->second : _fx.emplace_back(look, ToggleFx(Copy(*look, &where))).second;
+}
+
+void HeroManager::BuffActivate(const pellorin::CuisineAsset& dish) {
+    if (dish.ShieldFx) {
+        Wear(dish.ShieldFx, *_shield).SetActive(true);
+    }
+}
+
+void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
+    for (auto& [look, fx] : _fx) {
+        if (look == dish.ShieldFx) {
+            fx.SetActive(false);
+        }
+    }
+}
+
+void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
+    Wear(mask, *_mask).SetActive(isEquipt);
 }
 
 void HeroManager::Die() {

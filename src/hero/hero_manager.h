@@ -16,10 +16,12 @@
 #include "hero/animation_graph.h"
 #include "hero/body_pipelines.h"
 #include "hero/surroundings.h"
+#include "hero/toggle_fx.h"
 
 namespace pellorin {
+struct CuisineAsset;
 class MainEngine;
-}
+}  // namespace pellorin
 
 namespace redev::quastel {
 
@@ -79,7 +81,7 @@ public:
     bool CanStickOnTheGround = true;  // platforms carry him
     bool StickedOnGround = false;     // one does, in this frame
     Ref<Sprite> ProductionCarry;      // a dish above his head, shown while he carries one
-    ClipPlayer Roll, Walk, Idle;  // started last
+    ClipPlayer Roll, Walk, Idle;      // started last
     HeroSurroundings Surroundings{*this};
 
     void Fields(FieldList& fields) override;
@@ -133,6 +135,11 @@ public:
     void StickyGrounds_Add(Collider& platform) { _stickGrounds.Add(platform); }
     void RemoveTheGround() { GroundCheckerComponent->GroundChecker.Forget(); }
 
+    // Each is made at its first use, and kept.
+    void BuffActivate(const pellorin::CuisineAsset& dish);
+    void CuisineFxDeactivate(const pellorin::CuisineAsset& dish);
+    void EquipMask(const Ref<Object>& mask, bool isEquipt);
+
     void Die();
     void Revive(float health);
     void ReadyForTelport();
@@ -149,6 +156,7 @@ public:
 
 private:
     void ScaleHurt();
+    ToggleFx& Wear(const Ref<Object>& look, Object& where);
 
     // --- A frame ---
     void RuntimeUpdate(float dt);
@@ -179,6 +187,8 @@ private:
     Ref<BodyColliderLayerManager> _bodyLayers;
     Ref<Collider> _wallChecker;
     Ref<Object> _wallClimbingSprite, _wallHint, _wallHintRoot;
+    Ref<Object> _mask, _shield;                         // where looks of older dishes hang
+    std::vector<std::pair<Ref<Object>, ToggleFx>> _fx;  // by their templates
     SoundInstance _stunSound;
 
     Vec3 _lastVelocity;

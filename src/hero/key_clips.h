@@ -30,4 +30,13 @@ private:
     ClipPlayer _play;
 };
 
+// Keeps one of them switched off.
+class InputToAnimatorTriggerJump : public Component {
+public:
+    Ref<quastel::InputToAnimatorTrigger> InputToAnimatorTrigger;
+
+    void Fields(FieldList& fields) override { fields.Add("InputToAnimatorTrigger", InputToAnimatorTrigger); }
+    void Update(float) override { InputToAnimatorTrigger->SetEnabled(false); }
+};
+
 }  // namespace redev::quastel

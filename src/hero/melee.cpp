@@ -2,7 +2,9 @@
 
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
+#include "combat/built_in_modules.h"
 #include "combat/trigger_attack.h"
+#include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
 #include "world/water.h"
@@ -18,10 +20,43 @@ void HitStuckFx::Fields(FieldList& fields) {
         .Add("Offensive", Offensive);
 }
 
+void HitStuckFx::OnDestroy() {
+    if (FxManager) {
+        Destroy(&FxManager->Owner());
+    }
+}
+
+void HitStuckFx::Replace(const redev::FxManager& effects) {
+    if (FxManager && &FxManager->Owner() != &Owner()) {
+        DestroyNow(&FxManager->Owner());
+    }
+    FxManager = Instantiate(effects);  // it stays where the blow has landed
+}
+
+void HitStuckFx::ReplaceBy(const DamageTypes& damage) {
+    const DefaultFxManager* usual = DefaultFxManager::Instance();
+    if (!usual) {
+        return;
+    }
+    const float highest = damage.Highest();
+    const std::pair<float, const Ref<redev::FxManager>&> kinds[] = {
+        {damage.Poison, usual->PoisonHit}, {damage.Sharpness, usual->Sharpness},
+        {damage.Spike, usual->Spike},      {damage.Electricity, usual->Eletric},
+        {highest, usual->MassHit},
+    };
+    const auto& strongest = *std::ranges::find(kinds, highest, [](const auto& kind) { return kind.first; });
+    if (strongest.second) {
+        Replace(*strongest.second);
+    }
+}
+
 DamageTypes HitStuckFx::Calculate(DamageTypes input) {
     quastel::Defensive* target = Defensive();
     if (!target || !Offensive || target->ApplyingAborted) {
         return input;
+    }
+    if (FxManager) {
+        FxManager->PlayAt(target->Place());
     }
     const bool stops = Offensive->HitStuck() && !pellorin::UserStatus::Current().GrowingStatus.RemoveHitStuck;
     Offensive->HitStuckCoolDownCounter = kBetween;
@@ -72,6 +107,9 @@ void HeroMelee2::Setup() {
     HitStuckFx = Owner().GetOrAdd<quastel::HitStuckFx>();
     HitStuckFx->Offensive = Offensive;
     Owner().GetOrAdd<WaterSwingFx>();
+    if (!HitStuckFx->FxManager && Offensive->AttackData && !Offensive->AttackData2) {
+        HitStuckFx->ReplaceBy(Offensive->AttackData->Damage);
+    }
     Offensive->SetEnabled(true);
     if (!Offensive->DamageModules().Contains(*HitStuckFx)) {
         Offensive->DamageModules().AppendDistincly(*HitStuckFx);

@@ -11,18 +11,24 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Stops the hero for a moment when his blow lands, so that one feels it. The attack that it serves runs it
-// among its damage modules.
+// Stops the hero for a moment when his blow lands, so that one feels it, and shows what hit. The attack that
+// it serves runs it among its damage modules.
 class HitStuckFx : public WatchingDamageModule {
 public:
     float hitStuckCooldown = 0.1f;  // seconds
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // doesn't turn meanwhile
     Ref<quastel::Offensive> Offensive;
+    Ref<redev::FxManager> FxManager;  // its own copy; none for attacks whose record brings effects along
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
     void Update(float dt) override;
+    void OnDestroy() override;
+
+    void Replace(const redev::FxManager& effects);
+    // By the usual effects of hits, for the strongest kind of damage.
+    void ReplaceBy(const DamageTypes& damage);
 
 private:
     static constexpr float kBetween = 3;  // seconds between two stops of an attack that has none of its own
@@ -42,6 +48,12 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
+    // A swing begins. Its effects end it.
+    void Active(bool) {
+        if (Fx) {
+            Fx->Toggle(true);
+        }
+    }
 };
 
 // A blow under water leaves bubbles.

@@ -12,6 +12,7 @@
 #include "progress/experience.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/energy.h"
+#include "weapons/older/held_shield.h"
 #include "weapons/raising_shield.h"
 
 namespace redev::quastel {
@@ -97,7 +98,9 @@ void DefensiveDodgeAbort::Update(float dt) {
 }
 
 bool DefensiveDodgeAbort::KeyOkay() {
-    return keys::Down(InputName::Dodge) || pellorin::RaisingShield::JustRaised();
+    const auto* older = arms::InputToUseShield::Instance();
+    return keys::Down(InputName::Dodge) || pellorin::RaisingShield::JustRaised() ||
+           (older && older->IsActive());
 }
 
 void DefensiveDodgeAbort::Abort() {

@@ -107,11 +107,33 @@ void BodyColliderLayerManager::Update(float dt) {
 
 // --- Ground and walls ---
 
+void GroundCheckerComponent::Fields(FieldList& fields) {
+    fields.Add("Feet", Feet).Add("Animator", Animator).Add("boolAnimator", boolAnimator);
+    fields.Add("TriggersToReset", TriggersToReset).Add("WaterChekerComponent", WaterChekerComponent);
+}
+
 void GroundCheckerComponent::FixedUpdate(float) {
     const HeroManager* hero = HeroManager::Instance.Get();
-    if (hero && hero->CanControlledByPlayer()) {
-        GroundChecker.Check();
+    if (!hero || !hero->CanControlledByPlayer()) {
+        return;
     }
+    const bool wasGrounded = IsGrounded();
+    const bool lands = GroundChecker.Check() && !wasGrounded;
+    if (!Animator) {
+        return;
+    }
+    if (lands) {
+        for (const std::string& trigger : TriggersToReset) {
+            Animator->ResetTrigger(trigger);
+        }
+    }
+    Animator->SetBool(boolAnimator,
+                      IsGrounded() || (WaterChekerComponent && WaterChekerComponent->InWater()));
+}
+
+void FakeGrounder::Update(float dt) {
+    GroundedCounter = TrueGrounded ? kSeconds : GroundedCounter - dt;
+    FakeGrounded = GroundedCounter > 0;
 }
 
 void SlopeFeet::FixedUpdate(float dt) {

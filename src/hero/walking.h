@@ -46,16 +46,33 @@ private:
     float _downCounter = 0;  // seconds
 };
 
-// Feels for the ground in each fixed step while the player can control the hero.
+// Feels for the ground in each fixed step while the player can control the hero. An animator that directs
+// itself by parameters hears of it.
 class GroundCheckerComponent : public Component {
 public:
     quastel::GroundChecker GroundChecker;
     Ref<Collider> Feet;
+    Ref<redev::Animator> Animator;
+    std::string boolAnimator = "Grounded";             // he stands, or swims
+    std::vector<std::string> TriggersToReset{"Jump"};  // as he lands
+    Ref<IWaterChecker> WaterChekerComponent;
 
-    void Fields(FieldList& fields) override { fields.Add("Feet", Feet); }
+    void Fields(FieldList& fields) override;
     void Awake() override { GroundChecker.Collider = Feet; }
     void FixedUpdate(float dt) override;
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
+};
+
+// Takes him for grounded a moment longer than he is.
+class FakeGrounder : public Component {
+public:
+    float GroundedCounter = kSeconds;
+    bool TrueGrounded = true, FakeGrounded = true;
+
+    void Update(float dt) override;
+
+private:
+    static constexpr float kSeconds = 0.2f;
 };
 
 // Leads him along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their ends, and

@@ -1,12 +1,32 @@
 #include "hero/weapon_refresher.h"
 
+#include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
+#include "weapons/older/handheld.h"
 
 namespace redev::quastel {
 
 using pellorin::UserStatus;
 using pellorin::WeaponData2Base;
+
+namespace {
+
+// A hand that is empty of newer weapons may hold an older one. The fist then strikes nobody itself. False: it
+// doesn't even lend the other one its clip, which answers the key by itself.
+bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
+    if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
+        return true;
+    }
+    for (const Ref<Offensive>& blow : fist.OffensivesMelees) {
+        if (blow && blow->TriggerAttack()) {
+            blow->TriggerAttack()->SetEnabled(!older);
+        }
+    }
+    return !older || older->Swings;
+}
+
+}  // namespace
 
 HeroWeaponComponentRefresher::HeroWeaponComponentRefresher() {
     Instance = this;
@@ -48,8 +68,10 @@ void HeroWeaponComponentRefresher::Update(float dt, pellorin::MainEngine& engine
         weapon->UpdateLoading();
     }
     if (HeroManager::CanControlled()) {
-        for (WeaponData2Base* weapon : hands) {
-            if (weapon->IsInited()) {
+        const auto* older = arms::HandheldComponentManager::Instance();
+        for (size_t hand = 0; hand < hands.size(); ++hand) {
+            WeaponData2Base* weapon = hands[hand];
+            if (weapon->IsInited() && (!older || LendsClip(*weapon, older->Held(static_cast<int>(hand))))) {
                 weapon->UpdateWith(dt, engine);
                 weapon->UpdateAfterInited(dt, engine);
             }

@@ -1,6 +1,5 @@
 #include "monsters/creature_marks.h"
 
-#include "framework/creature_minds.h"
 #include "host/drawing/camera.h"
 
 namespace redev::quastel {
@@ -17,8 +16,8 @@ void Mark::Refresh(IMarkable& target) {
     FeelingIcon->Image = GetFeelingIcon(target.Feeling());
 }
 
-const Picture* Mark::GetFeelingIcon(int feeling) const {
-    switch (static_cast<Feeling>(feeling)) {
+const Picture* Mark::GetFeelingIcon(Feeling feeling) const {
+    switch (feeling) {
         case Feeling::Scared:
             return Scared;
         case Feeling::Hunger:

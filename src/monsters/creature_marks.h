@@ -18,7 +18,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(IMarkable& target) override;
-    const Picture* GetFeelingIcon(int feeling) const;  // none for those that don't show
+    const Picture* GetFeelingIcon(Feeling feeling) const;  // none for those that don't show
 };
 
 class PoolMarks : public Component {

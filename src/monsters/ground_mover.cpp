@@ -1,5 +1,7 @@
 #include "monsters/ground_mover.h"
 
+#include <algorithm>
+
 #include "combat/defensive.h"
 
 namespace redev::quastel::newtype {
@@ -113,7 +115,8 @@ void GroundMover::RleaseStuck() {
 }
 
 void GroundMover::Hurt(const AttackResult& result) {
-    Health -= result.Damage.Sum();
+    // However hard it is hit, its corpse lies there long enough to fall apart.
+    Health = std::max(Health - result.Damage.Sum(), std::min(Health, 0.0f));
     if (DefensiveFx) {
         DefensiveFx->Hurt(result, kHitStop);
     }

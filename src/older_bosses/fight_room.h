@@ -4,22 +4,26 @@
 
 namespace redev::quastel {
 
-// What the camera may show as long as a fight lasts. Then the room before it is in force again.
+// What the camera may show as long as a fight lasts. It closes in, so that the picture doesn't jump; then the
+// room before it is in force again.
 class FightRoom : public CameraPrisoner {
 public:
-    void OnEnable() override {
-        _before = TheActive;
-        CameraPrisoner::OnEnable();
-    }
-    void OnDisable() override {
-        CameraPrisoner::OnDisable();
-        if (!TheActive && _before && _before->IsActive()) {
-            TheActive = _before;
-        }
-    }
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update(float dt) override;
 
 private:
     Ref<CameraPrisoner> _before;
+    Area _fight;
+};
+
+// Has a fight room as long as the hero is above or in this pit.
+class RoomOfPit : public Component {
+public:
+    Ref<Object> Room;
+    float Left = 0, Right = 0;
+
+    void Update(float dt) override;
 };
 
 }  // namespace redev::quastel

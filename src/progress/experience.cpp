@@ -78,6 +78,7 @@ ExpManager* ExpManager::Instance() {
 void ExpManager::Fields(FieldList& fields) {
     fields.Add("ExpPoolOne", ExpPoolOne).Add("ExpPoolTen", ExpPoolTen);
     fields.Add("FxGenerated", FxGenerated).Add("Target", Target);
+    fields.Method("EditorSetup", &ExpManager::EditorSetup);
 }
 
 void ExpManager::Generate(int count, Vec2 position) {

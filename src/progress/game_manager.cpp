@@ -57,6 +57,9 @@ void QSManager::Initalize() {
     TelportingTempleData2::BackwardCapacity(TelportingTempleDatas::Instance);
     pellorin::ImportantItem2::Initialize();
     pellorin::Dialogues2::Init();
+    if (MakeOlderLists && !OlderLists) {
+        OlderLists = MakeOlderLists();
+    }
 }
 
 bool QSManager::NewGamePlus() const {

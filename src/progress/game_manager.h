@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "combat/damage_types.h"
@@ -14,6 +15,7 @@ class MainEngine;
 namespace redev {
 
 class LocalizationManager;
+struct OlderLists;
 namespace quastel {
 struct InputScenarioDecider;
 struct MethodInfo;
@@ -35,6 +37,9 @@ public:
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
     redev::UserData UserData;
+    // The lists of the older content. They are made once, as soon as the tables have their keys.
+    std::function<std::shared_ptr<redev::OlderLists>()> MakeOlderLists;
+    std::shared_ptr<redev::OlderLists> OlderLists;
     bool Beta = true;
     bool DebugMode = true;
     // Whether a stage that was started without the title may set up the older battle.

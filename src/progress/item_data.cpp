@@ -6,6 +6,7 @@
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/key_items.h"
+#include "weapons/weapon_data2.h"
 
 namespace redev {
 
@@ -43,6 +44,13 @@ void ItemData::Apply(pellorin::CuisineData& dish) {
     Name().Original = dish.Name;
     Description().Original = dish.GetDescription(0);
     Sprite = pellorin::GetCuisineIcon(dish.IdInString);
+}
+
+void ItemData::Apply(pellorin::WeaponData2Base& weapon) {
+    _key = weapon.Key();
+    Name().Original = weapon.Name;
+    Description().Original = weapon.DescriptionTemplate;
+    Sprite = weapon.Icon();
 }
 
 IngredientID ItemData::GetIngredientID() const {
@@ -94,7 +102,7 @@ std::string Item::Name() const {
 }
 
 std::string Item::Description() const {
-    return IsValid() ? Data->Description().Text() : "";
+    return IsValid() ? Data->DescriptionText() : "";
 }
 
 Items::Items(const pellorin::IngredientPairs3& pairs) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -8,11 +9,13 @@
 #include "framework/containers.h"
 #include "localization/localization_manager.h"
 #include "progress/asset_lists.h"
+#include "progress/comments.h"
 #include "progress/ingredients.h"
 
 namespace pellorin {
 class CuisineData;
 class ImportantItem2;
+class WeaponData2Base;
 }  // namespace pellorin
 
 namespace redev {
@@ -35,6 +38,9 @@ public:
     const Picture* Sprite = nullptr;
     pellorin::Ingredient3* Ingredient3 = nullptr;  // that it stands for
     int Exp = 3;
+    // What has numbers in its description, which change, tells it anew each time; in the player's language.
+    std::function<std::string()> Describes;
+    Comment _qev, _pelko, _vruna;
 
     virtual ~ItemData() = default;
 
@@ -43,12 +49,16 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     TranslationRow& Name() { return ForTranslation.Name; }
     TranslationRow& Description() { return ForTranslation.Description; }
+    std::string DescriptionText() const {
+        return Describes ? Describes() : ForTranslation.Description.Text();
+    }
     redev::AchievementData AchievementData() { return {Key(), Exp}; }
 
     void Apply(pellorin::ImportantItem2& item);
     void Apply(pellorin::Ingredient3& ingredient);
     void Apply(Ingredient& ingredient);
     void Apply(pellorin::CuisineData& dish);
+    void Apply(pellorin::WeaponData2Base& weapon);
     // Its number among the ingredients that were made from the older item list.
     IngredientID GetIngredientID() const;
 

@@ -2,6 +2,8 @@
 
 #include "cuisine/cuisine_data.h"
 #include "progress/experience.h"
+#include "progress/older_lists.h"
+#include "tables/cuisines/cuisine_tables.h"
 
 namespace redev {
 
@@ -81,8 +83,32 @@ void IngredientsDic::SafeAdd(IngredientID id, int count) {
     }
 }
 
+const std::array<NameOf<pellorin::CuisineID>, 4> Buff::ShieldDishes = {{
+    {"ShieldRevenge", pellorin::CuisineID::ShieldRevenge},
+    {"ShieldMaster", pellorin::CuisineID::ShieldMaster},
+    {"ShieldPower", pellorin::CuisineID::ShieldPower},
+    {"ShieldBerserker", pellorin::CuisineID::ShieldBerserker},
+}};
+
+Buff::Buff(const BuffData& data) : DataKey(data.AssetName) {}
+
+std::shared_ptr<BuffData> Buff::Data() const {
+    const auto* buffs = AllBuffs::Instance;
+    return buffs ? buffs->Find(DataKey) : nullptr;
+}
+
+pellorin::CuisineData* Buff::GetCusineData2() const {
+    const auto shield = std::ranges::find(ShieldDishes, DataKey, &NameOf<pellorin::CuisineID>::first);
+    if (shield == ShieldDishes.end()) {
+        return dynamic_cast<pellorin::CuisineData*>(pellorin::CuisineData::FindById(DataKey));
+    }
+    auto& firstDishes = pellorin::CuisineData2List_WorkingInProgress::datas;
+    const auto dish = std::ranges::find(firstDishes, shield->second, &pellorin::CuisineData::cusineID);
+    return dish != firstDishes.end() ? &*dish : nullptr;
+}
+
 pellorin::CuisineID Buff::CusineID() const {
-    const auto* dish = dynamic_cast<pellorin::CuisineData*>(pellorin::CuisineData::FindById(DataKey));
+    const auto* dish = GetCusineData2();
     return dish ? dish->cusineID : pellorin::CuisineID::None;
 }
 
@@ -90,9 +116,15 @@ bool BuffesList::IsEmpty() const {
     return std::ranges::none_of(*this, &Buff::IsValid);
 }
 
-bool BuffesList::Contains(pellorin::CuisineID dish) const {
-    return std::ranges::any_of(
-        *this, [dish](const Buff& buff) { return buff.IsValid() && buff.CusineID() == dish; });
+int BuffesList::IndexOf(pellorin::CuisineID dish) const {
+    const auto isDish = [dish](const Buff& buff) { return buff.IsValid() && buff.CusineID() == dish; };
+    const auto found = std::ranges::find_if(*this, isDish);
+    return found == end() ? -1 : static_cast<int>(found - begin());
+}
+
+int BuffesList::IndexOf(const BuffData* buff) const {
+    const auto found = buff ? std::ranges::find(*this, buff->AssetName, &Buff::DataKey) : end();
+    return found == end() ? -1 : static_cast<int>(found - begin());
 }
 
 int BuffesList::IndexOfReplacement(pellorin::CuisineID dish) const {

@@ -1,17 +1,22 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "framework/containers.h"
+#include "framework/text.h"
 #include "progress/item_data.h"
 
 namespace pellorin {
+class CuisineData;
 enum class CuisineID : uint16_t;
-}
+}  // namespace pellorin
 
 namespace redev {
+
+struct BuffData;
 
 struct Achievement {
     std::string Name;
@@ -73,11 +78,20 @@ public:
 
 // A dish eaten in an older game.
 struct Buff {
-    std::string DataKey;
-    float Time = 0;
+    // Dishes of the first generation that the older cooking page alone knows by a key.
+    static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
+
+    std::string DataKey;  // of the dish, and of what it does
+    float Time = 0;       // seconds that are left; 0: it stays
+
+    Buff() = default;
+    explicit Buff(std::string_view key) : DataKey(key) {}
+    explicit Buff(const BuffData& data);
 
     bool IsValid() const { return !DataKey.empty(); }
-    pellorin::CuisineID CusineID() const;  // None where no dish has the key
+    pellorin::CuisineID CusineID() const;    // None where no dish has the key
+    std::shared_ptr<BuffData> Data() const;  // none where the list of buffs doesn't know it
+    pellorin::CuisineData* GetCusineData2() const;
     void Members(auto&& visit) {
         visit("DataKey", DataKey);
         visit("Time", Time);
@@ -88,9 +102,12 @@ class BuffesList : public NonAllocArray<Buff> {
 public:
     static constexpr int kSlots = 7;
 
-    BuffesList() : NonAllocArray(kSlots) {}
+    explicit BuffesList(int slots = kSlots) : NonAllocArray(slots) {}
     bool IsEmpty() const;
-    bool Contains(pellorin::CuisineID dish) const;
+    bool Contains(pellorin::CuisineID dish) const { return IndexOf(dish) >= 0; }
+    bool Contains(const BuffData* buff) const { return IndexOf(buff) >= 0; }
+    int IndexOf(pellorin::CuisineID dish) const;  // -1: it wasn't eaten
+    int IndexOf(const BuffData* buff) const;
     // Where that dish lies, else the first free slot, else -1.
     int IndexOfReplacement(pellorin::CuisineID dish) const;
 

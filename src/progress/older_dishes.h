@@ -28,7 +28,8 @@ public:
     std::string InfoUnlocker;  // the item that tells about it
     IngredientID InfoUnlockerID = IngredientID::None;
     std::array<std::string, kIngredients> IngredientKeys;
-    std::vector<IngredientID> Ingredients;
+    std::vector<IngredientID> Ingredients;        // an entry for each piece
+    std::vector<IngredientPair2> IngredientPais;  // the same, counted
 
     // An empty one where the row is too short.
     static CusineData Create(std::span<const std::string> cells);

@@ -6,7 +6,6 @@
 
 namespace redev {
 
-// PENDING: all these lists are empty until the older generation of items, dishes and weapons exists
 namespace {
 
 Json TextsOf(const TranslationRow& row) {
@@ -84,7 +83,7 @@ std::shared_ptr<BuffRecipe> AllBuffRecipes::Find(const BuffData& buff) const {
 void AllBuffRecipes::SortBySortingOrder(std::span<const std::string> scenes) {
     std::erase(Datas, nullptr);
     std::ranges::sort(Datas, {}, [scenes](const auto& recipe) {
-        const auto& unlocker = recipe->Recipe.InfoUnlocker;
+        const auto& unlocker = recipe->Needs.InfoUnlocker;
         auto scene = std::ranges::find(scenes, unlocker ? unlocker->SceneName : "");
         auto place = scene == scenes.end() ? -1 : scene - scenes.begin();
         return std::tuple(recipe->BetaOnly, unlocker != nullptr, place, recipe->SortingOrder);

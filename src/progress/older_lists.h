@@ -3,34 +3,18 @@
 #include <span>
 #include <string>
 
+#include "cuisine/older/buffs.h"
 #include "dialogue/dialogues.h"
 #include "progress/item_data.h"
 #include "progress/older_weapons.h"
 
-// The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them;
-// they may be empty.
+// The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them
+// from the tables; without it, as in most tests, there are none.
 namespace redev {
 
 // The talks of bosses, which are to be had again when the game begins anew at the next difficulty.
 struct BossRecoreds : DataAsset {
     std::vector<std::shared_ptr<Dialogues>> BossDialogues;
-};
-
-// An eaten dish.
-struct BuffData : DataAsset {
-    std::string Key;
-};
-
-struct BuffRecipe : DataAsset {
-    std::string StoredKey;
-    bool BetaOnly = false;  // not released
-    int SortingOrder = 0;
-    int RequiringPracticingCountForComplete = 1;
-    std::shared_ptr<BuffData> Buff;
-    UnlockRecipe Recipe;
-
-    const std::string& Key() const { return StoredKey.empty() ? AssetName : StoredKey; }
-    redev::AchievementData AchievementData() const { return {AssetName, 0}; }
 };
 
 // A list whose entries are worth experience to who has them.
@@ -85,6 +69,8 @@ using AllBuffs = AllDataList<BuffData>;
 
 class AllBuffRecipes : public WorthList<BuffRecipe> {
 public:
+    static AllBuffRecipes* Registered() { return dynamic_cast<AllBuffRecipes*>(Instance); }
+
     std::span<const std::shared_ptr<BuffRecipe>> Readies();  // those that are released
     std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
     using AllDataList::Find;
@@ -100,13 +86,23 @@ public:
     static WeaponDataList* Instance() { return dynamic_cast<WeaponDataList*>(AllDataList::Instance); }
 
     // What the hero holds in an empty hand.
-    Ref<Component> BareHandMainPrefab, BareHandSubPrefab;
+    Ref<quastel::arms::HandheldComponent> BareHandMainPrefab, BareHandSubPrefab;
     std::vector<std::shared_ptr<WeaponData>> Readies;  // those that are released
 
     void Init() override;
     std::shared_ptr<WeaponData> Find(const ItemData& item) const;
     using AllDataList::Find;
     void SortByCategory();
+};
+
+// One of each. The game manager holds them.
+struct OlderLists {
+    redev::AllItem AllItem;
+    redev::AllDialogues AllDialogues;
+    redev::AllBuffs AllBuffs;
+    redev::AllBuffRecipes AllBuffRecipes;
+    redev::WeaponDataList Weapons;
+    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // of buffs that the list of recipes leaves out
 };
 
 }  // namespace redev

@@ -35,12 +35,6 @@ std::string Write(bool flag) {
 
 }  // namespace
 
-void Comment::Import(std::string_view text) {
-    if (text != ReadyForSale) {
-        Text = text;
-    }
-}
-
 std::vector<std::shared_ptr<ItemData>> Recipe::Products() const {
     std::vector<std::shared_ptr<ItemData>> products(Result.Count, Result.Data);
     for (const Item& item : ByProducts) {

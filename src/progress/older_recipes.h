@@ -44,18 +44,6 @@ struct MethodInfo {
     std::string_view ShortName, LoneName;
 };
 
-// What a developer thinks of a recipe.
-enum class Vote { None, UnderDeveloping, ReadyForSale };
-struct Comment {
-    static constexpr std::string_view ReadyForSale = "ReadyForSale";
-
-    std::string Text;
-    quastel::Vote Vote = quastel::Vote::None;
-
-    std::string Export() const { return Vote == Vote::ReadyForSale ? std::string(ReadyForSale) : Text; }
-    void Import(std::string_view text);  // never a vote
-};
-
 class Recipe : public DataAsset {
 public:
     static constexpr std::string_view Head =

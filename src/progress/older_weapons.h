@@ -12,6 +12,9 @@
 namespace pellorin {
 class WeaponData2Base;
 }
+namespace redev::quastel::arms {
+class HandheldComponent;
+}
 
 namespace redev {
 
@@ -56,7 +59,9 @@ public:
     Items IngredientItems;
     TranslationRow Story{"故事，寫一些屁話"};
     int UnlockPrice = 100;
-    pellorin::WeaponData2Base* WeaponData2 = nullptr;  // that it was made from
+    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // that it was made from
+    Ref<quastel::arms::HandheldComponent> HandheldComponent;  // the template of what the hero holds
+    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // of all its parts, by it
 
     void OnEnable();  // it has come into the list of weapons
 

@@ -2,13 +2,19 @@
 
 #include "cuisine/cuisine_data.h"
 #include "progress/older_lists.h"
+#include "ui/chapter/key_item_pop_up.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev {
 
-RecipeRecord RecipeRecords::Find(std::string_view name) const {
+const RecipeRecord* RecipeRecords::TryFind(std::string_view name) const {
     auto found = std::ranges::find(_list, name, &RecipeRecord::RecipeName);
-    return found == _list.end() ? RecipeRecord{std::string(name)} : *found;
+    return found == _list.end() ? nullptr : &*found;
+}
+
+RecipeRecord RecipeRecords::Find(std::string_view name) const {
+    const RecipeRecord* found = TryFind(name);
+    return found ? *found : RecipeRecord{std::string(name)};
 }
 
 RecipeRecord RecipeRecords::Find(const BuffRecipe& recipe) const {
@@ -54,6 +60,13 @@ void RecipeRecords::Update(const RecipeRecord& record) {
     RecipeRecord last = record;  // may be a part of the list
     std::erase_if(_list, [&last](const RecipeRecord& old) { return old.RecipeName == last.RecipeName; });
     _list.push_back(std::move(last));
+}
+
+void RecipeRecords::Update(const RecipeRecord& record, ItemData& item) {
+    if (Find(record.RecipeName).PracticeCount == 0 && record.PracticeCount > 0) {
+        quastel::ImportantUIOpener::Show(item);
+    }
+    Update(record);
 }
 
 void RecipeRecords::UpdateTheStack() {

@@ -57,6 +57,7 @@ public:
 
     // An empty one of that name where there is none.
     RecipeRecord Find(std::string_view name) const;
+    const RecipeRecord* TryFind(std::string_view name) const;  // for every frame; none where there is none
     RecipeRecord Find(const BuffRecipe& recipe) const;
     RecipeRecord FindCuisine(const pellorin::CuisineData& dish) const;
     bool IsCrafted(const IRecipe* recipe) const;
@@ -67,7 +68,7 @@ public:
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
-    // PENDING: with an item, whose page shows when it was made for the first time
+    void Update(const RecipeRecord& record, ItemData& item);  // presents what was made for the first time
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
     void UpdateTheStack();  // the one pushed last comes first
     void Clear() { _list.clear(); }

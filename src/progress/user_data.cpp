@@ -350,10 +350,7 @@ bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
 
 void UserData::CheckIfNewRecipeAvailible() {
     UpdateImportantItemsToIngredients();
-    if (auto* recipes = dynamic_cast<AllBuffRecipes*>(AllBuffRecipes::Instance)) {
-        Check(recipes->Readies(), CookbookRecipesRecords(),
-              [](const BuffRecipe& dish) { return dish.Recipe; });
-    }
+    // Older dishes are never new: the mark over all stations would speak of them.
     if (auto* weapons = WeaponDataList::Instance()) {
         Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });
     }

@@ -214,7 +214,7 @@ public:
     bool IsAvailible(const pellorin::CuisineData& dish);
     bool IsAvailible(const pellorin::WeaponData2Base& weapon);
     bool IsRecommended(const pellorin::CuisineData* dish);
-    // Marks as new what can be made now and couldn't before.
+    // Marks as new what weapons can be made now and couldn't before.
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 

@@ -12,6 +12,7 @@
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
 #include "ui/chapter/weapon_grid_page.h"
+#include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
 
 namespace pellorin {
@@ -190,7 +191,7 @@ CuisineUiOpenerComponent::CuisineUiOpenerComponent(Object& root)
     : UIOpenerComponent(root, Looks().CuisineUIHintSprite) {}
 
 void CuisineUiOpenerComponent::Interact(MainEngine& /*engine*/) {
-    // PENDING: the first cooking menu, CuisineUI, opens or closes
+    redev::quastel::OlderPages::Toggle("Cuisine");
 }
 
 Interactables::~Interactables() {

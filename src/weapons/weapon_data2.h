@@ -157,6 +157,7 @@ protected:
 
 private:
     const host::Clip* FindClip(std::string_view name) const;
+    void TakeOlderAttack();
     void InitializeCharges();
     std::vector<std::shared_ptr<AttackData2>> AllAttackDatas() const;
     void InstallAnimationHierarchy(quastel::HeroManager& hero);

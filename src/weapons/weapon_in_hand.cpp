@@ -7,6 +7,7 @@
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/trigger_attack.h"
+#include "cuisine/older/on_hits.h"
 #include "cuisine/poisons.h"
 #include "debug/debug_manager.h"
 #include "engine/asset_manager.h"
@@ -15,8 +16,10 @@
 #include "host/base/log.h"
 #include "monsters/monster_asset.h"
 #include "progress/game_manager.h"
+#include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "weapons/animation_callbacks.h"
+#include "weapons/older/handheld.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -106,7 +109,28 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
     return found != clips.end() ? *found : nullptr;
 }
 
+// Whose record says nothing of its blows strikes like its older form, where there is one.
+void WeaponData2Base::TakeOlderAttack() {
+    const auto* weapons = redev::WeaponDataList::Instance();
+    const auto older = weapons ? weapons->Find(_key) : nullptr;
+    if (!older || !older->HandheldComponent || AttackData_Any || !OnEnableToCallbacks.empty()) {
+        return;
+    }
+    for (const Ref<quastel::Offensive>& attacker : older->HandheldComponent->Offensives()) {
+        if (attacker->TriggerAttack() && attacker->AttackData) {
+            AttackData_Any = std::make_shared<AttackData2>(*attacker->AttackData);
+            break;
+        }
+    }
+    const auto* dot =
+        older->HandheldComponent->Owner().GetBelow<quastel::dishes::DamageModuleHeroDotExecuter>(true);
+    if (AttackData_Any && dot) {
+        AttackData_Any->DeBuff = dot->DotData->GetDot2();
+    }
+}
+
 void WeaponData2Base::Initialize() {
+    TakeOlderAttack();
     const host::Clip* chop = QSManager::Instance->HeroAnimations->Chop;
     _clip = FindClip(AnimationClipName);
     if (!_clip) {

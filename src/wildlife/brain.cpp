@@ -24,6 +24,7 @@ constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 
 void BasicAI_mod::Fields(FieldList& fields) {
     fields.Add("RunawayFrom", _RunawayFrom)
+        .Add("ToLove", _ToLove)
         .Add("ThinkCooldown", ThinkCooldown)
         .Add("ThinkCooldownNoise", ThinkCooldownNoise)
         .Add("StopDistance", StopDistance)
@@ -135,7 +136,7 @@ void BasicAI_mod::Think() {
 void BasicAI_mod::Attack() {
     const AttackResult& result = Sensor->Result();
     const IHero* hero = BattleManager::Instance().Hero();
-    const bool seesSomebody = _observer.Overlap(Sensor->NearSight()).Count > 0;
+    const bool seesSomebody = FindFoes().Count > 0;
     if (seesSomebody) {
         _lookingTarget = _movingTarget = result.PositionFrom().XY();
     }
@@ -159,12 +160,16 @@ Vec2 BasicAI_mod::GetPeaceTarget() {
     const OverlapResult met = BattleManager::Instance().AttackOverlap(Sensor->NearSight());
     if (met.Nearest) {
         _lookingTarget = met.Nearest->Bounds().Center();
-        const Gap gap = GapBetween(*met.Nearest, *Sensor->MovingCollider());
-        if (gap.Distance > 0) {
-            _movingTarget = gap.PointA + gap.Normal * KeepDistance;
-        }
+        KeepDistanceWith(*met.Nearest);
     }
     return _movingTarget;
+}
+
+void BasicAI_mod::KeepDistanceWith(const Collider& other) {
+    const Gap gap = GapBetween(other, *Sensor->MovingCollider());
+    if (gap.Distance > 0) {
+        _movingTarget = gap.PointA + gap.Normal * KeepDistance;
+    }
 }
 
 void BasicAI_mod::Wander() {
@@ -193,9 +198,24 @@ void BasicAI_mod::Hunt() {
         return;
     }
     Wander();
-    if (const OverlapResult prey = _observer.Overlap(Sensor->NearSight()); prey.Nearest) {
-        Chase(prey.Nearest->Bounds().Center());
+    const OverlapResult prey = FindFoes();
+    if (!prey.Nearest) {
+        return;
     }
+    const Vec2 place = prey.Nearest->Bounds().Center();
+    const Area body = Sensor->MovingCollider()->Bounds();
+    if (body.min.x < place.x && place.x < body.max.x) {
+        StepBackFrom(place);
+    } else {
+        Chase(place);
+    }
+}
+
+// The hero's small allies see newer monsters, too.
+OverlapResult BasicAI_mod::FindFoes() {
+    const ICaster& sight = Sensor->NearSight();
+    return sight.Faction()->IsHeroFaction() ? BattleManager::Instance().AttackOverlap(sight)
+                                            : _observer.Overlap(sight);
 }
 
 void BasicAI_mod::Chase(Vec2 position) {
@@ -205,6 +225,17 @@ void BasicAI_mod::Chase(Vec2 position) {
     if (const ICaster* reach = _toMove ? _toMove->Caster() : nullptr) {
         _movingTarget = MoveTarget(*Sensor->MovingCollider(), *reach->Collider(), position);
     }
+}
+
+// Who stands over its prey doesn't reach it: it goes on until it can turn round.
+void BasicAI_mod::StepBackFrom(Vec2 position) {
+    constexpr float kFar = 2, kNoWay = 0.02f;  // units
+    const float x = Place().x;
+    if (std::abs(x - _stoodAt) < kNoWay) {
+        _stepsRight = !_stepsRight;  // there is a wall
+    }
+    _stoodAt = x;
+    _movingTarget = {position.x + (_stepsRight ? kFar : -kFar), Place().y};
 }
 
 Vec2 BasicAI_mod::MoveTarget(const Collider& moving, const Collider& reach, Vec2 position) {
@@ -261,6 +292,22 @@ IDefensive* BasicAI_mod::FindPredator() {
         }
     }
     return nullptr;
+}
+
+Object* BasicAI_mod::FindAlly() const {
+    if (Object* mate = Sensor->FindMate()) {
+        return mate;
+    }
+    const Collider* farest = nullptr;
+    float most = 0;
+    for (const IDefensive* found : Around()) {
+        const float distance = Distance(*Sensor->MovingCollider(), *found->Collider());
+        if (found != Sensor->NearSight().Self() && Contains(_ToLove, found->Faction()) && distance >= most) {
+            farest = found->Collider();
+            most = distance;
+        }
+    }
+    return farest ? &farest->Owner() : nullptr;
 }
 
 // --- Predator ---

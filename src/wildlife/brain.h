@@ -17,6 +17,12 @@ public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
+// The same for those of its own side.
+class LoveSight : public Caster {
+public:
+    LoveSight() { OwnFilter = FactionFilter::Ally; }
+};
+
 // Something that a creature of the wild can do.
 class IBehaviour : public redev::IBehaviour {
 public:
@@ -50,6 +56,7 @@ public:
     virtual Collider* MovingCollider() const = 0;
     virtual redev::Feeling Feeling() const = 0;
     virtual Vec2 WanderOffset() const { return {}; }
+    virtual Object* FindMate() { return nullptr; }
 };
 
 // One of a species, as its manager counts it.
@@ -68,6 +75,7 @@ public:
 class BasicAI_mod : public Component, public IUpdate {
 public:
     std::vector<const Faction*> _RunawayFrom;
+    std::vector<const Faction*> _ToLove;                    // whose members are its mates
     float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;  // seconds
     float StopDistance = 1, KeepDistance = 1;               // units
 
@@ -78,6 +86,8 @@ public:
 
     // Where a body has to go so that its reach covers the place.
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
+    // Its mate, or the farthest in sight of those that it loves.
+    Object* FindAlly() const;
 
 protected:
     virtual void Think();
@@ -89,6 +99,7 @@ protected:
     void Flee(Vec2 position);
     void Hunt();
     void Chase(Vec2 position);
+    void KeepDistanceWith(const Collider& other);
     bool TryAct();
     // Who can be hit in its sight, whatever its side thinks of them. Until the next question.
     const std::vector<IDefensive*>& Around() const;
@@ -104,13 +115,16 @@ private:
     bool IsNearPlayer() const;
     void Steer();
     void Attack();
+    OverlapResult FindFoes();
+    void StepBackFrom(Vec2 position);
 
     AttackSender _observer;
     IBehaviour* _action = nullptr;  // for the next frame
     IBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
     std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
-    bool _awake = false;
+    bool _awake = false, _stepsRight = true;
+    float _stoodAt = 0;
     int _patience = kPatience;  // thoughts until it gives up a place it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;

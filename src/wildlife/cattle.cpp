@@ -52,7 +52,8 @@ void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& 
 }
 
 void CattleBase::TakeSide(const quastel::Faction& side) {
-    Side = Eyes.Side = _melee.Side = _bite.Side = _landAttack.Side = &side;
+    HeroBase::TakeSide(side);
+    _melee.Side = _bite.Side = _landAttack.Side = &side;
 }
 
 DamageTypes CattleBase::DefensiveScaler() {

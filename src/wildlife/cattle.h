@@ -30,6 +30,7 @@ public:
     void SetStick(Vec2 direction) override;
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
+    void TakeSide(const quastel::Faction& side) override;
 
     // --- For its council ---
     float AngerRate() const;
@@ -42,7 +43,6 @@ protected:
     static constexpr int kSmash = 0, kBite = 2, kDash = 3;  // as its brain knows them
 
     void Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage);
-    virtual void TakeSide(const quastel::Faction& side);
 
     std::vector<IBehaviour*> _offered;
 
@@ -97,8 +97,6 @@ public:
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
     void Stop() override;
-
-protected:
     void TakeSide(const quastel::Faction& side) override;
 
 private:

@@ -2,7 +2,6 @@
 
 #include "components/game/voice.h"
 #include "components/gestures.h"
-#include "framework/creature_states.h"
 #include "hero/hero_manager.h"
 #include "world/water.h"
 
@@ -35,23 +34,29 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("Health", Health)
         .Add("Will", Will)
         .Add("SpaceCapacity", Stomach.SpaceCapacity)
-        .Add("JumpCountMax", JumpCountMax);
+        .Add("JumpCountMax", JumpCountMax)
+        .Add("StepRange", StepOfensive.Range)
+        .Add("StepData", StepOfensive.Data);
 }
 
 void CreatureUtility::OnEnable() {
     Rigidbody->Simulated = true;
+    _rest.BecameInvisible();  // until it is seen
 }
 
 void CreatureUtility::Start() {
+    _rest.Rigidbody = Rigidbody;
+    _rest.Renderer = SpriteRenderer->Owner().GetOrAdd<RendererVisibleEvent>();
+    _rest.Initialize(*this);
+    if (HitEffect) {
+        HitEffect->Owner().SetParent(nullptr);
+    }
     _groundCheck.Collider = MovingCollider;
+    StepOfensive.Own = Owner().Get<IDefensive>();
     if (HealthBarGroup) {
         HealthBarGroup->SetActive(false);
     }
     RefreshHealth();
-}
-
-bool CreatureUtility::IsVisible() const {
-    return StateOutOfHeroSight::WorldPositionInRange(Owner().Position().XY());
 }
 
 // --- Commands ---
@@ -61,11 +66,16 @@ bool CreatureUtility::Jump(float force) {
         return false;
     }
     --JumpCount;
-    JumpCooldown = _groundCooldown = kJumpCooldown;
-    _isGrounded = false;
-    Animator->ResetTrigger("Jump");
+    JumpCooldown = kJumpCooldown;
+    LeaveGround();
     Rigidbody->SetVelocity({Rigidbody->Velocity().x, force});
     return true;
+}
+
+void CreatureUtility::LeaveGround() {
+    _groundCooldown = kJumpCooldown;
+    _isGrounded = false;
+    Animator->ResetTrigger("Jump");
 }
 
 void CreatureUtility::SetHorizontalSpeed(float speed) {
@@ -109,8 +119,20 @@ void CreatureUtility::PlayJump() {
     }
 }
 
+void CreatureUtility::PlayRoll() {
+    if (_isGrounded) {
+        Animator->SetTrigger("Roll");
+    }
+}
+
 void CreatureUtility::PlayHurt() {
     Animator->SetTrigger("Hurt");
+}
+
+void CreatureUtility::ClearAnimatorTrigger() {
+    for (const char* trigger : {"Hurt", "Melee", "Jump", "Roll"}) {
+        Animator->ResetTrigger(trigger);
+    }
 }
 
 void CreatureUtility::HitStuck(float seconds) {
@@ -156,9 +178,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
         _bleedTime = kPoisonSeconds;
     }
     if (damage > 0) {
-        if (HitEffect) {
-            HitEffect->Play();
-        }
+        SpurtFrom(result.Offensive ? result.PositionFrom().XY() : place.XY());
         SpriteRenderer->White = true;
     }
     if (Dead) {
@@ -180,6 +200,17 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     } else if (result.Effectiveness >= kHurtAbove) {
         PlayHurt();
     }
+}
+
+// Sparks fly up, and away from who struck.
+void CreatureUtility::SpurtFrom(Vec2 attacker) {
+    if (!HitEffect) {
+        return;
+    }
+    const Vec2 way = (Owner().Position().XY() - attacker).Normalized() + Vec2{0, 1};
+    HitEffect->Owner().SetPosition(DamageReciever->Bounds().Center());
+    HitEffect->Owner().SetAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
+    HitEffect->Restart();
 }
 
 void CreatureUtility::Die() {
@@ -217,6 +248,8 @@ void CreatureUtility::UpdateWith(float dt) {
         if (_hitStuckCounter <= 0) {
             FreeStuck();
         }
+    } else {
+        _rest.UpdateWith(dt);
     }
     Animator->SetBool("Die", Dead);
     if (!Dead && Health.value <= Health.min) {
@@ -287,13 +320,26 @@ void CreatureUtility::FixedUpdateWith(float dt) {
     if (!Rigidbody->Simulated || !Owner().IsActive()) {
         return;
     }
-    CheckGround(dt);
-    _lastVelocity = Rigidbody->Velocity();
-    Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});
+    GroundCounterUpdate(dt);
+    const float speed = FixedVelocityUpdate();
     Animator->SetBool("Grounded", _isGrounded);
-    Animator->SetFloat("HorizontalSpeed", std::abs(_lastVelocity.x));
+    Animator->SetFloat("HorizontalSpeed", speed);
     if (_isGrounded) {
         Animator->ResetTrigger("Jump");
+    }
+    CountOffGroundUpdate(dt);
+    ResetWhiteOverlayFx();
+    FixedWaterUpdate();
+}
+
+float CreatureUtility::FixedVelocityUpdate() {
+    _lastVelocity = Rigidbody->Velocity();
+    Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});
+    return std::abs(_lastVelocity.x);
+}
+
+void CreatureUtility::CountOffGroundUpdate(float dt) {
+    if (_isGrounded) {
         _offGround = kCoyote;
     } else if (_offGround > 0) {
         _offGround -= dt;
@@ -301,7 +347,9 @@ void CreatureUtility::FixedUpdateWith(float dt) {
             JumpCount = JumpCountMax - 1;  // who walks off an edge has lost the jump from the ground
         }
     }
-    SpriteRenderer->White = false;
+}
+
+void CreatureUtility::FixedWaterUpdate() {
     WaterCheckerManager::UpdateWith(_water, *Rigidbody, *MovingCollider);
     if (InWater()) {
         JumpCount = 1;
@@ -328,16 +376,21 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     hero->Defensive->PushingDuration = kHeroSeconds;
 }
 
-void CreatureUtility::CheckGround(float dt) {
+void CreatureUtility::GroundCounterUpdate(float dt) {
     _groundCooldown -= dt;
     if (_groundCooldown > 0) {
         return;
     }
-    _isGrounded = _groundCheck.Check();
-    if (_isGrounded && std::abs(_lastVelocity.y) < 0.001f) {
-        _groundCooldown = kGroundRest;
-        FrictionX = kStandingFriction;
-        JumpCount = JumpCountMax;
+    const bool wasGrounded = std::exchange(_isGrounded, _groundCheck.Check());
+    if (!_isGrounded || std::abs(_lastVelocity.y) >= 0.001f) {
+        return;
+    }
+    _groundCooldown = kGroundRest;
+    FrictionX = kStandingFriction;
+    JumpCount = JumpCountMax;
+    if (!wasGrounded && StepOfensive.Range) {
+        StepOfensive.From = Owner().Position();
+        BattleManager::Instance().SendAttack(StepOfensive, StepOfensive);
     }
 }
 

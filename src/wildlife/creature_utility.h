@@ -4,28 +4,16 @@
 #include "combat/battle_manager.h"
 #include "components/redev_fx.h"
 #include "framework/gauge.h"
+#include "framework/switches.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "progress/inventory.h"
+#include "wildlife/droppers.h"
 #include "wildlife/stomach.h"
 #include "world/ground_checks.h"
 
 namespace redev::quastel {
-
-// What a dead creature leaves two seconds later.
-class IDropper {
-public:
-    virtual ~IDropper() = default;
-    virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
-};
-
-// For those that leave nothing.
-class EmptyDropper : public IDropper {
-public:
-    static EmptyDropper Instance;
-    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
-};
-inline EmptyDropper EmptyDropper::Instance;
 
 // The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and
 // how it dies. The creature on the same object drives it.
@@ -46,8 +34,10 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
+    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
 
     // --- Its state ---
+    BasicInventory Dock{10};  // what it carries
     bool Dead = false, IsAttacking = false;
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
@@ -61,20 +51,23 @@ public:
     bool IsStuck() const { return _hitStuckCounter > 0 || Dead; }
     bool IsGrounded() const { return _isGrounded; }
     bool InWater() const { return static_cast<bool>(_water); }
-    // Its brain and its fight rest while nobody sees it.
-    bool IsVisible() const;
+    // Unseen it neither digests nor, some seconds later, moves.
+    bool IsVisible() const { return _rest.IsVisible; }
 
     // --- Commands; who is stuck refuses them ---
     bool Jump(float force);
     void SetHorizontalSpeed(float speed);
     bool FaceRight() const override { return _flip != FaceRightInDefault; }
     void SetFaceRight(bool right) override;
+    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }  // even who is stuck
     void PlayAttack(int index);
     void PlayJump();
+    void PlayRoll();
     void PlayHurt();
     void HitStuck(float seconds);
     void Hold(float seconds) { _hitStuckCounter = seconds; }  // it goes on with its clip, but nowhere
     void FreeStuck();
+    void ClearAnimatorTrigger();
 
     void Hurt(const AttackResult& result, IDropper& dropper = EmptyDropper::Instance);
     void Die();
@@ -83,6 +76,17 @@ public:
     void UpdateWith(float dt);
     void UpdateHunger(float dt);  // now and then
     void FixedUpdateWith(float dt) override;
+
+    // --- Its fixed step in parts, for who drives a body in his own way ---
+    bool GroundCheck() { return _groundCheck.Check(); }
+    float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
+    void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
+    void ResetWhiteOverlayFx() { WhiteOverlay(false); }
+    void FixedWaterUpdate();
+    Collider* WaterCollider() const { return _water.Get(); }
+    const GroundChecker& Ground() const { return _groundCheck; }
+    void LeaveGround();  // for a jump, and looks for it again some time later
+
     // The hero on foot doesn't push it along: both bounce apart.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
@@ -90,12 +94,15 @@ public:
 private:
     void Flip(bool flip);
     void RefreshHealth();
+    void SpurtFrom(Vec2 attacker);
     void SufferPoison(float dt);
     void Decay(float dt);
     void DropItems();
     void Vanish();  // the corpse, and leaves what is still due
-    void CheckGround(float dt);
+    void GroundCounterUpdate(float dt);
+    void CountOffGroundUpdate(float dt);
 
+    DisablingRigidbodyWhenInvisible _rest;
     GroundChecker _groundCheck;
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;

@@ -2,6 +2,7 @@
 
 #include "bullets/bullet_hits.h"
 #include "framework/creature_states.h"
+#include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "monsters/creature_marks.h"
@@ -14,6 +15,7 @@ constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
 constexpr float kWaspHealth = 5, kWaspGone = -10;
 constexpr const char* kStings = "Sting";
 constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units a second; seconds
+constexpr float kAims = 0.44f;                            // seconds
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
@@ -51,6 +53,12 @@ void FlyRibbon::Start() {
     LightCreature::Start();
     Equip(_sting, StingRange);
     _sting.CooldownDuration = kStingCooldown;
+    _suck.Range = StingRange;
+    _suck.Own = *this;
+    _suck.Side = Side;
+    _suck.OwnFilter = FactionFilter::Basic | FactionFilter::Ally;
+    _suck.Data = std::make_shared<AttackData>();
+    _suck.Data->SetDamage2(1);
     DisableRigidbodyOutOfSight::Add(*Rigidbody);
     Rigidbody->GravityScale = 0;
     JoinHero(*this, "Wasp_Hero_pelko", kWaspHealth);
@@ -74,6 +82,9 @@ void FlyRibbon::UpdateWith(float dt) {
         return;
     }
     _sting.Update(dt);
+    if (IsTimesUp(_suckCounter, dt)) {
+        SuckAtTheDead();
+    }
     Water.UpdateWith(*Rigidbody, *Shape);
     const bool stings = Animator->StateName() == kStings;
     const float speed = stings ? kAimingSpeed : _flyingSpeed;
@@ -90,6 +101,30 @@ void FlyRibbon::UpdateWith(float dt) {
 void FlyRibbon::Act(const redev::ActionArgs&) {
     _sting.Execute();
     Animator->Play(kStings);
+    _suckCounter = kAims;
+}
+
+void FlyRibbon::SuckAtTheDead() {
+    AttackFormulaOldToNewBridge* fights = AttackFormulaOldToNewBridge::Instance.Get();
+    for (IDefensive* found : _observer.Overlap(_suck).Defensives) {
+        const auto* animal = dynamic_cast<const IReproducible*>(found);
+        if (fights && animal && !animal->CanBreed()) {
+            _suck.From = Owner().Position();
+            fights->AttackFormula(_suck, *found);
+            return;
+        }
+    }
+}
+
+void FlyRibbon::Suck::HitCallback(const AttackResult& result) {
+    CasterMelee::HitCallback(result);
+    _owner._breadingTarget = result.Defensive;
+}
+
+Vec2 FlyRibbon::WanderOffset() const {
+    const auto* animal = dynamic_cast<const IReproducible*>(_breadingTarget.Get());
+    const host::Collider* body = animal && !animal->CanBreed() ? _breadingTarget->Collider() : nullptr;
+    return body && body->Owner().IsActive() ? body->Bounds().Center() - Owner().Position().XY() : Vec2{};
 }
 
 DamageTypes FlyRibbon::Scaler() const {
@@ -107,7 +142,7 @@ void FlyRibbonDefensive::Fields(FieldList& fields) {
 void SimpleRibbon::Fields(FieldList& fields) {
     LightCreature::Fields(fields);
     fields.Add("HitFx", HitFx).Add("DeadFx", DeadFx).Add("BiteRange", BiteRange).Add("Events", Events);
-    fields.Add("Remains", Remains);
+    fields.Add("Remains", Remains).Add("RigidController", RigidController);
 }
 
 void SimpleRibbon::Start() {
@@ -148,13 +183,13 @@ void SimpleRibbon::UpdateWith(float dt) {
         return;
     }
     if (Water.InWater()) {
-        Rise(kSwims * dt);
+        RigidController->Jump(kSwims * dt);
     }
     _bite.Update(dt);
     const bool grounded = _groundChecker.Check();
     Animator->SetBool("Flaping", Stick.y > 0 || grounded);
     const float speed = Stick.x + (grounded ? RandomValue() : 0);
-    SetSpeed(Water.InWater() ? speed / 2 : speed);
+    RigidController->MoveHorizontal(Water.InWater() ? speed / 2 : speed);
     Rest.UpdateWith(dt);
     if (Stick.x != 0) {
         Face.SetFaceRight(Stick.x > 0);
@@ -162,7 +197,7 @@ void SimpleRibbon::UpdateWith(float dt) {
 }
 
 void SimpleRibbon::Hurt(const AttackResult& result) {
-    const bool lived = !IsDead();
+    const float before = Health.value;
     LightCreature::Hurt(result);
     const Vec3 place = Owner().Position();
     if (HitFx) {
@@ -171,9 +206,11 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
     if (DeadFx && result.Damage.Sum() > 1) {
         DeadFx->Launch(place);
     }
-    if (lived && IsDead()) {
+    if (before > 0 && IsDead()) {
         BattleManager::Instance().Drop(*Remains, place.XY());
-        Health.value = 0;  // however hard the hit was, it is seen to fall
+    }
+    if (IsDead()) {
+        Health.value = std::min(before, 0.0f);  // however hard it is hit, it is seen to fall
     }
 }
 
@@ -182,7 +219,17 @@ void SimpleRibbon::Act(const redev::ActionArgs&) {
 }
 
 void SimpleRibbon::Callback() {
-    Rise(kWingBeat);
+    RigidController->Jump(kWingBeat);
+}
+
+void SimpleRibbonHitEvent::Fields(FieldList& fields) {
+    bullethell2d::BulletHitEvent::Fields(fields);
+    fields.Add("SimpleRibbon", SimpleRibbon);
+}
+
+void SimpleRibbonHitEvent::Hitting() {
+    constexpr float kOfEachKind = 10;
+    SimpleRibbon->Hurt({.Damage = DamageTypes::One * kOfEachKind});
 }
 
 }  // namespace redev::quastel

@@ -1,14 +1,17 @@
 #pragma once
 
+#include "bullets/older/bullet_receivers.h"
 #include "combat/defensive.h"
 #include "components/animation_event.h"
 #include "wildlife/light_creature.h"
+#include "wildlife/wall_climbing.h"
 #include "world/ground_checks.h"
 
 namespace redev::quastel {
 
-// A wasp: flies wherever it is steered, in a soft curve. Its clip aims, and then stings. One named
-// "Wasp_Hero_pelko" was called by the hero and fights for him.
+// A wasp: flies wherever it is steered, in a soft curve. Its clip aims, and then stings. It sucks at the
+// dead, and comes back to them until nothing is left. One named "Wasp_Hero_pelko" was called by the hero and
+// fights for him.
 class FlyRibbon : public LightCreature {
 public:
     Ref<host::Collider> StingRange;  // that it tries to bring onto its prey
@@ -21,11 +24,26 @@ public:
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
+    Vec2 WanderOffset() const override;
     void Act(const redev::ActionArgs& action) override;
 
 private:
+    class Suck : public CasterMelee {
+    public:
+        explicit Suck(FlyRibbon& owner) : _owner(owner) {}
+        void HitCallback(const AttackResult& result) override;
+
+    private:
+        FlyRibbon& _owner;
+    };
+    void SuckAtTheDead();
+
     SerializedBehaviour _sting;
     std::array<IBehaviour*, 1> _behaviours{&_sting};
+    Suck _suck{*this};
+    AttackSender _observer;
+    Ref<IDefensive> _breadingTarget;  // a dead one that it has sucked at
+    float _suckCounter = 0;           // seconds until its sting is in what it strikes
     float _flyingSpeed = 1;
 };
 
@@ -47,6 +65,7 @@ public:
     Ref<redev::Fx> HitFx, DeadFx;
     Ref<host::Collider> BiteRange;
     Ref<AnimationEvent> Events;  // of its clips
+    Ref<quastel::RigidController> RigidController;
     pellorin::Ingredient3* Remains = nullptr;
 
     void Fields(FieldList& fields) override;
@@ -57,6 +76,7 @@ public:
     redev::Feeling Feeling() const override { return redev::Feeling::Hunger; }
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     Vec2 WanderOffset() const override { return _startPosition - Owner().Position().XY(); }
+    bool CanBreed() const override { return IsVital(); }
     void Act(const redev::ActionArgs& action) override;
 
     void Callback() override;  // a beat of its wings
@@ -68,6 +88,15 @@ private:
     GroundChecker _groundChecker;
     Vec2 _startPosition;
     Ref<quastel::Defensive> _defensive;
+};
+
+// On its object: an older bullet that touches it is its end.
+class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
+public:
+    Ref<quastel::SimpleRibbon> SimpleRibbon;
+
+    void Fields(FieldList& fields) override;
+    void Hitting() override;
 };
 
 }  // namespace redev::quastel

@@ -32,7 +32,11 @@ void HeroBase::Start() {
     BattleManager::Instance().AddMountable(*_motor->Rigidbody, *this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    Eyes.Side = Side;
+    TakeSide(*Side);
+}
+
+void HeroBase::TakeSide(const quastel::Faction& side) {
+    Side = Eyes.Side = _motor->StepOfensive.Side = &side;
 }
 
 void HeroBase::UpdateWith(float dt) {
@@ -65,8 +69,13 @@ bool HeroBase::IsAvailible() const {
     return _motor->Rigidbody->Velocity().y > kFalls && IsVital();
 }
 
+IDropper& HeroBase::WhoDrops() {
+    auto* dropper = Owner().Get<quastel::Dropper>();
+    return dropper ? static_cast<IDropper&>(*dropper) : *this;
+}
+
 void HeroBase::Hurt(const AttackResult& result) {
-    _motor->Hurt(result, *this);
+    _motor->Hurt(result, WhoDrops());
     _result = result;
     _angryCooldown = kAngrySeconds;
 }

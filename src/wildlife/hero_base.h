@@ -16,6 +16,7 @@ class HeroBase : public RedevBehaviour,
                  public ISensor,
                  public IMotorNerve,
                  public IMountable,
+                 public IMarkable,
                  public IReproducible {
 public:
     const quastel::Faction* Side = nullptr;
@@ -32,8 +33,11 @@ public:
 
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
+    virtual void TakeSide(const quastel::Faction& side);
+    IDropper& WhoDrops();               // a component for that on its object, or itself
     bool CanEat(FoodData& food) const;  // it likes it, and has room for it
     virtual void Comsumed(FoodData&) {}
+    void Feed() { _motor->Stomach.Add(Nutrition); }
 
     // --- As others know it ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
@@ -88,7 +92,6 @@ protected:
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.
     void Strike(SerializedBehaviour& behaviour);
-    void Feed() { _motor->Stomach.Add(Nutrition); }
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
 
     AttackResult _result;

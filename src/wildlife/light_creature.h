@@ -16,7 +16,8 @@ class LightCreature : public RedevBehaviour,
                       public IUpdate,
                       public ISensor,
                       public IMotorNerve,
-                      public IReproducible {
+                      public IReproducible,
+                      public IMarkable {
 public:
     // --- What an editor sets ---
     const quastel::Faction* Side = nullptr;
@@ -41,6 +42,7 @@ public:
     void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
     const RedevRadioData* HealthGauge() const override { return &Health; }
     bool CanBreed() const override { return IsActive(); }
+    Vec3 Position() const override { return Owner().Position(); }
 
     // --- For its brain ---
     bool IsVital() const override { return IsActive() && !IsDead(); }

@@ -15,10 +15,13 @@ constexpr float kWaterGravity = 0.5f;
 void PipiShrimp::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("ClawRange", ClawRange).Add("HitSlashFx", HitSlashFx).Add("ClawDamage", ClawDamage);
+    fields.Add("Mate", Mate).Add("MatingFx", MatingFx).Add("ToDrop", ToDrop);
 }
 
 void PipiShrimp::Start() {
     HeroBase::Start();
+    Motor().Dropper = this;
+    _age = RandomValue() * kMatureAge;
     Equip(_claw, ClawRange);
     _claw.Data = std::make_shared<AttackData>();
     _claw.Data->SetDamage2(ClawDamage);
@@ -27,14 +30,34 @@ void PipiShrimp::Start() {
 void PipiShrimp::Revive() {
     HeroBase::Revive();
     _hasRemains = true;
+    _age = 0;
+    if (IsMating()) {
+        _matingCounter = 0;
+        StopMating();
+    }
 }
 
 void PipiShrimp::UpdateWith(float dt) {
     LeaveRemains();
+    if (!Owner().IsActive()) {
+        return;
+    }
     Motor().Rigidbody->GravityScale = Motor().InWater() ? kWaterGravity : 1;
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
+        GrowOlder(dt);
+    }
+}
+
+void PipiShrimp::GrowOlder(float dt) {
+    if (!IsMating()) {
         _claw.Update(dt);
+        _age += dt;
+        return;
+    }
+    _matingCounter -= dt;
+    if (!IsMating()) {
+        StopMating();
     }
 }
 
@@ -78,13 +101,18 @@ void PipiShrimp::SetStick(Vec2 direction) {
     if (direction.y > 0 && Motor().InWater()) {
         Jump();
     }
-    if (!Motor().IsAttacking && Motor().IsVisible()) {
+    if (!IsMating() && !Motor().IsAttacking && Motor().IsVisible()) {
         Motor().SetHorizontalSpeed(direction.x * (Motor().InWater() ? 1 : kLandSpeed));
     }
 }
 
 void PipiShrimp::Act(const redev::ActionArgs& action) {
-    if (!Motor().Dead) {
+    if (IsMating()) {
+        return;
+    }
+    if (action.Index == 1) {
+        TryMate();
+    } else if (action.Index == 0 && !Motor().Dead) {
         FaceTo(action.Positon.XY());
         Motor().PlayAttack(0);
         _claw.Execute();
@@ -92,7 +120,54 @@ void PipiShrimp::Act(const redev::ActionArgs& action) {
 }
 
 void PipiShrimp::RealJump() {
-    Motor().Jump(Motor().InWater() ? kWaterJump : kLandJump);
+    if (!IsMating()) {
+        Motor().Jump(Motor().InWater() ? kWaterJump : kLandJump);
+    }
+}
+
+std::vector<std::shared_ptr<ItemData>> PipiShrimp::GenerateNewItemsToDrop() {
+    std::vector<std::shared_ptr<ItemData>> items;
+    constexpr float kNewborn = 1;  // seconds
+    if (_age >= kNewborn) {
+        for (pellorin::Ingredient3* item : ToDrop) {
+            items.push_back(item->GetBackwardCapacity_ItemData());
+        }
+    }
+    return items;
+}
+
+// --- Mating ---
+
+void PipiShrimp::TryMate() {
+    if (Mate && IsMature() && Mate->IsMature() && Mate->CanBreed() && !Mate->IsMating()) {
+        StartMating(true);
+        Mate->StartMating(false);
+    }
+}
+
+void PipiShrimp::StartMating(bool asks) {
+    constexpr float kSeconds = 10, kDigests = 1000;
+    _matingCounter = kSeconds;
+    Motor().Stomach.Update(kDigests);
+    Hide(true);
+    if (asks && MatingFx) {
+        MatingFx->Play();
+    }
+}
+
+void PipiShrimp::StopMating() {
+    Mate = nullptr;
+    Hide(false);
+    if (MatingFx) {
+        MatingFx->End();
+    }
+}
+
+// Nobody sees or hits it, and it passes through all.
+void PipiShrimp::Hide(bool hides) {
+    MovingCollider()->Owner().Layer = hides ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
+    Motor().DamageReciever->Owner().SetActive(!hides);
+    Motor().SpriteRenderer->Owner().SetActive(!hides);
 }
 
 }  // namespace redev::quastel

@@ -4,12 +4,16 @@
 
 namespace redev::quastel {
 
-// Swims and hops, and strikes back with its claw as long as it lives. It leaves a shell, a claw or its meat.
+// Swims and hops, and strikes back with its claw as long as it lives. Grown up, it can mate: both vanish for
+// ten seconds. It leaves a shell, a claw or its meat.
 class PipiShrimp : public HeroBase {
 public:
     Ref<host::Collider> ClawRange;
     Ref<redev::Fx> HitSlashFx;
     int ClawDamage = 10;
+    Ref<PipiShrimp> Mate;
+    Ref<redev::Fx> MatingFx;
+    std::vector<pellorin::Ingredient3*> ToDrop;  // besides
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -23,13 +27,25 @@ public:
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_claw); }
     void RealJump() override;
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
+
+    bool IsMating() const { return _matingCounter > 0; }
+    bool IsMature() const { return _age > kMatureAge; }
 
 private:
+    static constexpr float kMatureAge = 60;  // seconds
+
+    void TryMate();
+    void StartMating(bool asks);
+    void StopMating();
+    void Hide(bool hides);
+    void GrowOlder(float dt);
     void LeaveRemains();
 
     Meal _claw{*this};
     std::array<IBehaviour*, 1> _behaviours{&_claw};
     bool _hasRemains = true;
+    float _matingCounter = 0, _age = kMatureAge;  // seconds
 };
 
 }  // namespace redev::quastel

@@ -3,6 +3,7 @@
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "world/drop_items.h"
 
 namespace redev::quastel {
 namespace {
@@ -18,6 +19,11 @@ constexpr int kSwingDamage = 10;
 
 // --- PlantBase ---
 
+void PlantBase::Fields(FieldList& fields) {
+    HeroBase::Fields(fields);
+    fields.Add("BonePowder", BonePowder);
+}
+
 void PlantBase::Start() {
     HeroBase::Start();
     Revive();
@@ -28,7 +34,25 @@ void PlantBase::Revive() {
     HeroBase::Revive();
     MatureSize = 1 + kSizeNoise * RandomInDisc().x;
     Age = 0;
+    _fertilized = false;
     _breed.Start(kActsAfter);
+}
+
+void PlantBase::OnTriggerEnter(host::Collider& other) {
+    DropItem* drop = BattleManager::Instance().FindDropItem(other);
+    if (drop && !drop->Picked && drop->ItemData && BonePowder && BonePowder->Key() == drop->ItemData->Key() &&
+        CanEat(*BonePowder)) {
+        Comsumed(*BonePowder);
+        drop->Pick();
+    }
+}
+
+void PlantBase::Comsumed(FoodData& food) {
+    constexpr float kLarger = 2.5f;
+    if (BonePowder && food.Key() == BonePowder->Key() && !std::exchange(_fertilized, true)) {
+        Age = kMatureAge;
+        Owner().SetLocalScale(Owner().LocalScale() * kLarger);
+    }
 }
 
 void PlantBase::UpdateWith(float dt) {
@@ -38,22 +62,39 @@ void PlantBase::UpdateWith(float dt) {
     CreatureUtility& motor = Motor();
     Age += dt;
     if (Age < kMatureAge) {
-        const float size = (MatureSize - kSeedlingSize) * Growth() + kSeedlingSize;
-        Owner().SetLocalScale({size, size, size});
-        motor.Health.clamp();
+        Grow();
     }
     HeroBase::UpdateWith(dt);
     if (motor.Dead) {
         motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
         return;
     }
-    Body& body = *motor.Rigidbody;
-    body.GravityScale = motor.InWater() ? kWaterGravity : 1;
-    const bool passes = motor.MovingCollider->Owner().Layer == CreatureUtility::LayerRolling;
-    if (motor.InWater() && !passes && body.Simulated) {
-        body.SetVelocity(body.Velocity() - Gravity() * (dt * kFloats));
+    Float(dt);
+    if (BattleManager::Instance().SunLight.rate() > 0.5f && motor.Stomach.rate() < 0.5f && !motor.InWater() &&
+        Feeling() != redev::Feeling::Scared) {
+        Feed();
     }
     _breed.Update(dt);
+    _breedingCounter -= dt;
+    if (_breedingCounter <= 0) {
+        _breedingCounter = kBreeds;
+        Breed();
+    }
+}
+
+void PlantBase::Grow() {
+    const float size = (MatureSize - kSeedlingSize) * Growth() + kSeedlingSize;
+    Owner().SetLocalScale({size, size, size});
+    Motor().Health.clamp();
+}
+
+void PlantBase::Float(float dt) {
+    Body& body = *Motor().Rigidbody;
+    body.GravityScale = Motor().InWater() ? kWaterGravity : 1;
+    const bool passes = MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling;
+    if (Motor().InWater() && !passes && body.Simulated) {
+        body.SetVelocity(body.Velocity() - Gravity() * (dt * kFloats));
+    }
 }
 
 DamageTypes PlantBase::Scaler() const {
@@ -141,11 +182,22 @@ void Plant::Think() {
         Flee(predator->Collider()->Bounds().Center());
         return;
     }
-    if (_feeling != redev::Feeling::Scared && _feeling != redev::Feeling::Hunger) {
+    if (_feeling == redev::Feeling::Scared || _feeling == redev::Feeling::Hunger) {
+        Wander();
+    } else {
         Stand();
-        return;
+        if (_feeling != redev::Feeling::Love) {
+            return;
+        }
+        const ICaster& sight = Sensor->NearSight();
+        _friendlySight.Range = sight.Collider();
+        _friendlySight.Side = sight.Faction();
+        _friendlySight.Own = sight.Self();
+        if (const OverlapResult friends = BattleManager::Instance().AttackOverlap(_friendlySight);
+            friends.Nearest) {
+            KeepDistanceWith(*friends.Nearest);
+        }
     }
-    Wander();
     TryAct();
 }
 

@@ -5,18 +5,22 @@
 
 namespace redev::quastel {
 
-// A plant that walks. It grows up in five minutes, floats, and is scared for a while by each hit.
-// PENDING: it feeds on sunlight, and bone powder makes it grow up at once
+// A plant that walks. It grows up in five minutes, or at once from bone powder that it touches. It feeds on
+// sunlight, floats, and is scared for a while by each hit.
 class PlantBase : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;  // seconds
 
     float Age = kMatureAge;
     float MatureSize = 1;
+    std::shared_ptr<FoodData> BonePowder;
 
+    void Fields(FieldList& fields) override;
     void Start() override;
+    void OnTriggerEnter(host::Collider& other) override;
     void UpdateWith(float dt) override;
     void Revive() override;
+    void Comsumed(FoodData& food) override;
 
     DamageTypes Scaler() const override;
     redev::Feeling Feeling() const override;
@@ -27,10 +31,18 @@ public:
 
 protected:
     float Growth() const { return Clamp01(Age / kMatureAge); }
+    virtual void Breed() = 0;  // now and then
 
 private:
+    void Grow();
+    void Float(float dt);
+
     SerializedBehaviour _breed{1};  // it needs nobody in its reach
     std::array<IBehaviour*, 1> _behaviours{&_breed};
+    float _breedingCounter = kBreeds;  // seconds
+    bool _fertilized = false;
+
+    static constexpr float kBreeds = 30;
 };
 
 // Bears guavas, of which a blow shakes one down. Scared, it swings at all around it. It leaves its wood.
@@ -49,17 +61,24 @@ public:
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_swing); }
 
+protected:
+    void Breed() override {}  // others carry its guavas away
+
 private:
     SerializedBehaviour _swing;
     float _fruitCounter = 0;  // seconds until it bears some
     bool _hasWood = true;
 };
 
-// How plants think: they stand, unless they are scared, hungry, or see who eats them.
+// How plants think: they stand, unless they are scared, hungry, or see who eats them. In love they keep a
+// little away from each other.
 class Plant : public BasicAI_mod {
 protected:
     void Think() override;
     bool RandomJump() const override { return _feeling == redev::Feeling::Hunger; }
+
+private:
+    LoveSight _friendlySight;
 };
 
 // Among a newer defender's modules: lets an older creature feel what hits that one.

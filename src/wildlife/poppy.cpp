@@ -1,7 +1,7 @@
 #include "wildlife/poppy.h"
 
 #include "host/base/random.h"
-#include "tables/cuisine_items/ingredient_datas.h"
+#include "host/drawing/camera.h"
 #include "wildlife/creature_utility.h"
 #include "world/drop_items.h"
 
@@ -14,14 +14,54 @@ constexpr float kScaredSeconds = 5;
 constexpr float kSaintSeconds = 60;  // and up to as many more by chance
 constexpr float kMoves = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kLeastStick = 0.1f;  // squared
-constexpr float kGrown = 2;
+constexpr float kGrown = 2, kPowderAge = 100;
+constexpr float kDizzySeconds = 3;
 
 }  // namespace
+
+// --- Poppy::LSD ---
+
+void Poppy::LSD::HitCallback(const AttackResult& result) {
+    CasterMelee::HitCallback(result);
+    const IHero* hero = BattleManager::Instance().Hero();
+    const Camera* camera = Camera::Main();
+    if (!hero || !camera || !result.Defensive || result.Defensive->Collider() != hero->DamageReciever()) {
+        return;
+    }
+    _lsd = camera->Owner().Get<CameraPostEffect>();
+    if (_lsd) {
+        _lsd->SetEnabled(true);
+        _counter = kDizzySeconds;
+    }
+}
+
+// It ends only what it has begun.
+void Poppy::LSD::UpdateWith(float dt) {
+    if (_counter <= 0) {
+        return;
+    }
+    _counter -= dt;
+    if (_counter <= 0 && _lsd) {
+        _lsd->SetEnabled(false);
+    }
+}
+
+// --- Poppy ---
+
+void Poppy::Fields(FieldList& fields) {
+    LightCreature::Fields(fields);
+    fields.Add("Stem", Stem).Add("Flower", Flower);
+}
 
 void Poppy::OnEnable() {
     LightCreature::OnEnable();
     Shape->Owner().Layer = CreatureUtility::LayerCreature;
     _stemDropped = _flowerDropped = false;
+    Age = 0;
+}
+
+void Poppy::OnDisable() {
+    Dizziness.UpdateWith(kDizzySeconds);
 }
 
 void Poppy::Start() {
@@ -32,6 +72,7 @@ void Poppy::Start() {
 void Poppy::OnTriggerEnter(host::Collider& other) {
     DropItem* drop = BattleManager::Instance().FindDropItem(other);
     if (drop && !drop->Picked && drop->ItemData && drop->ItemData->Key() == BonePowder) {
+        Age += kPowderAge;
         Owner().SetLocalScale({kGrown, kGrown, kGrown});
         drop->Pick();
     }
@@ -49,6 +90,7 @@ void Poppy::UpdateWith(float dt) {
     if (IsDead() || !Rigidbody->Simulated) {
         return;
     }
+    Age += dt;
     const bool moves = std::abs(Rigidbody->Velocity().x) > kMoves;
     Animator->SetBool("Moving", moves);
     Rigidbody->Drag = moves ? kMovingDrag : kStandingDrag;
@@ -57,6 +99,7 @@ void Poppy::UpdateWith(float dt) {
     }
     _battleCooldown -= dt;
     _saintCooldown -= dt;
+    Dizziness.UpdateWith(dt);
     Animator->SetBool("Bloom", true);
     if (_saintCooldown <= 0) {
         _saintCooldown = kSaintSeconds * (1 + RandomValue());
@@ -83,14 +126,13 @@ void Poppy::Hurt(const AttackResult& result) {
 }
 
 void Poppy::LeaveRemains() {
-    using Items = pellorin::IngredientDatas;
     BattleManager& battle = BattleManager::Instance();
     if (!_flowerDropped && RandomValue() < kFlowerChance) {
-        battle.Drop(Items::PoppyFlower, Owner().Position().XY());
+        battle.Drop(*Flower, Owner().Position().XY());
         _flowerDropped = true;
     }
     if (!_stemDropped) {
-        battle.Drop(Items::PoppyFruit, Owner().Position().XY());
+        battle.Drop(*Stem, Owner().Position().XY());
         _stemDropped = true;
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "components/camera_prisoner.h"
 #include "wildlife/light_creature.h"
 
 namespace redev::quastel {
@@ -10,7 +11,24 @@ class Poppy : public LightCreature, public IFixedUpdate {
 public:
     static constexpr std::string_view BonePowder = "BonePowder";  // the item that it grows from
 
+    // An attack of its smell: the hero sees everything sway for three seconds.
+    class LSD : public CasterMelee {
+    public:
+        void HitCallback(const AttackResult& result) override;
+        void UpdateWith(float dt);
+
+    private:
+        Ref<CameraPostEffect> _lsd;
+        float _counter = 0;  // seconds
+    };
+
+    pellorin::Ingredient3 *Stem = nullptr, *Flower = nullptr;
+    float Age = 0;  // seconds
+    LSD Dizziness;
+
+    void Fields(FieldList& fields) override;
     void OnEnable() override;
+    void OnDisable() override;
     void Start() override;
     void OnTriggerEnter(host::Collider& other) override;
     void UpdateWith(float dt) override;
@@ -18,6 +36,7 @@ public:
 
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override;
+    bool CanBreed() const override { return IsVital(); }
 
 private:
     void LeaveRemains();

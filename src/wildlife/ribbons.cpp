@@ -2,8 +2,8 @@
 
 #include "combat/defensive.h"
 #include "host/base/random.h"
+#include "progress/ingredients.h"
 #include "progress/item_data.h"
-#include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
@@ -22,11 +22,12 @@ constexpr float kBulletSpeed = 5;
 
 void Ribbon::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
-    fields.Add("SuckRange", SuckRange).Add("BreedingTargets", BreedingTargets);
+    fields.Add("SuckRange", SuckRange).Add("BreedingTargets", BreedingTargets).Add("Wing", Wing);
 }
 
 void Ribbon::Start() {
     HeroBase::Start();
+    Motor().Dropper = this;
     Equip(_suck, SuckRange);
     _suck.Data = std::make_shared<AttackData>();
     _suck.Data->SetDamage2(kSuckDamage);
@@ -90,13 +91,11 @@ void Ribbon::SuckBehaviour::HitCallback(const AttackResult& result) {
 }
 
 std::vector<std::shared_ptr<ItemData>> Ribbon::GenerateNewItemsToDrop() {
-    if (RandomValue() >= 0.5f) {
+    if (!Wing || RandomValue() >= 0.5f) {
         return {};
     }
-    auto itself = std::make_shared<ItemData>();
-    itself->Apply(pellorin::IngredientDatas::WholeGreenRibbon);
     Owner().SetActive(false);
-    return {std::move(itself)};
+    return {Wing->GetBackwardCapacity_ItemData()};
 }
 
 // --- RedRibbon ---
@@ -104,11 +103,12 @@ std::vector<std::shared_ptr<ItemData>> Ribbon::GenerateNewItemsToDrop() {
 void RedRibbon::Fields(FieldList& fields) {
     LightCreature::Fields(fields);
     fields.Add("Bullets", Bullets).Add("ShotRange", ShotRange).Add("Events", Events).Add("DeadFx", DeadFx);
-    fields.Add("Remains", Remains);
+    fields.Add("Remains", Remains).Add("Nectar", Nectar).Add("NectarMark", NectarMark);
 }
 
 void RedRibbon::OnEnable() {
     LightCreature::OnEnable();
+    LoseNectar();
     if (_defensive) {
         _defensive->Heal();
     }
@@ -124,6 +124,7 @@ void RedRibbon::Start() {
     }
     if (Owner().Name().starts_with("RedRibbon_Hero")) {
         _defensive = Defensive::Append(*DamageReciever, Side->IsHeroFaction(), *this);
+        _defensive->CurrentHealth = Health;
     }
 }
 
@@ -168,6 +169,20 @@ void RedRibbon::Hurt(const AttackResult& result) {
     BattleManager::Instance().Drop(*Remains[RandomValue() < 0.5f ? 0 : 1], place.XY());
     if (DeadFx) {
         DeadFx->Launch(place);
+    }
+    constexpr float kStrong = 3;  // only such a blow shakes off its nectar
+    if (result.Damage.Sum() > kStrong) {
+        LoseNectar();
+        if (result.Damage.Electricity > 1) {
+            Owner().SetActive(false);
+        }
+    }
+}
+
+void RedRibbon::LoseNectar() {
+    Nectar = 0;
+    if (NectarMark) {
+        NectarMark->SetActive(false);
     }
 }
 

@@ -7,12 +7,12 @@
 
 namespace redev::quastel {
 
-// The green ribbon, a leafhopper: hops wherever it is steered, and sucks at whom it reaches. Half of them
-// leave themselves as an ingredient.
+// The green ribbon, a leafhopper: hops wherever it is steered, and sucks at whom it reaches.
 class Ribbon : public HeroBase {
 public:
     Ref<host::Collider> SuckRange;
     std::vector<const quastel::Faction*> BreedingTargets;  // whose juice puts it in love
+    pellorin::Ingredient3* Wing = nullptr;                 // what half of them leave
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -54,6 +54,8 @@ public:
     Ref<AnimationEvent> Events;  // of its clips
     Ref<redev::Fx> DeadFx;
     std::array<pellorin::Ingredient3*, 2> Remains{};  // it leaves one of them
+    int Nectar = 0;                                   // that it carries
+    Ref<Object> NectarMark;                           // shows that
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -72,6 +74,8 @@ public:
 private:
     SerializedBehaviour _shot;
     std::array<IBehaviour*, 1> _behaviours{&_shot};
+    void LoseNectar();
+
     Vec2 _targetPosition;
     Ref<quastel::Defensive> _defensive;
 };

@@ -4,19 +4,15 @@
 
 #include "host/base/random.h"
 #include "host/base/smooth.h"
-#include "host/physics/physics.h"
+#include "monsters/creature_marks.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/water.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
 constexpr float kCrawl = 0.07f;  // speed that it gains in each fixed step
-constexpr float kPress = 0.5f;   // of its way, towards what it clings to
-constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
-constexpr float kTurnSeconds = 0.2f;
 constexpr float kHurtBelow = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
 constexpr float kFacesAnew = 2;  // seconds
 constexpr Vec3 kHealthBar{-0.23f, 0.42f};
@@ -26,7 +22,7 @@ constexpr Vec3 kHealthBar{-0.23f, 0.42f};
 void Snail::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("BiteRange", BiteRange)
-        .Add("StickChecker", StickChecker)
+        .Add("Grip", Grip)
         .Add("DraggingTrail", Trail)
         .Add("LightlingMark", LightlingMark);
 }
@@ -37,8 +33,9 @@ void Snail::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    Eyes.Side = Side;
+    TakeSide(*Side);
     Trail->DetachChildren();
+    DisableRigidbodyOutOfSight::Add(*Motor().Rigidbody);
     Equip(_bite, BiteRange);
     _bite.Data = std::make_shared<quastel::AttackData>();
     _bite.Data->SetDamage2(kBiteDamage);
@@ -76,7 +73,7 @@ void Snail::UpdateWith(float dt) {
     _turnCooldown -= dt;
     if (_turnCooldown <= 0) {
         _turnCooldown = kFacesAnew;
-        const float along = Dot(_stick, Right());
+        const float along = Dot(_stick, Grip.Right());
         if (along != 0) {
             motor.SetFaceRight(along > 0);
         }
@@ -113,52 +110,16 @@ void Snail::FixedUpdateWith(float dt) {
         return;
     }
     motor.SpriteRenderer->White = false;
-    if (_isHiding || _anger > 0) {
+    if (_isHiding || _anger > 0 || !Grip.IsTouchingAnyThing()) {
         Fall();
-    } else if (!TouchesGround()) {
-        _normal = {0, 1};
-        Fall();
-    } else {
-        Crawl(dt);
+        return;
     }
-}
-
-bool Snail::TouchesGround() {
-    _found.clear();
-    Overlap(*StickChecker, _found, kGround);
-    return !_found.empty();
+    Grip.Crawl(*motor.Rigidbody, _stick, kCrawl);
+    Owner().SetLocalAngles({0, 0, Grip.Upright(dt)});
 }
 
 void Snail::Fall() {
-    Body& body = *Motor().Rigidbody;
-    const bool swims = WaterChecker::Check(Owner().Position().XY());
-    body.FreezeRotation = false;
-    body.GravityScale = swims ? kWaterGravity : 1;
-    body.Drag = swims ? kClingDrag : 0;
-    body.Friction = -1;
-}
-
-void Snail::Crawl(float dt) {
-    Body& body = *Motor().Rigidbody;
-    body.FreezeRotation = true;
-    body.GravityScale = 0;
-    body.Drag = kClingDrag;
-    body.Friction = 0;
-    _contacts.clear();
-    body.Contacts(_contacts);
-    for (const Contact& contact : _contacts) {
-        if (contact.Other && contact.Other->Owner().Layer == 0) {
-            _normal += contact.Normal;
-        }
-    }
-    _normal = _normal.Normalized();
-
-    const float upright = std::atan2(-_normal.x, _normal.y) * kRadToDeg;
-    _degrees = SmoothAngle(_degrees, upright, _turning, kTurnSeconds, dt);
-    Owner().SetLocalAngles({0, 0, _degrees});
-
-    const Vec2 along = (_stick - _normal * Dot(_stick, _normal)).Normalized();
-    body.SetVelocity(body.Velocity() + (along - _normal * kPress).Normalized() * kCrawl);
+    Grip.Fall(*Motor().Rigidbody, WaterChecker::Check(Owner().Position().XY()));
 }
 
 // --- Hits ---
@@ -203,13 +164,13 @@ void Snail::Act(const redev::ActionArgs& action) {
 void Snail::SetHiding(bool hides) {
     _isHiding = hides;
     if (!hides) {
-        _degrees = _turning = 0;
+        Grip.StandUp();
         Owner().SetLocalAngles({});
     }
 }
 
 void Snail::Bite::HitCallback(const AttackResult& result) {
-    SerializedBehaviour::HitCallback(result);
+    Meal::HitCallback(result);
     _owner.Motor().Animator->SetTrigger("Hit");
 }
 
@@ -236,8 +197,10 @@ void Slime::OnTriggerEnter(host::Collider& other) {
     if (!touched || !Whose || !fights || touched->Faction() == Whose->Faction()) {
         return;
     }
-    _data->SetDamage2(kSlimeDamage);
-    fights->AttackFormula(*this, *touched);
+    if (Whose->Faction()->FilterCheck(Whose.Get(), FactionFilter::Basic, *touched)) {
+        _data->SetDamage2(kSlimeDamage);
+        fights->AttackFormula(*this, *touched);
+    }
     if (--_health <= 0) {
         Owner().SetActive(false);
     }

@@ -2,6 +2,7 @@
 
 #include "wildlife/dragging_trail.h"
 #include "wildlife/hero_base.h"
+#include "wildlife/wall_climbing.h"
 
 namespace redev::quastel {
 
@@ -10,7 +11,7 @@ namespace redev::quastel {
 class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;
-    Ref<host::Collider> StickChecker;  // what it touches it can cling to
+    SurfaceGrip Grip;
     Ref<DraggingTrail> Trail;
     Ref<Object> LightlingMark;  // shows that it has lost much health
 
@@ -30,12 +31,11 @@ public:
     void SendAttack(int) override { Strike(_bite); }
     void SetHiding(bool hides);
     bool IsHiding() const { return _isHiding; }
-    Vec2 Normal() const { return _normal; }  // of what it clings to
 
 private:
-    class Bite : public SerializedBehaviour {
+    class Bite : public Meal {
     public:
-        explicit Bite(Snail& owner) : _owner(owner) {}
+        explicit Bite(Snail& owner) : Meal(owner), _owner(owner) {}
         void HitCallback(const AttackResult& result) override;
 
     private:
@@ -43,17 +43,11 @@ private:
     };
 
     void LeaveRemains();
-    bool TouchesGround();
     void Fall();
-    void Crawl(float dt);
-    Vec2 Right() const { return {_normal.y, -_normal.x}; }
 
     Bite _bite{*this};
     std::array<IBehaviour*, 1> _behaviours{&_bite};
-    std::vector<host::Collider*> _found;
-    std::vector<host::Contact> _contacts;
-    Vec2 _stick, _normal{0, 1};
-    float _degrees = 0, _turning = 0;                        // how it stands, and how fast that changes
+    Vec2 _stick;
     float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;  // seconds
     bool _isHiding = false, _hasRemains = true;
 };
@@ -82,7 +76,7 @@ public:
     Vec3 PositionFrom() const override { return Owner().Position(); }
     std::shared_ptr<quastel::AttackData> AttackData() const override { return _data; }
     Vec3 Velocity() const override { return {}; }
-    void HitCallback(const AttackResult&) override {}
+    void HitCallback(const AttackResult&) override { Whose->Feed(); }
 
 private:
     std::shared_ptr<quastel::AttackData> _data = std::make_shared<quastel::AttackData>();

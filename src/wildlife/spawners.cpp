@@ -24,9 +24,9 @@ void Spawner::Update(float dt) {
     }
 }
 
-bool Spawner::CanSpawn() const {
+bool Spawner::IsUnseen() const {
     const Camera* camera = Camera::Main();
-    if (Instance->ActiveSelf() || !camera) {
+    if (!camera) {
         return false;
     }
     constexpr float kBody = 100;  // screen points; what stands beyond the edge may reach over it

@@ -20,7 +20,8 @@ public:
     void Reset();  // takes the creature away
 
 protected:
-    virtual bool CanSpawn() const;
+    virtual bool CanSpawn() const { return !Instance->ActiveSelf() && IsUnseen(); }
+    bool IsUnseen() const;  // its place
     virtual Vec3 Place() const { return Owner().Position(); }
     void Spawn();
 

@@ -83,6 +83,12 @@ Component* SpecisManager::ForceBreed(Vec2 position) {
     return Breed(position);
 }
 
+void SpecisMember::Start() {
+    if (auto* creature = dynamic_cast<Component*>(Owner().Get<IReproducible>())) {
+        SpecisManager::FindOrCreate(Kind, Species).Register(*creature);
+    }
+}
+
 void SpecieData::OnDisable() {
     const bool endsWithItsStage = Owner().ActiveSelf() && Enabled();
     if (Drop && !endsWithItsStage) {

@@ -24,7 +24,7 @@ public:
     void CollectInstances();             // from below its object
     void Clear();                        // and ends them all
     int Count() const { return static_cast<int>(Instances.size()); }
-    int GetCurrenPopulation() const;
+    virtual int GetCurrenPopulation() const;
 
     // The first that is off appears there. None if all are about.
     Component* Breed(Vec2 position);
@@ -36,6 +36,16 @@ protected:
 
 private:
     int _deactiveIndex = 0;
+};
+
+// On a creature: its kind's manager knows it.
+class SpecisMember : public Component {
+public:
+    std::string Kind;
+    redev::Species Species = redev::Species::None;
+
+    void Fields(FieldList& fields) override { fields.Add("Kind", Kind).Add("Species", Species); }
+    void Start() override;
 };
 
 // On a creature: what it leaves when it goes.

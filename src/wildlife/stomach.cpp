@@ -37,6 +37,7 @@ bool Stomach::Add(std::shared_ptr<FoodData> food) {
 
 void Stomach::Add(FoodInStomach food) {
     if (food.Data) {
+        food.Number = ++_eaten;
         _foods.push_back(std::move(food));
     }
 }

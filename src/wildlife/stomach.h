@@ -35,6 +35,7 @@ struct FoodInStomach {
     int Space = 0;
     float DurationInStomach = 0, ChewingTime = 0;  // seconds
     float Time = 0;                                // seconds for which it was digested
+    int Number = 0;                                // of all that this stomach has eaten
 
     FoodInStomach() = default;
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
@@ -65,6 +66,7 @@ public:
 
 private:
     std::vector<FoodInStomach> _foods;
+    int _eaten = 0;
 };
 
 }  // namespace redev::quastel

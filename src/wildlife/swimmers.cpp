@@ -5,6 +5,7 @@
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
+#include "monsters/creature_marks.h"
 
 namespace redev::quastel {
 namespace {
@@ -20,8 +21,14 @@ void Swimmer::Fields(FieldList& fields) {
     fields.Add("BiteRange", BiteRange).Add("BiteDamage", BiteDamage);
 }
 
+void Swimmer::OnEnable() {
+    LightCreature::OnEnable();
+    Age = 0;
+}
+
 void Swimmer::Start() {
     LightCreature::Start();
+    DisableRigidbodyOutOfSight::Add(*Rigidbody);
     _lookAt = Owner().Position().XY();
     Equip(_bite, BiteRange);
     _bite.Data->SetDamage2(BiteDamage);
@@ -46,6 +53,7 @@ void Swimmer::Bite() {
 }
 
 void Swimmer::GrowOlder(float dt) {
+    Age += dt;
     _battleCooldown -= dt;
     _dashCooldown -= dt;
     _bite.Update(dt);

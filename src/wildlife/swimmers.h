@@ -17,8 +17,10 @@ class Swimmer : public LightCreature {
 public:
     Ref<host::Collider> BiteRange;
     int BiteDamage = 5;
+    quastel::Stomach Stomach;
 
     void Fields(FieldList& fields) override;
+    void OnEnable() override;
     void Start() override;
     void Hurt(const AttackResult& result) override;
 
@@ -30,6 +32,7 @@ protected:
     void GrowOlder(float dt);
     void PointAhead(float dt);
     bool IsInBattle() const { return _battleCooldown > 0; }
+    float Age = 0;  // seconds
 
 private:
     SerializedBehaviour _bite;

@@ -3,12 +3,12 @@
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "progress/item_data.h"
-#include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
 
 constexpr float kFleeSeconds = 7, kFirstRest = 1;
+constexpr float kFirstBreeds = 20, kBreeds = 30;     // seconds
 constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // of its weight
 constexpr float kYoungSize = 0.5f;
 
@@ -16,7 +16,7 @@ constexpr float kYoungSize = 0.5f;
 
 void TeaElf::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
-    fields.Add("Age", Age).Add("MatureSize", MatureSize);
+    fields.Add("Age", Age).Add("MatureSize", MatureSize).Add("NormalDrops", NormalDrops);
 }
 
 void TeaElf::OnEnable() {
@@ -26,11 +26,17 @@ void TeaElf::OnEnable() {
 
 void TeaElf::Start() {
     HeroBase::Start();
+    Motor().Dropper = this;
     Equip(_flee, SightRange);
     _flee.OwnFilter = FactionFilter::Enemy;
     _flee.Data = std::make_shared<AttackData>();
     _flee.Data->Filter = FactionFilter::Enemy;
     _flee.Start(kFirstRest);
+}
+
+void TeaElf::Revive() {
+    HeroBase::Revive();
+    _breed.Start(kFirstBreeds);
 }
 
 void TeaElf::UpdateWith(float dt) {
@@ -43,17 +49,26 @@ void TeaElf::UpdateWith(float dt) {
         Owner().SetLocalScale({size, size, size});
     }
     HeroBase::UpdateWith(dt);
-    Body& body = *Motor().Rigidbody;
-    body.GravityScale = Motor().InWater() ? kWaterGravity : 1;
-    const bool passes = MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling;
-    if (Motor().InWater() && !passes && body.Simulated) {
-        body.SetVelocity(body.Velocity() - Gravity() * (dt * kLift));
+    Swim(dt);
+    if (BattleManager::Instance().SunLight.rate() > 0.5f && Motor().Stomach.rate() < 1 &&
+        !Motor().InWater() && Feeling() != redev::Feeling::Scared) {
+        Feed();
     }
+    _breed.Update(dt);
     _flee.Update(dt);
     _flees = _flees && _flee.Running();
     if (_flees) {
         SetStick({std::clamp(Owner().Position().x - _threat.x, -1.0f, 1.0f), 0});
         Jump();
+    }
+}
+
+void TeaElf::Swim(float dt) {
+    Body& body = *Motor().Rigidbody;
+    body.GravityScale = Motor().InWater() ? kWaterGravity : 1;
+    const bool passes = MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling;
+    if (Motor().InWater() && !passes && body.Simulated) {
+        body.SetVelocity(body.Velocity() - Gravity() * (dt * kLift));
     }
 }
 
@@ -72,6 +87,11 @@ redev::Feeling TeaElf::Feeling() const {
     return Motor().InWater() ? redev::Feeling::Scared : HeroBase::Feeling();
 }
 
+// It breeds only in love.
+std::span<IBehaviour* const> TeaElf::Behaviours() {
+    return std::span(_behaviours).first(Feeling() == redev::Feeling::Love ? 2 : 1);
+}
+
 void TeaElf::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(direction.x * (0.2f + 0.3f * Growth()));
 }
@@ -81,16 +101,41 @@ void TeaElf::Jump() {
 }
 
 void TeaElf::Act(const redev::ActionArgs& action) {
-    FleeFrom(action.Positon.XY());
+    if (action.Index == 0) {
+        FleeFrom(action.Positon.XY());
+    } else if (action.Index == 1) {
+        Breed();
+    }
+}
+
+// Which takes all that it has eaten.
+void TeaElf::Breed() {
+    if (Motor().Stomach.rate() < 0.5f) {
+        return;
+    }
+    _breed.Start(kBreeds);
+    constexpr int kTimes = 7;
+    constexpr float kDigests = 100000;
+    for (int i = 0; i < kTimes; ++i) {
+        Motor().Stomach.Update(kDigests);
+    }
 }
 
 std::vector<std::shared_ptr<ItemData>> TeaElf::GenerateNewItemsToDrop() {
+    std::vector<std::shared_ptr<ItemData>> items;
     if (Age < kMatureAge) {
-        return {};
+        return items;
     }
-    auto leaves = std::make_shared<ItemData>();
-    leaves->Apply(pellorin::IngredientDatas::TeaLeaf);
-    return {std::move(leaves)};
+    for (pellorin::Ingredient3* item : NormalDrops) {
+        items.push_back(item->GetBackwardCapacity_ItemData());
+    }
+    const BasicInventory& dock = Motor().Dock;
+    for (int slot = 0; slot < dock.Count(); ++slot) {
+        if (const std::shared_ptr<Item> carried = dock[slot]; Item::Exists(carried.get())) {
+            items.push_back(carried->Data);
+        }
+    }
+    return items;
 }
 
 }  // namespace redev::quastel

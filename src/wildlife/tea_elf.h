@@ -5,23 +5,24 @@
 namespace redev::quastel {
 
 // A small shy one that grows for five minutes. Whoever comes near while it is hurt, and every hit, makes it
-// bound away for a while. Grown up, it leaves its leaves.
-// PENDING: it feeds on sunlight, and breeds
+// bound away for a while. It feeds on sunlight. Grown up, it leaves its leaves and what it carries.
 class TeaElf : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;
 
     float Age = kMatureAge;  // seconds; it stays when it is revived
     float MatureSize = 1;
+    std::vector<pellorin::Ingredient3*> NormalDrops;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
     void UpdateWith(float dt) override;
+    void Revive() override;
     void Hurt(const AttackResult& result) override;
 
     redev::Feeling Feeling() const override;
-    std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
+    std::span<IBehaviour* const> Behaviours() override;
     void SetStick(Vec2 direction) override;
     void Jump() override;
     void Act(const redev::ActionArgs& action) override;
@@ -29,10 +30,13 @@ public:
 
 private:
     float Growth() const { return Clamp01(Age / kMatureAge); }
+    void Swim(float dt);
+    void Breed();
     void FleeFrom(Vec2 position);
 
     SerializedBehaviour _flee;  // runs as long as it flees
-    std::array<IBehaviour*, 1> _behaviours{&_flee};
+    SerializedBehaviour _breed{1};
+    std::array<IBehaviour*, 2> _behaviours{&_flee, &_breed};
     Vec2 _threat;
     bool _flees = false;
 };

@@ -1,6 +1,9 @@
 #include "wildlife/toad.h"
 
+#include <cmath>
+
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
@@ -8,7 +11,7 @@ namespace {
 
 constexpr float kJump = 5, kAirSpeed = 2;
 constexpr float kSinks = 0.075f;  // units a second faster in each frame
-constexpr float kTongueCut = 5;  // a harder hit takes it off
+constexpr float kTongueCut = 5;   // a harder hit takes it off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
 constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
@@ -18,6 +21,7 @@ constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" o
 void Toad::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("TongueRange", TongueRange).Add("GasRange", GasRange).Add("PullForce", PullForce);
+    fields.Add("CatchRange", CatchRange).Add("TongueRoot", TongueRoot).Add("TongueLength", TongueLength);
     fields.Add("SpitRange", SpitRange).Add("Gunpoint", Gunpoint).Add("Bullets", Bullets);
 }
 
@@ -30,6 +34,9 @@ void Toad::Start() {
         behaviour->Data = std::make_shared<AttackData>();
         behaviour->Data->SetDamage2(damage);
     }
+    _catch.Range = CatchRange;
+    _catch.Own = *this;
+    _catch.Side = Side;
     Equip(_spit, SpitRange);
     _spit.Data = std::make_shared<AttackData>();
     Bullets.UnparentAll();
@@ -47,6 +54,7 @@ void Toad::UpdateWith(float dt) {
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
         Swallow();
+        AimTongue();
         _spit.Update(dt);
         _tongue.Update(dt);
         _gas.Update(dt);
@@ -70,6 +78,7 @@ void Toad::LeaveRemains() {
 void Toad::Hurt(const AttackResult& result) {
     const bool licks = Motor().Animator->IsIn("Lick");
     HeroBase::Hurt(result);
+    _target = result.PositionFrom().XY();
     if (licks && result.Damage.Sum() > kTongueCut) {
         _hasTongue = false;
     }
@@ -144,9 +153,51 @@ void Toad::Act(const redev::ActionArgs& action) {
 void Toad::SendAttack(int index) {
     if (index == kSpitClip) {
         Spit();
+    } else if (index == kTongueClip) {
+        Lick();
     } else {
-        Strike(index == kTongueClip ? static_cast<SerializedBehaviour&>(_tongue) : _gas);
+        Strike(_gas);
     }
+}
+
+// The nearest animal that it eats.
+IDefensive* Toad::FindPrey() {
+    IDefensive* prey = nullptr;
+    float nearest = std::numeric_limits<float>::infinity();
+    for (IDefensive* found : _observer.Overlap(_catch).Defensives) {
+        const float distance = Distance(*found->Collider(), *Motor().DamageReciever);
+        if (dynamic_cast<IReproducible*>(found) && distance < nearest) {
+            prey = found;
+            nearest = distance;
+        }
+    }
+    return prey;
+}
+
+void Toad::AimTongue() {
+    const bool hasStruck = !_tongue.Ready();
+    if (!Motor().Animator->IsIn("Lick") || (hasStruck && !_caught)) {
+        return;
+    }
+    const IDefensive* prey = hasStruck ? _caught.Get() : FindPrey();
+    if (prey) {
+        _target = prey->Collider()->Bounds().Center();
+    }
+    const Vec2 way = (TongueRoot->Parent()->ToLocal(_target) - TongueRoot->LocalPosition()).XY();
+    TongueRoot->SetLocalAngles({0, 0, std::atan2(-way.y, -way.x) * kRadToDeg});
+    TongueRoot->SetLocalScale({prey ? way.Length() / TongueLength : 1, 1, 1});
+}
+
+void Toad::Lick() {
+    IDefensive* prey = FindPrey();
+    AttackFormulaOldToNewBridge* fights = AttackFormulaOldToNewBridge::Instance.Get();
+    if (!prey || !fights) {
+        Strike(_tongue);
+        return;
+    }
+    _tongue.From = Owner().Position();
+    fights->AttackFormula(_tongue, *prey);
+    _tongue.Execute();
 }
 
 void Toad::Spit() {

@@ -6,10 +6,14 @@
 namespace redev::quastel {
 
 // Moves by hopping alone. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
-// angry; a hard hit while it licks costs it the tongue. It leaves a leg or its poison.
+// angry; a hard hit while it licks costs it the tongue. Its tongue follows what flits about; from bigger ones
+// it strikes only where they stood. It leaves a leg or its poison.
 class Toad : public HeroBase {
 public:
     Ref<host::Collider> SpitRange, TongueRange, GasRange;
+    Ref<host::Collider> CatchRange;  // in which its tongue follows its prey
+    Ref<Object> TongueRoot;          // points along the tongue
+    float TongueLength = 1;          // units
     Ref<Object> Gunpoint;
     PoolBullet Bullets;
     float PullForce = 5;
@@ -44,6 +48,9 @@ private:
     static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // as its brain knows them
 
     void LeaveRemains();
+    IDefensive* FindPrey();
+    void AimTongue();
+    void Lick();
     void Swallow();
     void Spit();
 
@@ -51,6 +58,8 @@ private:
     Tongue _tongue{*this};
     Meal _gas{*this, kGas};
     std::vector<IBehaviour*> _offered;
+    Sight _catch;
+    AttackSender _observer;
     Vec2 _target;
     Ref<IDefensive> _caught;  // on its tongue
     bool _hasTongue = true, _hasRemains = true;

@@ -5,6 +5,7 @@
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
 #include "scene/menu_openers.h"
+#include "ui/legacy/buff_book.h"
 
 namespace redev::quastel {
 
@@ -21,7 +22,10 @@ void TutorialBuffGiver::Start() {
 
 void TutorialBuffGiver::SetAvailible(bool availible) {
     pellorin::Toggle(_outline.Get(), availible);
-    // PENDING: the older page of dishes closes when he leaves
+    BuffBook::BuffBookOpener::SetCanCook(availible);
+    if (!availible && BuffBook::BuffBookOpener::Showing()) {
+        BuffBook::BuffBookOpener::SetShowing(false);
+    }
     if (availible && !_value) {
         PlayOnce("event:/Utilities/Kitchen", Owner().Position().XY());
     }

@@ -1,5 +1,6 @@
 #include "world/one_of_each.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "framework/game_side.h"
@@ -17,8 +18,10 @@ void OneOfEach::LateUpdate(float dt) {
     const Vec2 hero = IHero::Instance->WorldPosition();
     float least = std::numeric_limits<float>::max();
     Sprite* nearest = nullptr;
+    const bool acts = std::ranges::any_of(
+        InStory, [](const Ref<Sprite>& actor) { return actor && actor->Owner().IsActive(); });
     for (const Ref<Sprite>& figure : Figures) {
-        if (figure && figure->Owner().IsActive()) {
+        if (!acts && figure && figure->Owner().IsActive()) {
             const float away = (figure->Owner().Position().XY() - hero).LengthSquared();
             if (away < least) {
                 least = away;

@@ -1,5 +1,6 @@
 #include "dialogue/story_triggers.h"
 
+#include "dialogue/talk_triggers.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
@@ -31,6 +32,20 @@ TEST_F(StoryTriggers, ClipsSwitchOnTheSoundsOfAVideoThatWereAttachedLater) {
     EXPECT_TRUE(people.Find("Debut")->ActiveSelf());
     EXPECT_FALSE(people.Find("Leave")->ActiveSelf());
     EXPECT_FALSE(people.Find("Preparing")->ActiveSelf());
+}
+
+TEST_F(StoryTriggers, AClipLetsCodeTalk) {
+    host::AnimatorPlan plan("Speaker");
+    plan.State("Says", host::KeepClip(host::Clip("Speaker says").Lasts(0.2f).Call("Talk", 0.1f)));
+    Object& speaker = CreateObject("Speaker");
+    speaker.Add<Animator>().Plan = host::KeepPlan(std::move(plan));
+    int said = 0;
+    speaker.Add<TalkAnimationEvent>();  // nobody listens
+    speaker.Add<TalkAnimationEvent>().Callback = [&said] { ++said; };
+    Run(4);
+    EXPECT_EQ(said, 0);
+    Run(10);
+    EXPECT_EQ(said, 1);
 }
 
 }  // namespace

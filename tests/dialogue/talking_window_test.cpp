@@ -215,5 +215,20 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     EXPECT_TRUE(queue.Recorded) << "before it may begin the next one";
 }
 
+TEST_F(TalkingWindow, ABubbleWaitsWhileTheWindowSpeaks) {
+    content::BuildSpeechBubble();
+    StepFrame();
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    auto& queue = CreateObject("Sign").Add<Queue>();
+    bubble.Talk(queue);
+    TalkingUIManager::Instance->Talk(Dialogues2::Named("Chat"), nullptr);
+    Step(1200);
+    ASSERT_TRUE(TalkingUIManager::Showing());
+    EXPECT_EQ(queue.Ends, 0);
+    TalkingUIManager::Instance->Close();
+    Step(1200);
+    EXPECT_EQ(queue.Ends, 1);
+}
+
 }  // namespace
 }  // namespace pellorin

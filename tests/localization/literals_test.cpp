@@ -13,6 +13,7 @@
 #include "framework/text.h"
 #include "host/drawing/picture.h"
 #include "localization/localization_manager.h"
+#include "tables/dialogues/dialogues_list.h"
 
 namespace redev {
 namespace {
@@ -201,6 +202,20 @@ std::map<std::string, int> Marks(const std::string& text) {
         ++marks[mark->str()];
     }
     return marks;
+}
+
+// Some of them are written in no Chinese letter, and would be shown with a note that they are missing.
+TEST(Translations, EveryNameAndLineOfATalkHasARow) {
+    LocalizationManager manager;
+    manager.Init();
+    for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+        for (const pellorin::Sentence& line : dialogue->Sentences) {
+            for (const std::string& text : {line.Name, line.Text}) {
+                const bool isBlank = text.find_first_not_of(' ') == text.npos;
+                EXPECT_TRUE(isBlank || manager.TheDictionary().contains(text)) << text;
+            }
+        }
+    }
 }
 
 TEST(Translations, EveryRowSpeaksAllLanguages) {

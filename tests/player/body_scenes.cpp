@@ -1,20 +1,24 @@
 // "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
-// monster, from its beginning to its end.
+// monster, from its beginning to its end. "Feelings" has all animals in four rows: at ease, hungry, angry and
+// afraid.
 
 #include <algorithm>
 #include <memory>
 
+#include "content/creatures.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"
+#include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "state.h"
 #include "tables/monsters/monster_list.h"
+#include "wildlife/moods.h"
 
 namespace {
 
@@ -113,8 +117,32 @@ void BuildMoves(std::string_view scene) {
     Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
 }
 
+void BuildFeelings(std::string_view) {
+    using redev::Feeling;
+    constexpr std::string_view kAnimals[] = {
+        "PipiShrimp", "Toad",    "Snail",     "SimpleFish", "Tadpole",      "TreePerson", "Poppy",
+        "Ribbon",     "TeaElf",  "FlyRibbon", "RedRibbon",  "SimpleRibbon", "FireFly",    "DeadFireFly_Big",
+        "SniperFly",  "BullKid", "Cow",       "Bull",       "Boar",         "Goat",
+    };
+    constexpr float kColumn = 1.25f, kRow = 1.6f;
+    float row = 0;
+    for (Feeling feeling : {Feeling::None, Feeling::Hunger, Feeling::Anger, Feeling::Scared}) {
+        row += kRow;
+        float column = -kColumn / 2;
+        for (std::string_view name : kAnimals) {
+            Object& animal = content::PlaceCreature(name, {column += kColumn, -row});
+            animal.Get<host::Body>()->Simulated = false;
+            auto& moods = *animal.Get<redev::quastel::Moods>();
+            moods.Gestures->Hold(moods.Looks[static_cast<size_t>(feeling)]);
+            moods.SetEnabled(false);
+        }
+    }
+    Overlook({kColumn * std::size(kAnimals), row + 0.3f});
+}
+
 const player::BeforeGame kScenes([] {
     host::RegisterScene("Bodies", BuildBodies);
+    host::RegisterScene("Feelings", BuildFeelings);
     host::RegisterScene("Moves_*", BuildMoves);
 });
 

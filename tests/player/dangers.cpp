@@ -64,6 +64,17 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
     }
 }
 
+// A ghost that runs across and drops bullets: its lane is no place to stay.
+void SeeGhosts(std::vector<Danger>& dangers) {
+    constexpr float kSpeed = 4, kTrail = 3, kThick = 0.1f;
+    const host::Object* ghost = host::Find("WanCaiBullet(Clone)");
+    if (ghost && ghost->IsActive()) {
+        const float way = ghost->LocalScale().x < 0 ? 1.0f : -1.0f;
+        const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrail / 2, 0};
+        dangers.push_back({Around(middle, kBody + Vec2{kTrail / 2, kThick}), 0, kAhead, {way * kSpeed, 0}});
+    }
+}
+
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
     static std::vector<TriggerAttack_2*> attacks;
@@ -177,10 +188,47 @@ void SeeBullets(std::vector<Danger>& dangers) {
 
 }  // namespace
 
+void RememberMuzzles(const Monster& boss) {
+    constexpr float kNear = 1.5f, kApart = 0.1f;  // units from him; seconds of the clip
+    constexpr float kNew = 0.1f;                  // seconds
+    const host::Clip* clip = ClipOf(boss);
+    if (!clip) {
+        return;
+    }
+    const auto now = static_cast<float>(boss.Graph->Playable().Current(0).Time());
+    std::vector<Blow>& known = memory[NameOf(boss, *clip)];
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            const size_t row = static_cast<size_t>(i);
+            const float age = pool->BulletData[row].Time;
+            Vec2 from = pool->Position[row] - boss.WorldPosition();
+            if (!pool->IsActive(i) || age > kNew || from.Length() > kNear) {
+                continue;
+            }
+            Vec2 to = from + pool->Velocity[row] * kNotices;
+            if (!boss.FaceToRight()) {
+                from.x = -from.x;
+                to.x = -to.x;
+            }
+            const Area way{{std::min(from.x, to.x), std::min(from.y, to.y)},
+                           {std::max(from.x, to.x), std::max(from.y, to.y)}};
+            const auto same = std::ranges::find_if(
+                known, [&](const Blow& blow) { return std::abs(blow.Time - (now - age)) < kApart; });
+            if (same == known.end()) {
+                known.push_back({now - age, way});
+            } else {
+                same->Box = {{std::min(way.min.x, same->Box.min.x), std::min(way.min.y, same->Box.min.y)},
+                             {std::max(way.max.x, same->Box.max.x), std::max(way.max.y, same->Box.max.y)}};
+            }
+        }
+    }
+}
+
 std::vector<Danger> SeeDangers() {
     std::vector<Danger> dangers;
     SeeBlows(dangers);
     SeeMarks(dangers);
+    SeeGhosts(dangers);
     ExpectBlows(dangers);
     SeeBullets(dangers);
     return dangers;

@@ -24,6 +24,8 @@ struct Danger {
 
 // All that hurts soon, or may.
 std::vector<Danger> SeeDangers();
+// Nobody stands beside a muzzle that is about to fire: the first moment of a bullet can't be seen.
+void RememberMuzzles(const pellorin::Monster& boss);
 const host::Clip* ClipOf(const pellorin::Monster& monster);  // that plays; may be none
 
 }  // namespace player

@@ -2,6 +2,7 @@
 
 #include "debug/debug_manager.h"
 #include "debug/gizmos.h"
+#include "debug/workbench_windows.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "state.h"
@@ -19,6 +20,8 @@ const StateSection kDebug("debug", [] {
     std::vector<pellorin::GizmosMark*> marks;
     host::CollectAll(marks);
     state.Add("marks", static_cast<int>(std::ranges::count_if(marks, &host::Renderer::IsVisible)));
+    const auto* sheets = host::FindFirst<redev::quastel::SheetWindow>();
+    state.Add("imported", sheets ? static_cast<int>(sheets->Manager.Cusines().size()) : 0);
     return state;
 });
 

@@ -9,6 +9,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
@@ -62,6 +63,7 @@ public:
 };
 
 const Monster* Boss();
+float passed = 0;  // seconds of the duel
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -71,14 +73,14 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     }
     const host::Clip* clip = ClipOf(*boss);
     Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
-    host::LogMessage(fmt::format("hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}",
+    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}", passed,
                                  HeroManager::Instance->WorldPosition().x,
                                  HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
 }
 
 std::shared_ptr<Wounds> wounds;
-float passed = 0;
+std::map<std::string, int> played;  // how often he has played each clip
 
 // --- What he can do ---
 
@@ -264,6 +266,7 @@ public:
 
     void Think(const Monster& boss) {
         _dangers = SeeDangers();
+        RememberMuzzles(boss);
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
@@ -383,8 +386,8 @@ void Report(const Monster* boss) {
         sum.Damage += hit.Damage;
     }
     for (const auto& [where, sum] : sums) {
-        host::LogMessage(fmt::format("  card {} '{}': {} hits, {:.0f} damage", where.first, where.second,
-                                     sum.Hits, sum.Damage));
+        host::LogMessage(fmt::format("  card {} '{}', {} times: {} hits, {:.0f} damage", where.first,
+                                     where.second, played[where.second], sum.Hits, sum.Damage));
     }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
@@ -402,6 +405,8 @@ std::string Duel(float seconds, bool cannotDie) {
     passed = 0;
     float thinks = 0, gone = 0;
     int card = -1;
+    played.clear();
+    const host::Clip* clip = nullptr;
     std::string failure = "the time is up";
     while (passed < seconds) {
         const Monster* boss = Boss();
@@ -413,6 +418,9 @@ std::string Duel(float seconds, bool cannotDie) {
                 host::LogMessage(fmt::format("{:.0f} s: card {}, boss has {:.0f}, {} hits so far", passed,
                                              card, boss->Defensive->CurrentHealth.value,
                                              wounds->Hits.size()));
+            }
+            if (const host::Clip* last = std::exchange(clip, ClipOf(*boss)); clip && clip != last) {
+                ++played[clip->Name()];
             }
             if (passed >= thinks) {
                 thinks = passed + kDecides;

@@ -1,11 +1,15 @@
 #include "hands.h"
 
+#include <algorithm>
+
 #include "combat/defensive.h"
 #include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
 #include "host/input/devices.h"
 #include "host/input/key_code.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
+#include "scene/camera_tunnels.h"
 #include "script.h"
 #include "state.h"
 
@@ -14,7 +18,20 @@ namespace player {
 using redev::quastel::HeroManager;
 
 float passed = 0;
-bool isAtRisk = false;
+bool isAtRisk = false, isForgotten = false;
+
+namespace {
+
+void HoldMonsters() {
+    constexpr float kAWhile = 0.3f;  // seconds
+    for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
+        if (foe && foe->IsValid() && !foe->isHeroFaction()) {
+            foe->Defensive->StunDuration = std::max(foe->Defensive->StunDuration, kAWhile);
+        }
+    }
+}
+
+}  // namespace
 
 void Step() {
     constexpr int kBetweenTaps = 6;  // frames
@@ -24,6 +41,9 @@ void Step() {
     host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
     if (!isAtRisk) {
         HeroManager::Instance->Defender()->Heal();
+    }
+    if (isForgotten && !pellorin::DetainCamera::Holds()) {
+        HoldMonsters();
     }
     StepFrame();
     passed += isTalk ? 0 : host::kFrameSeconds;

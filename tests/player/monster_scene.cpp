@@ -2,7 +2,7 @@
 // "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
 // gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier. The newer King of the
-// Forest lobs at F6, shoots a charge at F7, and gives off rings from F8 on.
+// Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on.
 
 #include <limits>
 
@@ -102,6 +102,9 @@ void TrySpareVolleys() {
     }
     if (host::KeyDown(host::KeyCode::F7)) {
         fire(pellorin::Shotgun(kGun));
+    }
+    if (host::KeyDown(host::KeyCode::F3)) {
+        fire(pellorin::FireOrb(kGun, "BossGrillBullet"));
     }
     if (host::KeyDown(host::KeyCode::F8)) {
         king->Animator->Owner().GetOrAdd<pellorin::HellBurstOrbMono>().Monster = *king;

@@ -2,11 +2,12 @@
 // experience of all bullets near the hero, F5 calls up souls around him and F6 sweeps them away, F7 lets him
 // feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
 // F10 gives the crab its shield, F11 lets three beams grow, F12 swings a blade that sends bullets back. A net
-// behind the hero wears down what flies into it.
+// behind the hero wears down what flies into it. At the right end a slash and two clouds wear down a shield.
 
 #include "bullets/experience_bullets.h"
 #include "bullets/floor_laser.h"
 #include "bullets/older/bullet_attacks.h"
+#include "bullets/older/contact_hazards.h"
 #include "bullets/older/human_batteries.h"
 #include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
@@ -17,6 +18,7 @@
 #include "content/paper_ground.h"
 #include "content/stage_base.h"
 #include "content/traps.h"
+#include "cuisine/sword_arts.h"
 #include "engine/combat_input.h"
 #include "hero/body_pipelines.h"
 #include "hero/hero_manager.h"
@@ -42,18 +44,18 @@ using host::Vec2;
 using Target = redev::quastel::Defensive;
 
 constexpr std::string_view kMap = R"(
-..............................
-..............................
-..............................
-..............................
-..............................
-..............................
-..............................
-..............................
-..............................
-..g..@..s...t...c...o..n...w..
-##############################
-##############################
+....................................
+....................................
+....................................
+....................................
+....................................
+....................................
+....................................
+....................................
+....................................
+..g..@..s...t...c...o..n...w...v....
+####################################
+####################################
 )";
 
 redev::FxManager& MakeEffect(Object& parent, std::string_view picture) {
@@ -294,6 +296,56 @@ host::CircleCollider& MakeBlade(Object& parent) {
     return edge;
 }
 
+// --- Who wears down a shield ---
+
+template <class Hazard>
+void AddHazard(Object& parent, std::string_view name, std::string_view picture, const Faction& side,
+               const DamageTypes& damage) {
+    Object& object = content::PlaceProp(picture, {}, 8, 0, &parent);
+    object.SetName(name);
+    object.SetLocalPosition({-0.2f, 0.4f});
+    auto& shape = object.Add<host::BoxCollider>();
+    shape.Size = {0.6f, 0.6f};
+    shape.IsTrigger = true;
+    object.Layer = BattleManager::AttackerLayer;
+    auto& hazard = object.Add<Hazard>();
+    hazard._CastCollider = shape;
+    hazard._Self = &side;
+    hazard._AttackData = std::make_shared<AttackData>();
+    hazard._AttackData->Damage = damage;
+    object.SetActive(false);
+}
+
+// One after the other, again and again. The slash uses up the hero's own.
+void PlaceShield(Vec2 place) {
+    static Faction wood("Wood"), foes("Vapourers");
+    foes._Enemies = {&wood};
+    Object& shield = content::PlaceProp("weapon/CrabShield", place + Vec2{0, 0.4f}, 6);
+    shield.Add<BadFlower>()._caster =
+        content::wild::Sensor(shield, "Feels", BattleManager::AttackerLayer, {2, 1}, {});
+    auto& wears = shield.Add<VrunaShield>();
+    wears._faction = &wood;
+    wears.Health = 100;
+    wears._damageReciever =
+        content::wild::Sensor(shield, "DamageReciever", BattleManager::RecieverLayer, {0.5f, 0.8f}, {});
+
+    Object& foe = CreateObject("Vapourer");
+    foe.SetPosition(place);
+    foe.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    AddHazard<KatanaSlash>(foe, "Slash", "fx/swing", foes, DamageTypes::OfMass(10));
+    AddHazard<PoppyPoison>(foe, "Pollen", "fx/spores", foes, DamageTypes::OfMass(4));
+    AddHazard<VapourerSmoke>(foe, "Smoke", "fx/smoke_ring", foes, DamageTypes::OfMass(2));
+    host::AnimatorPlan plan("Wears down");
+    plan.State("Rises", host::KeepClip(host::Clip("Slashes once").Switch("Slash", 0.1f, 0.4f)))
+        .Tell(std::make_shared<pellorin::PerformJumperSlash>())
+        .GoAtEnd("Smokes");
+    plan.State(
+        "Smokes",
+        host::KeepClip(
+            host::Clip("Smokes").Loops().Switch("Pollen", 0.5f, 1.5f).Switch("Smoke", 2, 3).Lasts(3.5f)));
+    foe.Add<host::Animator>().Plan = host::KeepPlan(plan);
+}
+
 // --- The scene ---
 
 class StraightShot : public ShootProjectile {
@@ -430,7 +482,8 @@ void Build(std::string_view) {
 
     attic.Beams = PlaceBeams(map.Mark('g') - Vec2{0.5f, 0});
     attic.Blade = MakeBlade(object);
-    object.Add<PlayerInput2>().InputScenarioDecider = pellorin::QSManager::Instance->InputScenarioDecider.get();
+    object.Add<PlayerInput2>().InputScenarioDecider =
+        pellorin::QSManager::Instance->InputScenarioDecider.get();
     object.Add<InputConverter>().Scenarios = pellorin::QSManager::Instance->InputScenarioDecider->Inputs;
     PlaceGun(attic, map.Mark('g'));
     PlaceSouls(above + Vec2{4, 0});
@@ -440,6 +493,7 @@ void Build(std::string_view) {
     PlaceOlderOnion(map.Mark('o'));
     PlaceNet(object, map.Mark('n'));
     content::PlaceShooter("Shooter", map.Mark('w'), false);
+    PlaceShield(map.Mark('v'));
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("Attic", Build); });
@@ -461,6 +515,8 @@ const player::StateSection kAttic("attic", [] {
         fires += fire->Enabled();
     }
     state.Add("fires", fires);
+    state.Add("shield", host::FindFirst<VrunaShield>()->Health);
+    state.Add("rises_left", pellorin::SwordArt::RisesLeft);
     const auto* onion = host::FindFirst<DefensiveStatus>();
     state.Add("onion", onion ? onion->Gauge.value : 0);
     if (const HeroManager* hero = HeroManager::Instance.Get()) {

@@ -3,6 +3,7 @@
 #include "cuisine/cuisine_data.h"
 #include "engine/ui.h"
 #include "progress/game_manager.h"
+#include "script.h"
 #include "state.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/chapter_cooking_page.h"
@@ -10,6 +11,7 @@
 #include "ui/chapter/result_screen.h"
 #include "ui/chapter/temple_list.h"
 #include "ui/chapter/weapon_grid_page.h"
+#include "ui/legacy/older_pages.h"
 #include "ui/remake/settings_page.h"
 #include "ui/remake/settings_tabs.h"
 #include "ui/remake/status_hub.h"
@@ -27,6 +29,7 @@ namespace {
 
 using host::Json;
 using namespace pellorin;
+using redev::quastel::OlderPages;
 
 Json Page(std::string_view name, int chapter, std::string_view selected) {
     Json page = Json::Object();
@@ -99,6 +102,19 @@ const StateSection kResult("result", [] {
     return state;
 });
 
+const StateSection kOlderPage("older_page", [] { return Json(OlderPages::Current()); });
+
+// The older stomach, slot by slot.
+const StateSection kOlderStomach("older_stomach", [] {
+    Json dishes = Json::List();
+    if (redev::QSManager* game = redev::QSManager::Instance) {
+        for (const redev::Buff& buff : game->UserData.Buffes()) {
+            dishes.Append(buff.DataKey);
+        }
+    }
+    return dishes;
+});
+
 // The stops of the game, as that page lists temples.
 void OpenTemples() {
     auto& temples = redev::TelportingTempleData2::Datas;
@@ -154,6 +170,17 @@ std::string OpenBook(std::string_view name) {
         }
     }
     return "there is no such book";
+}
+
+std::string OpenOlderPage(std::string_view name) {
+    if (!OlderPages::Open(name)) {
+        return "there is no such page, or no stage";
+    }
+    constexpr int kFrames = 60;  // in which its scene comes
+    for (int i = 0; i < kFrames && OlderPages::Current() != name && name != OlderPages::Forest; ++i) {
+        StepFrame();
+    }
+    return {};
 }
 
 }  // namespace player

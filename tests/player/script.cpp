@@ -16,6 +16,7 @@
 #include "dishes.h"
 #include "duel.h"
 #include "growth.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/drawing/screen.h"
@@ -27,6 +28,7 @@
 #include "host/storage/files.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "older_arms_scene.h"
 #include "pages.h"
 #include "siege.h"
 #include "state.h"
@@ -339,6 +341,11 @@ void EatDish(std::string_view text) {
         throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
     }
 }
+void DineOnDish(std::string_view text) {
+    if (std::string failure = Dine(text); !failure.empty()) {
+        throw LineFailed(fmt::format("he can't dine on '{}': {}", text, failure));
+    }
+}
 void TryPutrid(std::string_view text) {
     if (std::string failure = LetPutrid(text); !failure.empty()) {
         throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
@@ -363,8 +370,7 @@ void Strike(std::string_view text) {
     HealMonsters();
     TakeWeapon(weapon);
     Step(kReady);
-    const bool isMain = StateAt("weapons.main.key").ToText() == weapon;
-    const KeyCode key = KeyOf(isMain ? "MainAttack" : "SubAttack");
+    const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
     host::Devices().Key(key, false);
@@ -410,10 +416,12 @@ void Siege(std::string_view text) {
     }
 }
 
-// The same for a look at the way alone: he passes through animals, and what bites him heals at once.
+// The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
+// heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        isForgotten = spared;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {
             pellorin::HeroManager::Instance->Defensive->isSandBag = spared;
@@ -439,6 +447,12 @@ void Open(std::string_view text) {
     }
 }
 
+void OpenPage(std::string_view text) {
+    if (std::string failure = OpenOlderPage(text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Mark(std::string_view) {
     MarkLevel();
 }
@@ -448,14 +462,15 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},   {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
-    {"point", Point}, {"load", Load},       {"shot", Shoot},       {"state", WriteState},
-    {"plug", Plug},   {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
-    {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
-    {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"siege", Siege}, {"guard", Guard},     {"open", Open},
+    {"press", Press},     {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},       {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point},     {"load", Load},       {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},       {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},       {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
+    {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
+    {"dine", DineOnDish},
 };
 
 void Run(std::string_view line) {

@@ -1,7 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
 // experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
 // gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw.
-// The dens have creatures of the wild; F7 lets trees bear fruit.
+// The dens have creatures of the wild; F7 drops bone powder on plants.
 
 #include <algorithm>
 
@@ -30,6 +30,7 @@
 #include "wildlife/creature_utility.h"
 #include "wildlife/light_creature.h"
 #include "wildlife/plants.h"
+#include "wildlife/poppy.h"
 #include "world/drop_items.h"
 
 namespace {
@@ -56,6 +57,12 @@ constexpr std::string_view kRoom = R"(
 
 pellorin::SceneData room, cellar;
 
+void DropBonePowder(const Object& plant) {
+    auto powder = std::make_shared<redev::ItemData>();
+    powder->SetKey("BonePowder");
+    redev::quastel::BattleManager::Instance().Drop(powder, plant.Position().XY() + host::Vec2{0, 1.2f}, {});
+}
+
 class Giver : public host::Component {
 public:
     void Update(float) override {
@@ -80,10 +87,14 @@ public:
         }
         if (host::KeyDown(host::KeyCode::F7)) {
             std::vector<redev::quastel::TreePerson*> trees;
+            std::vector<redev::quastel::Poppy*> poppies;
             host::CollectAll(trees);
-            for (redev::quastel::TreePerson* tree : trees) {
-                tree->Age = redev::quastel::PlantBase::kMatureAge;
-                tree->UpdateWith(90);  // time enough for fruits
+            host::CollectAll(poppies);
+            for (const auto* tree : trees) {
+                DropBonePowder(tree->Owner());
+            }
+            for (const auto* poppy : poppies) {
+                DropBonePowder(poppy->Owner());
             }
         }
         if (host::KeyDown(host::KeyCode::F6)) {
@@ -166,6 +177,20 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
+constexpr std::string_view kTalk = R"(
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#.................#
+#......k@.s.......#
+###################
+###################
+)";
 constexpr std::string_view kMeadow = R"(
 #.................#
 #.................#
@@ -177,6 +202,21 @@ constexpr std::string_view kMeadow = R"(
 #.................#
 #.................#
 #.@.....s..s.ss...#
+###################
+###################
+)";
+// From above he watches in peace.
+constexpr std::string_view kPasture = R"(
+#.................#
+#.................#
+#.................#
+#........@........#
+#.......===.......#
+#.................#
+#.................#
+#.................#
+#.................#
+#.......s..s.ss...#
 ###################
 ###################
 )";
@@ -261,7 +301,12 @@ Den dens[] = {
     {"DurianDen", "Durian"},
     {"SpiritDen", "WaterElemental"},
     {"TumourDen", "Turmor"},
-    {"PastureDen", "Cow,TreePerson,Bull", kMeadow},
+    {"FireflyMeadow", "DeadFireFly_Big,FireFly,SniperFly,FireFly", kMeadow},
+    {"BoarMeadow", "Boar,Goat,Boar", kMeadow},
+    {"Orchard", "Banana,GuavaLeaf,SwineCorpse", kMeadow},
+    {"PastureDen", "Cow,TreePerson,Bull", kPasture},
+    {"TalkDen", "PipiShrimp", kTalk},
+    {"TeaPasture", "Cow,TeaElf,Cow", kPasture},
     {"MarshDen", "Toad,SimpleRibbon,SimpleRibbon,SimpleRibbon", kMeadow},
     {"HuntPool", "Tadpole,PipiShrimp,Tadpole", kHuntPool},
     {"FishPool", "SimpleFish", kPool},

@@ -3,10 +3,13 @@
 
 #include "content/figure.h"
 #include "content/paper_ground.h"
+#include "content/people.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
 #include "content/stage_things.h"
+#include "cuisine/older/cooks.h"
 #include "hero/hero_manager.h"
+#include "host/animation/clip.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -33,7 +36,7 @@ constexpr std::string_view kMap = R"(
 ............................................
 ............................................
 ............................................
-..x..r.@.m.s..B..T..S...a..b..c...d..e...t..
+..x..r.@.m.s..B..T..S.k.a..b..c...d..e.K.t..
 ############################################
 ############################################
 )";
@@ -77,6 +80,28 @@ host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = 
     return object;
 }
 
+// Comes up and talks; then he cooks.
+template <class Cook>
+void PlaceCook(std::string_view name, std::string_view conversation, host::Vec2 place) {
+    constexpr float kComes = 0.4f;
+    host::Object& object = content::PlaceTalker(name, conversation, place);
+    auto& cook = object.Add<Cook>();
+    cook.Dialogues = conversation;
+    host::Object& glow = content::PlaceProp("fx/glow", {}, -4, 0, &object);
+    glow.SetLocalPosition({});
+    glow.SetActive(false);
+    cook._outline = glow;
+    host::Object& news = content::PlaceProp("fx/ember", {}, 10, 0, &object);
+    news.SetLocalPosition({0, 0.6f});
+    cook._QuestIcon = news;
+    host::AnimatorPlan plan{std::string(name)};
+    plan.State("Cooks");
+    plan.State("StartAni", host::KeepClip(host::Clip("Comes").Lasts(2 * kComes).Call("Talk", kComes)));
+    plan.State("EndAni");
+    cook._Animator = object.Add<host::Animator>();
+    cook._Animator->Plan = host::KeepPlan(std::move(plan));
+}
+
 void Describe() {
     description.Triggers.emplace_back("Exit", std::make_shared<pellorin::ExitTo>("Room", "Exit"));
     auto talker = std::make_shared<pellorin::TalkToStartTimeline>();
@@ -108,6 +133,8 @@ void Build(std::string_view) {
     AddBox("Talker", map.Mark('T'));
     AddBox("Teleport", map.Mark('t'));
     AddBox("Refight", map.Mark('r'));
+    PlaceCook<redev::quastel::dishes::BuffGiver>("Simmer", "DontStarve", map.Mark('k'));
+    PlaceCook<redev::quastel::dishes::BuffGiver_Achiement>("Cook", "BeACook", map.Mark('K'));
     host::Object& ring = content::PlaceProp("fx/hit", {});
     ring.SetName("QuickTeleportFx");
     ring.SetActive(true);

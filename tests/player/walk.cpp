@@ -150,7 +150,7 @@ float MiddleOf(StageWalk::Cell cell) {
 
 // Until something to stand on comes there: what is about to leave is no good.
 void WaitForRide(StageWalk::Cell stop) {
-    constexpr float kLongestRide = 20, kBelow = 0.15f;  // seconds, and units
+    constexpr float kLongestRide = 20, kBelow = 0.07f;  // seconds, and units: plates are thin
     const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
     for (const bool isThere : {false, true}) {
         for (const float end = passed + kLongestRide;
@@ -160,24 +160,53 @@ void WaitForRide(StageWalk::Cell stop) {
     }
 }
 
-void Make(const StageWalk::Move& move, float x) {
+// A plate that carries him.
+const host::Object* Plate() {
+    const host::Object* ground = HeroManager::IsGrounded() ? HeroManager::TheGround() : nullptr;
+    return ground && ground->Path().starts_with("MovingPlate") ? ground : nullptr;
+}
+
+// He counts as standing in its middle, where he goes as it moves.
+StageWalk::Cell Here() {
+    const host::Object* plate = Plate();
+    return StageWalk::CellAt(plate ? Vec2{plate->Position().x, Feet().y} : Feet());
+}
+
+// Until what carries him has stopped there.
+void Ride(StageWalk::Cell stop) {
+    constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
+    constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
+    const Vec2 there{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell};
+    const float from = Feet().x;
+    float enter = passed + kWaits;
+    Vec2 before;
+    for (const float end = passed + kLongestRide; passed < end;) {
+        before = Feet();
+        if (const host::Object* plate = Plate(); plate && std::abs(plate->Position().x - before.x) > kOff) {
+            GoTo(plate->Position().x, host::kFrameSeconds);
+        }
+        Step();
+        const Vec2 away = Feet() - there;
+        if (std::abs(away.x) < kHalf && std::abs(away.y) < kHalf && (Feet() - before).Length() < kStill) {
+            return;
+        }
+        if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
+            enter = passed + kWaits;
+            GoTo(from + kAside, 1);  // a portal lets in who comes to it, not who stands there
+            GoTo(from, 1);
+        }
+    }
+}
+
+void Make(const StageWalk::Move& move, StageWalk::Cell to) {
+    const float x = MiddleOf(to);
     const std::string_view way = move.Way < 0 ? "Left" : "Right";
     if (move.Swims) {
         SwimTo(x);
         return;
     }
     if (move.Rides) {
-        constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
-        const float from = Feet().x;
-        float enter = passed + kWaits;
-        for (float there = passed + kLongestRide; passed < there && std::abs(Feet().x - x) > kNear * 4;) {
-            Step();
-            if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
-                enter = passed + kWaits;
-                GoTo(from + kAside, 1);  // a portal lets in who comes to it, not who stands there
-                GoTo(from, 1);
-            }
-        }
+        Ride(to);
         return;
     }
     if (move.Drops) {
@@ -410,7 +439,10 @@ std::string WalkHeroTo(std::string_view name) {
                 continue;
             }
         }
-        StageWalk::Cell here = StageWalk::CellAt(Feet());
+        StageWalk::Cell here = Here();
+        if (Plate() && !legs.IsStop(here)) {
+            continue;  // on the way
+        }
         while (!moves.contains(here) && here.second > 0) {
             --here.second;  // he stands higher on a slope, and may drift in water
         }
@@ -447,9 +479,9 @@ std::string WalkHeroTo(std::string_view name) {
             if (legs.IsStop(next->first) && !next->second.Rides) {
                 WaitForRide(next->first);
             }
-            Make(next->second, MiddleOf(next->first));
+            Make(next->second, next->first);
         }
-        auto now = distances.find(StageWalk::CellAt(Feet()));
+        auto now = distances.find(Here());
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
         if (!isNearer && ++failures[{here, next->first}] == kAttempts) {
             from->second.erase(next);

@@ -6,9 +6,12 @@
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
 #include "monsters/monster.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "state.h"
 #include "weapons/energy.h"
+#include "weapons/older/handheld.h"
 #include "weapons/raising_shield.h"
 #include "weapons/weapon_data2.h"
 
@@ -91,6 +94,19 @@ const StateSection kTarget("target", [] {
     return state;
 });
 
+// The other hand is empty then.
+std::string TakeOlder(std::string_view key) {
+    const auto weapon = redev::WeaponDataList::Instance()->Find(key);
+    if (!weapon) {
+        return "there is no such older weapon";
+    }
+    redev::UserData& record = redev::QSManager::Instance->UserData;
+    record.MainWeapons() = {};
+    record.SubWeapons() = {};
+    record.GetWeaponList(weapon->MainHand).Put(redev::RuntimeWeapon(*weapon));
+    return "";
+}
+
 }  // namespace
 
 std::string Take(std::string_view key) {
@@ -103,10 +119,17 @@ std::string Take(std::string_view key) {
     }
     Witness::Instance()->Damages.clear();
     Witness::Watch();
+    if (redev::quastel::arms::HandheldComponentManager::Instance()) {
+        return TakeOlder(key);
+    }
     UserStatus& status = UserStatus::Current();
     weapon->MainHand() ? status.SetMainWeapon(weapon) : status.SetSubWeapon(weapon);
     status.Refresh();
     return "";
+}
+
+bool IsForMainHand(std::string_view key) {
+    return WeaponData2Base::FindByKey(key)->MainHand();
 }
 
 void HealMonsters() {

@@ -1,7 +1,7 @@
 // "Workbench": what weapons and dishes can be made of though none is yet, tried on a row of onions. F6 gives
 // him a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off,
 // F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword
-// that shoots, Insert a dish that does.
+// that shoots, Insert a dish that does, Delete a shield with points of its own.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
@@ -18,6 +18,7 @@
 #include "weapons/guns.h"
 #include "weapons/launched_hook.h"
 #include "weapons/launching.h"
+#include "weapons/shield_weapon.h"
 #include "weapons/sword.h"
 
 namespace {
@@ -76,6 +77,25 @@ public:
     }
 };
 
+// With the looks and clips of the wooden one.
+class PointShield : public pellorin::WeaponData2Shield {
+public:
+    PointShield() {
+        SetKey("WoodShield");
+        ShieldHitAnimationName = "HeroLitPunch";
+        AnimationClipName = "HeroHandDefense";
+    }
+
+protected:
+    void Initialize() override {
+        Object& bar = host::CreateObject("Bar", Asset()->Prefab.Get());
+        bar.SetLocalPosition({-0.18f, 0.45f});
+        bar.SetLocalScale({30, 2, 1});
+        content::PlaceProp("fx/dot_left", {}, 0, 0, &host::CreateObject("BG", &bar)).SetName("Value");
+        WeaponData2Shield::Initialize();
+    }
+};
+
 // Whirls him around as long as it is eaten, and each time a bullet flies.
 class ShootingDish : public pellorin::CuisineData {
 public:
@@ -122,6 +142,11 @@ public:
         if (host::KeyDown(KeyCode::Insert)) {
             static ShootingDish dish;
             UserStatus::Current().Stomach().Set(0, &dish);
+        }
+        if (host::KeyDown(KeyCode::Delete)) {
+            static PointShield shield;
+            UserStatus::Current().SetSubWeapon(&shield);
+            UserStatus::Current().Refresh();
         }
         if (host::KeyDown(KeyCode::F8)) {
             LetWaveGo(hero->WorldPosition());

@@ -80,6 +80,8 @@ TEST(OlderRecipe, RowsComeBack) {
     EXPECT_FALSE(recipe.IsValid());
     EXPECT_EQ(recipe.Export(), "\t2\t5\tFalse\t\tTrue\tReadyForSale\t\t\tend");
 
+    recipe.PelkoQA.Text = "too\tsalty\nfor me";
+    EXPECT_EQ(recipe.PelkoQA.Export(), "too salty for me");
     recipe.Import("Pie\t4\t2.5\tTrue\tWarm\tFalse\tReadyForSale\tless salt\t");
     EXPECT_EQ(recipe.Export(), "\t4\t2.5\tTrue\tWarm\tTrue\tReadyForSale\tless salt\t\tend");
     for (const char* broken :
@@ -132,6 +134,7 @@ TEST(Completion, IsMeasuredByAFinishedGame) {
     recipes.Datas = {std::make_shared<BuffRecipe>()};
     recipes.Datas[0]->AssetName = "Soup";
     recipes.Datas[0]->RequiringPracticingCountForComplete = 3;
+    recipes.Datas[0]->BetaOnly = false;
     recipes.Init();
     HundredPercentUserdata finished;
     finished.AllBuffRecipes = &recipes;

@@ -10,6 +10,7 @@
 #include "wildlife/spawners.h"
 #include "wildlife/species.h"
 #include "wildlife/swimmers.h"
+#include "wildlife/wall_climbing.h"
 
 namespace redev::quastel {
 namespace {
@@ -60,11 +61,43 @@ TEST_F(Wild, ASnailCrawlsUpAWallAndAlongTheCeiling) {
         }
         return until();
     };
-    const auto leans = [&](Vec2 normal) { return (snail.Normal() - normal).Length() < 0.1f; };
+    const auto leans = [&](Vec2 normal) { return (snail.Grip.Normal() - normal).Length() < 0.1f; };
     ASSERT_TRUE(crawl({-1, 0.5f}, [&] { return leans({1, 0}) && snail.Position().y > 1; }));
     EXPECT_NEAR(snail.Owner().Angles().z, 270, 5);
     ASSERT_TRUE(crawl({0.5f, 1}, [&] { return leans({0, -1}) && snail.Position().x > 0; }));
     EXPECT_NEAR(snail.Owner().Angles().z, 180, 5);
+}
+
+TEST_F(Wild, WhoClimbsWallsReachesATargetAboveAndFallsWithoutOne) {
+    AddBlock({0, -0.5f}, {8, 1});
+    AddBlock({2, 1}, {1, 4});
+    Object& climber = CreateObject("Climber");
+    climber.Layer = CreatureUtility::LayerCreature;
+    climber.SetPosition({0.8f, 0.2f});
+    climber.Add<Body>();
+    climber.Add<CircleCollider>().Size = 0.2f;
+    Object& grip = CreateObject("Grip", &climber);
+    grip.SetLocalPosition({});
+    grip.Add<CircleCollider>().Size = 0.3f;
+    auto& climbs = climber.Add<WallClimb2D>();
+    climbs.MyTransform = climber;
+    climbs.Rigidbody = *climber.Get<Body>();
+    climbs.Rotation = climber;
+    climbs.Grip.StickChecker = *grip.Get<Collider>();
+    climbs.WillFixedUpdate = false;
+    Run(2);
+    climbs.SetTarget({2, 2.5f, 0});
+    for (int step = 0; step < 900 && climber.Position().y < 2; ++step) {
+        climbs.UpdateWith(0.02f);
+        Run(1);
+    }
+    EXPECT_GT(climber.Position().y, 1.9f);
+    EXPECT_NEAR(climber.Angles().z, 90, 8);
+    climber.SetPosition({-2, 3});
+    Run(1);
+    climbs.UpdateWith(0.02f);
+    EXPECT_EQ(climbs.Grip.Normal(), Vec2(0, 1));
+    EXPECT_EQ(climbs.Rigidbody->GravityScale, 1);
 }
 
 TEST_F(Wild, AGrownTreeGivesOneGuavaForABlowAndFearsTheNext) {

@@ -5,6 +5,7 @@
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"
 #include "wildlife/flying_ribbons.h"
+#include "wildlife/mating.h"
 #include "wildlife/plants.h"
 #include "wildlife/tea_elf.h"
 #include "wildlife/toad.h"
@@ -105,6 +106,32 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
         brain.UpdateWith(1);
         brain.UpdateWith(0.01f);
         EXPECT_GT(elf.Velocity().x, 0);
+    }
+}
+
+TEST_F(Feeding, APairHidesForTenSecondsAndItCostsAMeal) {
+    auto &one = Place<Toad>("Toad"), &other = Place<Toad>("Toad");
+    Sex pair[2];
+    pair[0].Motor = one.Motor();
+    pair[0].Own = one;
+    pair[1].Motor = other.Motor();
+    EXPECT_EQ(FindMate<Toad>(pair[0]), &other);
+    one.Motor().Stomach.Add(Food(20));
+    one.Motor().Stomach.Add(Food(30));
+
+    other.Motor().Stomach.SpaceCapacity = 50;
+    pair[0].Court(nullptr, pair[1], 2);
+    EXPECT_TRUE(pair[0].Ready());  // the other one is hungry
+    other.Motor().Stomach.SpaceCapacity = 10;
+    pair[0].Court(nullptr, pair[1], 2);
+    EXPECT_EQ(one.Motor().Stomach.Count(), 1);
+    for (Sex& partner : pair) {
+        EXPECT_FALSE(partner.Ready());
+        EXPECT_FALSE(partner.Motor->DamageReciever->Owner().IsActive());
+        partner.Update(10.1f);
+        EXPECT_TRUE(partner.Ready());
+        EXPECT_TRUE(partner.Motor->DamageReciever->Owner().IsActive());
+        EXPECT_FALSE(partner.Motor->IsStuck());
     }
 }
 

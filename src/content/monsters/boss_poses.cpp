@@ -392,9 +392,9 @@ constexpr BossTiming kTimings[] = {
     {"WangCaiEx", "Dash_0", 0.6f, 0.6f, 1},
     {"WangCaiEx", "Dash_1", 0.6f, 0.5f, 1.5f},
     {"WangCaiEx", "Telport", 0.6f, 0.1f, 0.8f},
-    {"WangCaiEx", "CustomActions_1", 0.6f, 1.8f, 1.8f},
-    {"WangCaiEx", "CustomActions_2", 0.6f, 0.2f, 7.6f},  // the ghost comes alone
-    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 1.4f, true},
+    {"WangCaiEx", "CustomActions_1", 0.6f, 1.8f, 3},
+    {"WangCaiEx", "CustomActions_2", 0.6f, 0.2f, 9.6f},  // the ghost comes alone
+    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 2, true},
     {"WangCaiEx", "SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
     {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, true},
     {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, true},
@@ -527,7 +527,7 @@ constexpr BossCall kCalls[] = {
     {"WangCaiEx", "Telport", "Telport", 0.1f},  // he gives his sign there
     {"WangCaiEx", "CustomActions_1", "TelportToHeroTop", 0.1f},
     {"WangCaiEx", "CustomActions_1", "BulletCircleBlade", 0.9f},
-    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade_Stop", 1.7f},
+    {"WangCaiEx", "CustomActions_1", "BulletCircleBlade_Stop", 1.4f},
     {"WangCaiEx", "CustomActions_1", "TelportAway", 2.3f},
     {"WangCaiEx", "CustomActions_2", "CustomAction2_DashStart", 0.6f},
     {"WangCaiEx", "SpellCard_Slash_Start", "SpellCard_1_Telport", 0.1f},

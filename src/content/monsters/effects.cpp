@@ -154,6 +154,14 @@ void MakeParticles(Object& object) {
     burst.Order = 9;
 }
 
+// Whoever runs in from beyond the picture shows his way ahead. What he drops will lie on it.
+void AddLane(Object& object) {
+    constexpr float kLong = 8, kThick = 1.5f;  // units; times
+    Object& lane = host::CreateObject("Lane", &object);
+    Show(lane, "stage/laser_aim", 9);
+    lane.SetLocalScale({-kLong, kThick, 1});  // he looks to the left
+}
+
 // The links of a body are sheets of its figure; the first one lies below its head.
 constexpr std::pair<std::string_view, std::string_view> kBodyLinks[] = {
     {"Head", ""},       {"BodyBig", "_link"},    {"Body2", "_link"},
@@ -229,6 +237,9 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
     switch (part.Use) {
         case BodyUse::Bullet:
             Show(object, LookFor(kBullets, name, figure).Picture, 10);
+            if (name == "WanCaiBullet") {
+                AddLane(object);
+            }
             if (part.Strikes) {  // a body that bounces
                 object.Add<host::CircleCollider>().Size = kBodyOfBullet;
             }

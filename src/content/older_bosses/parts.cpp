@@ -6,6 +6,7 @@
 #include "content/monsters/boss_poses.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/moves.h"
+#include "content/stage_base.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/fight_room.h"
 
@@ -128,13 +129,21 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
 }
 
 Object& AddFightRoom(Object& parent, Vec2 middle) {
-    constexpr Vec2 kDown{4.75f, 0.95f}, kUp{4.75f, 4.5f};
+    constexpr Vec2 kDown{kView.x, 0.95f}, kUp{kView.x, 4.5f};
     Object& object = wild::Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();
     view.BottomLeft = middle - kDown;
     view.TopRight = middle + kUp;
     return object;
+}
+
+void PlaceFightRoom(const host::Area& pit) {
+    Object& object = host::CreateObject("Pit");
+    auto& view = object.Add<RoomOfPit>();
+    view.Left = pit.min.x;
+    view.Right = pit.max.x;
+    view.Room = AddFightRoom(object, {pit.Center().x, pit.min.y});
 }
 
 Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {

@@ -56,6 +56,8 @@ redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Ob
 
 // The fight fills the picture. It is off until somebody needs it.
 host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle);
+// On whenever the hero is in this pit, or above it.
+void PlaceFightRoom(const host::Area& pit);
 
 // A gate that fills a door four units beside the middle, two and a half high.
 host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);

@@ -83,6 +83,12 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
 // --- For their parts ---
 
+// Its picture in the place of what is held, at the angle at which that is.
+void AddWeaponItself(WeaponScene& scene);
+// Where it strikes, and the trail of a cut. Both are off.
+void AddHitBox(host::Object& held, float reach);
+const WeaponShot* ShotOf(std::string_view key);  // none: it shoots nothing
+
 host::Object& AddChild(host::Object& parent, std::string_view name);
 // By its path below the figure, as a place on the hero; what he has already is left to him.
 host::Object& AddPart(host::Object& figure, std::string_view path);

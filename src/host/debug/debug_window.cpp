@@ -59,11 +59,11 @@ struct DebugWindow::State {
     std::string Title;
 };
 
-DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width) : _width(width) {
+DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width, bool folded) : _width(width) {
     static std::map<std::string, State, std::less<>> states;
     auto known = states.find(title);
     if (known == states.end()) {
-        known = states.emplace(title, State{upperLeft, 0, false, std::string(title)}).first;
+        known = states.emplace(title, State{upperLeft, 0, folded, std::string(title)}).first;
     }
     _state = &known->second;
     Vec2 corner = _state->UpperLeft;

@@ -16,8 +16,9 @@ namespace host {
 
 class DebugWindow {
 public:
-    // Windows are known by their titles; the first place is used until somebody drags them.
-    explicit DebugWindow(std::string_view title, Vec2 upperLeft = {20, 700}, float width = 260);
+    // Windows are known by their titles; the first place is used until somebody drags or unfolds them.
+    explicit DebugWindow(std::string_view title, Vec2 upperLeft = {20, 700}, float width = 260,
+                         bool folded = false);
     ~DebugWindow();
     DebugWindow(const DebugWindow&) = delete;
     DebugWindow& operator=(const DebugWindow&) = delete;

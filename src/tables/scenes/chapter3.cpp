@@ -344,8 +344,8 @@ void AddMemory(SceneData& stage) {
 void AddArkShip(SceneData& stage) {
     const auto photo = [](const char* state) { return std::make_shared<Play>("CanvasWhiteOverlay", state); };
     Script end;
-    end.Pause().Wait(2).Talk("_Chpt03_EndGameStartChat").Wait(1).Do(photo("FamilyPhotoIn")).Wait(10);
-    end.Do(std::make_shared<AnyKeyDown>(Achievement::NEW_ACHIEVEMENT_GoodEnd)).Do(photo("FamilyPhotoOut"));
+    end.Pause().Wait(2).Talk("_Chpt03_EndGameStartChat").Wait(1).Do(photo("FamilityPhotoIn")).Wait(10);
+    end.Do(std::make_shared<AnyKeyDown>(Achievement::NEW_ACHIEVEMENT_GoodEnd)).Do(photo("FamilityPhotoOut"));
     end.Wait(1).Talk("_Chpt03_GameEnd").Do(std::make_shared<ShowHero>());
     end.Do(std::make_shared<HideTheObject>("LyingHero")).Wait(1).Unpause().Do(photo("StaffListRoll"));
     dynamic_cast<SceneDataEndingArk&>(stage).Timeline = end.Steps();
@@ -355,10 +355,10 @@ void AddArkShip(SceneData& stage) {
                "_Chpt03_Chat_ArtStartZone03"});
     AddTalker(stage, "_Chpt03_Chat_PlantCity", {"_Chpt03_Chat_PlantCity", "_Chpt03_Chat_PlantCity_2"});
     Script look;
-    look.Pause().Do(photo("FamilyPhotoIn"));
+    look.Pause().Do(photo("FamilityPhotoIn"));
     look.Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(10.0f), std::make_shared<WaitForAnyKey>()}));
-    look.Do(std::make_shared<AnyKeyDown>()).Do(photo("FamilyPhotoOut")).Unpause();
+    look.Do(std::make_shared<AnyKeyDown>()).Do(photo("FamilityPhotoOut")).Unpause();
     auto picture = std::make_shared<PlayTimeline>();
     picture->Timeline = look.Steps();
     stage.Triggers.emplace_back("GoodEndPhoto", picture);

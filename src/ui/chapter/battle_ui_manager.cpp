@@ -126,6 +126,7 @@ void BattleUiManager::UpdateWith() {
         return;
     }
     const float dt = Time().UnscaledDelta;
+    CanvasOptimizer.RefreshActives();
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
         SetTimeScale(1, kTime);

@@ -11,6 +11,7 @@
 #include "localization/localization_manager.h"
 #include "localization/text_localizer.h"
 #include "ui/chapter/status_bars.h"
+#include "ui/legacy/canvas_batching.h"
 
 namespace redev::quastel {
 
@@ -52,10 +53,10 @@ public:
     Curve _TransitBionCurveRevive;  // ends at 0
     Ref<Image> _TransitionBlack;
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
-    // PENDING: the older buff book and the stomach's animator, which others fetch here; the
-    // older prompt in the world, which is never left on
 
     Ref<IHeroStatusListener> HeroStatusListener;
+    // For whoever lets it gather the display's pictures. Nobody does: drawing them takes longer then.
+    BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
     void Start() override;

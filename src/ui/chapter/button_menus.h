@@ -75,8 +75,7 @@ public:
     void Exit() { Hovring = false; }
 };
 
-// PENDING: the cursor over recommended dishes (Navigator), and the light on the weapon circle's cells
-// (ImageColorHider)
+// PENDING: the light on the weapon circle's cells (ImageColorHider)
 
 // --- Light ---
 

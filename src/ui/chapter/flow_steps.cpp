@@ -65,9 +65,18 @@ FlowManager* FlowManager::Get() {
     return dynamic_cast<FlowManager*>(IFlowManager::Instance.Get());
 }
 
-int FlowManager::Current() const {
+int FlowManager::Open() const {
     const auto open = std::ranges::find_if(Steps, [](const Ref<Step>& step) { return step->AnyShowing(); });
     return open == Steps.end() ? kPlay : static_cast<int>(open - Steps.begin());
+}
+
+int FlowManager::Current() const {
+    const int open = Open();
+    return open == kPlay ? _last : open;
+}
+
+void FlowManager::LateUpdate(float) {
+    _last = Open();
 }
 
 void FlowManager::SetCurrent(int) {
@@ -78,7 +87,7 @@ void FlowManager::SetCurrent(int) {
 }
 
 void FlowManager::Refresh() {
-    const int current = Current();
+    const int current = Open();
     Ref<FlowStep> own;
     for (int i = 0; const Ref<Step>& step : Steps) {
         if (i++ == current && step->Default) {

@@ -43,12 +43,20 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Steps", Steps); }
     void Awake() override { IFlowManager::Instance = *this; }
     void Start() override { Refresh(); }
+    void LateUpdate(float dt) override;
 
     static FlowManager* Get();
-    int Current() const override;        // the first group with a page that shows
+    // The first group with a page that shows. It counts until the end of the frame in which that closes: the
+    // press which did it means nothing else.
+    int Current() const override;
     void SetCurrent(int step) override;  // closes all pages, whatever the number
     void HideOther(FlowStep& target);
     void Refresh();
+
+private:
+    int Open() const;
+
+    int _last = 1;  // at the end of a frame
 };
 
 // --- Kinds of pages ---

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <span>
+#include <string_view>
+#include <vector>
+
 #include "host/animation/animator.h"
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
@@ -19,17 +23,35 @@ class Cell : public Component, public PointerPressListener, public PointerHoverL
 public:
     int Index = 0;
     ICellsManager* Manager = nullptr;
+    std::vector<Ref<Text>> Texts;
+    std::vector<Ref<Image>> Images;
 
+    void Fields(FieldList& fields) override { fields.Add("Texts", Texts).Add("Images", Images); }
+    void OnEnable() override { ShowMoved(true); }
+    void OnDisable() override { ShowMoved(false); }
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override;
+
+private:
+    friend class Cells;
+    // Its pictures and texts, wherever they lie.
+    std::vector<Ref<Object>> Parts() const;
+    void ShowMoved(bool shown) const;
+
+    std::vector<Ref<Object>> _moved;  // its parts that lie in groups
 };
 
 class Cells : public Component {
 public:
     std::vector<Ref<Cell>> All;
+    Ref<Cell> CellPrefab;  // what they are copies of; the first one if it isn't set
+    std::vector<Ref<Object>> Groups;
 
-    void Fields(FieldList& fields) override { fields.Add("All", All); }
+    void Fields(FieldList& fields) override;
     void Init(ICellsManager& manager);  // who hears of the pointer from now on
+    // Puts the cells, and each kind of picture and text in them, side by side, so that what looks alike is
+    // drawn in a row. Nothing moves on the screen.
+    void Optimize();
     // The T of each cell that has one.
     template <class T>
     void GetCells(std::vector<Ref<T>>& list) const {
@@ -40,6 +62,17 @@ public:
             }
         }
     }
+
+private:
+    Object& AddGroup(const Object& like, bool interactable);
+};
+
+// The same for cells without a common owner: their pictures go behind everything else in their parent, their
+// texts before it.
+struct UIGridOptimizer {
+    static void Optimize(std::span<Object* const> cells);
+    // All that lies below becomes a direct child, but for the blacklist.
+    static void OptimizeRecursive(Object& root, std::span<const Object* const> blacklist);
 };
 
 // How a cell looks. The second layer of its animator shows it.

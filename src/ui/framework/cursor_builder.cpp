@@ -2,9 +2,9 @@
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "host/base/log.h"
 #include "host/ui/layout.h"
 #include "ui/framework/master_cells.h"
+#include "ui/framework/navigation_examples.h"
 
 namespace redev::quastel {
 namespace {
@@ -26,6 +26,7 @@ void ChildrenCursorIndexerBuilder::Fields(FieldList& fields) {
     fields.Add("CursorPrefab", CursorPrefab).Add("ChangedFx", ChangedFx).Add("EqualSized", EqualSized);
     fields.Add("ActiveCursorIndexerTransforms", ActiveCursorIndexerTransforms).Add("Parent", Parent);
     fields.Add("UINavigation2D", UINavigation2D).Add("CursorIndexerTransforms", CursorIndexerTransforms);
+    fields.Method("EditorSetup", &ChildrenCursorIndexerBuilder::EditorSetup);
 }
 
 void ChildrenCursorIndexerBuilder::EditorSetup() {
@@ -33,9 +34,11 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
-    if (!UINavigation2D) {
-        LogError("a cursor has no menu", own.Path());
-        return;
+    if (!UINavigation2D) {  // the page has no menu yet: its cells can be tried all the same
+        auto& example = own.Add<UINavigation2DExample>();
+        example.Pager = own.Get<Pager>();
+        example.UINavigationKeyboudMouse = own.GetOrAdd<UINavigationKeyboudMouse>();
+        UINavigation2D = example;
     }
     FindOrAddIfNull(*this, CursorIndexerTransforms);
     Parent = Parent ? Parent : Ref<Object>(own);

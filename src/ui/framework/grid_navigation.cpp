@@ -188,10 +188,15 @@ void UINavigatorInput::Init() {
 
 void UINavigatorInput::Update() {
     QSManager* game = QSManager::Instance;
-    if (!game || game->Pause() || !_current) {
+    if (!game || game->Pause()) {
         return;
     }
-    // PENDING: the older opener of the system options is on exactly while no grid is current
+    if (OlderOptions) {
+        OlderOptions->SetEnabled(!_current);
+    }
+    if (!_current) {
+        return;
+    }
     pellorin::UserInput& input = *game->MainEngine->Input;
     float wheel = MouseWheel().y;
     struct Step {

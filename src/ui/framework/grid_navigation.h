@@ -95,6 +95,8 @@ class UINavigatorInput {
 public:
     static UINavigatorInput& Instance();
 
+    Ref<Component> OlderOptions;  // opens the older options by a key; enabled while no grid is current
+
     UINavigationGridIndexer* Current() const { return _current; }
     // The old one hears of its end; the new one isn't shown yet. None hides the cursor.
     void SetCurrent(UINavigationGridIndexer* current);

@@ -13,11 +13,12 @@ namespace pellorin::lab {
 // --- Lists ---
 
 RootList::RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
-                   const PageItem& defaultData, const Object& root)
-    : Id(list.Path), Navigator(std::move(navigator)), Cells(list, root) {
+                   const PageItem& defaultData, const Object& canvas, const Object& page)
+    : Id(list.Path), Navigator(std::move(navigator)), Cells(list, canvas) {
     Cells.DefaultData = defaultData;
     if (Navigator) {
         Navigator->Controller = this;
+        _toToggle = Navigator->ToToggle.empty() ? nullptr : page.Find(Navigator->ToToggle);
         if (auto* line = Cells.Parent ? Cells.Parent->Get<LineLayout>() : nullptr) {
             Navigator->Layout =
                 line->Vertical ? Navigator::LayoutType::Vertical : Navigator::LayoutType::Horizontal;
@@ -33,7 +34,11 @@ Rect* RootList::CurrentRect() const {
 void RootList::Refresh() {
     Cells.Refresh({});
     if (Navigator && Navigator->OnHover) {
-        Navigator->OnHover(Cells.At(Navigator->Index));
+        const PageItem hovered = Cells.At(Navigator->Index);
+        Navigator->OnHover(hovered);
+        if (_toToggle) {
+            _toToggle->SetActive(static_cast<bool>(hovered));
+        }
     }
 }
 
@@ -65,7 +70,8 @@ void Page::Initialize(Object& uiRoot, MainEngine&) {
     _cell = std::make_unique<UICell>(*uiRoot.Get<Rect>(), _values);
     _lists.clear();
     for (const DescribedList& one : _described) {
-        _lists.push_back(std::make_unique<RootList>(one.List, one.Navigator, one.DefaultData, uiRoot));
+        _lists.push_back(
+            std::make_unique<RootList>(one.List, one.Navigator, one.DefaultData, uiRoot, *_root));
     }
     SetShowing(false);
 }

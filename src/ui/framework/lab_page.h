@@ -24,6 +24,10 @@ public:
     // Pages that a move over that edge turns: 1 is the next one.
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // gets the record under the cursor
+    std::string ToToggle;                          // an object of the page that shows while there is one
+    // The lists to which these inputs lead, by their places on the page. For whoever reads the description:
+    // the driver stays in its list.
+    int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
     virtual void Confirm() = 0;
@@ -38,14 +42,18 @@ public:
     const std::shared_ptr<lab::Navigator> Navigator;
     NodeCellGenerator Cells;
 
+    // The paths of the list begin at the canvas, what the cursor toggles lies on the page.
     RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
-             const PageItem& defaultData, const Object& root);
+             const PageItem& defaultData, const Object& canvas, const Object& page);
     RootList(const RootList&) = delete;
 
     Rect* CurrentRect() const;  // of the cell under the cursor; none if there is none
     void Refresh();
     void Turn(int pages);           // round and round
     void Go(const PageItem& data);  // to the page that shows it, and the cursor onto it
+
+private:
+    Ref<Object> _toToggle;
 };
 
 class Page : public IPage {

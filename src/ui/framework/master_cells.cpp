@@ -47,7 +47,10 @@ void MasterCell::Refresh() {
         return;
     }
     ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { ShowTranslated(text, words); });
-    ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) { image.Look = picture; });
+    ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) {
+        image.Look = picture;
+        image.SetEnabled(picture);  // an image without one is a white area
+    });
     ShowAll(Toggles, Data->Toggles, [](FxManager& effect, bool on) { effect.Toggle(on); });
     ShowAll(ImageColors, Data->Colors, [](Image& image, const Color& color) { image.Tint = color; });
     ShowAll(TextColors, Data->Colors, [](Text& text, const Color& color) { text.Tint = color; });
@@ -59,8 +62,9 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    NextButton->Clicked.emplace_back([this] { NextPage(); });
-    PreButton->Clicked.emplace_back([this] { PrePage(); });
+    // Before those who then show the page.
+    NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
+    PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();
 }
 
@@ -90,6 +94,14 @@ void Pager::Refresh() {
     }
 }
 
+void MasterCellsDisplayer::Refresh(std::span<const std::shared_ptr<DataForUI>> datas) {
+    AllData.Clear();
+    for (const auto& data : datas) {
+        AllData.TryAdd(data);
+    }
+    Refresh();
+}
+
 void MasterCellsDisplayer::Refresh() {
     if (AllData.Count() > 0 && (!DefaultData || DefaultData->NeedingFormat(*AllData[0]))) {
         DefaultData = std::make_shared<DataForUI>(AllData[0]->Blank());
@@ -104,6 +116,15 @@ void MasterCellsDisplayer::Refresh() {
             cell->Refresh();
         }
     }
+}
+
+void DetailDisplayer::Fields(FieldList& fields) {
+    fields.Add("MasterCell", MasterCell).Add("NavigationGrid", NavigationGrid);
+}
+
+void DetailDisplayer::Refresh() {
+    TryGetValue(Datas, NavigationGrid->Index(), MasterCell->Data);
+    MasterCell->Refresh();
 }
 
 }  // namespace redev

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <span>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -83,6 +85,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
     void Refresh();
+    void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);  // those that fit in
 
     // The place in the whole list of a cell on the present page.
     int PlaceOf(int cell) const { return Pager->CurrentPage * CountOf(Cells) + cell; }
@@ -109,6 +112,19 @@ public:
         for (int i = 0; i < max; ++i) {
             ForUIs.push_back(std::make_shared<DataForUI>(_generator->Format()));
         }
+    }
+    // Of these records, which may be fewer than the list has room for: the others stay as they were.
+    const std::vector<std::shared_ptr<DataForUI>>& RefreshNonAlloc(std::span<const T> datas) {
+        std::copy_n(datas.begin(), std::min(datas.size(), Datas.size()), Datas.begin());
+        RefreshNonAlloc();
+        return ForUIs;
+    }
+    // The same, but throws where they are too many.
+    const std::vector<std::shared_ptr<DataForUI>>& Generate(std::span<const T> datas) {
+        if (datas.size() > Datas.size()) {
+            throw std::invalid_argument("a list of cells has no room for all records");
+        }
+        return RefreshNonAlloc(datas);
     }
     void RefreshNonAlloc() {
         for (size_t i = 0; i < Datas.size(); ++i) {
@@ -151,6 +167,18 @@ protected:
 
 private:
     std::unique_ptr<UIDatasGenerator<T>> _generator;
+};
+
+// Shows in one large cell what belongs to the entry that a list's cursor is on.
+class DetailDisplayer : public Component {
+public:
+    Ref<redev::MasterCell> MasterCell;
+    Ref<quastel::UINavigationGrid> NavigationGrid;
+    std::vector<std::shared_ptr<const DataForUI>> Datas;  // by entry
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
 };
 
 // Shows in one large cell the record that a list's cursor is on; behind the last record, the one before.

@@ -39,6 +39,9 @@ void CursorIndexer::LateUpdate(float) {
 void CursorIndexerTransforms::Fields(FieldList& fields) {
     fields.Add("UINavigation2D", UINavigation2D).Add("Locaotrs", Locaotrs).Add("Cursor", Cursor);
     fields.Add("UINavigationCellForMouseManager", UINavigationCellForMouseManager).Add("Lerping", Lerping);
+    fields.Method("EditorSetup", &CursorIndexerTransforms::EditorSetup);
+    fields.Method("CollectChildren", &CursorIndexerTransforms::CollectChildren);
+    fields.Method("GenerateLocators", &CursorIndexerTransforms::GenerateLocators);
 }
 
 void CursorIndexerTransforms::RuntimeUpdate() {
@@ -95,6 +98,13 @@ void CursorIndexerTransforms::CollectChildren() {
     Locaotrs.assign(Owner().Children().begin(), Owner().Children().end());
 }
 
+void CursorIndexerTransforms::GenerateLocators() {
+    Locaotrs.clear();
+    for (int i = 0; i < UINavigation2D->Count(); ++i) {
+        Locaotrs.emplace_back(CreateRect(std::to_string(i), &Owner()).Owner());
+    }
+}
+
 bool CursorIndexerTransforms::CheckGridLayout() {
     const Object& list = *Locaotrs[0]->Parent();
     const auto* grid = list.Get<GridLayout>();
@@ -104,6 +114,10 @@ bool CursorIndexerTransforms::CheckGridLayout() {
     float columns = list.Get<Rect>()->Size().x / (grid->CellSize.x + grid->Spacing.x);
     UINavigation2D->OwnWidth = std::max(1, static_cast<int>(columns));
     return true;
+}
+
+void CursorIndexerSpaceSetter::Fields(FieldList& fields) {
+    fields.Add("CursorIndexer", CursorIndexer).Add("Target", Target);
 }
 
 void CursorIndexerTransformsCellSizeEqualer::Fields(FieldList& fields) {

@@ -33,11 +33,21 @@ public:
 
     // Puts the cursor onto its cell at once, lets the pointer work the cells, and gives the grid its size.
     void EditorSetup();
-    void CollectChildren();  // its own ones are the cells
-    bool CheckGridLayout();  // takes the grid's columns from the layout that holds the cells, if it has one
+    void CollectChildren();   // its own ones are the cells
+    void GenerateLocators();  // makes an object for each cell of the grid
+    bool CheckGridLayout();   // takes the grid's columns from the layout that holds the cells, if it has one
 
 private:
     void AttachMouseCellToLocators();
+};
+
+// Tells editors whose distances belong to which cell.
+class CursorIndexerSpaceSetter : public Component {
+public:
+    Ref<redev::quastel::CursorIndexer> CursorIndexer;
+    Ref<Rect> Target;
+
+    void Fields(FieldList& fields) override;
 };
 
 // Gives the cursor its cell's size.

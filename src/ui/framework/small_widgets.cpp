@@ -5,6 +5,7 @@
 #include "engine/input_manager.h"
 #include "framework/geometry.h"
 #include "framework/text.h"
+#include "host/base/log.h"
 #include "host/browser.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
@@ -30,6 +31,11 @@ void UIMouseEventHover::OnPointerEnter(const PointerEvent&) {
     if (IUIMouseEventDown) {
         IUIMouseEventDown->Hover(*this);
     }
+}
+
+void RunTimeEventReciever::Start() {
+    _target->GetOrAdd<DragCallbacks>().Drag.emplace_back(
+        [](const PointerEvent&) { LogMessage("entry.callback.AddListener"); });
 }
 
 void RedevUiButtonUrl::OnClick() {

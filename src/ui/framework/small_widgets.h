@@ -38,6 +38,15 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
+// Tells in the log whenever its target is dragged.
+class RunTimeEventReciever : public Component {
+public:
+    Ref<Object> _target;
+
+    void Fields(FieldList& fields) override { fields.Add("_target", _target); }
+    void Start() override;
+};
+
 // Shows a page of the web.
 class RedevUiButtonUrl : public Component, public PointerClickListener {
 public:

@@ -1,6 +1,7 @@
 #include "ui/status_book/dish_rules.h"
 
 #include "cuisine/cuisine_data.h"
+#include "cuisine/older/hero_modules.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "progress/achievements.h"
@@ -86,7 +87,9 @@ void ConfirmEat::Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
     player.ImportantItems.Add(&ImportantItems::FirstCuisine());
     IndexEat = slot;
     UpdateRecipeRecord(*dish, std::move(completed));
-    // PENDING: the older display of what he has eaten
+    if (auto* older = redev::FindOnce<quastel::dishes::BuffRefresher>(true).Get()) {
+        older->Refresh();
+    }
     AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_FirstCooking);
     player.Refresh();
 }

@@ -10,6 +10,7 @@
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/status_book/performances.h"
 #include "ui/status_book/ui_pages.h"
+#include "weapons/older/handheld.h"
 
 namespace pellorin {
 
@@ -74,12 +75,17 @@ void WeaponSelect::WeaponEquip() {
     WeaponData2Base& weapon = *CurrentSelected;
     UserStatus& player = UserStatus::Current();
     weapon.MainHand() ? player.SetMainWeapon(&weapon) : player.SetSubWeapon(&weapon);
-    // PENDING: the older hero lets go of what he holds in that hand
+    using OlderWeapons = quastel::arms::HandheldComponentManager;
+    if (const OlderWeapons* older = OlderWeapons::Instance()) {
+        if (const auto& held = older->Currents[weapon.MainHand() ? OlderWeapons::Main : OlderWeapons::Sub]) {
+            held->Detach();
+        }
+    }
 
     BattleManager2Ui& overlay = BattleManager2Ui::Instance();
     IWeaponPage& page = ShownOrFirst(UiPages::Instance().WeaponPages());
     page.RefreshDetail();
-    if (const Rect* cell = page.CellOf(weapon), *hand = page.HandOf(weapon); cell && hand) {
+    if (const Rect *cell = page.CellOf(weapon), *hand = page.HandOf(weapon); cell && hand) {
         overlay.Fly(cell->Owner(), hand->Owner(), weapon.Icon());
     }
     if (FlyFrom && FlyTo) {

@@ -65,5 +65,27 @@ TEST_F(LabPage, TheDriverMovesItsCursorAndTurnsItsPages) {
     EXPECT_FALSE(canvas.Find("Stops")->ActiveSelf());
 }
 
+TEST_F(LabPage, ShowsAnObjectWhileTheCursorIsOnSomething) {
+    std::vector<Stop> stops(1);
+    Object& canvas = CreateRect("Canvas", nullptr).Owner();
+    Object& root = CreateRect("Stops", &canvas).Owner();
+    Object& list = CreateRect("List", &root).Owner();
+    Object& details = CreateRect("Details", &root).Owner();
+    CreateRect("Cell", &list);
+    CreateRect("Cell", &list);
+    auto cursor = std::make_shared<Cursor>();
+    cursor->OnHover = [](const PageItem&) {};
+    cursor->ToToggle = "Details";
+    Page page("Stops");
+    page.Add("Stops/List", std::make_shared<UINode<void, Stop>>([&stops]() -> auto& { return stops; }),
+             cursor);
+    MainEngine engine;
+    page.Initialize(canvas, engine);
+    EXPECT_TRUE(details.ActiveSelf());
+    cursor->Index = 1;
+    page.Refresh();
+    EXPECT_FALSE(details.ActiveSelf());
+}
+
 }  // namespace
 }  // namespace pellorin::lab

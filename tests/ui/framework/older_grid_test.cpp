@@ -3,6 +3,7 @@
 #include "host/scene/scene.h"
 #include "host/ui/layout.h"
 #include "host_fixture.h"
+#include "ui/framework/cells.h"
 #include "ui/framework/cursor_builder.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/layout_widgets.h"
@@ -132,6 +133,29 @@ TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
     EXPECT_EQ(cells.Cells[0]->Texts[0]->Words, "16");
     EXPECT_EQ(cells.Cells[1]->Texts[0]->Words, "");
     EXPECT_FALSE(pager.NextButton->Owner().ActiveSelf());
+}
+
+// Pictures and texts lie apart from their cells then, and vanish with them all the same.
+TEST_F(OlderGrid, CellsAreGroupedByWhatLooksAlike) {
+    Object& list = CreateRect("List", nullptr).Owner();
+    auto& cells = list.Add<Cells>();
+    for (int i = 0; i < 3; ++i) {
+        Object& cell = CreateRect("Cell", &list, {50, 50}, {60.0f * static_cast<float>(i), 7}).Owner();
+        CreateRect("Icon", &cell, {20, 20}, {4, 4}).Owner().Add<Image>();
+        CreateRect("Name", &cell).Owner().Add<Text>();
+        cells.All.emplace_back(cell.Add<Cell>());
+    }
+    cells.Optimize();
+    cells.Optimize();
+    Run(1);
+    ASSERT_EQ(list.Children().size(), 3U);
+    const Object& icons = *list.Child(1);
+    EXPECT_EQ(icons.Name(), "BatchOptimize:Icon");
+    ASSERT_EQ(icons.Children().size(), 3U);
+    EXPECT_EQ(icons.Child(2)->Position().XY(), Vec2(124, 11));
+    cells.All[1]->Owner().SetActive(false);
+    EXPECT_FALSE(icons.Child(1)->IsActive());
+    EXPECT_TRUE(icons.Child(2)->IsActive());
 }
 
 TEST_F(OlderGrid, BesideTheLastGridLiesTheNextTab) {

@@ -1,0 +1,64 @@
+#include <algorithm>
+#include <iterator>
+#include <limits>
+
+#include "combat/defensive.h"
+#include "compare.h"
+#include "content/creatures.h"
+#include "framework/game_side.h"
+#include "host/app.h"
+#include "host/drawing/screen.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "rooms.h"
+
+namespace bench {
+namespace {
+
+constexpr std::string_view kRoom = R"(
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#...............@..............#
+################################
+)";
+constexpr std::string_view kKinds[] = {"PipiShrimp", "Toad",   "Snail",        "TreePerson", "Poppy",
+                                       "FlyRibbon",  "Ribbon", "SimpleRibbon", "RedRibbon",  "TeaElf",
+                                       "Cow",        "Bull",   "BullKid"};
+constexpr int kOfEach = 3;
+constexpr int kSettling = 1800, kCounted = 600, kSecond = 60;  // frames
+
+}  // namespace
+
+// As many as can be awake at a time, since others sleep. They eat, flee and fight.
+void CountAnimals() {
+    host::OpenOffscreen();
+    host::StartHost();
+    EnterRoom("Wild", kRoom, [](const content::StageMap&) {});
+    redev::IHero::Instance->Defender()->isSandBag = true;
+    const double alone = BestFrame(kCounted);
+    for (int i = 0; i < kOfEach * static_cast<int>(std::size(kKinds)); ++i) {
+        const float side = static_cast<float>(i % 20) * 0.28f - 2.7f;
+        content::PlaceCreature(kKinds[static_cast<size_t>(i) % std::size(kKinds)],
+                               redev::IHero::Instance->WorldPosition() + host::Vec2{side, 0.1f});
+    }
+    Step(kSecond);
+    const double first = BestFrame(kSecond);  // while all live
+    Step(kSettling);
+    long allocations = std::numeric_limits<long>::max();  // in the steadiest second
+    for (int second = 0; second < kCounted / kSecond; ++second) {
+        const long before = Allocations();
+        Step(kSecond);
+        allocations = std::min(allocations, Allocations() - before);
+    }
+    Report("39 animals about the hero: what they add to a frame", 0.42, (first - alone) * 1e3, "ms");
+    Report("39 animals about the hero: allocations in a steady second", 0, static_cast<double>(allocations),
+           "");
+    host::EndWorld();
+    host::CloseScreen();
+}
+
+}  // namespace bench

@@ -1,0 +1,57 @@
+#include "rooms.h"
+
+#include <deque>
+#include <string>
+
+#include "content/game.h"
+#include "content/paper_ground.h"
+#include "content/stage_base.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "progress/title/main_title_manager.h"
+#include "scene/scene_data.h"
+
+namespace bench {
+namespace {
+
+constexpr int kArriving = 600;  // frames until the hero plays
+
+struct Room {
+    std::string Scene;
+    std::string_view Map;
+    void (*Dress)(const content::StageMap&);
+    pellorin::SceneData Data = {};
+    pellorin::SceneEvent::Named Event[1] = {};
+};
+std::deque<Room> rooms;  // in place, since the game keeps their records
+
+void BuildRoom(std::string_view) {
+    const content::StageMap map(rooms.back().Map);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+    rooms.back().Dress(map);
+}
+
+}  // namespace
+
+void Step(int frames) {
+    for (int i = 0; i < frames; ++i) {
+        host::StepFrame();
+    }
+}
+
+void EnterRoom(std::string_view scene, std::string_view map, void (*dress)(const content::StageMap&)) {
+    Room& room = rooms.emplace_back(std::string(scene), map, dress);
+    room.Event[0] = {room.Scene, &room.Data};
+    content::BeginGame();
+    host::RegisterScene(room.Scene, BuildRoom);
+    while (!redev::MainTitleManager::IsLoaded()) {  // stages are entered from the title
+        host::StepFrame();
+    }
+    host::StepFrame();
+    pellorin::SceneEvent::Initialize(room.Event);
+    host::LoadScene(room.Scene);
+    Step(kArriving);
+}
+
+}  // namespace bench

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <set>
+
+#include "combat/attack_data.h"
+
+// Slashes, clouds and a shield of the older fights. Clips switch their objects; a trigger of its own says
+// what each touches.
+namespace redev::quastel {
+
+// What strikes older receivers that come into it.
+class ContactHazard : public Component, public ICaster, public IOffensive {
+public:
+    Ref<host::Collider> _CastCollider;
+    const quastel::Faction* _Self = nullptr;  // its side
+    std::shared_ptr<quastel::AttackData> _AttackData;
+    Vec3 Speed;
+
+    void Fields(FieldList& fields) override;
+
+    host::Collider* Collider() const override { return _CastCollider.Get(); }
+    int Filter() const override { return FactionFilter::Enemy; }
+    const quastel::Faction* Faction() const override { return _Self; }
+    IDefensive* Self() const override { return nullptr; }
+
+    Vec3 PositionFrom() const override { return Owner().Position(); }
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return _AttackData; }
+    Vec3 Velocity() const override { return Speed; }
+    void HitCallback(const AttackResult&) override { _cooldownTime = Pause(); }
+
+protected:
+    static constexpr float kShortPause = 0.1f;
+
+    virtual float Pause() const { return kShortPause; }  // seconds after a hit
+
+    float _cooldownTime = 0;  // seconds until it can strike
+};
+
+// Cuts each receiver once, as long as it stays on.
+class KatanaSlash : public ContactHazard {
+public:
+    void OnEnable() override { _hits.clear(); }
+    void Update(float dt) override { _cooldownTime -= dt; }
+    void OnTriggerEnter(host::Collider& other) override;
+
+private:
+    std::set<const host::Collider*> _hits;  // only compared
+};
+
+// Whoever enters makes it hurt all who are in it.
+class HurtingCloud : public ContactHazard {
+public:
+    void Update(float dt) override;
+    void OnTriggerEnter(host::Collider& other) override;
+};
+
+class PoppyPoison : public HurtingCloud {
+public:
+    int Filter() const override { return FactionFilter::Basic; }
+
+protected:
+    float Pause() const override { return 0.3f; }
+};
+
+// Whoever smokes can be hit himself.
+class VapourerSmoke : public HurtingCloud, public IDefensive {
+public:
+    IDefensive* Self() const override { return const_cast<VapourerSmoke*>(this); }
+    host::Collider* Collider() const override { return HurtingCloud::Collider(); }
+    const quastel::Faction* Faction() const override { return HurtingCloud::Faction(); }
+    Vec3 Velocity() const override { return Speed; }
+    void SetVelocity(Vec3 velocity) override { Speed = velocity; }
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult&) override {}
+};
+
+// Of wood: blows do half to it, fire double. It only counts what it has borne.
+class VrunaShield : public Component, public IDefensive {
+public:
+    const quastel::Faction* _faction = nullptr;
+    Ref<host::Collider> _damageReciever;
+    float Health = 0;
+    Vec3 Speed;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    DamageTypes Scaler() const override;
+    void Hurt(const AttackResult& result) override { Health -= result.Damage.Sum(); }
+    host::Collider* Collider() const override { return _damageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return _faction; }
+    Vec3 Velocity() const override { return Speed; }
+    void SetVelocity(Vec3 velocity) override { Speed = velocity; }
+};
+
+// It feels who comes near, and does nothing about it.
+class BadFlower : public Component, public ICaster {
+public:
+    Ref<host::Collider> _caster;
+
+    void Fields(FieldList& fields) override { fields.Add("_caster", _caster); }
+    host::Collider* Collider() const override { return _caster.Get(); }
+    int Filter() const override { return FactionFilter::Enemy; }
+    const quastel::Faction* Faction() const override { return nullptr; }
+    IDefensive* Self() const override { return nullptr; }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,159 @@
+#include "combat/hero_shields.h"
+
+#include "combat/attack_formula.h"
+#include "combat/built_in_modules.h"
+#include "cuisine/cuisine_data.h"
+#include "cuisine/older/charges.h"
+#include "cuisine/older/hero_modules.h"
+#include "hero/hero_manager.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kPerDifficulty = 6.5f;
+constexpr float kStops = 0.1f;  // seconds that a block holds him up
+
+bool IsEaten(pellorin::CuisineID dish) {
+    return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
+}
+
+// A number of one of the dishes that act on shields.
+float ValueOf(std::string_view dish, size_t index) {
+    const pellorin::CuisineData* data = Buff(dish).GetCusineData2();
+    return data && index < data->Values.size() ? data->Values[index] : 0;
+}
+
+}  // namespace
+
+// --- HeroShield ---
+
+void HeroShield::Fields(FieldList& fields) {
+    fields.Add("AbsorbDamageCurrent", AbsorbDamageCurrent)
+        .Add("AbsorbDamageMax", AbsorbDamageMax)
+        .Add("BlockEffect", BlockEffect)
+        .Add("DefensiveFx", DefensiveFx);
+}
+
+float HeroShield::GetAbsorbDamageMax() const {
+    const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
+    float max = AbsorbDamageMax + static_cast<float>(difficulty) * kPerDifficulty;
+    if (IsEaten(pellorin::CuisineID::ShieldMaster)) {
+        max *= 1 + ValueOf("ShieldMaster", 0) * 0.01f;
+    }
+    if (HeroManager::Instance && IsEaten(pellorin::CuisineID::ShieldBerserker)) {
+        const float health = Clamp01(HeroManager::Instance->Health().rate());
+        max *= std::lerp(ValueOf("ShieldBerserker", 0) + 1, 1.0f, health);
+    }
+    return max;
+}
+
+bool HeroShield::IsRaised() const {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    return hero && IsActive() && hero->Defensive->PostModules->Contains(const_cast<HeroShield&>(*this));
+}
+
+void HeroShield::Raise() {
+    HeroManager::Instance->Defensive->PostModules->AppendDistincly(*this);
+}
+
+void HeroShield::Lower() {
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->Defensive->PostModules->Remove(*this);
+    }
+}
+
+DamageTypes HeroShield::Calculate(DamageTypes input) {
+    const DamageTypes rest = CalculateForUI(input);
+    if (rest.Sum() == input.Sum()) {
+        return input;
+    }
+    AbsorbDamageCurrent -= input.Sum();
+    dishes::ShieldRevenge::Absorbed(input.Sum());
+    const Offensive* attacker = PipelineOffensive();
+    ShowBlock(input, attacker ? attacker->PositionFrom() : Vec3(),
+              attacker && attacker->AttackData && attacker->AttackData->HitStuck);
+    return rest;
+}
+
+// A look at it wears nothing down.
+DamageTypes HeroShield::CalculateForUI(DamageTypes input) {
+    if (!CanBlock()) {
+        return input;
+    }
+    DamageTypes rest = input - DamageTypes(AbsorbDamageCurrent);
+    rest.Normalize();
+    return rest;
+}
+
+void HeroShield::ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) {
+    if (BlockEffect) {
+        BlockEffect->Toggle(true);
+    }
+    if (DefensiveFx) {
+        DefensiveFx->Hurt(damage, from, stops, kStops);
+    }
+}
+
+void HeroShield::HitCallback(const AttackFormulaBelt& belt) {
+    if (!IsEaten(pellorin::CuisineID::ShieldRevenge) || belt.Result.Sum() > 0) {
+        return;
+    }
+    if (!_ShieldRevenge) {
+        _ShieldRevenge = CreateObject("ShieldRevenge").Add<ShieldRevengeDamageModule>();
+    }
+    _ShieldRevenge->Count = static_cast<int>(ValueOf("ShieldRevenge", 1));
+    dishes::EnableToAddDamageModulesToHero::Attach(*_ShieldRevenge);
+}
+
+// --- Shield2 ---
+
+bool Shield2::CanBlock() const {
+    return HeroShield::CanBlock() && QSManager::Instance &&
+           QSManager::Instance->UserData.SubWeapons().Current();
+}
+
+AttackResult Shield2::AbsorbDamage(AttackResult result) {
+    constexpr float kClose = 0.5f;  // squared: from there it blocks all around
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {
+        return result;
+    }
+    const Vec2 way = result.PositionFrom().XY() - hero->WorldPosition();
+    const bool isFrontal = way.LengthSquared() < kClose || (way.x > 0 && hero->FacesRight()) ||
+                           (way.x < 0 && !hero->FacesRight());
+    if (!isFrontal) {
+        return result;
+    }
+    const DamageTypes incoming = result.Damage;
+    result.Damage = incoming - DamageTypes(std::min(AbsorbDamageCurrent / DamageTypes::One.Sum(), 1.0f));
+    if (result.Damage.Sum() < 0) {
+        result.Damage = {};
+    }
+    ShowBlock(incoming, result.PositionFrom(), true);
+    return result;
+}
+
+// --- ShieldRevengeDamageModule ---
+
+DamageTypes ShieldRevengeDamageModule::Calculate(DamageTypes input) {
+    const Offensive* attacker = PipelineOffensive();
+    const bool isMelee =
+        attacker && attacker->AttackData && attacker->AttackData->CanTriggerMeleeWeaponEffort;
+    return isMelee ? input * (1 + ValueOf("ShieldRevenge", 0) / 100) : input;
+}
+
+void ShieldRevengeDamageModule::HitCallback(const AttackFormulaBelt& belt) {
+    const DefaultFxManager* usual = DefaultFxManager::Instance();
+    if (!_hitFx && usual && usual->SuperEffective) {
+        _hitFx = Instantiate(*usual->SuperEffective, &Owner());
+    }
+    if (_hitFx && belt.defensive) {
+        _hitFx->PlayAt(belt.defensive->Place());
+    }
+    if (--Count <= 0) {
+        dishes::EnableToAddDamageModulesToHero::Detach(*this);
+    }
+}
+
+}  // namespace redev::quastel

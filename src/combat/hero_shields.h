@@ -1,0 +1,83 @@
+#pragma once
+
+#include "combat/attack_data.h"
+#include "combat/damage_modules.h"
+#include "combat/defensive_fx.h"
+
+// The shields that the hero holds up with older weapons. Whoever raises one puts it among the modules of his
+// defender, drains it meanwhile, and refills it once it is down again.
+namespace redev::quastel {
+
+// Points that dishes read and spend.
+class IShieldSetter {
+public:
+    virtual ~IShieldSetter() = default;
+    virtual float ShieldValue() const = 0;
+    virtual void SetShieldValue(float value) = 0;
+};
+
+class ShieldRevengeDamageModule;
+
+// Takes from each kind of a hit's damage as much as it has left, and loses all that the hit would have done:
+// that may be more than it had.
+class HeroShield : public DamageModule, public IShield, public IShieldSetter {
+public:
+    float AbsorbDamageCurrent = 0;
+    float AbsorbDamageMax = 50;  // before difficulty and dishes
+    Ref<FxManager> BlockEffect;
+    Ref<quastel::DefensiveFx> DefensiveFx;
+
+    void Fields(FieldList& fields) override;
+    float GetAbsorbDamageMax() const;
+    void Clamp() { AbsorbDamageCurrent = std::min(AbsorbDamageCurrent, GetAbsorbDamageMax()); }
+
+    bool IsRaised() const;
+    void Raise();
+    void Lower();
+
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override;
+    void HitCallback(const AttackFormulaBelt& belt) override;
+
+    float GetShieldValue() const override { return AbsorbDamageCurrent; }
+    float ShieldValue() const override { return IsRaised() ? AbsorbDamageCurrent : 0; }
+    void SetShieldValue(float value) override { AbsorbDamageCurrent = value; }
+
+protected:
+    virtual bool CanBlock() const { return AbsorbDamageCurrent > 0; }
+    void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops);
+
+private:
+    Ref<ShieldRevengeDamageModule> _ShieldRevenge;
+};
+
+// Of an older weapon. It only works while the other hand holds one.
+class Shield2 : public HeroShield {
+public:
+    static inline Ref<Shield2> Last;  // that was enabled
+
+    void OnEnable() override { Last = *this; }
+    // From older attackers; those behind him get past it.
+    AttackResult AbsorbDamage(AttackResult result);
+
+protected:
+    bool CanBlock() const override;
+};
+
+// Of a newer weapon.
+class Shield3 : public HeroShield {};
+
+// After a hit that was absorbed as a whole, the hero's next melee blows are stronger. A dish says how many,
+// and by how much.
+class ShieldRevengeDamageModule : public DamageModule {
+public:
+    int Count = 2;  // blows that are left
+
+    DamageTypes Calculate(DamageTypes input) override;
+    void HitCallback(const AttackFormulaBelt& belt) override;
+
+private:
+    Ref<FxManager> _hitFx;  // made for the first of them
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,21 @@
+#include "combat/monster_basic_data.h"
+
+#include "combat/defensive.h"
+#include "wildlife/creature_utility.h"
+
+namespace redev::quastel {
+
+void MonsterBasicData::FetachData() {
+    if (const auto* defender = Prefab->GetBelow<Defensive>(true)) {
+        DefensiveScaler = defender->BasicScaler;
+    }
+    if (const auto* creature = Prefab->GetBelow<CreatureUtility>(true)) {
+        Health = static_cast<int>(creature->Health.max);
+    }
+    // An older way of being hit counts more.
+    if (const auto* older = Prefab->GetBelow<IDefensive>(true)) {
+        DefensiveScaler = older->Scaler();
+    }
+}
+
+}  // namespace redev::quastel

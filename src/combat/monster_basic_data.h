@@ -1,0 +1,18 @@
+#pragma once
+
+#include "combat/damage_types.h"
+#include "host/scene/object.h"
+#include "progress/asset_lists.h"
+
+namespace redev::quastel {
+
+// What an older monster bears, as its template says.
+struct MonsterBasicData : DataAsset {
+    int Health = 100;
+    DamageTypes DefensiveScaler = DamageTypes::One;
+    Ref<Object> Prefab;
+
+    void FetachData();  // reads both off the template, as far as that tells
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// Small creatures of the wild that older dishes put on the hero's side.
+namespace content {
+
+// The template "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
+host::Object& AllyTemplate(std::string_view name);
+// The effect object of an older dish: while it is on, so many hives call such allies to where it is.
+host::Object& BuildHives(std::string_view name, std::string_view ally, int count);
+
+}  // namespace content

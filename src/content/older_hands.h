@@ -1,0 +1,22 @@
+#pragma once
+
+#include "weapons/older/hand_weapons.h"
+
+namespace content {
+
+// What the older hero can hold. Each thing stands for an item of the older weapon list; his hands show the
+// one that a slot has, and else a fist.
+struct OlderHands {
+    redev::quastel::arms::Barehand *Forward = nullptr, *Other = nullptr;
+    std::vector<host::Ref<host::Component>> Things;  // with the fists
+};
+
+// Foods that change some of them. Any may be missing.
+struct FoodsOfHands {
+    std::shared_ptr<redev::quastel::FoodData> ShrimpSickle, WillTea, TeaFrogSoup, RoastRibbon;
+};
+
+// Below his hand. Twigs are arrows, and prickly seeds leave marks.
+OlderHands AddOlderHands(host::Object& hand, redev::quastel::arms::IWielder& hero, const FoodsOfHands& foods);
+
+}  // namespace content

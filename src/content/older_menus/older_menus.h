@@ -1,0 +1,26 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+class FlowStep;
+}
+
+// The menus of the older generation, and the scene in which they lie.
+namespace content {
+
+struct OlderMenu {
+    std::string_view Name;                                     // by which developers and scripts open it
+    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // switched off
+};
+
+std::span<const OlderMenu> DishMenus();    // dish_menus.cpp
+std::span<const OlderMenu> WeaponMenus();  // weapon_menus.cpp
+std::span<const OlderMenu> OtherMenus();   // other_menus.cpp
+
+void RegisterOlderMenus();
+
+}  // namespace content

@@ -1,0 +1,9 @@
+#include "content/older_menus/older_menus.h"
+
+namespace content {
+
+std::span<const OlderMenu> WeaponMenus() {
+    return {};
+}
+
+}  // namespace content

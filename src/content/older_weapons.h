@@ -1,0 +1,17 @@
+#pragma once
+
+#include "progress/older_lists.h"
+
+namespace content {
+
+// A tree for each weapon of the list, as the hero gets it into his hand, and for his empty hands. They lie
+// below the object, switched off, and go with it; the list refers to them meanwhile.
+void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
+
+// What he wears on his back as long as the older record has it among his key items.
+void AddGarbageBag(host::Object& root);
+
+// The sword arts, which hang on the hero as soon as there is one.
+void AddOlderSwordArts(host::Object& root);
+
+}  // namespace content

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "combat/attack_data.h"
+#include "progress/older_weapons.h"
+
+namespace pellorin {
+class CuisineData;
+}
+
+namespace redev {
+
+struct BuffRecipe;
+
+// Damage that grows with all weapons that the player owns.
+struct AddingHeroWeaponDamageWithScaler {
+    std::shared_ptr<quastel::AttackData> BasicAttack;  // none: it does nothing by itself
+    quastel::DamageTypes Scaler;
+
+    quastel::DamageTypes Sum() const;
+};
+
+// What an eaten dish of the first generation does to the hero. Its effect object has the same name.
+struct BuffData : DataAsset {
+    BuffRecipe* Recipe = nullptr;  // the lists hold both
+    Ref<Object> Component;         // the template of its effect object
+    float Value = 0;
+    redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
+
+    const std::string& Key() const { return AssetName; }
+    // Of the dish as an item; none, and an icon's lack is logged, where there is no such item.
+    TranslationRow* Name() const;
+    TranslationRow* Descriptipn() const;
+    const Picture* Icon() const;
+
+private:
+    redev::ItemData* Item() const;
+};
+
+// How such a dish is cooked.
+struct BuffRecipe : DataAsset, IRecipe {
+    static constexpr std::string_view Head =
+        "_Name.Original\tDescription.Original\tProduct.Name.Original\tProduct.Descriptipn.Original\t"
+        "_Name.SimpifedChinese\tDescription.SimpifedChinese\tProduct.Name.SimpifedChinese\t"
+        "Product.Descriptipn.SimpifedChinese\t_Name.English\tDescription.English\tProduct.Name.English\t"
+        "Product.Descriptipn.English";
+    static constexpr int Columns = 12;
+
+    std::string StoredKey;
+    bool BetaOnly = true;  // not released
+    int SortingOrder = 0;
+    int RequiringPracticingCountForComplete = 3;
+    int Price = 100;
+    std::shared_ptr<redev::ItemData> ItemData;  // the dish as an item
+    std::shared_ptr<BuffData> Buff;
+    TranslationRow BuffDescription{"defaultDescription"};
+    UnlockRecipe Needs;                     // all but the product
+    pellorin::CuisineData* Dish = nullptr;  // that it was made from
+
+    std::string Key() const override { return StoredKey.empty() ? AssetName : StoredKey; }
+    const Items& Ingredients() const override { return Needs.Ingredients; }
+    UnlockRecipe Recipe() const override;
+    redev::AchievementData AchievementData() const { return {AssetName, 0}; }
+    int ExpRequired() const { return Needs.ExpRequired; }
+    TranslationRow* Name() const { return ItemData ? &ItemData->Name() : nullptr; }
+    const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
+
+    // --- For translators: a line of twelve columns, of which the source texts are never taken back ---
+    std::string Export();
+    bool Import(std::string_view line);  // false, and nothing changes, where columns are missing
+};
+
+}  // namespace redev

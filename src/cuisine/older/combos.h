@@ -1,0 +1,114 @@
+#pragma once
+
+#include "combat/hurt_modules.h"
+#include "cuisine/older/fx_rate.h"
+#include "cuisine/older/speeds.h"
+
+// Dishes that reward the rhythm of blows.
+namespace redev::quastel::dishes {
+
+class EnableToAddDamageModulesToHero;
+
+// Counts the hits that got through.
+class DamageModuleCounterHitCallback : public WatchingDamageModule {
+public:
+    int Count = 0;
+    void HitCallback(const AttackFormulaBelt& /*belt*/) override { ++Count; }
+};
+
+// Two melee blows almost at once, by different weapons: the second one hurts more. Its counter sits before it
+// among the attackers' modules.
+class DoubleHit : public HitModule, public IDescribeForUI {
+public:
+    static DoubleHit* Instance() { return _instance.Get(); }
+
+    Ref<quastel::DamageModuleCounter> DamageModuleCounter;
+    float TargetDps = 1.2f;
+    float ReducingDuration = 0.3f;                        // seconds in which hits count together
+    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // makes the second blow harder still
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _instance = *this; }
+    void Update(float dt) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    void Describe(std::string& text) const override;
+
+private:
+    static inline Ref<DoubleHit> _instance;
+    float Boost() const;
+
+    float _counter = 0;  // seconds that are left of the window
+    Ref<Offensive> _last;
+};
+
+class DoubleHitImprovedDamage : public Pipeline2BeltFloat {
+public:
+    float Scaler = 1.5f;
+    float Calculate(float input) override { return Scaler * input; }
+};
+
+// Slower blows, of which the second of two hurts far more.
+class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
+public:
+    static DoubleHitImproved* Instance() { return _instance.Get(); }
+
+    Ref<dishes::DoubleHitImprovedDamage> DoubleHitImprovedDamage;
+    float DpsScaler = 1.5f;
+    float Scaler = 0.7f;  // of his speed
+    Ref<FxManager> FxHit;
+
+    DoubleHitImproved();
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _instance = *this; }
+    void Update(float dt) override;
+    void OnDisable() override;
+    float Calculate(float input) override { return Scaler * input; }
+    void Describe(std::string& text) const override;
+
+private:
+    static inline Ref<DoubleHitImproved> _instance;  // while one is enabled
+};
+
+// Keeps an attack from stopping the hero for a moment when it lands.
+class CanclingHitStuck : public Pipeline2BeltBool {
+public:
+    bool Calculate(bool /*input*/) override { return false; }
+};
+
+// Melee blows charge it. The fuller it is, the faster he strikes, and the less each blow hurts.
+class StarBurstStream : public SpeedNode, public IDescribeForUI {
+public:
+    float Stacks = 0;
+    int StackMax = 10;
+    float MaxScaler = 2;               // of his speed, at full charge
+    float LosingStackDuration = 0.5f;  // seconds
+    Ref<dishes::FxRate> FxRate;
+    Ref<dishes::CanclingHitStuck> CanclingHitStuck;
+    Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHero;
+
+    StarBurstStream();
+    void Fields(FieldList& fields) override;
+    void OnEnable() override {}  // it joins with the first frame in which there is a hero
+    void Update(float dt) override;
+    void OnDisable() override;
+    float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }
+    void Describe(std::string& text) const override;
+    float Fullness() const;
+
+private:
+    void Bind();
+
+    float _counter = 0;  // seconds until a charge is lost
+};
+
+class StarBurstStreamDamageScaler : public HitModule {
+public:
+    Ref<dishes::StarBurstStream> StarBurstStream;
+
+    void Fields(FieldList& fields) override { fields.Add("StarBurstStream", StarBurstStream); }
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override;
+    void HitCallback(const AttackFormulaBelt& belt) override;
+};
+
+}  // namespace redev::quastel::dishes

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "cuisine/older/buffs.h"
+#include "cuisine/older/fx_rate.h"
+#include "cuisine/older/hit_modules.h"
+
+// The modules by which older dishes make the hero's blows harder: some add damage, some multiply it. Most
+// differ in a line.
+namespace redev::quastel::dishes {
+
+// --- Those that add ---
+
+class Adder : public HitModule {
+public:
+    Mark On;  // that its blows have
+    DamageTypes ToAdd;
+    std::string Description;  // source text; {0} is what it adds
+
+    explicit Adder(Mark mark = nullptr, DamageTypes toAdd = {}, std::string_view description = {})
+        : On(mark), ToAdd(toAdd), Description(description) {}
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override { return Is(On) ? input + ToAdd : input; }
+    std::string Text() const { return Tell(Description, {ToAdd.Describe()}); }
+};
+
+struct DamageModuleAdd : Adder {};
+struct AxeMaster : Telling<Adder> {
+    AxeMaster()
+        : Telling(&AttackData::IsAxe, DamageTypes::OfMass(9), "使斧頭與副手短斧在擊中時附帶額外9點傷害") {}
+};
+struct BananaMakesYouStrong : Telling<Adder> {
+    BananaMakesYouStrong()
+        : Telling(&AttackData::CanTriggerMeleeWeaponEffort, DamageTypes::OfMass(5),
+                  "近戰武器擊中敵人時，附帶額外{0}近戰傷害。") {}
+};
+struct PoisonMaster : Adder {
+    PoisonMaster() : Adder(&AttackData::CanTriggerDotEffort) { ToAdd.Poison = 5; }
+};
+
+// A share of the damage of all weapons that the player owns.
+class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
+public:
+    redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
+    std::shared_ptr<redev::BuffData> BuffData;  // its share counts, if there is one
+
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override;
+};
+
+// --- Those that multiply ---
+
+class Scaler : public HitModule {
+public:
+    DamageTypes Scale;
+    std::string Description;  // source text; {0} is how many percent it adds
+
+    explicit Scaler(Mark mark = nullptr, float scale = 1, std::string_view description = {})
+        : Scale(scale), Description(description), _mark(mark) {}
+    void Fields(FieldList& fields) override;
+    DamageTypes Calculate(DamageTypes input) override { return Is(_mark) ? input * Scale : input; }
+    std::string Text() const { return Tell(Description, {PercentMore(Scale.Mass)}); }
+
+private:
+    Mark _mark;
+};
+
+struct DamageScaler : Scaler {};
+struct ScaleArrowDamage : Scaler {
+    ScaleArrowDamage() : Scaler(&AttackData::IsArrow, 1.1f, "提升弓箭 {0}% 傷害") {}
+};
+struct ScaleAxeDamage : Scaler {
+    ScaleAxeDamage() : Scaler(&AttackData::IsAxe, 1.1f) {}
+};
+struct ScaleDaggerDamage : Scaler {
+    ScaleDaggerDamage() : Scaler(&AttackData::isDagger, 1.1f) {}
+};
+struct ScaleSpearDamage : Telling<Scaler> {
+    ScaleSpearDamage() : Telling(&AttackData::IsSpear, 1.1f, "增加槍矛類武器 {0}% 傷害。") {}
+};
+struct ScaleStaffDamage : Scaler {
+    ScaleStaffDamage() : Scaler(&AttackData::IsStaff, 1.1f) {}
+};
+struct ScaleSwordDamage : Telling<Scaler> {
+    ScaleSwordDamage() : Telling(&AttackData::IsSword, 1.1f, "增加刀劍類武器與劍技 {0}% 傷害。") {}
+};
+struct Damagee : Scaler {  // no blow hurts
+    Damagee() : Scaler(nullptr, 0) {}
+};
+
+// Kind by kind.
+struct ScaleDamages : Scaler {
+    std::string Text() const;
+};
+class ScaleDamagesDescriber : public Component, public IDescribeForUI {
+public:
+    void Describe(std::string& text) const override;
+};
+
+// Melee blows of somebody who falls fast, and those that follow at once.
+class FatAttack : public HitModule, public IDescribeForUI {
+public:
+    DamageTypes MaxScaler;
+    float Counter = 0;  // seconds for which he still counts as falling
+
+    FatAttack();
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override { Counter -= dt; }
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override;
+    void Describe(std::string& text) const override;
+};
+
+// The less health the hero has, the harder he strikes.
+class Berserker : public DamageModule, public IDescribeForUI {
+public:
+    Ref<dishes::FxRate> FxRate;
+    float MaxScaler = 2;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    void Describe(std::string& text) const override;
+};
+
+}  // namespace redev::quastel::dishes

@@ -1,0 +1,163 @@
+#include "cuisine/older/describers.h"
+
+#include <typeinfo>
+
+#include "combat/hurt_modules.h"
+#include "combat/older_bullets.h"
+#include "combat/trigger_attack.h"
+#include "cuisine/older/damage_gains.h"
+#include "framework/text.h"
+#include "wildlife/dragging_trail.h"
+
+namespace redev::quastel::dishes {
+namespace {
+
+constexpr int kGenerations = 5;
+
+// Says something only where both parts are there.
+template <class A, class B, class Words>
+std::string IfBoth(A* a, B* b, Words&& words) {
+    return a && b ? words(*a, *b) : std::string();
+}
+
+}  // namespace
+
+// --- DescribeForUICollector ---
+
+const std::string& DescribeForUICollector::Collect(Object& object) {
+    std::vector<IDescribeForUI*> all;
+    for (const Object* root : GetRoots(object, kGenerations)) {
+        root->CollectBelow(all, true);
+    }
+    _describers.clear();
+    Output.clear();
+    for (const IDescribeForUI* describer : all) {
+        const auto isOfItsKind = [describer](const IDescribeForUI* other) {
+            return typeid(*other) == typeid(*describer);
+        };
+        if (std::ranges::none_of(_describers, isOfItsKind)) {
+            _describers.push_back(describer);
+            describer->Describe(Output);
+            Output += '\n';
+        }
+    }
+    return Output;
+}
+
+// --- DescriptionGenerator ---
+
+const std::string& DescriptionGenerator::Generate(const Object& original) {
+    std::vector<std::string> values;
+    for (const Component* component : original.Components()) {
+        if (!component->Class().Name.ends_with("::" + TypeName)) {
+            continue;
+        }
+        for (const host::Field& field : component->Class().Fields.Fields()) {
+            if (field.Kind == host::FieldKind::Int && Contains(VariablesNames, field.Name)) {
+                const char* start = reinterpret_cast<const char*>(component);
+                values.push_back(std::to_string(*reinterpret_cast<const int*>(start + field.Offset)));
+            }
+        }
+        break;
+    }
+    return Result = FormatText(OriginalFormat, values);
+}
+
+// --- Those who speak for an effect object ---
+
+ElectricCounterDescriber::ElectricCounterDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(effect.Get<ActiveWhenHeroHurt>(), GetChildWithParentPair<TriggerAttack_2>(effect),
+                        [](const ActiveWhenHeroHurt& hurt, TriggerAttack_2& attack) {
+                            return Tell("受到傷害時，產生{0}的立場反擊敵人。冷卻時間 {1}秒。",
+                                        {attack.DescribeWithCooldown(), Plain(hurt.Cooldown)});
+                        });
+      }) {}
+
+HappyWeedDescriber::HappyWeedDescriber()
+    : EffectDescriber([](Object& effect) {
+          const auto* speed = effect.Get<SpeedModuleMultiply>();
+          return speed ? Tell("提升基礎跑速 {0}% 。一切都變得很快，呀乎！", {PercentMore(speed->Value)})
+                       : std::string();
+      }) {}
+
+CrabWaterShieldDescriber::CrabWaterShieldDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(GetComponentInRoots<ActiveWhenHeroHitCallback>(effect),
+                        GetComponentInRoots<TriggerAttack_2>(effect),
+                        [](const ActiveWhenHeroHitCallback& hit, TriggerAttack_2& attack) {
+                            return Tell("產生{0}的環繞水盾， 自身受到傷害將會消失 {1}秒 。",
+                                        {attack.DescribeWithCooldown(), Plain(hit.Cooldown)});
+                        });
+      }) {}
+
+LighteningTrailDescriber::LighteningTrailDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(
+              GetComponentInRoots<DraggingTrail>(effect), GetComponentInRoots<TriggerAttack_2>(effect),
+              [](const DraggingTrail& trail, TriggerAttack_2& attack) {
+                  return Tell("沿途留下最多 {0}條 具電流傷害的黏滑足跡。{1}",
+                              {std::to_string(trail.Segments.size()), attack.DescribeWithCooldown()});
+              });
+      }) {}
+
+ExploeHandDescriber::ExploeHandDescriber()
+    : EffectDescriber([](Object& effect) {
+          auto* attack = GetComponentInRoots<TriggerAttack_2>(effect);
+          std::string text = Tell("近戰、遠程、魔法、召喚物擊中敵人時，產生一個 { 0} 傷害的小爆炸。");
+          if (const size_t gap = text.find("{ 0}"); attack && gap != std::string::npos) {
+              return text.replace(gap, 4, attack->Describe());
+          }
+          return std::string();
+      }) {}
+
+SniperModeDescriber::SniperModeDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(effect.Get<ActiveWhenHeroHitCallback>(),
+                        GetComponentInRoots<ScaleArrowDamage>(effect),
+                        [](const ActiveWhenHeroHitCallback& hit, const ScaleArrowDamage& arrows) {
+                            return Tell("維持不受傷 {0}秒 後，{1}", {Plain(hit.Cooldown), arrows.Text()});
+                        });
+      }) {}
+
+ChargeToMeleeDescriber::ChargeToMeleeDescriber()
+    : EffectDescriber([](Object& effect) {
+          auto* attack = GetComponentInRoots<TriggerAttack_2>(effect);
+          return attack ? attack->Describe() : std::string();
+      }) {}
+
+MagicMasterDescriber::MagicMasterDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(effect.Get<ActiveWhenHeroHitCallback>(), GetChildWithParentPair<ScaleDamages>(effect),
+                        [](const ActiveWhenHeroHitCallback& hit, const ScaleDamages& damage) {
+                            return Tell("{0} ：但受到傷害後失去效果 {1}秒 。",
+                                        {damage.Text(), Plain(hit.Cooldown)});
+                        });
+      }) {}
+
+MushroomHeadDescriber::MushroomHeadDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(
+              GetComponentInRoots<PoolBullets>(effect), GetComponentInRoots<TriggerAttack_2>(effect),
+              [](const PoolBullets& clouds, TriggerAttack_2& attack) {
+                  return Tell(
+                      "產生最多 {0}個 蘑菇毒雲，{1}",
+                      {std::to_string(clouds.Instances.Instances.size()), attack.DescribeWithCooldown()});
+              });
+      }) {}
+
+PoppyPoisonDescriber::PoppyPoisonDescriber()
+    : EffectDescriber([](Object& effect) {
+          auto* attack = GetChildWithParentPair<TriggerAttack_2>(effect);
+          return attack ? Tell("遭到傷害時，噴出花粉反擊，") + attack->Describe() + Tell("。")
+                        : std::string();
+      }) {}
+
+WaterSpearDescriber::WaterSpearDescriber()
+    : EffectDescriber([](Object& effect) {
+          auto* attack = GetChildWithParentPair<TriggerAttack_2>(effect);
+          return attack ? Tell("使用長槍攻擊時，劇烈的從體內噴射出水柱攻擊敵人，{0}", {attack->Describe()})
+                        : std::string();
+      }) {}
+
+}  // namespace redev::quastel::dishes

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/hierarchy.h"
+#include "host/animation/animator.h"
+
+// How full something is, as effects show it: the charges of a dish, what is left of somebody's health.
+namespace redev::quastel::dishes {
+
+class FxRateItem;
+
+// Passes the rate on to all items below it.
+class FxRate : public Component {
+public:
+    void Fields(FieldList& fields) override { fields.Add("Rate", _rate); }
+    float Rate() const { return _rate; }
+    void SetRate(float rate);
+
+private:
+    float _rate = 0.5f;
+    std::optional<std::vector<Ref<FxRateItem>>> _items;
+};
+
+class FxRateItem : public Component {
+public:
+    Ref<dishes::FxRate> FxRate;  // that set it last
+
+    virtual void SetRate(float rate) = 0;
+};
+
+class FxRateItemAnimator : public FxRateItem {
+public:
+    std::string Parameter = "Rate";
+
+    void Fields(FieldList& fields) override { fields.Add("Parameter", Parameter); }
+    void SetRate(float rate) override;
+
+private:
+    Ref<Animator> _animator;
+};
+
+}  // namespace redev::quastel::dishes

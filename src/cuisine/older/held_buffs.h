@@ -1,0 +1,40 @@
+#pragma once
+
+#include "host/scene/component.h"
+#include "progress/name_records.h"
+
+// Who holds the dishes of the first generation that were eaten: the saved record of the player, and
+// creatures.
+namespace redev::quastel::dishes {
+
+class IBuffOwner {
+public:
+    virtual ~IBuffOwner() = default;
+    virtual const BuffesList& GetBuffes() const = 0;
+};
+
+// What somebody holds who can't eat.
+struct EmptyBuffes {
+    static inline const BuffesList Instance{0};
+};
+
+// A creature's own.
+class Buffes : public Component, public IBuffOwner {
+public:
+    BuffesList List;
+
+    const BuffesList& GetBuffes() const override { return List; }
+};
+
+class UserdataBuffOwner : public IBuffOwner {
+public:
+    const BuffesList& GetBuffes() const override;  // an empty list without a game
+};
+
+// Lets what the player has eaten wear off.
+class BuffesUpdator : public Component {
+public:
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel::dishes

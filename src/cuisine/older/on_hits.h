@@ -1,0 +1,65 @@
+#pragma once
+
+#include "combat/dot_data.h"
+#include "cuisine/older/hit_modules.h"
+
+// Modules that change no damage: they start something at whom the hero hits.
+namespace redev::quastel::dishes {
+
+class OnHit : public HitModule {
+public:
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override { return input; }
+
+protected:
+    explicit OnHit(Mark mark = nullptr) : _mark(mark) {}
+    virtual void Act(quastel::Defensive& target) = 0;
+
+private:
+    Mark _mark;
+};
+
+// Leaves damage over time. Its ticks leave none, or it would never end.
+class DotHit : public OnHit {
+public:
+    std::shared_ptr<redev::DotData> DotData;
+
+    explicit DotHit(Mark mark = nullptr, std::string_view description = {})
+        : OnHit(mark), _description(description) {}
+    void Fields(FieldList& fields) override;
+    std::string Text() const { return Tell(_description, {What()}); }
+
+protected:
+    std::string What() const;  // the record does
+    void Act(quastel::Defensive& target) override;
+
+private:
+    std::string_view _description;  // source text
+};
+
+struct PoisonHit : Telling<DotHit> {
+    PoisonHit() : Telling(&AttackData::CanTriggerMeleeWeaponEffort, "近戰攻擊使敵人陷入中毒狀態。{0}") {}
+};
+struct PoisonHit_All : Telling<DotHit> {
+    PoisonHit_All() : Telling(nullptr, "近戰、遠程、魔法攻擊附帶中毒效果。{0}") {}
+};
+struct PoisonHit_Range : DotHit {
+    PoisonHit_Range() : DotHit(&AttackData::CanTriggerRangeWeaponEffort) {}
+};
+struct DamageModuleHeroDotExecuter : DotHit, IDescribeForUI {
+    void Describe(std::string& text) const override { text += Tell("擊中附加對方") + What(); }
+};
+
+// Now and then an orb of experience.
+class HitToGenerateExp : public OnHit, public IDescribeForUI {
+public:
+    float Probability = 0.5f;
+
+    void Fields(FieldList& fields) override;
+    void Describe(std::string& text) const override;
+
+protected:
+    void Act(quastel::Defensive& target) override;
+};
+
+}  // namespace redev::quastel::dishes

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "cuisine/older/hit_modules.h"
+#include "framework/pipeline.h"
+
+namespace redev::quastel {
+class HeroManager;
+}
+
+// Dishes that make the hero strike or cast faster.
+namespace redev::quastel::dishes {
+
+// Joins one of the hero's lists while it is enabled.
+class SpeedNode : public Pipeline2BeltFloat {
+public:
+    using List = std::vector<Ref<Pipeline2BeltFloat>>;
+
+    void OnEnable() override { Join(); }
+    void OnDisable() override { Leave(); }
+
+protected:
+    explicit SpeedNode(List HeroManager::* list) : _list(list) {}
+    bool HasJoined() const;
+    void Join();  // as the last
+    void Leave();
+
+private:
+    List HeroManager::* _list;
+};
+
+class SpeedScaler : public SpeedNode {
+public:
+    float Scale = 1.1f;
+
+    void Fields(FieldList& fields) override { fields.Add("Scale", Scale); }
+    float Calculate(float input) override { return Scale * input; }
+    std::string Text() const { return Tell(_description, {PercentMore(Scale)}); }
+
+protected:
+    SpeedScaler(List HeroManager::* list, std::string_view description)
+        : SpeedNode(list), _description(description) {}
+
+private:
+    std::string_view _description;  // source text
+};
+
+struct MeleeAttackSpeedScaler : Telling<SpeedScaler> {
+    MeleeAttackSpeedScaler();
+};
+struct AxeAngry : Telling<SpeedScaler> {
+    AxeAngry();
+};
+struct CastSpeedScaler : Telling<SpeedScaler> {
+    CastSpeedScaler();
+};
+
+}  // namespace redev::quastel::dishes

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "combat/trigger_attack.h"
+#include "cuisine/older/on_hits.h"
+
+namespace redev::quastel {
+class DamageModuleCounter;
+}
+
+// Dishes that reward patience: who hasn't struck for a while strikes harder.
+namespace redev::quastel::dishes {
+
+class EnableToAddDamageModulesToHero;
+
+// Ready after some time without a blow of one kind. The next blow gets the bonus, and so do those that land
+// almost with it, as when one swing hits several.
+class Waiting : public HitModule {
+public:
+    DamageTypes DamageToAdd;
+    Ref<FxManager> Cooled;  // on: it is ready
+    float Cooldown;         // seconds
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _counter = Cooldown; }
+    void Update(float dt) override;
+    DamageTypes Calculate(DamageTypes input) override;
+    DamageTypes CalculateForUI(DamageTypes input) override;
+
+protected:
+    // Any blow with the first mark begins the wait anew; the bonus goes to those that have the second one,
+    // too.
+    Waiting(Mark restarts, Mark gains, float sharpness, float cooldown);
+    virtual void Landed(quastel::Defensive& /*target*/) {}  // a blow with the bonus
+    TriggerAttack_2* Blast() const;                         // that its effect sets off; none: it has none
+
+private:
+    Mark _restarts, _gains;
+    float _counter = 0;            // seconds until it is ready
+    float _deactivingCounter = 0;  // seconds until it isn't any more
+};
+
+class SharpnessBlade2 : public Waiting, public IDescribeForUI {
+public:
+    SharpnessBlade2()
+        : Waiting(&AttackData::CanTriggerMeleeWeaponEffort, &AttackData::CanTriggerMeleeWeaponEffort, 30, 4) {
+    }
+    DamageTypes CalculateForUI(DamageTypes input) override { return input; }
+    void Describe(std::string& text) const override;
+};
+class SharpnessBlade_Arrow : public Waiting, public IDescribeForUI {
+public:
+    SharpnessBlade_Arrow()
+        : Waiting(&AttackData::CanTriggerRangeWeaponEffort, &AttackData::CanTriggerRangeWeaponEffort, 3, 4) {}
+    void Describe(std::string& text) const override;
+};
+class SharpnessBlade_Magic : public Waiting, public IDescribeForUI {
+public:
+    SharpnessBlade_Magic()
+        : Waiting(&AttackData::CanTriggerMagicWeaponEffort, &AttackData::CanTriggerMagicWeaponEffort, 3, 4) {}
+    void Describe(std::string& text) const override;
+};
+// The blow also leaves a wound that bleeds.
+class SharpnessBlade_Bleed : public Waiting {
+public:
+    std::shared_ptr<redev::DotData> DotData;
+
+    SharpnessBlade_Bleed()
+        : Waiting(&AttackData::isDagger, &AttackData::CanTriggerMeleeWeaponEffort, 30, 1) {}
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Landed(quastel::Defensive& target) override;
+};
+
+// The older kind: takes the modules of a whole object off the hero when a hit was counted, for a while.
+class SharpnessBlade : public Component {
+public:
+    Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHeroDamage;
+    Ref<quastel::DamageModuleCounter> DamageModuleCounter;
+    Ref<FxManager> ActiveHint;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Activate(); }
+    void Update(float dt) override;
+    void OnDisable() override { Deactivate(); }
+
+private:
+    void Activate();
+    void Deactivate();
+
+    float _counter = 0, _deactivingCounter = 0;  // seconds
+};
+
+// A hit sets off a volley of water arrows, but not too often.
+class CrabwaterArrowbuff : public OnHit, public IDescribeForUI {
+public:
+    float Cooldown = 3;       // seconds
+    float Counter = -1;       // what is left of them
+    Ref<FxManager> FxCooled;  // on: it is ready
+    Ref<FxManager> FxActive;  // fires the arrows
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Counter = -1; }
+    void Update(float dt) override;
+    void Describe(std::string& text) const override;
+    Offensive* OffensiveBullet() const;  // the arrows'
+
+protected:
+    void Act(quastel::Defensive& target) override;
+};
+
+}  // namespace redev::quastel::dishes

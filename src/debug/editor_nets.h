@@ -1,0 +1,93 @@
+#pragma once
+
+#include "debug/gizmos.h"
+#include "host/scene/object.h"
+
+// Tools for whoever builds a level; a scene may hold them while it is played. The window of commands offers
+// what they do, and they draw themselves while the developers' marks are shown.
+namespace redev {
+
+class RedevEditor : public Component {
+public:
+    void Fields(FieldList& fields) override { fields.Method("clear", &RedevEditor::clear); }
+    void clear();  // destroys all below its object at once
+};
+
+// How far the children of an object reach.
+class RedevEditorBounds : public Component {
+public:
+    Ref<Object> parent;
+    Vec3 bound0, bound1;  // the lowest and the highest corner
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnDisable() override { _marks.Begin(); }
+    void execute();
+
+private:
+    pellorin::GizmosList _marks;
+};
+
+// Isn't there any longer when the game plays; its object is.
+class RedevEditorDestroyRuntime : public Component {
+public:
+    void Awake() override { Destroy(this); }
+};
+
+// --- Nets of marks, each of which is linked to its nearest neighbours ---
+
+class RedevEditorNetNode;
+
+class RedevEditorNet : public Component {};
+
+class RedevEditorNetGroup : public RedevEditorNet {
+public:
+    std::vector<Ref<RedevEditorNetNode>> nodes;  // of its children
+
+    void Fields(FieldList& fields) override {
+        fields.Add("nodes", nodes).Method("refresh", &RedevEditorNetGroup::refresh);
+    }
+    void refresh();
+};
+
+// It has to hang below a group. Of several groups the one refreshed last is the net.
+class RedevEditorNetNode : public Component {
+public:
+    float radius = 10;  // within which it looks for neighbours
+    bool gizmosRadius = true;
+    int connectMAx = 2;  // to how many it is linked
+    Color color;
+    bool isEnd = false;                             // there are fewer than two
+    std::vector<Ref<RedevEditorNetNode>> inRadius;  // the nearest first
+
+    static std::vector<Ref<RedevEditorNetNode>> nodes() { return _nodes; }
+    std::span<const Ref<RedevEditorNetNode>> connected() const;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { refresh(); }
+    void Update(float dt) override;
+    void OnDisable() override { _marks.Begin(); }
+    void OnDestroy() override;
+    void refresh();
+    void update();
+
+private:
+    static inline std::vector<Ref<RedevEditorNetNode>> _nodes;
+
+    Ref<RedevEditorNetGroup> _nodeGroup;
+    pellorin::GizmosList _marks;
+};
+
+// Makes a solid bar with round ends of each link.
+class RedevEditorNetCollider : public RedevEditor {
+public:
+    float radius = 5;
+
+    void Fields(FieldList& fields) override;
+    void refresh();
+
+private:
+    void AddBar(Vec2 from, Vec2 to);
+};
+
+}  // namespace redev

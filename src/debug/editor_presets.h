@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "host/drawing/camera.h"
+#include "host/scene/object.h"
+#include "progress/asset_lists.h"
+
+namespace redev {
+struct BuffData;
+}
+namespace redev::quastel {
+struct MonsterBasicData;
+}
+
+// What developers put together for their own use: builds of the older hero, and rooms full of monsters.
+namespace redev::quastel::editor {
+
+// --- A build of the older hero ---
+
+struct WeaponPreset : DataAsset {};
+
+struct FxLink {
+    std::string RelativePathUnderHero;
+    Ref<Object> Fx;  // template
+};
+struct BuffPreset : DataAsset {
+    std::shared_ptr<BuffData> Buff;
+    std::vector<FxLink> FxLinks;
+};
+
+class HeroBuilder : public Component {
+public:
+    Ref<Object> BasicPrefab;
+    std::vector<std::shared_ptr<WeaponPreset>> Weapons;
+    std::vector<std::shared_ptr<BuffPreset>> Buffs;
+    Ref<Object> Output;
+
+    void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
+    void Build() {}  // what makes a hero of these isn't decided yet
+};
+
+// --- Any hero ---
+
+// Carries the hero to the pointer while F is held.
+class EditorUtility : public Component {
+public:
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    Ref<Camera> _camera;
+};
+
+// --- Monsters ---
+
+struct MonsterBasicDatas : DataAsset {
+    std::vector<std::shared_ptr<MonsterBasicData>> Datas;
+    std::vector<Ref<Object>> Prefabs, PrefabsToGenerate;
+};
+
+class MonsterRoomEditor : public Component {
+public:
+    Ref<Object> PrefabCell;
+    std::vector<Ref<Object>> Cells, MonsterPrefabs, MonsterInstances;
+    Vec2 CellSize{2, 2};
+
+    void Fields(FieldList& fields) override;
+    void ToAssetManager();  // the registry knows its monsters from now on
+};
+
+// Writes the monsters of the room beside it into a list.
+class MonsterDataGenerator : public Component {
+public:
+    std::shared_ptr<MonsterBasicDatas> monsterbasicDatas;
+
+    void Fields(FieldList& fields) override;
+    void Generate();
+
+private:
+    Ref<quastel::editor::MonsterRoomEditor> _MonsterRoomEditor;
+};
+
+}  // namespace redev::quastel::editor

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <array>
+#include <unordered_map>
+
+#include "components/contacts.h"
+#include "host/physics/physics.h"
+#include "host/scene/object.h"
+
+// Do the same work in two ways, or very much of it, so that a developer's profiler can tell what it costs.
+// Each measures in every frame of a scene that holds it.
+namespace redev::performance_test {
+
+// Numbers in records against numbers in arrays, and two ways to find out who stands at a place.
+class Manager : public Component {
+public:
+    static constexpr int Size = 10000;
+    static constexpr Vec2 kPlace{0.5f, 0.5f};
+
+    Ref<Object> Root;  // below which the targets are
+    uint32_t layerMask = kAllLayers;
+
+    void Fields(FieldList& fields) override { fields.Add("Root", Root).Add("layerMask", layerMask); }
+    void Start() override;
+    void Update(float dt) override;
+
+    // Hurt whoever is at the place; these answer how many.
+    int Iterator();
+    int PhysicsOverLap();
+
+private:
+    struct HeapThing {
+        int Number = 0, Number2 = 0, Number3 = 0;
+        std::string Str;
+    };
+
+    std::vector<TheTarget*> targets;
+    std::unordered_map<const Collider*, TheTarget*> _byCollider;
+    std::vector<Collider*> colliders;
+    std::vector<std::unique_ptr<HeapThing>> heaps;
+    std::vector<std::string> strs;
+    std::array<std::vector<int>, 3> numbers;
+};
+
+// Compares texts, and makes many copies at once.
+class TestMnager : public Component {
+public:
+    static constexpr int Count = 100000;  // comparisons a frame
+    static constexpr std::string_view One = "One", Two = "Two", Three = "Three";
+
+    int CopyTimes = 1000;
+    Ref<Object> ToCopy, Parent;
+    float Noise = 1;  // how far the copies are scattered
+    int Matches = 0;  // of all comparisons
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Copy();
+};
+
+// Walks through a large dictionary.
+class DictionaryTest : public Component {
+public:
+    std::unordered_map<std::string, std::string> Dictionary;
+    std::string str;  // the last one of each walk
+
+    void Start() override;
+    void Update(float dt) override;
+};
+
+}  // namespace redev::performance_test

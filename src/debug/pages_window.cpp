@@ -1,0 +1,28 @@
+#include "debug/pages_window.h"
+
+#include <algorithm>
+
+#include "debug/debug_manager.h"
+#include "host/debug/debug_window.h"
+#include "ui/legacy/older_pages.h"
+
+namespace redev::quastel {
+
+void PagesWindow::Update(float) {
+    if (!DebugManager::DebugMode()) {
+        return;
+    }
+    constexpr Vec2 kPlace{930, 715};
+    constexpr float kWidth = 340;
+    DebugWindow window("Pages", kPlace, kWidth, true);
+    window.Row(2);
+    auto offer = [&window](std::string_view name) {
+        if (window.Button(name)) {
+            OlderPages::Open(name);
+        }
+    };
+    std::ranges::for_each(OlderPages::Names, offer);
+    offer(OlderPages::Forest);
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/scene/component.h"
+
+namespace redev::quastel {
+
+// A window of the debug mode with a button for each menu of the older generation, and for its forest.
+class PagesWindow : public Component {
+public:
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

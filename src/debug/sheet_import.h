@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+
+#include "debug/sheet_sources.h"
+
+namespace pellorin::sheets {
+
+// A monster as the sheets have it.
+struct MeleeData {
+    static constexpr int Default = 10;
+
+    int Damage = Default;
+};
+struct Shoot {};
+struct MonsterData {
+    std::string ID;
+    int MonsterID = 0;
+    int Health = 100;
+    float MovingSpeed = 0.46f, JumpForece = 5;
+    std::vector<Shoot> Shoots;
+    std::vector<MeleeData> Melees;
+};
+
+// Reads the sheets of dishes, ingredients and monsters, and links their rows to each other. The game's own
+// tables stay as they are. Of several rows with one name the first counts; those without one are left out.
+class JsonDatabaseManager {
+public:
+    sheets::HtmlTableDatabaseManager HtmlTableDatabaseManager;
+    std::map<std::string, IngredientID, std::less<>> FindIngridentID;
+    std::map<std::string, CuisineID, std::less<>> FindCusineIdFromString;
+    std::vector<MonsterData> MonsterDatas;
+    std::vector<CusineData> CusineReadies;  // those that are released
+
+    ~JsonDatabaseManager() { _init.Stop(); }
+
+    void Init();      // from the copies, at once
+    void Donwload();  // links the rows when all pages have arrived, or have been given up
+    bool IsDownloading() const { return _init.Running(); }
+    void Then();
+
+    const std::vector<CusineData>& Cusines() const { return HtmlTableDatabaseManager.Cusine.Datas; }
+    const std::vector<Ingredient>& Ingredients() const { return HtmlTableDatabaseManager.Ingredient.Datas; }
+    const MonsterData* FindMonsterData(std::string_view monsterID) const;  // none if there is none
+
+    // Replaces the items and dishes of the older content by the rows. They are found by their places then,
+    // not by their names: saved games go on with the records that they know.
+    void BackCapacity() const;
+
+private:
+    void NumberIngredients();
+    void LinkDish(CusineData& dish) const;
+    void GroupMonsters();
+    IngredientID IdOf(std::string_view ingredient) const;
+
+    RoutineHandle _init;
+};
+
+}  // namespace pellorin::sheets

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "framework/behaviour.h"
+#include "host/animation/animator.h"
+#include "host/physics/physics.h"
+#include "ui/chapter/battle_ui_manager.h"
+
+// Small components for trying things out: most tell in the log what has happened to them.
+namespace redev {
+
+// --- What happens to an object ---
+
+class TestDestory : public Component {
+public:
+    void OnDisable() override;
+    void OnDestroy() override;
+};
+
+class OnEnableToTest : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class ComponentTest : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class TestPhysics : public Component {
+public:
+    bool Log = false;
+
+    void Fields(FieldList& fields) override { fields.Add("Log", Log); }
+    void OnCollisionStay(const Contact&) override;
+};
+
+// Lets the animator go on as soon as it has come to a state.
+class TestBehaviour : public StateBehaviour {
+public:
+    void OnEnter(Animator& animator) override { animator.SetBool("next", true); }
+};
+
+// --- The hero ---
+
+class HeroReviveEventTester : public Component, public quastel::IHeroStatusListener {
+public:
+    void Start() override;
+    void Revived() override;
+};
+
+class BuffCheckExample : public Component {
+public:
+    void Fields(FieldList& fields) override { fields.Method("Check", &BuffCheckExample::Check); }
+    void Check();  // whether he has eaten anything of the older kind
+};
+
+// --- Motion ---
+
+// Throws a body from one place to another.
+class Tester : public Component {
+public:
+    Ref<Body> _rigidbody;
+    Ref<Object> StartPoint, EndPoint;
+    float speed = 4;  // upwards
+
+    void Fields(FieldList& fields) override;
+    void Throw();
+};
+
+// Steers something like a boat, within a small field.
+class practiceMover : public Component {
+public:
+    Ref<Object> _transform, _rotation;
+    float Speed = 1;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// --- Without behaviour: for seeing how components look in a scene ---
+
+class ExampleCustomeScript : public Component {
+public:
+    int Integer = 0;
+    float Float = 0;
+    std::string String;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Integer", Integer).Add("Float", Float).Add("String", String);
+    }
+};
+class SightModifier : public Component {};
+class BuffChecker : public Component {};
+class SampleEditor : public Component {};
+
+}  // namespace redev

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "debug/sheet_import.h"
+
+// Windows of the debug mode for whoever builds levels and tables.
+namespace redev::quastel {
+
+// The commands that loaded components offer, each with a button that carries it out.
+class EditorCommands : public Component {
+public:
+    bool Shown = false;
+
+    void Update(float dt) override;
+
+private:
+    int _page = 0;
+};
+
+// Imports the developers' spreadsheet.
+class SheetWindow : public Component {
+public:
+    pellorin::sheets::JsonDatabaseManager Manager;
+    bool Shown = false;
+
+    void Update(float dt) override;
+
+private:
+    void EditAddresses();
+    void TakeAddresses();
+};
+
+}  // namespace redev::quastel

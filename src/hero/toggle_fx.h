@@ -1,0 +1,27 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+
+namespace redev::quastel {
+
+// On and off for something that he wears: particles play, a picture shows.
+class ToggleFx {
+public:
+    explicit ToggleFx(Object& worn)
+        : _particles(worn.Get<host::Particles>()), _picture(worn.Get<host::Sprite>()) {}
+    void SetActive(bool on) {
+        if (_particles) {
+            on ? _particles->Play() : _particles->Stop();
+        } else if (_picture) {
+            _picture->SetEnabled(on);
+        }
+    }
+
+private:
+    Ref<host::Particles> _particles;
+    Ref<host::Sprite> _picture;
+};
+
+}  // namespace redev::quastel

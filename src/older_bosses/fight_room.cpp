@@ -1,0 +1,44 @@
+#include "older_bosses/fight_room.h"
+
+#include "framework/game_side.h"
+#include "host/drawing/camera.h"
+
+namespace redev::quastel {
+
+void FightRoom::OnEnable() {
+    constexpr Vec2 kPicture{5, 4};  // at least half of it
+    _before = TheActive;
+    CameraPrisoner::OnEnable();
+    _fight = {BottomLeft, TopRight};
+    if (const host::Camera* camera = host::Camera::Main()) {
+        const Vec2 middle = camera->Owner().Position().XY();
+        BottomLeft = {std::min(BottomLeft.x, middle.x - kPicture.x),
+                      std::min(BottomLeft.y, middle.y - kPicture.y)};
+        TopRight = {std::max(TopRight.x, middle.x + kPicture.x), std::max(TopRight.y, middle.y + kPicture.y)};
+    }
+}
+
+void FightRoom::OnDisable() {
+    CameraPrisoner::OnDisable();
+    BottomLeft = _fight.min;
+    TopRight = _fight.max;
+    if (!TheActive && _before && _before->IsActive()) {
+        TheActive = _before;
+    }
+}
+
+void FightRoom::Update(float dt) {
+    constexpr float kCloses = 8;  // units a second
+    const float step = kCloses * dt;
+    BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
+    TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
+}
+
+void RoomOfPit::Update(float) {
+    if (const IHero* hero = IHero::Instance.Get()) {
+        const float x = hero->WorldPosition().x;
+        Room->SetActive(x > Left && x < Right);
+    }
+}
+
+}  // namespace redev::quastel

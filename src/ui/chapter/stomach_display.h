@@ -1,0 +1,37 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "framework/pools.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "wildlife/stomach.h"
+
+// What the older hero has eaten tumbles into a picture of his stomach, and lies there until it is digested.
+namespace redev::quastel::StomachUI {
+
+class Food : public Component {
+public:
+    Ref<Sprite> Renderer;
+
+    void Fields(FieldList& fields) override { fields.Add("Renderer", Renderer); }
+    void Initialize(const FoodInStomach& food, Vec2 mouth);
+};
+
+class StomachManager : public Component {
+public:
+    ComponentsPool<Food> FoodPool;
+    Ref<Object> MouthPosition;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+private:
+    void Refresh(const Stomach& stomach);
+
+    std::unordered_map<int, Ref<Food>> _shown;  // by the food's number
+    float _counter = 0;                         // seconds
+};
+
+}  // namespace redev::quastel::StomachUI

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "progress/name_records.h"
+#include "ui/legacy/buff_list.h"
+
+// What the player has in the stomach of the older generation: seven slots.
+namespace redev::quastel::UI {
+
+class BuffUIManager;
+
+// A slot. The pointer over it tells what lies there.
+class BuffCell : public Component, public PointerHoverListener {
+public:
+    Ref<BuffUIManager> _manager;
+    Ref<Image> _icon;
+    Ref<Object> _deletingHint;
+    Ref<FxManager> _infoPop;        // with the words below
+    Ref<Text> _name, _description;  // shared by all slots
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _infoPop->Stop(); }
+    void OnDisable() override;
+    void Refresh(const Buff& buff);
+    void RemoveThisBuff();  // he brings it up
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override { _infoPop->Stop(); }
+
+private:
+    std::shared_ptr<BuffData> _buff;
+};
+
+// The row of them, which looks anew every two seconds.
+class BuffUIManager : public Component {
+public:
+    static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";
+
+    std::vector<Ref<BuffCell>> _cells;
+    Ref<Animator> _Animator;  // his face, with these states
+    float Counter = 0;        // seconds to the next look; whoever shows something else puts it off
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Refresh();
+    int GetCellIndex(const BuffCell& cell) const;
+};
+
+}  // namespace redev::quastel::UI
+
+// --- A page of its own, on which he brings dishes up ---
+namespace redev::quastel::BuffBook {
+
+class BuffesInStomach : public Component {
+public:
+    std::vector<Ref<Image>> Cells;  // by slot
+
+    void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
+    void Refresh();
+};
+
+// All dishes that he has cooked, with a mark on those in his stomach.
+class AllCuisines : public Component {
+public:
+    struct CuisinesCell {
+        Ref<Image> Icon;
+        Ref<FxManager> Equipted;
+    };
+    std::vector<CuisinesCell> Cells;
+    Ref<redev::Pager> Pager;
+
+    void Fields(FieldList& fields) override { fields.Add("Pager", Pager); }
+    void Refresh();
+};
+
+class BuffRemoverNavigator : public UINavigation2DNavigationHorizontal {
+public:
+    Ref<BuffBook::BuffesInStomach> BuffesInStomach;
+    Ref<BuffBook::AllCuisines> AllCuisines;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return 1; }
+    int Max() const override { return BuffesList::kSlots - 1; }
+    void Refresh() override;
+    void Use() override;
+    void Debug_Delete() override { Use(); }
+};
+
+}  // namespace redev::quastel::BuffBook

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "ui/chapter/flow_steps.h"
+#include "ui/chapter/panel_flights.h"
+#include "ui/framework/small_widgets.h"
+#include "ui/legacy/buff_bar.h"
+
+// The cookbook of the older generation: who cooks a dish there has eaten it.
+namespace redev::quastel::BuffBook {
+
+// Which item tells about a dish, while none has.
+class UnlockerInfo : public Component {
+public:
+    Ref<Image> Sprite;
+    Ref<Text> Name;
+
+    void Fields(FieldList& fields) override { fields.Add("Sprite", Sprite).Add("Name", Name); }
+    void Refresh(const BuffRecipe* selection);
+};
+
+// What the book says of the chosen dish.
+class BuffDetail : public Component {
+public:
+    static constexpr std::string_view kNone = "---", kNoExp = "--";
+
+    Ref<Text> _name, _description, ExpRequiring, CurrentExp;
+    Ref<Image> _icon;
+    const Picture* _defaultIcon = nullptr;
+    Ref<Object> CookButton;
+    Ref<Object> More;  // he must cook it more often to know all
+    Ref<IngredientsUI> BuffDetailIngredientsUI;
+    Ref<BuffBook::UnlockerInfo> UnlockerInfo;
+    std::vector<Ref<Object>> PracticedToHide;
+    Color ColorNotEnough, ColorExp{1, 235 / 255.0f, 4 / 255.0f, 1};
+    bool ShowingCook = true;  // one can cook here
+    std::shared_ptr<BuffRecipe> Data;
+
+    void Fields(FieldList& fields) override;
+    static int DescrittionSize();
+    void Refresh(std::shared_ptr<BuffRecipe> recipe);
+
+private:
+    void Clear();
+};
+
+// Twelve dishes to a page. By itself it is worked by the arrows; with the stomach beside it, grids take over.
+class BuffbookController : public Component, public IBuffbook {
+public:
+    static constexpr int kColumns = 3;
+
+    Ref<BuffDetail> _detailer;
+    Ref<FlowStep> _step;
+    Ref<UINavigationKeyboudMouse> _UINavigationKeyboudMouse;
+    Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
+    Ref<BuffBook::RecipeCellsBuffList> RecipeCellsBuffList;
+    std::vector<Ref<BuffbookCellNewDisplayer>> BuffbookCellNewDisplayers;
+    Ref<Object> _cook, _notEnough;
+    Ref<Object> Cursor;  // on the chosen cell, where no grid has one
+    Ref<FxManager> _deny, fxFullHint;
+    Ref<FlyingItemManager2> _FlyingItemManager2;
+    Ref<UI::BuffUIManager> _buffesUI;
+    Ref<quastel::UITimeSlow> UITimeSlow;
+    int Selection = 0;  // a cell of the page
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Update(float dt) override;
+
+    bool Showing() const { return _step->Showing(); }
+    void SetShowing(bool showing);
+    void Refresh();
+    void NextPage() { BuffListDisplayer->Pager->NextPage(); }
+    void PrePage() { BuffListDisplayer->Pager->PrePage(); }
+    std::shared_ptr<BuffRecipe> Selected() const;
+    void Use();  // cooks the chosen dish, or says why not
+    void SelectCell(int index) override;
+
+private:
+    void Cook(const std::shared_ptr<BuffRecipe>& recipe, int slot);
+    void UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& recipe);
+    void ToStamachPerformance(const BuffRecipe& recipe);
+};
+
+// Switches the book's cook button as the hero comes to a stove and leaves it, and opens the present book.
+class BuffBookOpener : public Component {
+public:
+    Ref<BuffBook::BuffbookController> BuffbookController;
+
+    void Fields(FieldList& fields) override { fields.Add("BuffbookController", BuffbookController); }
+    static void SetCanCook(bool canCook);
+    static bool Showing();
+    static void SetShowing(bool showing);
+};
+
+}  // namespace redev::quastel::BuffBook

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "ui/legacy/damage_comparisons.h"
+#include "ui/legacy/new_entries.h"
+
+// The buff book as a step of the course of pages: two grids work it, one over the dishes and one over what
+// lies in his stomach.
+namespace redev::quastel::BuffBook {
+
+class BuffBookNavigationManager;
+
+class BuffbookControllerDownToRemoveBuffes : public UINavigationGrid {
+public:
+    Ref<BuffBook::BuffbookController> BuffbookController;
+    Ref<BuffBook::BuffBookNavigationManager> BuffBookNavigationManager;
+    Ref<DamagePipelineComparisonOffensivesDisplayer> Comparisons;
+    Ref<FxManager> alreadHas, deny;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    int Max() const override { return CountOf(BuffbookController->BuffListDisplayer->Cells) - 1; }
+    void Refresh() override;
+    void Use() override;
+    void Close() override { BuffbookController->SetShowing(false); }
+    void NextPage() override { BuffbookController->NextPage(); }
+    void PrePage() override { BuffbookController->PrePage(); }
+    void ScrollDown() override;
+    void Debug_Delete() override;  // the player never cooked it, and has nothing for it
+};
+
+class UINavigation2DBuffes : public UINavigationGrid {
+public:
+    Ref<UI::BuffUIManager> BuffUIManager;
+    Ref<BuffBook::BuffDetail> BuffDetail;
+    Ref<DamagePipelineComparisonOffensivesDisplayer> Comparisons;
+    Ref<BuffbookControllerDownToRemoveBuffes> Book;
+    Ref<BuffBook::BuffBookNavigationManager> BuffBookNavigationManager;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return CountOf(BuffUIManager->_cells); }
+    int Max() const override { return Width() - 1; }
+    void Refresh() override;
+    void Use() override;
+    void Close() override { FlowManager::Get()->SetCurrent(1); }
+    void NextPage() override { SetIndex(0); }
+    void PrePage() override { SetIndex(Max()); }
+    void ScrollUp() override;
+    void Debug_Delete() override { Use(); }
+};
+
+// Lets one of them listen.
+class BuffBookNavigationManager : public Component {
+public:
+    enum Grid { kBook, kStomach };
+
+    Ref<BuffbookControllerDownToRemoveBuffes> Book;
+    Ref<UINavigation2DBuffes> Buffes;
+    Ref<FlowStep> BuffBookStep;
+    int Index = kBook;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Isolate(); }
+    void Update(float dt) override;
+    void Isolate();
+    void DeactivateAll();
+};
+
+// The pointer over its part of the page lets that grid listen.
+class BuffBookNavigationCellForMouse : public Component, public PointerHoverListener {
+public:
+    int Index = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Index", Index); }
+    void OnPointerEnter(const PointerEvent&) override;
+};
+
+// The page itself. It opens where there is something new.
+class BuffBookStep : public FlowStep {
+public:
+    Ref<BuffBook::GotoNewPageBuffListDisplayer> GotoNewPageBuffListDisplayer;
+    Ref<BuffBook::BuffBookNavigationManager> BuffBookNavigationManager;
+    Ref<FxManager> FxAnimator, ToggleON, ToggleOff;
+    Ref<quastel::UITimeSlow> UITimeSlow;
+    Ref<UI::BuffUIManager> BuffUIManager;
+    Ref<BuffBook::PagerNewHint> PagerNewHint;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    bool Showing() const override { return FxAnimator->OnOff; }
+    void SetShowing(bool showing) override;
+};
+
+}  // namespace redev::quastel::BuffBook

@@ -1,0 +1,160 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "progress/older_lists.h"
+#include "ui/framework/dock.h"
+#include "ui/framework/master_cells.h"
+#include "ui/legacy/recipe_cells.h"
+
+// All dishes of the older generation, page by page. The buff book is made of this list, too.
+namespace redev::quastel::dishes {
+class BuffRefresher;
+}
+namespace redev::quastel::BuffBook {
+
+// What eaten dishes do to the hero; none without their scene.
+dishes::BuffRefresher* EffectsOfDishes();
+void RefreshEffects();  // he has eaten something, or brought it up
+
+// The book whose cell under the pointer is chosen.
+class IBuffbook {
+public:
+    virtual ~IBuffbook() = default;
+    virtual void SelectCell(int index) = 0;
+};
+
+// A dish as a cell is told of it. None: the list has run out.
+struct BuffStatus {
+    std::shared_ptr<BuffRecipe> Recipe;
+    bool Availible = false;  // it could be cooked now
+    bool Selected = false;
+
+    BuffStatus(std::shared_ptr<BuffRecipe> recipe, bool selected);
+};
+
+class BuffCell : public Component, public PointerPressListener {
+public:
+    Ref<Image> _icon;
+    Ref<Fx> _availible, _beta;
+    Ref<FxManager> Equiped;     // he has eaten it
+    Ref<IBuffbook> Controller;  // a list needs none
+    int Index = 0;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(const BuffStatus& status);
+    void Select();
+    void OnPointerDown(const PointerEvent&) override { Select(); }
+};
+
+class BuffListDisplayer : public Component {
+public:
+    std::vector<Ref<BuffCell>> Cells;  // those below it if they aren't set
+    Ref<UINavigationGrid> UINavigation2D;
+    Ref<redev::Pager> Pager;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Refresh();
+
+    // All that are released; in a beta version the others, too.
+    static std::span<const std::shared_ptr<BuffRecipe>> FilterdDatas() { return _all; }
+    static void GetAllBuffes();
+    std::span<const std::shared_ptr<BuffRecipe>> BuffesThisPage() const;
+
+private:
+    static inline std::vector<std::shared_ptr<BuffRecipe>> _all;
+};
+
+// --- What else shows of the same page ---
+
+class RecipeCellsBuffList : public Component {
+public:
+    Ref<UIRecipe::RecipeCells> RecipeCells;
+    Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+// Marks what he could cook and hasn't looked at.
+class BuffInCell : public Component {
+public:
+    Ref<FxManager> New;
+    std::shared_ptr<redev::BuffRecipe> BuffRecipe;
+
+    void Fields(FieldList& fields) override { fields.Add("New", New); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+class BuffInCells : public Component {
+public:
+    std::vector<Ref<BuffInCell>> Cells;
+    std::vector<std::shared_ptr<BuffRecipe>> buffRecipes;  // by cell
+
+    void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+class BuffInCellsDataForBuffListDisplayer : public Component {
+public:
+    Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
+    Ref<BuffBook::BuffInCells> BuffInCells;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+// The same for a cell that lies below the list.
+class BuffbookCellNewDisplayer : public Component {
+public:
+    int Index = 0;
+    Ref<FxManager> fxManager;
+
+    void Fields(FieldList& fields) override { fields.Add("Index", Index).Add("fxManager", fxManager); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+// --- The list as a column, with what it says of the dish under the cursor ---
+
+class BuffRecipeDetailDisplayer : public Component {
+public:
+    static constexpr std::string_view kNone = "---";
+
+    Ref<Text> _name, _buffDescription;
+    Ref<Text> _description;  // of the recipe; a page that has no room for it leaves it out
+    Ref<Image> _icon, _Bufficon;
+    const Picture* _defaultIcon = nullptr;
+    Ref<IngredientsUI> BuffDetailIngredientsUI;
+    std::shared_ptr<BuffRecipe> recipe;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+
+private:
+    std::shared_ptr<BuffRecipe> _last;  // that was told of
+};
+
+class UINavigation2DNavigationHorizontalBuffbook : public UINavigation2DNavigationHorizontal {
+public:
+    Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
+    Ref<BuffBook::BuffRecipeDetailDisplayer> BuffRecipeDetailDisplayer;
+    Ref<RecipeCellsBuffList> RecipeCells;
+    Ref<BuffBook::BuffInCellsDataForBuffListDisplayer> BuffInCellsDataForBuffListDisplayer;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return 1; }
+    void Refresh() override;
+    void ScrollDown() override;
+    void ScrollUp() override;
+    void Use() override {}
+    void Debug_Delete() override;  // the player never knew it
+};
+
+}  // namespace redev::quastel::BuffBook

@@ -1,0 +1,373 @@
+#include "ui/legacy/cuisine_page.h"
+
+#include "engine/dialogue_boxes.h"
+#include "engine/extension.h"
+#include "framework/collections.h"
+#include "framework/text.h"
+#include "localization/translated_words.h"
+#include "progress/game_manager.h"
+#include "progress/key_items.h"
+#include "progress/older_lists.h"
+#include "progress/recipe_states.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "ui/chapter/battle_overlay.h"
+#include "ui/chapter/key_item_pop_up.h"
+#include "ui/framework/small_widgets.h"
+#include "ui/legacy/buff_list.h"
+#include "ui/status_book/performances.h"
+
+namespace redev::quastel::UI {
+
+using pellorin::BattleManager2Ui;
+using pellorin::RecipeStates;
+using pellorin::Translate;
+using pellorin::UserStatus;
+
+namespace {
+
+constexpr std::string_view kUnknown = "--";
+constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
+                           kEatAnyway = "此料理在當前武器下無法發揮效果，確定要吃？",
+                           kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
+                           kNoRecipe = "You don't have the recipe.";
+
+UserData& Game() {
+    return QSManager::Instance->UserData;
+}
+
+// Its own key, or the word that only the older layer knows it by.
+std::string KeyOf(const CuisineData& dish) {
+    const auto shield =
+        std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
+    const bool isFirst = dish.Key().empty() && shield != Buff::ShieldDishes.end();
+    return isFirst ? std::string(shield->first) : dish.Key();
+}
+
+int SlotOf(const CuisineData& dish) {
+    const auto slot = std::ranges::find(Game().Buffes(), KeyOf(dish), &Buff::DataKey);
+    return slot == Game().Buffes().end() ? -1 : static_cast<int>(slot - Game().Buffes().begin());
+}
+int FreeSlot() {
+    const auto slot = std::ranges::find_if_not(Game().Buffes(), &Buff::IsValid);
+    return slot == Game().Buffes().end() ? -1 : static_cast<int>(slot - Game().Buffes().begin());
+}
+
+bool CanCraft(const CuisineData& dish) {
+    return dish.IsRevealed() && Game().Contains(Items(dish.Ingredients3)) && Game().Exp > dish.ExpRequired;
+}
+
+Color IconColor(CuisineData* dish) {
+    if (!dish || !dish->IsRevealed()) {
+        return RecipeStates::Hidden;
+    }
+    return dish->IsCrafted() ? Color()
+           : CanCraft(*dish) ? RecipeStates::NotPracticed
+                             : RecipeStates::Unavailable;
+}
+
+void Write(const Ref<Text>& label, std::string_view words) {
+    ShowTranslated(*label, words);
+}
+
+}  // namespace
+
+void CuisineUI::Fields(FieldList& fields) {
+    fields.Add("_root", _root).Add("Tabs", Tabs).Add("Icon", Icon).Add("UnlockerIcon", UnlockerIcon);
+    fields.Add("Name", Name).Add("Description", Description).Add("ExpRequired", ExpRequired);
+    fields.Add("MyExp", MyExp).Add("UnlockerName", UnlockerName).Add("ExpGroup", ExpGroup);
+    fields.Add("UnlockerHint", UnlockerHint).Add("Cook", Cook).Add("Cursor", Cursor);
+    fields.Add("NotEnouthIngredients", NotEnouthIngredients);
+}
+
+// Chapters 1 and 2, and the first dishes that there were for shields.
+void CuisineUI::Awake() {
+    _instance = *this;
+    _cursor = OwnCursor(*Cursor);
+    for (const auto& chapter : std::span(CuisineData::Chapters).first(2)) {
+        for (pellorin::CuisineDataBase* dish : chapter) {
+            if (auto* usual = dynamic_cast<CuisineData*>(dish)) {
+                _list.push_back(usual);
+            }
+        }
+    }
+    for (const auto& [key, number] : Buff::ShieldDishes) {
+        _list.push_back(Buff(key).GetCusineData2());
+    }
+}
+
+CuisineData* CuisineUI::DishAt(int cell) const {
+    return GetOrDefault(_list, cell + kCells * _tab);
+}
+
+void CuisineUI::SetShowing(bool showing) {
+    if (!_root || showing == Showing()) {
+        return;
+    }
+    _root->SetActive(showing);
+    if (!showing) {
+        for (const Grid* grid :
+             {static_cast<Grid*>(&_dishes), static_cast<Grid*>(&_stomach), static_cast<Grid*>(&_tabs)}) {
+            UINavigatorInput::DetachIfActive(grid);
+        }
+        _cursor.Return();
+        return;
+    }
+    if (CellGroup->Groups.empty()) {
+        CellGroup->Optimize();
+    }
+    Refresh();
+    _dishes.Width = kColumns;
+    _dishes.Height = kRows;
+    _dishes.X = _dishes.y = 0;  // the cell that was chosen last shows until the first move
+    UINavigatorInput::Instance().SetCurrent(&_dishes);
+    _cursor.Take();
+    _dishes.RefreshLite();
+}
+
+// --- What it shows ---
+
+void CuisineUI::Refresh() {
+    RefreshTabs();
+    RefreshSelection(CurrentSelected);
+    RefreshStomach();
+    MyExp->Words = ToStringCache(Game().Exp);
+}
+
+void CuisineUI::RefreshTabs() {
+    for (int i = 0; const Ref<Animator>& tab : Tabs) {
+        tab->Play(i++ == _tab ? "Active" : "Deactive");
+    }
+}
+
+void CuisineUI::RefreshCusineList() {
+    for (int i = 0; const CusineCell& cell : CusineCells) {
+        CuisineData* dish = DishAt(i++);
+        const RecipeRecord record =
+            dish ? Game().CookbookRecipesRecords().Find(KeyOf(*dish)) : RecipeRecord{};
+        cell.Icon->Look = dish ? dish->Icon() : nullptr;
+        cell.Icon->SetEnabled(dish);
+        cell.Icon->Tint = IconColor(dish);
+        cell.Frame->Tint = dish && CanCraft(*dish) ? Color() : RecipeStates::UnavailableFrame;
+        cell.Equipt->SetEnabled(dish && SlotOf(*dish) >= 0);
+        cell.New->SetEnabled(dish && CanCraft(*dish) && !dish->IsCrafted() && record.ViewCount == 0);
+        cell.Recommanded->SetEnabled(Game().IsRecommended(dish));
+    }
+}
+
+void CuisineUI::RefreshSelection(CuisineData* dish) {
+    CurrentSelected = dish;
+    const bool isRevealed = dish && dish->IsRevealed(), isCrafted = dish && dish->IsCrafted();
+    RefreshIngredients();
+    Icon->Look = dish ? dish->Icon() : nullptr;
+    Icon->SetEnabled(dish);
+    Icon->Tint = isRevealed ? Color() : Color(0, 0, 0);
+    Write(Name, isRevealed ? Translate(dish->Name) : kUnknown);
+    Write(Description, isRevealed ? dish->FormatedDescription() : kUnknown);
+    ExpGroup->SetActive(!isCrafted);
+    ExpRequired->Words = isRevealed ? ToStringCache(dish->ExpRequired) : kUnknown;
+    ExpRequired->Tint =
+        isRevealed && Game().Exp >= dish->ExpRequired ? ColorPreset::Exp : ColorPreset::Shortage;
+
+    pellorin::ImportantItem2* unlocker = dish && !isRevealed ? dish->RequirdRecipe : nullptr;
+    UnlockerHint->SetActive(unlocker);
+    if (unlocker) {
+        UnlockerIcon->Look = unlocker->IconSprite();
+        Write(UnlockerName, Translate(unlocker->Name));
+    }
+    if (dish) {
+        RecipeRecord record = Game().CookbookRecipesRecords().Find(KeyOf(*dish));
+        ++record.ViewCount;
+        Game().CookbookRecipesRecords().Update(record);
+    }
+    Cook->SetActive(dish && (isCrafted || CanCraft(*dish)) && SlotOf(*dish) < 0);
+    NotEnouthIngredients->SetActive(dish && !isCrafted && !CanCraft(*dish));
+    RefreshCusineList();
+}
+
+// Only until it was cooked for the first time.
+void CuisineUI::RefreshIngredients() {
+    const bool isWanted = CurrentSelected && CurrentSelected->IsRevealed() && !CurrentSelected->IsCrafted();
+    std::vector<pellorin::IngredientPair3> pairs;
+    if (isWanted) {
+        pairs.assign(CurrentSelected->Ingredients3.begin(), CurrentSelected->Ingredients3.end());
+    }
+    for (size_t i = 0; i < IngredientCells.size(); ++i) {
+        const IngredientRow& row = IngredientCells[i];
+        row.Row->SetActive(i < pairs.size());
+        if (i < pairs.size()) {
+            const auto item = pairs[i].Ingredient->GetBackwardCapacity_ItemData();
+            const int held = Game().Ingredients().CountOf(item.get());
+            row.Icon->Look = item->Sprite;
+            Write(row.Name, item->Name().Text());
+            row.Total->Words = ToStringCache(held);
+            row.Number->Words = ToStringCache(pairs[i].Count);
+            row.Number->Tint = held < pairs[i].Count ? ColorPreset::Shortage : ColorPreset::Enough;
+        }
+    }
+}
+
+void CuisineUI::RefreshStomach() {
+    for (int i = 0; const StomachFood& food : StomachFoods) {
+        const CuisineData* dish = Game().Buffes()[i].GetCusineData2();
+        food.Icon->Look = dish ? dish->Icon() : nullptr;
+        food.Icon->SetEnabled(dish);
+        food.DeletingHint->SetEnabled(dish && i == _stomach.Index() &&
+                                      UINavigatorInput::Instance().Current() == &_stomach);
+        ++i;
+    }
+}
+
+// --- What the player does ---
+
+void CuisineUI::Craft() {
+    CuisineData* dish = CurrentSelected;
+    if (!dish || FirstMaking::IsUnderWay()) {
+        return;
+    }
+    Game().Substract(Items(dish->Ingredients3));
+    Game().Exp = std::max(0, Game().Exp - dish->ExpRequired);
+    const std::string key = KeyOf(*dish);
+    RecipeRecord record = Game().CookbookRecipesRecords().Find(key);
+    ++record.PracticeCount;
+    Game().CookbookRecipesRecords().Update(record);
+    UserStatus::Current().Cooked.Add(dish);
+    if (dish == &pellorin::CuisineData2List_c1::DoubleJump) {
+        Game().ImportantItems().Update("Doublejump_ItemData");
+    }
+    Refresh();
+    if (Game().ImportantItems().Contains(key)) {
+        return;
+    }
+    const Ref<PerformanceBaseTimeline> performance = CookPerformance::PerformanceBase();
+    const auto present = [dish, key] {
+        static ItemData shown;
+        shown.Apply(*dish);
+        shown.SetKey(key);
+        shown.Sprite = dish->Icon();
+        ImportantUIOpener::ShowIfNotInRecord(shown);
+    };
+    const auto count = [key, performance, page = Ref<CuisineUI>(*this)] {
+        if (!performance || performance->Canceled) {
+            Game().ImportantItems().Update(key);
+        }
+        if (page && page->Showing()) {
+            page->Refresh();
+        }
+    };
+    FirstMaking{performance, &UserData::CookPerformanced, present, count}.Begin();
+}
+
+void CuisineUI::Eqiup() {
+    const int slot = CurrentSelected ? FreeSlot() : -1;
+    if (slot >= 0) {
+        Game().Buffes()[slot] = Buff(KeyOf(*CurrentSelected));
+        Refresh();
+        BuffBook::RefreshEffects();
+        RefreshHero();
+    }
+}
+
+void CuisineUI::RemoveSelected() {
+    const int slot = CurrentSelected ? SlotOf(*CurrentSelected) : -1;
+    if (slot >= 0) {
+        Game().Buffes()[slot] = {};
+        Refresh();
+        BuffBook::RefreshEffects();
+        RefreshHero();
+    }
+}
+
+void CuisineUI::RefreshHero() {
+    // PENDING: the masks of the shield dishes, and what they do to his blows
+}
+
+void CuisineUI::Ask(std::string_view question, void (CuisineUI::*agreed)()) {
+    const auto back = [this] {
+        _cursor.Take();
+        _dishes.RefreshLite();
+    };
+    const auto agree = [this, agreed, back] {
+        (this->*agreed)();
+        back();
+    };
+    pellorin::ConfirmingDiaBox::Show(Translate(question), {agree, back});
+}
+
+// --- The keys ---
+
+void CuisineUI::Grid::PutCursor(const Ref<Rect>& cell, Vec2 size) const {
+    UINavigatorCursor::Instance().target = cell;
+    if (Page.Cursor) {
+        Page.Cursor->SetSize(size);
+    }
+}
+
+void CuisineUI::DishGrid::RefreshLite() {
+    NavDown = &Page._stomach;
+    NavLeft = &Page._tabs;
+    Page.RefreshSelection(Page.DishAt(Index()));
+    Page.RefreshStomach();
+    constexpr Vec2 kSize{78, 76};
+    PutCursor(Page.CusineCells.at(Index()).Place, kSize);
+}
+
+void CuisineUI::DishGrid::Confirm() {
+    CuisineData* dish = Page.CurrentSelected;
+    if (!dish) {
+        return;
+    }
+    const bool isCrafted = dish->IsCrafted(), hasRoom = FreeSlot() >= 0;
+    if (!dish->IsRevealed()) {
+        BattleManager2Ui::ShowDenyMsg(kNoRecipe);
+    } else if (SlotOf(*dish) >= 0) {
+        Page.Ask(kBringUp, &CuisineUI::RemoveSelected);
+    } else if (!isCrafted && !CanCraft(*dish)) {
+        BattleManager2Ui::ShowDenyMsg(kShort);
+    } else if (!isCrafted) {
+        Page.Craft();
+        if (hasRoom && Game().IsRecommended(dish)) {
+            Page.Eqiup();
+        }
+    } else if (!hasRoom) {
+        BattleManager2Ui::ShowDenyMsg(kFull);
+    } else if (Game().IsRecommended(dish)) {
+        Page.Eqiup();
+    } else {
+        Page.Ask(kEatAnyway, &CuisineUI::Eqiup);
+    }
+}
+
+void CuisineUI::StomachRow::RefreshLite() {
+    Width = BuffesList::kSlots;
+    Height = 1;
+    Clamp();
+    NavUp = &Page._dishes;
+    Page.RefreshSelection(Game().Buffes()[Index()].GetCusineData2());
+    Page.RefreshStomach();
+    constexpr Vec2 kSize{74, 72};
+    PutCursor(Page.StomachFoods.at(Index()).Place, kSize);
+}
+
+void CuisineUI::StomachRow::Confirm() {
+    Game().Buffes()[Index()] = {};
+    Page.Refresh();
+    RefreshLite();
+    BuffBook::RefreshEffects();
+    RefreshHero();
+}
+
+void CuisineUI::TabColumn::RefreshLite() {
+    Width = 1;
+    Height = kTabs;
+    Clamp();
+    NavRight = NavDown = NavUp = &Page._dishes;
+    Page._tab = Index();
+    Page.RefreshTabs();
+    Page.RefreshCusineList();
+    Page.RefreshStomach();
+    const Ref<Rect> tab = Page.Tabs.at(Index())->Owner().Get<Rect>();
+    PutCursor(tab, tab->Size());
+}
+
+}  // namespace redev::quastel::UI

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "cuisine/cuisine_data.h"
+#include "host/animation/animator.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/framework/cells.h"
+#include "ui/framework/grid_navigation.h"
+#include "ui/framework/navigation_cursor.h"
+
+// The first cooking menu of all: a grid of dishes with tabs, and the seven slots of the older stomach. What
+// is cooked here counts as cooked everywhere; what is eaten here lies in the older record alone.
+namespace redev::quastel::UI {
+
+using pellorin::CuisineData;
+
+class CuisineUI : public FlowStep {
+public:
+    static constexpr int kColumns = 7, kRows = 7, kCells = kColumns * kRows, kTabs = 2;
+
+    struct CusineCell {
+        Ref<Rect> Place;
+        Ref<Image> Icon, Frame, Equipt, New, Recommanded;
+    };
+    struct StomachFood {
+        Ref<Rect> Place;
+        Ref<Image> Icon, DeletingHint;
+    };
+    struct IngredientRow {
+        Ref<Object> Row;
+        Ref<Image> Icon;
+        Ref<Text> Number, Total, Name;
+    };
+
+    Ref<Object> _root;
+    std::vector<CusineCell> CusineCells;
+    Ref<Cells> CellGroup;  // of all dishes
+    std::vector<StomachFood> StomachFoods;
+    std::vector<IngredientRow> IngredientCells;
+    std::vector<Ref<Animator>> Tabs;  // with the states "Active" and "Deactive"
+    Ref<Image> Icon, UnlockerIcon;
+    Ref<Text> Name, Description, ExpRequired, MyExp, UnlockerName;
+    Ref<Object> ExpGroup, UnlockerHint, Cook, NotEnouthIngredients;
+    Ref<Rect> Cursor;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    static CuisineUI* Instance() { return _instance.Get(); }
+
+    bool Showing() const override { return _root && _root->ActiveSelf(); }
+    void SetShowing(bool showing) override;
+
+    void Refresh();  // all of it
+    void RefreshCusineList();
+    void RefreshSelection(CuisineData* dish);
+    void RefreshStomach();
+
+    void Craft();  // pays for the chosen dish and cooks it, which doesn't put it into the stomach
+    void Eqiup();  // he eats it
+    void RemoveSelected();
+    // What the dishes in the older stomach are worth to his shields.
+    static void RefreshHero();
+
+    CuisineData* CurrentSelected = nullptr;
+
+private:
+    // The three parts of the page that the keys move through.
+    struct Grid : UINavigationGridIndexer {
+        explicit Grid(CuisineUI& page) : Page(page) {}
+        void Cancel() override { Page.SetShowing(false); }
+        void PutCursor(const Ref<Rect>& cell, Vec2 size) const;
+        CuisineUI& Page;
+    };
+    struct DishGrid : Grid {
+        using Grid::Grid;
+        void Confirm() override;
+        void RefreshLite() override;
+    };
+    struct StomachRow : Grid {
+        using Grid::Grid;
+        void Confirm() override;
+        void RefreshLite() override;
+    };
+    struct TabColumn : Grid {
+        using Grid::Grid;
+        void Confirm() override { Go(&Page._dishes); }
+        void RefreshLite() override;
+    };
+
+    CuisineData* DishAt(int cell) const;
+    void RefreshTabs();
+    void RefreshIngredients();
+    void Ask(std::string_view question, void (CuisineUI::*agreed)());
+
+    static inline Ref<CuisineUI> _instance;
+
+    std::vector<CuisineData*> _list;
+    DishGrid _dishes{*this};
+    StomachRow _stomach{*this};
+    TabColumn _tabs{*this};
+    int _tab = 0;
+    OwnCursor _cursor;
+};
+
+}  // namespace redev::quastel::UI

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "ui/legacy/buff_list.h"
+
+// Lists of the older menus open at the page with the first new entry, and arrows beside the pager tell of
+// further ones.
+namespace redev::quastel::BuffBook {
+
+// Whether each entry of a list is new, in its order.
+using NewFlags = std::vector<char>;
+
+class GotoNewPageer {
+public:
+    // Without a new entry it goes back to where it was left.
+    void Refresh(const NewFlags& datas, int cellsPerPage, redev::Pager& pager);
+    void SaveLastPage();
+
+private:
+    int _lastPage = 0;
+    Ref<redev::Pager> _pager;
+};
+
+// Of a list of cells whose data have a mark of that name.
+class GotoNewPage : public Component {
+public:
+    Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
+    std::string Key = "New";
+    NewFlags Datas;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override { Refresh(); }
+    void OnDisable() override { _pageer.SaveLastPage(); }
+    redev::Pager& Pager() const { return *MasterCellsDisplayer->Pager; }
+    int CellsPerPage() const { return CountOf(MasterCellsDisplayer->Cells); }
+    void RefreshDataOnly();
+    void Refresh();
+
+private:
+    GotoNewPageer _pageer;
+};
+
+// Of the list of dishes.
+class GotoNewPageBuffListDisplayer : public Component {
+public:
+    Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
+    NewFlags Datas;
+
+    void Fields(FieldList& fields) override { fields.Add("BuffListDisplayer", BuffListDisplayer); }
+    void OnEnable() override { Refresh(); }
+    redev::Pager& Pager() const { return *BuffListDisplayer->Pager; }
+    int CellsPerPage() const { return CountOf(BuffListDisplayer->Cells); }
+    void RefreshDataOnly();
+    void Refresh();
+    void SaveLastPage() { _pageer.SaveLastPage(); }
+
+private:
+    GotoNewPageer _pageer;
+};
+
+// The two arrows, over either of them.
+template <class List>
+class NewHint : public Component {
+public:
+    Ref<FxManager> Next, Pre;
+    Ref<List> GotoNewPageBuffListDisplayer;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("Next", Next).Add("Pre", Pre);
+        fields.Add("GotoNewPageBuffListDisplayer", GotoNewPageBuffListDisplayer);
+    }
+    bool HasNext() const { return AnyNew(PageStart(1), SIZE_MAX); }
+    bool HasPre() const { return AnyNew(0, PageStart(0)); }
+    void UpdateWith() {
+        GotoNewPageBuffListDisplayer->RefreshDataOnly();
+        Next->Toggle(HasNext());
+        Pre->Toggle(HasPre());
+    }
+
+private:
+    size_t PageStart(int further) const {
+        const List& list = *GotoNewPageBuffListDisplayer;
+        return static_cast<size_t>((list.Pager().CurrentPage + further) * list.CellsPerPage());
+    }
+    bool AnyNew(size_t from, size_t to) const {
+        const NewFlags& flags = GotoNewPageBuffListDisplayer->Datas;
+        for (size_t i = from; i < std::min(to, flags.size()); ++i) {
+            if (flags[i]) {
+                return true;
+            }
+        }
+        return false;
+    }
+};
+// The book's step updates it.
+class PagerNewHint : public NewHint<GotoNewPageBuffListDisplayer> {};
+class PagerNewHint_masterCells : public NewHint<GotoNewPage> {
+public:
+    void Update(float) override { UpdateWith(); }
+};
+
+}  // namespace redev::quastel::BuffBook

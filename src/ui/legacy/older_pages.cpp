@@ -1,0 +1,72 @@
+#include "ui/legacy/older_pages.h"
+
+#include "framework/collections.h"
+#include "framework/hierarchy.h"
+
+namespace redev::quastel {
+namespace {
+
+std::string_view wanted;  // opens as soon as the scene is there
+
+OlderPages* Loaded() {
+    return FindOnce<OlderPages>().Get();
+}
+
+}  // namespace
+
+bool OlderPages::Open(std::string_view name) {
+    if (name == Forest && IsSceneKnown(Forest)) {
+        LoadScene(Forest);
+        return true;
+    }
+    const auto known = std::ranges::find(Names, name);
+    if (known == Names.end() || !FlowManager::Get()) {
+        return false;
+    }
+    if (const OlderPages* pages = Loaded()) {
+        pages->Show(*known);
+        return true;
+    }
+    wanted = *known;
+    for (std::string_view scene : {Arms, Icons, SceneName}) {
+        if (IsSceneKnown(scene) && !FindScene(scene) && !IsSceneComing(scene)) {
+            LoadSceneBeside(scene);
+        }
+    }
+    return true;
+}
+
+std::string_view OlderPages::Current() {
+    if (const OlderPages* pages = Loaded()) {
+        for (const Page& page : pages->Pages) {
+            if (page.Step && page.Step->Showing()) {
+                return page.Name;
+            }
+        }
+    }
+    return {};
+}
+
+void OlderPages::Toggle(std::string_view name) {
+    Current() == name ? Close(name) : static_cast<void>(Open(name));
+}
+
+void OlderPages::Close(std::string_view name) {
+    if (Current() == name) {
+        FlowManager::Get()->SetCurrent(1);
+    }
+}
+
+void OlderPages::Start() {
+    Show(std::exchange(wanted, {}));
+}
+
+void OlderPages::Show(std::string_view name) const {
+    const auto page = std::ranges::find(Pages, name, &Page::Name);
+    if (page != Pages.end()) {
+        page->Step->SetShowing(true);
+        FlowManager::Get()->HideOther(*page->Step);
+    }
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,176 @@
+#include "ui/legacy/recipe_cells.h"
+
+#include "framework/text.h"
+#include "localization/translated_words.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "ui/chapter/hero_dock.h"
+
+namespace redev::quastel {
+
+using pellorin::RecipeStates;
+
+namespace UIRecipe {
+
+void RecipeCell::Fields(FieldList& fields) {
+    fields.Add("Icon", Icon).Add("Frame", Frame);
+    fields.Add("Unavaible", Unavaible).Add("UnavaibleFrame", UnavaibleFrame);
+    fields.Add("NotPracticed", NotPracticed);
+}
+
+Color RecipeCell::IconColor() const {
+    if (Data && !Data->InfoUnlocked()) {
+        return RecipeStates::Hidden;
+    }
+    if (Data && Data->Availible() && !Data->IsPracticed()) {
+        return NotPracticed;
+    }
+    return CanEquip ? Color() : Unavaible;
+}
+
+void RecipeCell::Refresh() {
+    CanEquip = Data && Data->CanEquip();
+    Icon->Tint = IconColor();
+    Frame->Tint = CanEquip ? Color() : UnavaibleFrame;
+}
+
+void RecipeCells::Refresh() {
+    for (size_t i = 0; i < Cells.size(); ++i) {
+        if (!Cells[i]) {
+            continue;
+        }
+        if (i < Datas.size()) {
+            Cells[i]->Data = Datas[i];
+        }
+        Cells[i]->Refresh();
+    }
+}
+
+}  // namespace UIRecipe
+
+namespace BuffBook {
+
+void Recipe::SetIngredients(const Items& ingredients) {
+    IngredientPairs.assign(ingredients.size(), {});
+    size_t next = 0;
+    for (const std::shared_ptr<ItemData>& item : ingredients) {
+        if (item && std::ranges::find(IngredientPairs, item->Key(), &IngredientPair::ItemName) ==
+                        IngredientPairs.end()) {
+            IngredientPairs[next++] = {item->Key(), static_cast<uint8_t>(ingredients.CountOf(item.get())),
+                                       item};
+        }
+    }
+}
+
+void IngredientCell::Fields(FieldList& fields) {
+    fields.Add("Icon", Icon).Add("Number", Number).Add("Name", Name).Add("Total", Total);
+    fields.Add("Enough", Enough).Add("NotEnough", NotEnough).Add("DefaultIcon", DefaultIcon);
+}
+
+void IngredientCell::Refresh() {
+    for (const Ref<Text>& words : {Number, Name, Total}) {
+        if (words) {
+            words->Owner().SetActive(!Hide);
+        }
+    }
+    const auto* items = AllDataList<ItemData>::Instance;
+    const auto item = Data.Data || !items ? Data.Data : items->Find(Data.ItemName);
+    if (item) {
+        const int held = QSManager::Instance->UserData.Ingredients().CountOf(item.get());
+        Icon->Look = item->Sprite;
+        Number->Words = IntToStringNonAllocUnder1000(Data.Count);
+        Number->Tint = held < Data.Count ? NotEnough : Enough;
+        Total->Words = IntToStringNonAllocUnder1000(held);
+        ShowTranslated(*Name, item->Name().Text());
+    }
+    if (Hide) {
+        Icon->Look = DefaultIcon;
+    }
+}
+
+void IngredientsUI::Setup() {
+    std::vector<IngredientCell*> cells;
+    Owner().CollectBelow(cells, true);
+    Ingredients.assign(cells.begin(), cells.end());
+    _setuped = true;
+}
+
+void IngredientsUI::Refresh() {
+    if (!_setuped) {
+        Setup();
+    }
+    for (size_t i = 0; i < Ingredients.size() && Ingredients[i]; ++i) {
+        IngredientCell& cell = *Ingredients[i];
+        const IngredientPair pair =
+            i < Recipe.IngredientPairs.size() ? Recipe.IngredientPairs[i] : IngredientPair{};
+        cell.Owner().SetActive(!pair.ItemName.empty());
+        if (!pair.ItemName.empty()) {
+            cell.Data = pair;
+            cell.Hide = Hide;
+            cell.Refresh();
+        }
+    }
+}
+
+}  // namespace BuffBook
+
+namespace UI {
+namespace {
+
+constexpr Color kLocked{0, 0, 0, 1};
+
+// The hero's dock holds all that it takes.
+bool IsAtHand(const Recipe& recipe) {
+    const IDockHero* hero = IDockHero::Instance.Get();
+    return hero && IInventoryExtension::Contains(hero->Dock().get(), recipe.Ingredients);
+}
+
+}  // namespace
+
+void RecipeCell::Fields(FieldList& fields) {
+    fields.Add("_inBeta", _inBeta).Add("_newPractice", _newPractice).Add("_newUnlocked", _newUnlocked);
+    fields.Add("_Availible", _Availible).Add("_fx", _fx).Add("_icon", _icon).Add("_Cookbook", _Cookbook);
+}
+
+void RecipeCell::SetShowing(bool showing) {
+    _showing = showing;
+    _icon->Owner().SetActive(showing);
+    for (const Ref<Fx>& mark : {_newPractice, _newUnlocked, _Availible}) {
+        mark->End();
+    }
+    _inBeta->Words.clear();
+    if (!showing) {
+        _fx->End();
+    }
+}
+
+void RecipeCell::Refresh(Recipe& recipe, bool selected) {
+    _recipe = &recipe;
+    const RecipeStatus status = QSManager::Instance->UserData.Cookbook.Find(recipe);
+    const bool isUntried = status.Unlocked && status.UsageCount <= 0;
+    _icon->Look = recipe.Result.Icon();
+    _icon->Tint = !status.Unlocked ? kLocked : isUntried ? RecipeStates::NotPracticed : Color();
+    _newPractice->SetIsPlaying(status.NewPracticed);
+    _newUnlocked->SetIsPlaying(status.NewUnlocked);
+    _Availible->SetIsPlaying(status.Unlocked && IsAtHand(recipe));
+    _fx->SetIsPlaying(selected);
+    _inBeta->Words = recipe.InBeta() ? "inBeta" : "";  // untranslated
+}
+
+void RecipeCell::OnPointerDown(const PointerEvent&) {
+    if (_recipe) {
+        Cookbook& cookbook = QSManager::Instance->UserData.Cookbook;
+        RecipeStatus status = cookbook.Find(*_recipe);
+        status.NewUnlocked = status.NewPracticed = false;
+        cookbook.Update(status);
+    }
+    if (_showing) {
+        _Cookbook->PageWithoutChangeGrid(_recipe);
+    } else {
+        _Cookbook->PrePage();
+    }
+}
+
+}  // namespace UI
+
+}  // namespace redev::quastel

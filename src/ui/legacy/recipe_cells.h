@@ -1,0 +1,123 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "components/fx.h"
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "progress/older_recipes.h"
+#include "progress/older_weapons.h"
+#include "progress/recipe_states.h"
+
+// How the older menus show recipes and what they take.
+
+// --- Dishes and weapons: tinted by what the player has of them ---
+namespace redev::quastel::UIRecipe {
+
+class RecipeCell : public Component {
+public:
+    std::optional<UnlockRecipe> Data;
+    Ref<Image> Icon, Frame;
+    Color Unavaible = pellorin::RecipeStates::Unavailable,
+          UnavaibleFrame = pellorin::RecipeStates::UnavailableFrame,
+          NotPracticed = pellorin::RecipeStates::NotPracticed;
+    bool CanEquip = false;  // as of the last refresh
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    Color IconColor() const;
+    void Refresh();
+};
+
+class RecipeCells : public Component {
+public:
+    std::vector<Ref<RecipeCell>> Cells;
+    std::vector<std::optional<UnlockRecipe>> Datas;  // by cell; those beyond its end keep what they show
+
+    void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+}  // namespace redev::quastel::UIRecipe
+
+// --- What a recipe takes: a cell for each kind of item ---
+namespace redev::quastel::BuffBook {
+
+struct IngredientPair {
+    std::string ItemName;  // its key; empty: none
+    uint8_t Count = 0;
+    std::shared_ptr<ItemData> Data;
+};
+
+struct Recipe {
+    std::string Name;
+    std::vector<IngredientPair> IngredientPairs;
+
+    // Each item once, as it comes first, with the number of its pieces. Empty pairs follow, up to the length
+    // of the list.
+    void SetIngredients(const Items& ingredients);
+};
+
+class IngredientCell : public Component {
+public:
+    IngredientPair Data;
+    Ref<Image> Icon;
+    Ref<Text> Number, Name, Total;  // how many it takes, and how many he has
+    Color Enough{0, 1, 0, 1}, NotEnough{1, 0, 0, 1};
+    bool Hide = false;  // a placeholder: the recipe isn't known
+    const Picture* DefaultIcon = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+};
+
+class IngredientsUI : public Component {
+public:
+    std::vector<Ref<IngredientCell>> Ingredients;
+    BuffBook::Recipe Recipe;
+    bool Hide = true;
+
+    void Start() override { Setup(); }
+    void Setup();  // takes the cells below it
+    void Refresh();
+
+private:
+    bool _setuped = false;
+};
+
+}  // namespace redev::quastel::BuffBook
+
+// --- The cookbook of the first cooking stations ---
+namespace redev::quastel::UI {
+
+// The book that its cells work.
+class ICookbook {
+public:
+    virtual ~ICookbook() = default;
+    virtual void PageWithoutChangeGrid(Recipe* recipe) = 0;
+    virtual void PrePage() = 0;
+};
+
+class RecipeCell : public Component, public PointerPressListener {
+public:
+    Ref<Text> _inBeta;
+    Ref<Fx> _newPractice, _newUnlocked, _Availible, _fx;  // the last one: it is selected
+    Ref<Image> _icon;
+    Ref<ICookbook> _Cookbook;
+
+    void Fields(FieldList& fields) override;
+    bool Showing() const { return _showing; }
+    void SetShowing(bool showing);
+    void Refresh(Recipe& recipe, bool selected);
+    void OnPointerDown(const PointerEvent&) override;
+
+private:
+    bool _showing = false;
+    Recipe* _recipe = nullptr;
+};
+
+}  // namespace redev::quastel::UI

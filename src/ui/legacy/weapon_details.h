@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "cuisine/older/describers.h"
+#include "localization/text_localizer.h"
+#include "progress/older_lists.h"
+#include "progress/recipe_records.h"
+#include "ui/framework/master_cells.h"
+
+// What the older menus say of the chosen weapon.
+namespace redev::quastel::UI {
+
+// One of its attacks: a pair of words for each kind of damage that it deals.
+class AttackDataUIDetail : public Component {
+public:
+    struct KeyValuePairCell {
+        Ref<Text> Key, Value;
+    };
+    Ref<Text> Name;
+    std::vector<KeyValuePairCell> KeyValuePairCells;
+    std::shared_ptr<quastel::AttackData> AttackData;
+
+    void Fields(FieldList& fields) override { fields.Add("Name", Name); }
+    void Refresh();
+};
+
+// All of it. Whoever looks at a weapon here has seen it: it is new no longer.
+class WeaopnDataDetail : public Component {
+public:
+    static constexpr std::string_view kLockedName = "？？？";
+
+    std::shared_ptr<WeaponData> Data;         // the page sets it, and then calls Refresh
+    std::vector<Ref<Object>> PractiecToHide;  // show until it was forged once
+    std::vector<Ref<AttackDataUIDetail>> AttackDatas;
+    Ref<Image> Icon;
+    Ref<Text> Name, Description, DamageSum, ExpRequired;
+    Ref<Object> Main, Sub;  // the hand that it belongs to
+    const Picture* LockedIcon = nullptr;
+    Color ColorExp, ColorExpNotEnough;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    bool InfoUnlocked() const { return Data && Data->InfoUnlocked(); }
+
+private:
+    void ShowLocked();
+    void ShowAttacks();
+    std::string Describe();
+    void CountView(RecipeRecord record);
+
+    std::shared_ptr<WeaponData> _last;  // that was seen
+    dishes::DescribeForUICollector _collector;
+};
+
+// What a hand holds, as a cell that follows it.
+class UICurrentWeapon : public Component {
+public:
+    Ref<MasterCell> Cell;  // with one picture
+    bool IsMainWeapon = true;
+    const Picture* DefaultIcon = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+private:
+    std::shared_ptr<DataForUI> _shown;
+};
+
+}  // namespace redev::quastel::UI

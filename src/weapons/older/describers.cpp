@@ -1,0 +1,78 @@
+#include "weapons/older/describers.h"
+
+#include "combat/older_bullets.h"
+#include "combat/trigger_attack.h"
+#include "cuisine/older/hit_modules.h"
+#include "framework/hierarchy.h"
+#include "hero/melee.h"
+#include "weapons/older/held_keys.h"
+
+namespace redev::quastel::arms {
+namespace {
+
+using dishes::Tell;
+
+TriggerAttack_2* OnPiece(const Object& weapon) {
+    return GetChildWithParentPair<TriggerAttack_2>(weapon);
+}
+
+template <class T>
+T* InRoots(const Object& weapon) {
+    return GetComponentInRoots<T>(const_cast<Object&>(weapon));
+}
+
+// Of the bullets that it shoots.
+TriggerAttack_2* OfBullets(const Object& weapon) {
+    auto* pool = InRoots<PoolBullets>(weapon);
+    const auto* bullets = pool ? &pool->Instances.Instances : nullptr;
+    return bullets && !bullets->empty() ? InRoots<TriggerAttack_2>(bullets->front()->Owner()) : nullptr;
+}
+
+}  // namespace
+
+TriggerAttack_2* AttackDescriber::Attack() const {
+    if (!_TriggerAttack_2) {
+        _TriggerAttack_2 = _finds(Owner());
+    }
+    return _TriggerAttack_2.Get();
+}
+
+void AttackDescriber::Describe(std::string& text) const {
+    if (TriggerAttack_2* attack = Attack()) {
+        text += _before.empty() ? "" : Tell(_before);
+        text += _tellsCooldown ? attack->DescribeWithCooldown() : attack->Describe();
+    }
+}
+
+SimpleWeaponDescriber::SimpleWeaponDescriber() : AttackDescriber(OnPiece, false) {}
+WeaponDescriberWithCooldown::WeaponDescriberWithCooldown() : AttackDescriber(OnPiece, true) {}
+ExplodeHandDescriber::ExplodeHandDescriber() : AttackDescriber(OnPiece, false, "擊中產生爆炸，") {}
+AxeWaveDescriber::AxeWaveDescriber()
+    : AttackDescriber(InRoots<TriggerAttack_2>, true, "使用斧頭與副手短斧攻擊時產生衝擊波，") {}
+DashingAttackDescriber::DashingAttackDescriber()
+    : AttackDescriber(InRoots<TriggerAttack_2>, true, "衝刺時，") {}
+BulletWeaponDescriber::BulletWeaponDescriber() : AttackDescriber(OfBullets, false) {}
+
+void BulletWeaponDescriber::Describe(std::string& text) const {
+    if (TriggerAttack_2* attack = Attack()) {
+        text += Tell("擊中{0}。", {attack->Describe()});
+    }
+}
+
+void ChargeToBulletDescriber::Describe(std::string& text) const {
+    if (!_BulletTriggerAttack) {
+        _ChargeToTrigger = Owner().Get<ChargeToTrigger>();
+        const auto* blade = InRoots<HeroMelee2>(Owner());
+        _TriggerAttack_2 = blade ? blade->Owner().Get<TriggerAttack_2>() : nullptr;
+        const auto* bullet = InRoots<Bullet>(Owner());
+        _BulletTriggerAttack = bullet ? InRoots<TriggerAttack_2>(bullet->Owner()) : nullptr;
+    }
+    if (!_ChargeToTrigger || !_BulletTriggerAttack) {
+        return;
+    }
+    const float seconds = std::nearbyint(100 / _ChargeToTrigger->ChargingSpeed) * 0.01f;
+    text += Tell("{3}", {_TriggerAttack_2 ? _TriggerAttack_2->Describe() : "", dishes::Plain(seconds),
+                         Tell(BulletName), _BulletTriggerAttack->Describe()});
+}
+
+}  // namespace redev::quastel::arms

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "components/fx.h"
+#include "monsters/creature_marks.h"
+#include "weapons/older/hand_weapons.h"
+
+namespace redev::quastel::arms {
+
+// The older hero's bow. It shoots what his other hand holds, if that is an arrow; the longer it was drawn,
+// the faster. Some arrows leave a mark on whom they hit.
+class Bow : public RedevBehaviour, public IHandheld, public IOffensive {
+public:
+    static constexpr std::string_view PoseShoot = "Shoot", RleaseTheBow = "RleaseTheBow",
+                                      aniPullback = "pullback";
+
+    Ref<IWielder> Hero;
+    Ref<Object> Gunpoint, AnotherHand;  // the arrow flies from the one to the other, and on
+    Ref<redev::Animator> Animator;      // the bow's own
+    Ref<BulletPool> Arrows, MarkArrows;
+    ComponentsPool<Mark> Marks;
+    std::vector<std::shared_ptr<redev::ItemData>> ConsiderAsArrow;
+    std::shared_ptr<redev::ItemData> markArrow, OwnItem;
+    Ref<Sprite> HeldItem;  // what he would shoot, though it is no arrow
+    Ref<Fx> HoldNormalArrow, HoldMarkArrow, Pulling, ReleaseFx;
+    std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override { Pull(dt); }
+
+    void PressDown(const Item* item) override;
+    void PressUp() override;
+    void Show() override;
+    void Hide() override;
+    void ResetTriggers() override;
+    std::string_view PoseDown() const override { return PoseShoot; }
+    float HandLayerWeight() const override { return _handLayerWeight; }
+    std::shared_ptr<redev::ItemData> ItemData() const override { return OwnItem; }
+    IOffensive* Offensive() override { return this; }
+
+    Item* FindArrow() const;  // none: there is nothing to shoot, nor to show
+    void Release();
+    void Refresh();  // he may hold another arrow
+
+    // --- As one who strikes ---
+    Vec3 PositionFrom() const override;
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
+    Vec3 Velocity() const override;
+    void HitCallback(const AttackResult& result) override;
+
+private:
+    void Pull(float dt);
+    void Shoot(Item& arrow);
+    bool IsArrow(const Item& item) const;
+
+    float _pullback = 0;  // seconds, up to one
+    float _handLayerWeight = 0;
+};
+
+}  // namespace redev::quastel::arms

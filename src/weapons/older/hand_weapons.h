@@ -1,0 +1,175 @@
+#pragma once
+
+#include "combat/older_bullets.h"
+#include "weapons/older/hand_items.h"
+#include "wildlife/stomach.h"
+
+// What the older hero swings, throws and casts with.
+namespace redev::quastel {
+
+// The hit box of his blows: whoever is within is struck once in a while, by what the hand holds.
+class HeroMelee : public Component {
+public:
+    Ref<arms::IWielder> Hero;
+
+    void Fields(FieldList& fields) override { fields.Add("Hero", Hero); }
+    void Start() override;
+    void Update(float dt) override;
+    void OnTriggerStay(Collider& other) override;
+    void OnDisable() override { Clear(); }
+    void Clear() { _hit.clear(); }  // forgets whom it has struck
+
+private:
+    std::vector<Ref<Collider>> _hit;
+    float _clearingCounter = 0;  // seconds
+};
+
+}  // namespace redev::quastel
+
+namespace redev::quastel::arms {
+
+class BulletPool : public PoolBullets {};
+
+// A fist. All that is swung begins from here: a swing opens the hit box for a moment.
+class Barehand : public RedevBehaviour, public IHandheld, public ICaster, public IOffensive {
+public:
+    Ref<IWielder> Hero;
+    Ref<Fx> SwingEffect, HitEffect;
+    Ref<host::Collider> SwingCollider;  // the hit box
+    std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
+    std::string Trigger = "ChopBackward";
+    arms::Pose HeldBy = Pose::LeftHand;
+    float ChargeGage = 0;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    void PressDown(const Item* item) override;
+    void UpdateWith(float dt) override;
+    void OnAnimationSendAttackFrame() override;
+    void Show() override { Owner().SetActive(true); }
+    void Hide() override;
+    void ResetTriggers() override;
+    void SetSwingFx(bool on) override { SwingCollider->Owner().SetActive(on); }
+
+    std::string_view PoseDown() const override { return Trigger; }
+    arms::Pose Pose() const override { return HeldBy; }
+    bool SwingFx() const override { return SwingCollider->Owner().ActiveSelf(); }
+    std::string Description() override;
+    IOffensive* Offensive() override { return this; }
+
+    // --- As one who strikes ---
+    host::Collider* Collider() const override { return SwingCollider.Get(); }
+    int Filter() const override { return FactionFilter::Basic; }
+    const quastel::Faction* Faction() const override;
+    IDefensive* Self() const override { return Hero->Receiver(); }
+    Vec3 PositionFrom() const override;
+    std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
+    Vec3 Velocity() const override;
+    void HitCallback(const AttackResult& result) override;
+
+protected:
+    virtual void Swing();
+    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // it lies in his stomach
+    // From the point, towards where the hand points. He hears of its hits.
+    void Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Vec3 from);
+
+private:
+    float _slashFxCounter = 0;  // seconds for which the hit box stays open
+    std::string _description;
+};
+
+// Has a record of its own. With the right dish, a sword begins an art.
+class Weapon : public Barehand {
+public:
+    static constexpr std::string_view EnSuiZan = "EnSuiZan";
+
+    std::shared_ptr<redev::ItemData> Item;
+
+    void Fields(FieldList& fields) override;
+    void PressDown(const redev::Item* item) override;
+    void ResetTriggers() override;
+    std::shared_ptr<redev::ItemData> ItemData() const override { return Item; }
+};
+struct Hammer : Weapon {};
+struct TwoHandSpear : Weapon {};
+
+// Strikes all within its range at once.
+class Pistol : public Barehand {
+protected:
+    void Swing() override;
+};
+
+// The same, and lifts him who is in the air.
+class WaterSword : public Barehand {
+protected:
+    void Swing() override;
+};
+
+// --- Magic ---
+
+// A swing lets a bullet fly, for will. What he has eaten makes it cheaper, faster or another one.
+class MagicSpellBase : public Weapon {
+public:
+    Ref<Object> Gunpoint;
+    Ref<BulletPool> PoolBullet, BigFlameBullet;
+    Ref<Object> PoisonBoltBuff;  // shows while the big ones fly
+    std::shared_ptr<FoodData> WillTea, TeaFrogSoup, RoastRibbon;
+    float ChargeWillConsume = 1;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    void Swing() override;
+    virtual void SendBullet();
+};
+struct SpellBook : MagicSpellBase {};
+
+// With the right food in his stomach, and some will, a sickle strikes along with it.
+class FireStaff : public MagicSpellBase {
+public:
+    static constexpr float kSickleWill = 5;
+
+    std::shared_ptr<FoodData> ShrimpSickle;
+    CasterMelee OffensiveSickle;
+    Ref<Object> SharpBuff;
+
+    void Fields(FieldList& fields) override;
+    void PressDown(const redev::Item* item) override;
+    void HitCallback(const AttackResult& result) override;
+
+protected:
+    void Swing() override;
+
+private:
+    bool HasSickle() const;
+};
+
+// Calls up somebody instead.
+class SummonSpellBase_Vruna : public MagicSpellBase {
+public:
+    GameObjectPool MinionPool;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    void SendBullet() override;
+};
+
+// Is gone once it is thrown.
+class ThrowingProjectile : public Weapon {
+public:
+    Ref<arms::BulletPool> BulletPool;
+    Ref<Object> GunPoint;
+    float speed = 5;  // units a second
+    bool Fletching = false;
+
+    void Fields(FieldList& fields) override;
+
+protected:
+    void Swing() override;
+};
+
+}  // namespace redev::quastel::arms

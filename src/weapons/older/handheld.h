@@ -1,0 +1,139 @@
+#pragma once
+
+#include <array>
+
+#include "bullets/older/bullet_attacks.h"
+#include "components/game/game_fx_items.h"
+#include "hero/melee.h"
+#include "progress/older_lists.h"
+#include "weapons/older/parent_pairs.h"
+
+// The older weapons of the hero: trees that stand ready beside him, one for each weapon, of which the two in
+// his hands hang on him. The older record says which these are as long as his newer hands are empty.
+namespace redev::bullethell2d {
+class BulletEmitter;
+}
+namespace redev::quastel {
+class SummonPool;
+}
+
+namespace redev::quastel::arms {
+
+using bullethell2d::BulletEmitter;
+class BowControl;
+
+// One such weapon. Its pieces are the targets of the pairs below it.
+class HandheldComponent : public Component {
+public:
+    static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
+
+    std::string AnimatorTrigger;
+    bool Swings = true;  // with the clip of the empty hand; else it answers its key itself
+    std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
+    Ref<quastel::SummonPool> SummonPool;
+    std::shared_ptr<redev::WeaponData> WeaponData;
+
+    // --- Found by Setup ---
+    std::vector<Ref<HeroMelee2>> Melees;
+    std::vector<Ref<ShootProjectile>> Shoots;
+    std::vector<Ref<ParentPair>> Pairs;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { ArraySetup(); }
+    void OnEnable() override;
+    void Update(float dt) override;
+
+    void Setup();
+    void ArraySetup();
+    const std::vector<Ref<Offensive>>& Offensives();
+    const std::vector<Ref<BulletEmitter>>& BulletEmitters() const { return _bulletEmitters; }
+    arms::BowControl* BowControl() const { return _bowControl.Get(); }
+    redev::ItemData* ItemData() const { return WeaponData ? WeaponData->ItemData.get() : nullptr; }
+    bool HasHeroTrigger(std::string_view name) const;
+
+    bool Attached() const { return _attached; }
+    void Attach();
+    void Detach();
+    // Its blades strike, also where it is told that they shouldn't: nobody else ends a swing.
+    void Active(bool on);
+
+private:
+    void TakeRecord();
+    void GiveToHero();
+
+    std::vector<Ref<BulletEmitter>> _bulletEmitters;
+    std::vector<Ref<Offensive>> _offensives;
+    Ref<arms::BowControl> _bowControl;
+    bool _attached = true;
+};
+
+// Holds them all. Modules of dishes ask it for the attackers of every weapon, since the player may change
+// them.
+class HandheldComponentManager : public Component {
+public:
+    static constexpr int Main = 0, Sub = 1;
+    static HandheldComponentManager* Instance() { return _instance.Get(); }
+
+    std::array<Ref<HandheldComponent>, 2> Currents;
+    std::vector<Ref<HandheldComponent>> HandheldComponents;
+    std::vector<Ref<HitStuckFx>> HitStuckFxes;
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void Start() override;
+
+    // Finds what lies below it.
+    void Initialize();
+    // The current two hang on the hero, the others don't.
+    void Refresh();
+    void DetachAll();
+    void Setup();  // prepares each weapon
+
+    const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
+    const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
+    bool IsCurrent(const HandheldComponent& component) const;
+    // What hangs in the hand; none while that is empty, or holds a newer weapon.
+    HandheldComponent* Held(int hand) const;
+    // Of the first attack of each weapon that the player owns.
+    static DamageTypes WeaponDamageSum();
+
+private:
+    static inline Ref<HandheldComponentManager> _instance;
+
+    std::vector<Ref<Offensive>> _offensives;
+    std::vector<Ref<DamageModules>> _damagePipelines;
+};
+
+// Chooses the weapons of both hands by the older record, while no newer weapon is held.
+class SaveFileToHandHeldManager : public Component {
+public:
+    std::array<Ref<HandheldComponent>, 2> BareHands;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void Refresh();
+    void Clear();  // both are chosen anew
+
+private:
+    bool Check(int hand);
+
+    std::array<std::optional<std::string>, 2> _lastKeys;
+    bool _rests = false;  // a newer weapon is in his hands
+};
+
+// Makes all of them from the templates in the weapon list, sorted by kinds.
+class HandheldAutoCreate : public Component {
+public:
+    WeaponDataList* AllWeaponDataList = nullptr;  // none: the registered one
+    std::vector<Ref<Object>> Categories;
+
+    void Start() override;
+
+private:
+    void Create(HandheldComponentManager& manager, SaveFileToHandHeldManager& choice);
+
+    static inline Ref<HandheldAutoCreate> _instance;
+};
+
+}  // namespace redev::quastel::arms

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "components/game/game_fx_items.h"
+#include "engine/input_name.h"
+#include "framework/locomotion.h"
+#include "hero/animation_clips.h"
+#include "host/animation/clip_graph.h"
+#include "older_bosses/clip_listeners.h"
+
+// Older weapons whose key is held: staffs and bottles that charge, and bows. Each lies on its weapon's object
+// and reads the key by itself.
+namespace redev::quastel::dishes {
+struct DamageScaler;
+}
+
+namespace redev::quastel::arms {
+
+class HandheldComponent;
+
+// Charges while its key is held. Letting it go plays the hero's clip of the step that it has come to, and the
+// clip does the rest.
+class ChargeToTrigger : public Component {
+public:
+    std::string InputKey = "MainAttack";
+    float Charge = 0;                                   // steps
+    float ChargingSpeed = 1;                            // a second
+    std::vector<Ref<FxManager>> FxCharging, FxRelease;  // by step
+    Ref<HandheldComponent> Handheld;                    // above it, if none is set
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+
+private:
+    using Played = HeroAnimations::Played;
+
+    size_t Step(const std::vector<Ref<FxManager>>& groups) const;
+    void ShowCharging(bool on);
+    void ShowRelease();
+    void Release();
+    void Play(const Played& clip);
+
+    InputName _key = InputName::None;
+    std::vector<std::string> _triggers;  // by step; empty: none
+    std::vector<Played> _releases;       // of those that have one
+    ClipPlayer _play;
+};
+
+// Draws the bow while the main key is held. The arrow flies as fast as the draw was long.
+class BowControl : public Component, public IDescribeForUI {
+public:
+    Ref<behaviour::LinnerShoot> LinnerShoot;
+    Ref<FxManager> FxDrawing;
+    float MaxForce = 1;                                  // seconds to a full draw
+    float MinSpeed = 1.5f, MaxSpeed = 8.5f;              // units a second
+    float DrawTheBowForce = 0, LastDrawTheBowForce = 0;  // seconds; the other one is the last shot's
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void OnDisable() override;
+    void Describe(std::string& text) const override;
+
+private:
+    void Draw(float dt);
+    void Release();
+};
+
+// On the hero: his clip lets the string go.
+class BowAnimationEvent : public Component {
+public:
+    Ref<quastel::ShootProjectile> ShootProjectile;
+    Ref<arms::BowControl> BowControl;
+    Curve AnimationCurve = Curve::Linear(0, 0, 1, 1);  // the arrow's damage by the draw
+
+    void Fields(FieldList& fields) override;
+    void ReleaseTheBow();
+
+private:
+    Ref<dishes::DamageScaler> _damageScaler;
+};
+
+// Makes arrows stronger that leave a bow drawn to the full.
+class BowChargeBuff : public Component, public IDescribeForUI {
+public:
+    static BowChargeBuff* Instance() { return _instance.Get(); }
+    static bool Active();
+
+    float Scaler = 1.5f;
+    Ref<FxManager> FxActive;  // while the bow is drawn to the full, and a moment after
+    float Cooldown = 0.2f;    // seconds of that moment
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { _instance = *this; }
+    void Update(float dt) override;
+    void OnDisable() override { _instance = nullptr; }
+    void Describe(std::string& text) const override;
+
+private:
+    static inline Ref<BowChargeBuff> _instance;  // the enabled one
+
+    float _counter = 0;
+};
+
+}  // namespace redev::quastel::arms

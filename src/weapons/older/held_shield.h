@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/locomotion.h"
+#include "weapons/shield_guard.h"
+
+namespace redev::quastel::arms {
+
+class HandheldComponent;
+
+// On an older shield: the other hand's key holds it up.
+class InputToUseShield : public Component, public IDescribeForUI {
+public:
+    static InputToUseShield* Instance() { return _instance.Get(); }
+
+    Ref<Shield2> Shield;
+    Ref<HandheldComponent> Handheld;  // strikes when the key is let go
+    Ref<HealthBar> Bar;
+    Ref<FxManager> FxActive, FxDeacative;
+    float FallingTime = 1, RegenrateDuration = 1.5f;  // seconds from full to empty, held, and back
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override { _instance = *this; }
+    void Update(float dt) override;
+    void OnDisable() override;
+    void Describe(std::string& text) const override;
+
+    // He holds a shield up that isn't empty, by which a hit may be parried.
+    bool IsActive() const;
+    float GetRegenrateDuration() const;  // the older difficulty makes it longer
+
+private:
+    void Show();
+
+    static inline Ref<InputToUseShield> _instance;  // that was enabled last
+
+    ShieldGuard _guard;
+    bool _shown = false;
+};
+
+}  // namespace redev::quastel::arms

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/input_name.h"
+#include "framework/locomotion.h"
+#include "hero/animation_graph.h"
+
+// The sword arts of the first generation, which need no dish: whoever holds an older sword performs them with
+// the right keys at the right moment. Each is a clip of the hero; its slash strikes as long as that plays.
+namespace redev::quastel {
+class HeroManager;
+class TriggerAttack_2;
+}  // namespace redev::quastel
+
+namespace redev::quastel::arms {
+
+// Of several slashes only one is there at a time.
+class SlashFxManager : public Component {
+public:
+    std::vector<Ref<Object>> SwingFx;
+
+    void Fields(FieldList& fields) override { fields.Add("SwingFx", SwingFx); }
+    void Isolate(const Object* target);  // none: all are gone
+};
+
+bool HoldsSword();  // in his older main hand
+
+class SwordArtTrigger : public Component, public IDescribeForUI {
+public:
+    Ref<arms::SlashFxManager> SlashFxManager;
+    Ref<Object> Slash;  // one of them
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    void OnDisable() override { Show(false); }
+    void Describe(std::string& text) const override;
+
+protected:
+    virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // while there is a key scheme
+    virtual ClipPlayer& Playing() const = 0;                   // its last clip
+    virtual std::string_view Words() const = 0;                // source text
+    virtual std::string Numbers(TriggerAttack_2& slash) const;
+
+    void Play(HeroManager& hero, const Clip* clip);
+
+private:
+    void Show(bool on);
+
+    bool _shows = false;
+};
+
+// Down and the attack in mid-air.
+class SwordArtSlashAnimatorTrigger : public SwordArtTrigger {
+public:
+    static inline ClipPlayer Play;
+
+    std::string Input = "Down";
+    bool GroundedOnly = false, AirOnly = false, DebugLog = false;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+protected:
+    void UpdateWith(HeroManager& hero, float dt) override;
+    ClipPlayer& Playing() const override { return Play; }
+    std::string_view Words() const override;
+
+private:
+    InputName _inputname = InputName::None;
+};
+
+// An attack out of a dash; in the air once until he lands.
+class SwordArtDashSlashAnimatorTrigger : public SwordArtTrigger {
+protected:
+    void UpdateWith(HeroManager& hero, float dt) override;
+    ClipPlayer& Playing() const override;
+    std::string_view Words() const override;
+    std::string Numbers(TriggerAttack_2& slash) const override;
+
+private:
+    int _counter = 0;
+    float _counterCooldown = 0;  // seconds
+};
+
+// Up and the attack; once until he has landed again.
+class SwordArtJumperSlashAnimatorTrigger : public SwordArtTrigger {
+public:
+    static constexpr int MaxCastCount = 1;
+    static inline ClipPlayer play;
+
+protected:
+    void UpdateWith(HeroManager& hero, float dt) override;
+    ClipPlayer& Playing() const override { return play; }
+    std::string_view Words() const override;
+
+private:
+    bool _falling = false;
+};
+
+// The rising slash of the hero before: his own animator does it.
+class SwordJumperSlashAnimatorTrigger : public Component {
+public:
+    static constexpr std::string_view SwordFallingSlash = "SwordJumperSlash";
+
+    Ref<redev::Animator> Animator;
+
+    void Fields(FieldList& fields) override { fields.Add("Animator", Animator); }
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel::arms

@@ -1,0 +1,123 @@
+#pragma once
+
+#include <deque>
+
+#include "combat/battle_manager.h"
+#include "framework/creature_minds.h"
+#include "wildlife/stomach.h"
+
+// Feelings that sit in the council of an animal. Each looks for a place and walks there while it leads.
+namespace redev::quastel {
+
+// --- What a creature tells them ---
+
+class IHungerNerve : public redev::IMotorNerve, public redev::ISense {
+public:
+    virtual uint8_t HungerRate() const = 0;  // 255 is starving
+};
+
+class IFearNerve : public redev::IMotorNerve, public redev::ISense {
+public:
+    virtual float DamaeRecieved() const = 0;         // of late
+    virtual const AttackResult& Result() const = 0;  // the last hit
+};
+
+class IHappyNerve : public redev::IMotorNerve, public redev::ISense {
+public:
+    virtual const quastel::Faction* Faction() const = 0;
+};
+
+// --- The councillors ---
+
+// Goes for prey and for food that lies about, if they are nearer than where chance leads.
+class Hunger : public Component, public ICouncilor {
+public:
+    class Updater : public redev::BasicAi<IHungerNerve> {
+    public:
+        Ref<host::Collider> Sight;
+        Ref<redev::Memory> Memory;
+        std::vector<std::shared_ptr<FoodData>> ToEat;
+        std::vector<const Faction*> FactionsToEat;
+
+        Vec2 FindTarget() override;
+
+    private:
+        bool IsFood(const host::Collider& collider, Vec2& place) const;
+
+        std::vector<host::Collider*> _colliders;
+    };
+    Updater Mind;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+
+    redev::Feeling StandFor() const override { return redev::Feeling::Hunger; }
+    uint8_t PriorityWeight() const override;
+    void UpdateWith(float dt) override;
+};
+
+// Runs from whoever struck last, and tries to jump all the time. Its weight begins anew above 255.
+class Fear : public Component, public ICouncilor {
+public:
+    class FearAi : public redev::BasicAi<IFearNerve> {
+    public:
+        Vec2 FindTarget() override;
+    };
+    FearAi Mind;
+
+    void Start() override;
+
+    redev::Feeling StandFor() const override { return redev::Feeling::Scared; }
+    uint8_t PriorityWeight() const override;
+    void UpdateWith(float dt) override { Mind.Update(dt, 0); }
+};
+
+// Goes to the nearest place where it hasn't been, and gives up what it can't reach.
+class Explorer : public Component, public ICouncilor {
+public:
+    class AI : public redev::BasicAi<IHappyNerve> {
+    public:
+        Ref<redev::Memory> Memory;
+        int Stimulus = 0;  // places that are new to it
+
+        Vec2 FindTarget() override;
+
+    private:
+        std::deque<int> _holdon;  // places that it has given up for now, the oldest first
+        int _currentIndex = 0;
+        int _counter = 0;  // how often it has kept the same one
+    };
+    AI Mind;
+    mutable float Weight = 0;  // above 0, what is new to it decides, until nothing is
+
+    void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
+    void Start() override;
+
+    redev::Feeling StandFor() const override { return redev::Feeling::Happy; }
+    uint8_t PriorityWeight() const override;
+    void UpdateWith(float dt) override;
+};
+
+// Goes to look at whom it sees.
+class PlayItem : public Component, public ICouncilor {
+public:
+    class AI : public redev::BasicAi<IHappyNerve> {
+    public:
+        Caster Sight;
+
+        Vec2 FindTarget() override;
+
+    private:
+        AttackSender _eyes;
+    };
+    AI Mind;
+
+    void Fields(FieldList& fields) override { fields.Add("Sight", Mind.Sight.Range); }
+    void Start() override;
+
+    redev::Feeling StandFor() const override { return redev::Feeling::Happy; }
+    uint8_t PriorityWeight() const override { return Enabled() ? 5 : 0; }
+    void UpdateWith(float dt) override;
+};
+
+}  // namespace redev::quastel

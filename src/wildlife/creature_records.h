@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <limits>
+
+#include "progress/inventory.h"
+
+// Records of older creatures.
+namespace redev::quastel {
+
+// What an animal can do, as a list of items that never run out. Only what is read counts as chosen.
+class AnimalActions : public DataAsset, public IInventory {
+public:
+    static constexpr int kSlots = 10;
+
+    std::array<std::shared_ptr<Item>, kSlots> Items;
+
+    AnimalActions() {
+        Name = "動物技能";
+        Description = "動物技能使用的列表";
+    }
+    int Count() const override { return kSlots; }
+    std::shared_ptr<Item> operator[](int slot) const override {
+        for (const std::shared_ptr<Item>& item : Items) {
+            if (item) {
+                item->Count = 1;
+                item->Life = std::numeric_limits<float>::infinity();
+                item->OfferTo = nullptr;
+            }
+        }
+        return Items.at(static_cast<size_t>(slot));
+    }
+    void Set(int slot, std::shared_ptr<Item>) override { LastChangedIndex = slot; }
+};
+
+struct CreatureData : DataAsset {
+    const Picture* Icon = nullptr;
+    Ref<Object> Prefab;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/battle_manager.h"
+#include "progress/item_data.h"
+
+// What creatures leave, beside what their kind says.
+namespace redev::quastel {
+
+// What a dead creature leaves two seconds later.
+class IDropper {
+public:
+    virtual ~IDropper() = default;
+    virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
+};
+
+// For those that leave nothing.
+class EmptyDropper : public IDropper {
+public:
+    static EmptyDropper Instance;
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+};
+inline EmptyDropper EmptyDropper::Instance;
+
+// On a creature's object: it leaves these in place of what its kind would.
+class Dropper : public Component, public IDropper {
+public:
+    std::vector<std::shared_ptr<ItemData>> Drops;
+
+    void Fields(FieldList& fields) override { fields.Add("Drops", Drops); }
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return Drops; }
+};
+
+// Drops its item each time it is switched on: a clip shows when something comes off.
+class OnEnableToDropItem : public Component {
+public:
+    std::shared_ptr<redev::ItemData> ItemData;
+
+    void Fields(FieldList& fields) override { fields.Add("ItemData", ItemData); }
+    void OnEnable() override { BattleManager::Instance().Drop(ItemData, Owner().Position().XY()); }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/locomotion.h"
+#include "wildlife/spawners.h"
+
+// What an older dish tells of the small allies that it calls.
+namespace redev::quastel {
+
+// On the dish's effect object, which has a hive for each ally.
+class HiveDescriber : public Component, public IDescribeForUI {
+public:
+    std::vector<Ref<Spawner_Vruna_HiveBuff>> Hives;  // besides those on and below its object
+
+    void Fields(FieldList& fields) override { fields.Add("Hives", Hives); }
+    void Describe(std::string& text) const override;
+
+protected:
+    virtual std::string_view Format() const = 0;
+    // How much one of them bears, and how it strikes. The template is the first hive's.
+    virtual float HealthOf(const Object& ally) const = 0;
+    virtual std::string AttackOf(const Object& ally) const = 0;
+
+private:
+    std::vector<Ref<Spawner_Vruna_HiveBuff>> AllHives() const;
+};
+
+class HiveBuffDescriber : public HiveDescriber {
+protected:
+    std::string_view Format() const override;
+    float HealthOf(const Object& ally) const override;
+    std::string AttackOf(const Object& ally) const override;
+};
+
+class RedRibbonDescriber : public HiveDescriber {
+protected:
+    std::string_view Format() const override;
+    float HealthOf(const Object& ally) const override;
+    std::string AttackOf(const Object& ally) const override;
+};
+
+}  // namespace redev::quastel

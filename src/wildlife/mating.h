@@ -1,0 +1,99 @@
+#pragma once
+
+#include "components/fx.h"
+#include "wildlife/brain.h"
+
+// How creatures mate: a suitor finds a mate in its reach, both are held up for ten seconds, and then each of
+// them is told that it is over.
+namespace redev::quastel {
+
+class CreatureUtility;
+class IMate;
+
+class IPartner {
+public:
+    virtual ~IPartner() = default;
+    virtual bool Ready() const = 0;
+    virtual void End(IPartner& other) = 0;  // perhaps more than once
+    virtual bool FaceRight() const = 0;
+    virtual Vec3 Position() const = 0;
+};
+
+class ISuitor : public IPartner {
+public:
+    virtual void Court(IMate& mate) = 0;
+};
+
+class IMate : public IPartner {
+public:
+    virtual void BeCourted(ISuitor& suitor) = 0;
+};
+
+// The nearest friend in the area, if that is a T.
+template <class T>
+T* FindMate(const ICaster& area) {
+    const OverlapResult found = BattleManager::Instance().AttackOverlap(area);
+    return found.Nearest ? dynamic_cast<T*>(BattleManager::Instance().GetReciever(*found.Nearest)) : nullptr;
+}
+
+// What a suitor's brain can choose. The suitor counts its time.
+class SexBehaviour : public Counter, public IBehaviour, public Caster {
+public:
+    static constexpr float kSeconds = 10;
+
+    explicit SexBehaviour(int index = 0) : _index(index) { OwnFilter = FactionFilter::Ally; }
+
+    quastel::ICaster* Caster() override { return this; }
+    bool Ready() override { return !Running(); }
+    int Index() const override { return _index; }
+
+    // False without a T in its reach, and when one of both isn't ready.
+    template <class T>
+    bool TryCourt(ISuitor& suitor) {
+        T* mate = FindMate<T>(*this);
+        return mate && Pair(suitor, *mate);
+    }
+    void Stop() override;
+
+protected:
+    void Timesup() override { End(); }
+
+private:
+    bool Pair(ISuitor& suitor, IMate& mate);
+    void End();
+
+    int _index;
+    Ref<ISuitor> _me;
+    Ref<IMate> _mate;
+};
+
+// The older way, between two motors: both bodies hide for the time, and it takes food.
+class Sex : public Counter, public IBehaviour, public ICaster {
+public:
+    Ref<Object> EggGroup;  // shows while it doesn't mate
+    Ref<redev::Fx> Effect;
+    Ref<CreatureUtility> Motor;
+    Ref<IDefensive> Own;
+
+    quastel::ICaster* Caster() override { return this; }
+    bool Ready() override { return !Running(); }
+    int Index() const override { return 1; }
+    host::Collider* Collider() const override;
+    int Filter() const override { return FactionFilter::Ally; }
+    const quastel::Faction* Faction() const override;
+    IDefensive* Self() const override { return Own.Get(); }
+
+    // Refused by a mate that is hungry, which the player's hero is told, and by the dead. Two refreshes of
+    // its stomach digest one food.
+    void Court(const IHero* asking, Sex& mate, int refreshes);
+    void BeCourted();
+    void Stop() override;
+
+protected:
+    void Timesup() override { End(); }
+
+private:
+    void End();
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "combat/defensive.h"
+#include "combat/defensive_status.h"
+#include "wildlife/creature_utility.h"
+
+// Whoever both ways of fighting hit has two kinds of health. The newer one leads.
+namespace redev::quastel {
+
+// Somebody who can be hit the older way, and doesn't mind.
+class DefensiveData : public Entity, public IDefensive {
+public:
+    DamageTypes Weakness;
+    Ref<host::Collider> Reciever;
+    const quastel::Faction* Side = nullptr;
+    Vec3 Speed;
+
+    DamageTypes Scaler() const override { return Weakness; }
+    void Hurt(const AttackResult&) override {}
+    host::Collider* Collider() const override { return Reciever.Get(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return Speed; }
+    void SetVelocity(Vec3 velocity) override { Speed = velocity; }
+};
+
+class OldSync : public Component {
+public:
+    Ref<quastel::Defensive> Defensive;
+    Ref<quastel::DefensiveStatus> DefensiveStatus;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { DefensiveStatus->Gauge.value = Defensive->CurrentHealth.value; }
+};
+
+// On an animal that newer attacks hit: it feels them as its own, and its health follows.
+class DefensiveToCreatureUtilityHealth : public Component {
+public:
+    Ref<quastel::CreatureUtility> CreatureUtility;
+    Ref<quastel::Defensive> Defensive;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnEnable() override;
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

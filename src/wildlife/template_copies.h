@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "combat/older_bullets.h"
+
+// For who sets creatures up from templates.
+namespace redev::quastel {
+
+// Keeps a copy of its target below it: whoever ends that gets a new one.
+class CopyCat : public Component {
+public:
+    Ref<Object> Target, Clone;
+
+    void Fields(FieldList& fields) override { fields.Add("Target", Target).Add("Clone", Clone); }
+    void Update(float) override;
+};
+
+class CopyCats : public Component {
+public:
+    std::vector<Ref<CopyCat>> Cats;
+
+    void Fields(FieldList& fields) override;
+    void Clear();  // each copies anew
+};
+
+// Lets the bullets below it fly differently far. Each time they go on from where the first one was.
+class DistanceRandomize : public Component {
+public:
+    float Noize = 0.3f;  // units
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Randomize();
+
+private:
+    std::vector<Ref<Bullet>> _bullset;
+};
+
+}  // namespace redev::quastel

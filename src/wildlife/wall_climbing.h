@@ -1,0 +1,61 @@
+#pragma once
+
+#include "framework/locomotion.h"
+#include "host/physics/physics.h"
+
+// Crawling over floors, walls and ceilings alike.
+namespace redev::quastel {
+
+// Holds a body to whatever surface it touches. Its owner asks each fixed step where it stands, and then lets
+// it crawl or fall.
+class SurfaceGrip {
+public:
+    Ref<Collider> StickChecker;  // what it touches it can cling to
+    uint32_t StickLayers = 1;    // of surfaces
+
+    void Fields(FieldList& fields);
+    bool IsTouchingAnyThing();  // else its normal points up again
+    void Fall(Body& body, bool swims) const;
+    // Towards the way, along the surface, and pressed onto it.
+    void Crawl(Body& body, Vec2 way, float speed);
+    // How its art stands on the surface, in degrees; it gets there in a moment.
+    float Upright(float dt);
+    void StandUp() { _degrees = _turning = 0; }
+
+    Vec2 Normal() const { return _normal; }  // of what it clings to
+    Vec2 Right() const { return {_normal.y, -_normal.x}; }
+
+private:
+    Vec2 _normal{0, 1};
+    float _degrees = 0, _turning = 0;
+    std::vector<Collider*> _found;
+    std::vector<Contact> _contacts;
+};
+
+// Crawls to its target. It falls where it touches nothing.
+class WallClimb2D : public Locomotion {
+public:
+    SurfaceGrip Grip;
+    Ref<Body> Rigidbody;
+    Ref<IWaterChecker> WaterChekerComponent;
+    Ref<Object> Rotation;  // its art
+    float Speed = 0.07f;   // that it gains in each step
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    Vec3 Velocity() const override { return Rigidbody->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
+    void UpdateWith(float deltaSeconds) override;
+};
+
+// Sets one half of a body's velocity and keeps the other.
+class RigidController : public Component {
+public:
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override { fields.Add("Rigidbody", Rigidbody); }
+    void Jump(float force) { Rigidbody->SetVelocity({Rigidbody->Velocity().x, force}); }
+    void MoveHorizontal(float speed) { Rigidbody->SetVelocity({speed, Rigidbody->Velocity().y}); }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,57 @@
+#include "content/older_lists.h"
+
+#include <gtest/gtest.h>
+
+#include "host_fixture.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/weapon_tables.h"
+
+namespace redev {
+namespace {
+
+class OlderListsTest : public host::HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        pellorin::RegisterWeapons();
+        pellorin::RegisterCuisines();
+        Game.MakeOlderLists = content::MakeOlderLists;
+        Game.Initalize();
+    }
+
+    QSManager Game;
+};
+
+TEST_F(OlderListsTest, HoldTheFirstChapter) {
+    const OlderLists& lists = *Game.OlderLists;
+    EXPECT_EQ(lists.Weapons.Readies.size(), 45);
+    EXPECT_EQ(lists.AllBuffRecipes.Count(), 49);
+    for (const auto& recipe : lists.AllBuffRecipes) {
+        EXPECT_EQ(lists.AllBuffs.Find(recipe->Key()), recipe->Buff);
+        EXPECT_GT(recipe->Ingredients().Count(), 0) << recipe->Key();
+        EXPECT_TRUE(recipe->Icon()) << recipe->Key();
+    }
+    for (const auto& weapon : lists.Weapons) {
+        EXPECT_TRUE(weapon->Icon()) << weapon->Key();
+    }
+    // What he throws is found in stages, and is one item with its weapon.
+    const auto star = lists.Weapons.Find("MorningTestical");
+    EXPECT_EQ(lists.Weapons.Find(*lists.AllItem.Find("MorningTestical")), star);
+    EXPECT_TRUE(star->ItemData->Ingredient3);
+}
+
+TEST_F(OlderListsTest, ATranslatorsLineComesBackWithoutItsSources) {
+    BuffRecipe& recipe = *Game.OlderLists->AllBuffRecipes[0];
+    const TranslationRow name = recipe.ItemData->Name();
+    EXPECT_FALSE(recipe.Import("1\t2\t3\t4\t5\t6\t7\t8\t9\t10\t11"));
+    EXPECT_EQ(recipe.ItemData->Name().SimpifedChinese, name.SimpifedChinese);
+    EXPECT_TRUE(recipe.Import("1\t2\t3\t4\t5\t6\t5\t8\t9\t10\t9\t12"));
+    EXPECT_EQ(recipe.ItemData->Name().Original, name.Original);
+    EXPECT_EQ(recipe.ItemData->Name().SimpifedChinese, "5");
+    EXPECT_EQ(recipe.BuffDescription.English, "10");
+}
+
+}  // namespace
+}  // namespace redev

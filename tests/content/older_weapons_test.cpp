@@ -1,0 +1,48 @@
+#include "content/older_weapons.h"
+
+#include <gtest/gtest.h>
+
+#include "content/older_lists.h"
+#include "cuisine/older/describers.h"
+#include "host_fixture.h"
+#include "progress/game_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "tables/weapons/weapon_tables.h"
+#include "weapons/older/handheld.h"
+
+namespace redev {
+namespace {
+
+class OlderWeaponsTest : public host::HostTest {
+protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        pellorin::RegisterWeapons();
+        pellorin::RegisterCuisines();
+        Game.MakeOlderLists = content::MakeOlderLists;
+        Game.Initalize();
+        Shelf = CreateObject("Shelf");
+        content::MakeOlderWeapons(*Shelf, Game.OlderLists->Weapons);
+    }
+
+    QSManager Game;
+    Ref<Object> Shelf;
+};
+
+TEST_F(OlderWeaponsTest, EachTellsWhatItDoes) {
+    quastel::dishes::DescribeForUICollector words;
+    for (const auto& weapon : Game.OlderLists->Weapons) {
+        const std::string& text = words.Collect(weapon->HandheldComponent->Owner());
+        EXPECT_GT(text.size(), 10) << weapon->Key();
+        EXPECT_EQ(text.find('{'), std::string::npos) << weapon->Key() << ": " << text;
+    }
+}
+
+// The newer weapons ask the list for them.
+TEST_F(OlderWeaponsTest, GoWithTheirScene) {
+    DestroyNow(Shelf.Get());
+    EXPECT_FALSE(Game.OlderLists->Weapons[0]->HandheldComponent);
+}
+
+}  // namespace
+}  // namespace redev
