@@ -106,9 +106,12 @@ void CreatureHero::Fields(FieldList& fields) {
     fields.Add("_BiggerHackBuffFx", _BiggerHackBuffFx).Add("_HitFx", _HitFx).Add("_foodOnHand", _foodOnHand);
 }
 
-void CreatureHero::Start() {
+void CreatureHero::Awake() {
     IHero::Instance = *this;
     IDockHero::Instance = *this;
+}
+
+void CreatureHero::Start() {
     if (!_input) {
         _input = FindFirst<PlayerInput>();
         _input->Nerve = *this;
@@ -141,6 +144,7 @@ void CreatureHero::Update(float dt) {
     Jumps();
     ResetTriggersNowAndThen(dt);
     body.Animator->SetBool("GroundDash", _ability.CanGroundDash);
+    body.Animator->SetBool("Eat", body.Eating);
     NoticePause();
     Digest(dt);
     body.UpdateWith(dt);

@@ -77,6 +77,7 @@ public:
     RedevRadioData _progress;  // of what he is doing
 
     void Fields(FieldList& fields) override;
+    void Awake() override;
     void Start() override;
     void Update(float dt) override;
     void FixedUpdate(float dt) override;
