@@ -2,6 +2,7 @@
 
 #include "compare.h"
 #include "host/app.h"
+#include "host/base/log.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
@@ -25,17 +26,15 @@ constexpr std::string_view kRoom = R"(
 constexpr int kSettling = 120, kCounted = 300;
 constexpr double kMost = 300;  // microseconds
 
-// Something of every item, and a record of each weapon: he has seen all but the last.
+// Something of every item, and each weapon is new: that takes longest.
 void FillRecords() {
     redev::UserData& record = redev::QSManager::Instance->UserData;
     constexpr int kOfEach = 50;
     for (const auto& item : *redev::AllDataList<redev::ItemData>::Instance) {
         record.Ingredients().SetCount(item.get(), kOfEach);
     }
-    const auto weapons = pellorin::Weapons::AllWeaponDatas();
-    for (const auto& weapon : weapons) {
-        record.WeaponCrafting().Update(
-            {.RecipeName = weapon->AssetName, .ViewCount = weapon != weapons.back(), .Available = true});
+    for (const auto& weapon : pellorin::Weapons::AllWeaponDatas()) {
+        record.WeaponCrafting().Update({.RecipeName = weapon->AssetName, .Available = true});
     }
     for (const char* held : {"GrassSword", "GoatLightlingBow_Recipe"}) {
         const auto weapon = redev::WeaponDataList::Instance()->Find(held);
@@ -58,6 +57,9 @@ void CountMenus() {
     for (std::string_view name : OlderPages::Names) {
         OlderPages::Open(name);
         Step(kSettling);
+        if (OlderPages::Current() != name) {
+            host::LogError("it doesn't open", name);
+        }
         const long before = Allocations();
         Step(kCounted);
         const double allocated = static_cast<double>(Allocations() - before) / kCounted;

@@ -18,12 +18,12 @@ bool IsKnown(const std::shared_ptr<ItemData>& item) {
 }  // namespace
 
 bool UnlockRecipe::InfoUnlocked() const {
-    return !InfoUnlocker || IsKnown(InfoUnlocker);
+    return IsMade || !InfoUnlocker || IsKnown(InfoUnlocker);
 }
 
 bool UnlockRecipe::Availible() const {
     return QSManager::Instance && QSManager::Instance->UserData.Contains(Ingredients) &&
-           QSManager::Instance->UserData.Exp > ExpRequired && InfoUnlocked();
+           QSManager::Instance->UserData.Exp > ExpRequired && (!InfoUnlocker || IsKnown(InfoUnlocker));
 }
 
 bool UnlockRecipe::CanEquip() const {
@@ -46,7 +46,8 @@ void WeaponData::OnEnable() {
 
 bool WeaponData::InfoUnlocked() const {
     return !InfoUnlocker ||
-           (QSManager::Instance && QSManager::Instance->UserData.Contains(InfoUnlocker.get(), 1));
+           (QSManager::Instance && QSManager::Instance->UserData.Contains(InfoUnlocker.get(), 1)) ||
+           IsForged();
 }
 
 bool WeaponData::IsForged() const {

@@ -25,7 +25,7 @@ public:
     redev::Items Ingredients;
     std::shared_ptr<ItemData> InfoUnlocker;  // none: it is known from the start
     int ExpRequired = 0;
-    bool IsMade = false;  // the player has it, whatever the records say
+    bool IsMade = false;  // the player has it, and knows it, whatever the records say
 
     bool InfoUnlocked() const;
     bool Availible() const;  // known, with all ingredients, and more experience than it takes
