@@ -3,6 +3,7 @@
 #include "bullets/boss_parts.h"
 #include "bullets/boss_pools.h"
 #include "bullets/bullet_motion.h"
+#include "bullets/small_guns.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "monsters/targets.h"
@@ -20,13 +21,6 @@ constexpr int kFistPoints = 7;
 
 Vec2 Direction(float degree) {
     return Rotate({1, 0}, degree);
-}
-
-void EmitRing(BulletHellManager& bullets, Vec2 from, int count, float start, float speed) {
-    for (int i = 0; i < count; ++i) {
-        const float degree = start + 360.0f * static_cast<float>(i) / static_cast<float>(count);
-        bullets.Emit(from, Direction(degree) * speed, {}, degree);
-    }
 }
 
 // A part that a clip switches on. What it shoots with is made at its first step.
