@@ -6,6 +6,7 @@
 #include "bullets/small_guns.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "host/scene/world.h"
 #include "monsters/targets.h"
 
 namespace pellorin {
@@ -95,9 +96,8 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kSwing = 13;  // degrees a step, at the most
         constexpr int kRing = 30;
-        _time += dt;
         _intervalCircleCounter -= dt;
-        _blades.Emit(Place(), kSwing * std::sin(_time));
+        _blades.Emit(Place(), kSwing * static_cast<float>(std::sin(host::Time().Now)));
         if (_intervalCircleCounter < 0) {
             _intervalCircleCounter = 2 - Clamp01(Monster->SpellCardProgress);
             EmitRing(*_rings, Place(), kRing, ToHero(Place()) + 180, 0.3f);
@@ -107,7 +107,7 @@ public:
 private:
     Blades _blades;
     std::shared_ptr<BulletHellManagerLinner> _rings;
-    float _time = 0, _intervalCircleCounter = 0;  // seconds
+    float _intervalCircleCounter = 0;  // seconds
 };
 
 // Rings of five while he leaps up.
