@@ -20,6 +20,7 @@ const player::StateSection kOldHero("old_hero", [] {
     state.Add("grounded", body.IsGrounded());
     state.Add("jumps", body.JumpCount);
     state.Add("rides", hero->IsMounted());
+    state.Add("can_dodge", hero->CanDodge());
     state.Add("clip", body.Animator->StateName());
     for (int i = 0; i < body.Stomach.Count(); ++i) {
         eaten.Append(body.Stomach[i].Data->Key());

@@ -122,6 +122,7 @@ public:
     DamageTypes Scaler() const;
     void Hurt(const AttackResult& result);       // it counts a moment later
     void DelayHurt(const AttackResult& result);  // now
+    bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
     // --- Eating ---
