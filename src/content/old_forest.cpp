@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "combat/defensive.h"
+#include "combat/older_hits.h"
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/music.h"
@@ -21,9 +23,11 @@
 #include "host/ui/layout.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
 #include "ui/chapter/older_panels.h"
+#include "wildlife/newer_defender.h"
 #include "world/interactable.h"
 
 namespace content {
@@ -50,7 +54,7 @@ constexpr std::string_view kMap = R"(
 #.........============..................................................................t....................#
 #.........2222222222..==..............................................................======.................#
 #.........============.......................................................................................#
-#.x.@...==1111111111.......wwwwwwwwwwwwww..h....c...c...c.......==...===...==......u..............e.....s....#
+#.x.@...==1111111111.......wwwwwwwwwwwwww..h....c...c...c.......==...===...==......u..........o.o.e.....s....#
 ##############################################################~~~~~~~~~~~~~~~~~~##############################
 ##############################################################~~~f~~~~~~~f~~~~~~##############################
 ##############################################################~~~~~~~~~~~~~~~~~~##############################
@@ -102,6 +106,7 @@ public:
         hand = {};
         hand.Put(redev::RuntimeWeapon(*What));
         Hero->RrefreshHandheld();
+        Hero->_HandHeld->Get(1).Show();  // a bow shows what it would shoot
     }
     std::string_view Verb() const override { return "裝備"; }
     std::string Title() const override { return What->ItemData->Name().Text(); }
@@ -116,8 +121,10 @@ public:
         CallLater(
             [] {
                 const redev::UserData& record = redev::QSManager::Instance->UserData;
-                const std::string place = record.SceneName, anchor = record.SavePointName;
-                redev::quastel::BattleManager::LoadScene(place, anchor);
+                using redev::quastel::BattleManager;
+                const std::string place =
+                    record.SceneName.empty() ? BattleManager::_5_Home2 : record.SceneName;
+                BattleManager::LoadScene(place, std::string(record.SavePointName));
             },
             0.8f);
     }
@@ -231,6 +238,30 @@ void PlaceBrokenChest(Vec2 place) {
     panel.OpenE = AddStates(prompt, std::move(plan));
     panel._FixUI = PlaceProp("prop/mouse", place + Vec2{0.5f, 0}, 3, 0, &chest);  // it lived in there
     panel._FixUI->SetActive(false);
+}
+
+// An onion of the present, which the old weapons hit all the same: its older health follows the newer one.
+void PlaceOnion(Vec2 place) {
+    constexpr int kHealth = 60;
+    Object& onion = host::CreateObject("Onion");
+    Object& figure = PlaceProp("monster/onion", place, 2);
+    auto* sprite = figure.Get<host::Sprite>();
+    Object& body = host::CreateObject("Body", &onion);
+    body.SetPosition(sprite->Bounds().Center());
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.Size = sprite->Bounds().Size();
+    auto& defensive =
+        redev::quastel::Defensive::CreateDefensiveStructure(onion, sprite, shape, kHealth, false);
+    auto& seen = body.Add<redev::quastel::DefenceBackwardCompatibility>();
+    seen.Defensive = defensive;
+    seen.Side = &WildSide();
+    auto& older = body.Add<redev::quastel::DefensiveStatus>();
+    older.DamgeReciever = shape;
+    older.DeathToDeactive = onion;
+    older.ToDrops = {pellorin::IngredientDatas::Corn.GetBackwardCapacity_ItemData()};
+    auto& sync = body.Add<redev::quastel::OldSync>();
+    sync.Defensive = defensive;
+    sync.DefensiveStatus = older;
 }
 
 // A scarecrow on wheels, which runs after his keys.
@@ -355,7 +386,7 @@ public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}
     void Revive() override {
         if (auto* display = redev::quastel::BattleUiManager::Instance()) {
-            display->BlackCoverClear();
+            display->_DieInDamage->Play(redev::quastel::BattleUiManager::Clear);
             display->ToggleControlPanels(true);
         }
         if (_hero) {
@@ -404,6 +435,9 @@ void Build(std::string_view) {
     PlaceDarkness(map.Mark('k'));
     PlaceFlyCatcher(map.Mark('u'));
     PlaceBrokenChest(map.Mark('e'));
+    for (Vec2 place : map.Marks('o')) {
+        PlaceOnion(place);
+    }
     host::CreateObject("Revival").Add<ReviveInForest>().Hero = hero;
     BuildDisplay(hero);
 }

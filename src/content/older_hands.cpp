@@ -249,6 +249,7 @@ arms::SummonSpellBase_Vruna& AddSummoner(const Rack& rack) {
         bite.Size = 0.2f;
         look.Add<HeroMelee>().Hero = rack.Hero();
         minion.Add<host::Animator>().Plan = plan;
+        minion.SetActive(false);
         staff.MinionPool.Instances.emplace_back(minion);
     }
     return staff;

@@ -558,7 +558,7 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand = 0; hand < 2; ++hand) {
+    for (int hand : {1, 0}) {  // the main one last, so that one sees what lies in it
         _HandHeld->Refresh(hand);
     }
 }
