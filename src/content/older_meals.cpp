@@ -22,9 +22,9 @@ struct BuffRow {
 };
 constexpr BuffRow kBuffs[] = {
     // Ways to move.
-    {"hyperJumpBuff", &HeroBuffs::_hyperJumpBuff, "從地上一躍就很高"},
+    {"hyperJumpBuff", &HeroBuffs::_hyperJumpBuff, "上和跳躍：從地上高高躍起"},
     {"foodDashSpeedBoostBuff", &HeroBuffs::_foodDashSpeedBoostBuff, "衝刺更快更遠"},
-    {"foodAirHyperJumpBuff", &HeroBuffs::_foodAirHyperJumpBuff, "在空中也能高高躍起"},
+    {"foodAirHyperJumpBuff", &HeroBuffs::_foodAirHyperJumpBuff, "空中上和跳躍：再高高躍起"},
     {"foodAirDashingBuff", &HeroBuffs::_foodAirDashingBuff, "在空中翻滾會變成衝刺"},
     {"foodGroundDashBuff", &HeroBuffs::_foodGroundDashBuff, "在地上翻滾會變成衝刺"},
     {"foodDashingAttackBuff", &HeroBuffs::_foodDashingAttackBuff, "衝刺會撞傷擋路的人"},
