@@ -194,13 +194,13 @@ void AddNose(Object& object, Vec2 size) {
 
 // Darkness in which somebody waits; it lifts for who comes near.
 void PlaceDarkness(Vec2 place) {
-    constexpr float kDarkness = 12, kLifts = 0.5f;  // times its picture; seconds
+    constexpr float kDarkness = 3, kLifts = 0.5f;  // times its picture; seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
-    Object& dark = PlaceProp("fx/steam", place + Vec2{0, 0.5f}, 20);
+    Object& dark = PlaceProp("fx/blast_smoke", place + Vec2{0, 0.5f}, 20);
     dark.SetName("BlackFade");
     dark.SetLocalScale({kDarkness, kDarkness, 1});
     dark.Get<host::Sprite>()->Tint = kDark;
-    AddNose(dark, {0.25f, 0.2f});
+    AddNose(dark, {0.9f, 0.7f});
     host::AnimatorPlan plan("Darkness of the old forest");
     plan.Int("ApproachState");
     plan.State("Dark", host::KeepClip(Clip("Darkness stays").Drive("", &host::Sprite::Tint, {{0, kDark}})))
@@ -229,14 +229,15 @@ void PlaceBrokenChest(Vec2 place) {
     Object& chest = PlaceProp("prop/chest", place, 2);
     chest.SetName("BrokenChest");
     AddNose(chest, {0.8f, 1});
-    Object& prompt = PlaceProp("ui/question", place + Vec2{0, 0.8f}, 8, 0, &chest);
+    Object& prompt = PlaceProp("prop/key_cap", place + Vec2{0, 0.8f}, 8, 0, &chest);
     host::AnimatorPlan plan("Prompt at a broken chest");
     plan.State("BrokenChestIdle", host::KeepClip(Clip("Broken chest rests").Scale("", {{0, {0, 0}}})));
     plan.State("BrokenChestUIOpen",
-               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {0.5f, 0.5f}}})));
+               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {1, 1}}})));
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
-    panel._FixUI = PlaceProp("prop/mouse", place + Vec2{0.5f, 0}, 3, 0, &chest);  // it lived in there
+    panel._FixUI =
+        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);  // to mend it
     panel._FixUI->SetActive(false);
 }
 

@@ -304,6 +304,7 @@ void CreatureHero::FixedUpdate(float dt) {
 // --- Walking and jumping ---
 
 void CreatureHero::SetStick(Vec2 direction) {
+    _walks = direction.x;
     if (_Dashing || Rolling) {
         return;
     }
@@ -779,6 +780,18 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
     if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
         Mount(*mountable);
     }
+}
+
+// He doesn't push a creature along: it hops out of his way.
+void CreatureHero::OnCollisionStay(const Contact& contact) {
+    constexpr float kSideways = 0.7f;
+    constexpr Vec2 kHop{1.6f, 1.2f};  // units a second
+    const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
+    const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
+    if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {
+        return;
+    }
+    creature->Rigidbody->SetVelocity({_walks > 0 ? kHop.x : -kHop.x, kHop.y});
 }
 
 void CreatureHero::Mount(IMountable& body) {
