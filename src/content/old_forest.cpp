@@ -133,6 +133,21 @@ public:
     std::string Words() const override { return pellorin::Translate("吃下的一切都留在這裡"); }
 };
 
+// Tells what it is, and no more.
+class Curiosity : public ForestThing {
+public:
+    std::string_view Name, What;  // source texts
+
+    void Interact() override {
+        if (redev::quastel::ScreenConsole::Instance) {
+            redev::quastel::ScreenConsole::Instance->Log(What);
+        }
+    }
+    std::string_view Verb() const override { return "調查"; }
+    std::string Title() const override { return pellorin::Translate(Name); }
+    std::string Words() const override { return pellorin::Translate(What); }
+};
+
 template <class Thing>
 Thing& PlaceThing(std::string_view picture, Vec2 place, CreatureHero& hero) {
     constexpr Vec2 kReach{0.3f, 0.4f};
@@ -229,11 +244,11 @@ void PlaceBrokenChest(Vec2 place) {
     Object& chest = PlaceProp("prop/chest", place, 2);
     chest.SetName("BrokenChest");
     AddNose(chest, {0.8f, 1});
-    Object& prompt = PlaceProp("prop/key_cap", place + Vec2{0, 0.8f}, 8, 0, &chest);
+    Object& prompt = PlaceProp("ui/new", place + Vec2{0, 0.8f}, 8, 0, &chest);
     host::AnimatorPlan plan("Prompt at a broken chest");
     plan.State("BrokenChestIdle", host::KeepClip(Clip("Broken chest rests").Scale("", {{0, {0, 0}}})));
     plan.State("BrokenChestUIOpen",
-               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {1, 1}}})));
+               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {0.4f, 0.4f}}})));
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
     panel._FixUI =
@@ -241,8 +256,8 @@ void PlaceBrokenChest(Vec2 place) {
     panel._FixUI->SetActive(false);
 }
 
-// An onion of the present, which the old weapons hit all the same: its older health follows the newer one.
-void PlaceOnion(Vec2 place) {
+// An onion of the present. Its older health follows the newer one, which only some old weapons reach.
+void PlaceOnion(Vec2 place, CreatureHero& hero) {
     constexpr int kHealth = 60;
     Object& onion = host::CreateObject("Onion");
     Object& figure = PlaceProp("monster/onion", place, 2);
@@ -263,6 +278,13 @@ void PlaceOnion(Vec2 place) {
     auto& sync = body.Add<redev::quastel::OldSync>();
     sync.Defensive = defensive;
     sync.DefensiveStatus = older;
+    Object& sign = host::CreateObject("Sign", &onion);
+    sign.SetPosition(place + Vec2{0, 0.2f});
+    AddNose(sign, {0.4f, 0.4f});
+    auto& about = sign.Add<Curiosity>();
+    about.Hero = hero;
+    about.Name = "現在的洋蔥";
+    about.What = "舊刀劍傷不了它，水矛和水槍可以";
 }
 
 // A scarecrow on wheels, which runs after his keys.
@@ -437,7 +459,7 @@ void Build(std::string_view) {
     PlaceFlyCatcher(map.Mark('u'));
     PlaceBrokenChest(map.Mark('e'));
     for (Vec2 place : map.Marks('o')) {
-        PlaceOnion(place);
+        PlaceOnion(place, hero);
     }
     host::CreateObject("Revival").Add<ReviveInForest>().Hero = hero;
     BuildDisplay(hero);

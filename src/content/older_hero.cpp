@@ -466,6 +466,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     ring.Life = {0.06f, 0.08f};
     ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
+    ring.Owner().SetLocalPosition(kChest);
     hero._DodgeFx = ring;
 }
 
@@ -526,8 +527,9 @@ HandHeldManager& AddHands(CreatureHero& hero) {
     // Each hand has a clip of its own.
     hands.Forward->Trigger = "ChopForward";
     for (const Ref<host::Component>& part : hands.Things) {
-        auto* weapon = dynamic_cast<arms::Weapon*>(part.Get());
-        const auto record = weapon ? redev::WeaponDataList::Instance()->Find(*weapon->Item) : nullptr;
+        auto* weapon = dynamic_cast<arms::Barehand*>(part.Get());
+        const auto record =
+            weapon && weapon->Item ? redev::WeaponDataList::Instance()->Find(*weapon->Item) : nullptr;
         if (record && GoesInMainHand(*record)) {
             weapon->Trigger = "ChopForward";
         }

@@ -6,6 +6,7 @@
 #include "framework/hierarchy.h"
 #include "hero/walking.h"
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "progress/experience.h"
@@ -762,6 +763,9 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 }
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
+    if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
+        return;  // it was only what he holds
+    }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
     } else if (auto* chest =
