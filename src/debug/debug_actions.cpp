@@ -110,6 +110,13 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
+// The player knows the first stations' recipes, and has made each once.
+void LearnRecipes(bool all) {
+    for (const auto& recipe : quastel::AllRecipes()) {
+        Record().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
+    }
+}
+
 void ClearIngredients() {
     UserStatus& player = UserStatus::Current();
     Record().Ingredients().Clear();
@@ -215,6 +222,7 @@ void DebugManager::Toggle100PercentUserData() {
     } else {
         ClearIngredients();
     }
+    LearnRecipes(ClearingOrGetAll);
     stops.Clear();
     if (ClearingOrGetAll) {
         // Not the scenes that teleport pages list besides: those have no key, and last only until the next

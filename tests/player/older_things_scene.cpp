@@ -143,6 +143,12 @@ void PlaceLivingThings(const content::StageMap& map) {
     catcher.Add<FlyCatcher>().animator = Animate(catcher, "Any", {"Waits", "BadCatch"});
 
     auto& altar = PlaceThing("Altar", "prop/dog_shrine", map.Mark('a')).Add<Altar>();
+    static const auto owner = [] {
+        auto somebody = std::make_shared<redev::Character>();
+        somebody->OfferingTableDescription = "他喜歡甜的。";  // untranslated
+        return somebody;
+    }();
+    altar._owner = owner;
     altar._Intro = std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named("Chat"));
 
     Object& crown = CreateObject("Guava tree head");
