@@ -136,7 +136,7 @@ void AddHelp(const Notebook& notebook) {
     constexpr Vec2 kPlace{340, 530};
     Object& button = Add(notebook.Right, "Simmer", kPlace, {150, 60});
     Draw(button, "ui/slip", kSlipBorder);
-    AddLabel(button, "Name", {8, 4}, {134, 52}, "西米", 26, TextAlign::Center);
+    AddLabel(button, "Name", {8, 4}, {134, 52}, "西米", 20, TextAlign::Center);
     Object& words = Add(notebook.Right, "Hint", {0, kPlace.y}, {kPlace.x - 10, 60});
     host::Text& text = AddLabel(words, "Text", {0, 0}, {kPlace.x - 10, 60}, "道路救援", 22, TextAlign::Right);
     auto& call = button.Add<UI::CallSimmerButton>();

@@ -18,7 +18,7 @@ constexpr Vec2 kRow{760, 58};
 constexpr float kValues = 290;  // where a row's values begin
 
 void Says(Object& row, std::string_view words) {
-    AddLabel(row, "Words", {20, 4}, {kValues - 30, kRow.y - 8}, words, 24);
+    AddLabel(row, "Words", {20, 4}, {kValues - 30, kRow.y - 8}, words, 21);
 }
 
 host::Button& AddButton(Object& row, std::string_view name, Vec2 place, Vec2 size) {

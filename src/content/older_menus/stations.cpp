@@ -181,7 +181,7 @@ SimpleSlider AddBar(Object& page, std::string_view name, Vec2 place, Vec2 size) 
 
 UI::CookbookButton& AddCookbookButton(Object& page, Vec2 place) {
     Object& button = Add(page, "CookbookButton", place, {46, 46});
-    Draw(button, "ui/recipe");
+    Draw(button, "ui/served");
     button.Add<host::Button>().Clicked = {[] {
         if (auto* book = UI::CookbookController::FindCookbook()) {
             book->SetShowing(!book->Showing());

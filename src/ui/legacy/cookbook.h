@@ -107,8 +107,9 @@ private:
     std::vector<Recipe*> _recipes;  // of the method
 };
 
-// Its first edition, which leaves the names to others.
+// Its first edition, which leaves the names to others, and the key to the later one.
 class CookbookController_old : public CookbookController {
+    void Update(float) override {}
     void ShowNames(bool) override {}
 };
 

@@ -125,6 +125,7 @@ void Altar::Fields(FieldList& fields) {
 
 void Altar::Start() {
     _instance = *this;
+    New->End();
     SetShowing(false);
 }
 
@@ -162,6 +163,7 @@ void Altar::Update(float dt) {
     if (item != _last) {
         _progress = 0;
         _last = item;
+        New->End();
     }
     if (_progress > kUntilJudged) {
         return;
