@@ -105,7 +105,7 @@ FlowStep& BuildDialogues(Object& canvas) {
         {"Back", {}, kRow, "ui/slip", kSlipBorder},
         {"Key", {16, 4}, {270, 48}, "", 0, 18, kInk, TextAlign::Left},
         {"Name", {296, 4}, {150, 48}, "", 0, 20, kInk, TextAlign::Left},
-        {"Line", {456, 4}, {600, 48}, "", 0, 20, kInk, TextAlign::Left},
+        {"Line", {456, 4}, {600, 48}, "", 0, 18, kInk, TextAlign::Left},
     };
     const Notebook book = AddNotebook(canvas, "Dialogues", "對話");
     Object& page = Add(book.Paper, "List", {46, 96}, {1070, 490});
