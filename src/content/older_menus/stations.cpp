@@ -82,8 +82,6 @@ Crafter& AddCrafter(Object& card, std::string_view title) {
     crafter._Method = Method::Simmer;
     crafter._failureItem = Pieces("GrillVomit", 1)->Data;
     crafter.Icon = host::FindPicture("ui/wok");
-    crafter.SaveData.Input.Set(0, Pieces("SnailMeat", 6));
-    crafter.SaveData.Input.Set(1, Pieces("CrabMeat", 2));
     return crafter;
 }
 
@@ -105,12 +103,11 @@ Heater& AddPot(Object& card) {
     return pot;
 }
 
-// Nobody's, with something on it.
+// Nobody's.
 class EmptyTable : public IAltarData {
 public:
     EmptyTable() {
         _table->Name = "供桌";
-        _table->Set(0, Pieces("Guava", 1));
     }
     std::shared_ptr<IInventory> Table() const override { return _table; }
     const std::shared_ptr<redev::Character>& AltarOwner() const override { return _nobody; }
@@ -136,7 +133,10 @@ FlowStep& BuildCraftingTable(Object& canvas) {
     table.CraftingTable = work;
     table.ActionName = AddLabel(panel.Card, "Action", {94, 50}, {240, 30}, {}, 20);
     table.Craft = press;
-    table.Refresh(AddCrafter(panel.Card, "合成台"));
+    Crafter& crafter = AddCrafter(panel.Card, "合成台");
+    crafter.SaveData.Input.Set(0, Pieces("SnailMeat", 6));
+    crafter.SaveData.Input.Set(1, Pieces("CrabMeat", 2));
+    table.Refresh(crafter);
     return panel.Step;
 }
 

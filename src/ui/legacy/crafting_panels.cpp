@@ -105,7 +105,8 @@ void HeaterUI::Start() {
 
 void HeaterUI::LateUpdate(float) {
     if (Showing() && _pot) {
-        Refresh(*_pot);
+        FirePower.Refresh(_pot->FirePowerRate);
+        CraftingTable->Progress.Refresh(_pot->_craftingTable->ProgressZeroToOne);
     }
 }
 
