@@ -413,7 +413,8 @@ host::Json CountsIn(const IReadOnlyInventory& inventory) {
 
 const player::StateSection kItems("items", [] {
     host::Json state;
-    if (const IDockHero* porter = IDockHero::Instance.Get()) {
+    const IDockHero* porter = IDockHero::Instance.Get();
+    if (porter && UI::Chest::Instance()) {
         const auto& held = host::FindFirst<HoverIconManager>()->Picked();
         state.Add("dock", CountsIn(*porter->Dock()));
         state.Add("held", held ? held->Count : 0);
