@@ -489,19 +489,25 @@ std::string WalkAcross(std::string_view name) {
 
 }  // namespace
 
-// Some scripts of a stage lead him away as soon as he touches them.
+// Some scripts of a stage lead him away as soon as he touches them, and he may die in the middle of a dive.
 std::string WalkHeroTo(std::string_view name) {
     const std::string scene = host::ActiveScene().Name();
-    try {
-        return WalkAcross(name);
-    } catch (const host::DeadReference&) {
-        for (const char* key : {"Left", "Right", "Down", "Jump"}) {
-            Press(key, false);
+    while (true) {
+        try {
+            return WalkAcross(name);
+        } catch (const host::DeadReference&) {
+            for (const char* key : {"Left", "Right", "Down", "Jump"}) {
+                Press(key, false);
+            }
+            const bool isLed = host::ActiveScene().Name() != scene;
+            if (isLed || !isAtRisk || IsAlive()) {
+                return isLed ? "" : "somebody whom he needs is gone";
+            }
+            WaitForAnotherLife();
+            if (host::ActiveScene().Name() != scene) {
+                return "he died, and woke up at the save point of another stage";
+            }
         }
-        if (host::ActiveScene().Name() != scene) {
-            return {};
-        }
-        throw;
     }
 }
 

@@ -300,8 +300,8 @@ constexpr BossSign kSigns[] = {
 
 constexpr BossTiming kTimings[] = {
     // Two of them at a time shut the hero in: each leaves him room to strike back.
-    {"SpearCorn", "Melee", 0.7f, 0.15f, 1.5f},
-    {"SpearCorn", "Melee2", 0.6f, 0.15f, 1.4f},
+    {"SpearCorn", "Melee", 0.8f, 0.15f, 1.8f},
+    {"SpearCorn", "Melee2", 0.7f, 0.15f, 1.7f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
