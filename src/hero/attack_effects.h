@@ -55,16 +55,14 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    // PENDING: the weapon in his other hand wears out with each hit
-    void HitCallback(const AttackResult&) override {}
+    void HitCallback(const AttackResult&) override {}  // older weapons don't wear out any more
 
 private:
     std::vector<PhyscisState> _ends;
     float _time = 0;  // seconds
 };
 
-// What his dash touches is hit.
-// PENDING: the older hero, who dashes so
+// What the older hero touches in a leap is hit.
 class HeroDashAttack : public Component, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;

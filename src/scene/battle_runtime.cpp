@@ -41,6 +41,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/legacy/cuisine_page.h"
 #include "ui/status_book/status_book.h"
 #include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
@@ -88,13 +89,16 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
+    const Ref<HeroManager> hero = HeroManager::Instance;  // the older one stands in a place without description
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
-    if (!stage) {
+    if (!stage && hero) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
         GotoMainTitle();
         co_return;
     }
-    co_await stage->LoadRequiredScenes();
+    if (stage) {
+        co_await stage->LoadRequiredScenes();
+    }
 
     if (OneWayColliders* planks = OneWayColliders::Instance()) {
         std::vector<OneWayPlatform*> platforms;
@@ -112,11 +116,13 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
         co_await begin();
     }
 
-    _sceneReady = SceneEvent::Current;
-    HeroManager& hero = *HeroManager::Instance;
-    hero.Initialize(&engine);
-    _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
-    UserStatus::Current().Refresh();
+    if (hero) {
+        _sceneReady = SceneEvent::Current;
+        hero->Initialize(&engine);
+        _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
+        quastel::UI::CuisineUI::RefreshHero();
+        UserStatus::Current().Refresh();
+    }
     GizmosPipi::Instance().Init();
     HealthPoint.Initialize();
     if (_assets.FreshCorpse) {

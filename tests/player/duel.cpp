@@ -12,7 +12,9 @@
 #include <utility>
 #include <vector>
 
+#include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/attack_formula.h"
 #include "dangers.h"
 #include "hero/hero_manager.h"
@@ -266,7 +268,9 @@ public:
 
     void Think(const Monster& boss) {
         _dangers = SeeDangers();
-        RememberMuzzles(boss);
+        if (const Monster* shooter = Monster::FightingBoss()) {
+            RememberMuzzles(*shooter);
+        }
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
@@ -294,14 +298,25 @@ public:
                 }
             }
         }
+        _way = best.Way;
         Act(best);
-        Strike(boss, body, here);
+        Strike(body, here, best.Way == 0 && !best.Drops);
+    }
+
+    // To turn takes a moment; then he goes where he wants to.
+    void GoOn() const {
+        Press("Left", _way < 0);
+        Press("Right", _way > 0);
     }
 
 private:
-    // The longer he hasn't hurt anybody, the more he dares.
+    // The longer he hasn't hurt anybody, the more he dares. While a shield holds there is no hurry.
     float Eagerness(const Monster& boss) {
         constexpr float kPatience = 8;  // seconds
+        constexpr float kCareful = 0.03f;
+        if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0) {
+            return kCareful;
+        }
         const float health = boss.Defensive->CurrentHealth.value;
         if (health != _health) {
             _health = health;
@@ -323,8 +338,8 @@ private:
         }
     }
 
-    // He turns to the boss for it, and jumps if that brings him closer.
-    void Strike(const Monster&, const Area& body, Vec2 here) {
+    // If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.
+    void Strike(const Area& body, Vec2 here, bool free) {
         const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
         const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
         const bool near = away < kReach && above < 0.35f;
@@ -332,16 +347,18 @@ private:
         _struck = near && !_struck;
         if (near) {
             const bool right = body.Center().x > here.x;
-            if (HeroManager::Instance->FacesRight() != right) {
+            if (free && HeroManager::Instance->FacesRight() != right) {
                 Press(right ? "Right" : "Left", true);
                 Press(right ? "Left" : "Right", false);
             }
-        } else if (away < kReach && body.min.y > here.y && above < 1.1f && HeroManager::IsGrounded()) {
+        } else if (free && away < kReach && body.min.y > here.y && above < 1.1f &&
+                   HeroManager::IsGrounded()) {
             Press("Jump", true);
         }
     }
 
     std::vector<Danger> _dangers;
+    int _way = 0;  // of his feet
     float _dashesAgain = 0;
     float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
@@ -425,6 +442,8 @@ std::string Duel(float seconds, bool cannotDie) {
             if (passed >= thinks) {
                 thinks = passed + kDecides;
                 fighter.Think(Target(*boss));
+            } else {
+                fighter.GoOn();
             }
         } else if ((gone += host::kFrameSeconds) > 0.5f) {
             failure = "";

@@ -178,7 +178,7 @@ void Ride(StageWalk::Cell stop) {
     constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
     const Vec2 there{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell};
     const float from = Feet().x;
-    float enter = passed + kWaits;
+    float enter = passed + kWaits, aside = kAside;
     Vec2 before;
     for (const float end = passed + kLongestRide; passed < end;) {
         before = Feet();
@@ -192,8 +192,15 @@ void Ride(StageWalk::Cell stop) {
         }
         if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
             enter = passed + kWaits;
-            GoTo(from + kAside, 1);  // a portal lets in who comes to it, not who stands there
-            GoTo(from, 1);
+            for (const float x :
+                 {from + aside, from}) {  // a portal lets in who comes to it, not who stands there
+                for (const float turn = passed + 1;
+                     passed < turn && (Feet() - before).Length() < kAside * 2;) {
+                    GoTo(x, host::kFrameSeconds);
+                    Step();
+                }
+            }
+            aside = -aside;  // a wall may be close
         }
     }
 }
@@ -376,21 +383,9 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     return isOver();
 }
 
-std::string FightHeroTo(std::string_view name) {
-    isAtRisk = true;
-    std::string failure = WalkHeroTo(name);
-    isAtRisk = false;
-    return failure;
-}
+namespace {
 
-std::string HurryHeroTo(std::string_view name) {
-    hurries = true;
-    std::string failure = FightHeroTo(name);
-    hurries = false;
-    return failure;
-}
-
-std::string WalkHeroTo(std::string_view name) {
+std::string WalkAcross(std::string_view name) {
     const std::string scene = host::ActiveScene().Name();
     auto plan = std::ranges::find(content::AllStages(), scene, &content::StagePlan::Scene);
     const host::Object* goal = host::Find(name);
@@ -476,7 +471,8 @@ std::string WalkHeroTo(std::string_view name) {
             if (!legs.MustHurry(here) && !next->second.Rides) {
                 GoTo(MiddleOf(here));
             }
-            if (legs.IsStop(next->first) && !next->second.Rides) {
+            const bool isHeld = IsAir(map, {MiddleOf(next->first), MiddleOf({next->first.second - 1, 0})});
+            if (legs.IsStop(next->first) && !next->second.Rides && isHeld) {
                 WaitForRide(next->first);
             }
             Make(next->second, next->first);
@@ -489,6 +485,38 @@ std::string WalkHeroTo(std::string_view name) {
         }
     }
     return fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);
+}
+
+}  // namespace
+
+// Some scripts of a stage lead him away as soon as he touches them.
+std::string WalkHeroTo(std::string_view name) {
+    const std::string scene = host::ActiveScene().Name();
+    try {
+        return WalkAcross(name);
+    } catch (const host::DeadReference&) {
+        for (const char* key : {"Left", "Right", "Down", "Jump"}) {
+            Press(key, false);
+        }
+        if (host::ActiveScene().Name() != scene) {
+            return {};
+        }
+        throw;
+    }
+}
+
+std::string FightHeroTo(std::string_view name) {
+    isAtRisk = true;
+    std::string failure = WalkHeroTo(name);
+    isAtRisk = false;
+    return failure;
+}
+
+std::string HurryHeroTo(std::string_view name) {
+    hurries = true;
+    std::string failure = FightHeroTo(name);
+    hurries = false;
+    return failure;
 }
 
 }  // namespace player
