@@ -1,24 +1,48 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/input_manager.h"
+#include "engine/input_name.h"
+#include "host/input/key_code.h"
 
 // What the player wants in this frame, as plain flags: whoever fights by them needs to know no key. A
 // component fills them in once a frame, from one key scheme or from several.
 namespace redev::quastel {
 
-struct CombatInputData {
-    struct ArrowKeys {
-        bool Up = false, Down = false, Right = false, Left = false;
-    };
+struct Arrows {
+    bool Up = false, Down = false, Right = false, Left = false;
+};
 
-    ArrowKeys Arrows;
+struct CombatInputData {
+    quastel::Arrows Arrows;
     bool MainAttack = false, SubAttack = false, Jump = false;
     bool AirJump = false;  // the jump key went down in this frame
     bool Dash = false;
     bool UIEquip = false, UISystem = false, UIIngredients = false;
     bool Interact = false, HyperJump = false, QuickFall = false;
+};
+
+// Keys for an action, and the directions of a stick that stand for them.
+struct KeyCodeBind {
+    static constexpr float VerticalThershold = 0.8f;  // of the axis, from which it counts
+    static constexpr std::string_view Vertical = "Vertical";
+
+    std::vector<KeyCode> Keys;
+    Arrows Axis;
+};
+
+// What a fighter may ask for, by the names that older fights use.
+struct CombatInputNames {
+    static constexpr InputName Up = InputName::Up, Down = InputName::Down, Right = InputName::Right,
+                               Left = InputName::Left, MainAttack = InputName::MainAttack,
+                               SubAttack = InputName::SubAttack, Jump = InputName::Jump,
+                               Roll = InputName::Roll, UIEquipment = InputName::UIEquipment,
+                               UISystem = InputName::UISystem, UIIngredients = InputName::UIIngredients,
+                               Interact = InputName::Interact, HyperJump = InputName::HyperJump,
+                               JumperSlash = InputName::JumperSlash, Cancel = InputName::Cancel,
+                               Confirm = InputName::Confirm, Skip = InputName::Skip;
 };
 
 // Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its

@@ -141,6 +141,7 @@ void ConfirmingDiaBox::Show(std::string_view message, ConfirmingDiaBoxCallback c
     if (!Showing()) {
         box._last = UINavigatorInput::Instance().Current();
     }
+    box.SetConfirmOnly(false);
     box.Show();
     box.X = 0;
     box.Clamp();
@@ -152,6 +153,19 @@ void ConfirmingDiaBox::Show(std::string_view message, ConfirmingDiaBoxCallback c
     Show(message, std::move(callback));
     Instance()._optionsTexts.at(0).SetRawText(left);
     Instance()._optionsTexts.at(1).SetRawText(right);
+}
+
+void ConfirmingDiaBox::ShowConfirmOnly(std::string_view message, ConfirmingDiaBoxCallback callback) {
+    Show(message, std::move(callback));
+    Instance().SetConfirmOnly(true);
+    Instance().Clamp();
+    Instance().RefreshLite();
+}
+
+void ConfirmingDiaBox::SetConfirmOnly(bool on) {
+    _confirmOnly = on;
+    Width = on ? 1 : 2;
+    _options.at(0)->Owner().SetActive(!on);
 }
 
 bool ConfirmingDiaBox::Showing() {
@@ -181,7 +195,7 @@ void ConfirmingDiaBox::Confirm() {
     int index = Index();
     UINavigatorInput::Instance().SetCurrent(std::exchange(_last, nullptr));
     Hide();
-    const std::function<void()>& answer = index == 1 ? callback.Confirm : callback.Cancel;
+    const std::function<void()>& answer = index == 1 || _confirmOnly ? callback.Confirm : callback.Cancel;
     if (answer) {
         answer();
     }
@@ -199,8 +213,9 @@ void ConfirmingDiaBox::Cancel() {
 }
 
 void ConfirmingDiaBox::RefreshLite() {
-    if (static_cast<size_t>(Index()) < _options.size()) {
-        UINavigatorCursor::Instance().SizeSync(_options[static_cast<size_t>(Index())].Get());
+    const auto option = static_cast<size_t>(_confirmOnly ? 1 : Index());
+    if (option < _options.size()) {
+        UINavigatorCursor::Instance().SizeSync(_options[option].Get());
     }
 }
 

@@ -74,6 +74,7 @@ public:
     static void Show(std::string_view message, ConfirmingDiaBoxCallback callback);
     static void Show(std::string_view message, ConfirmingDiaBoxCallback callback, std::string_view left,
                      std::string_view right);
+    static void ShowConfirmOnly(std::string_view message, ConfirmingDiaBoxCallback callback);
     static bool Showing();
 
     UINavigationGridIndexer& Navigation() override { return *this; }
@@ -88,6 +89,7 @@ private:
     class Picture;
 
     ConfirmingDiaBox();
+    void SetConfirmOnly(bool on);
 
     Ref<Object> _root;
     Ref<Animator> _animator;
@@ -98,6 +100,7 @@ private:
     OwnCursor _cursor;
     UINavigationGridIndexer* _last = nullptr;  // had the input before
     ConfirmingDiaBoxCallback _callback;
+    bool _confirmOnly = false;  // only the answer on the right is there
 };
 
 }  // namespace pellorin

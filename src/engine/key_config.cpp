@@ -7,6 +7,35 @@
 #include "host/input/input.h"
 
 namespace redev {
+namespace {
+
+using quastel::InputName;
+using enum KeyCode;
+
+constexpr KeyCode Button(int number) {
+    return ButtonCode(number);
+}
+
+const KeyConfigPair kPlaystation[] = {
+    {InputName::Jump, {W, Space, Button(1)}},
+    {InputName::MainAttack, {J, Mouse0, Button(0), Button(6)}},
+    {InputName::SubAttack, {K, Mouse1, Button(7), Button(3), Button(7)}},
+    {InputName::Dodge, {LeftShift, Button(5), Button(2)}},
+    {InputName::Interact, {E, Button(4)}},
+    {InputName::UISystem, {Escape, Button(9)}},
+    {InputName::UIIngredients, {Tab, Button(8)}},
+};
+const KeyConfigPair kXbox[] = {
+    {InputName::Jump, {W, Space, Button(0)}},       {InputName::MainAttack, {J, Mouse0, Button(2)}},
+    {InputName::SubAttack, {K, Mouse1, Button(3)}}, {InputName::Dodge, {LeftShift, Button(5), Button(1)}},
+    {InputName::Interact, {E, Button(4)}},          {InputName::UISystem, {Escape, Button(7)}},
+    {InputName::UIIngredients, {Tab, Button(6)}},
+};
+
+}  // namespace
+
+const std::span<const KeyConfigPair> KeyConfigPair::DefaultPlaystation = kPlaystation,
+                                     KeyConfigPair::DefaultXbox = kXbox;
 
 bool KeyConfigPair::IsDown() const {
     return std::ranges::any_of(KeyCodes, KeyDown);

@@ -13,6 +13,9 @@ struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
 
+    // What was usual with each make of controller.
+    static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
+
     bool IsDown() const;  // one of them went down in this frame
     bool Has(KeyCode key) const;
 };

@@ -7,6 +7,7 @@
 #include "engine/joystick.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "framework/utility.h"
 #include "host/input/input.h"
 
 namespace pellorin {
@@ -28,7 +29,7 @@ int ConfiguredAt(const std::vector<int>& list, int index) {
 }  // namespace
 
 bool UserInputKey::IsPressing() const {
-    if (UsingVirtualButtons && (IsPhone || VirtualSignal)) {
+    if (UsingVirtualButtons && (Porting::IsMobile || VirtualSignal)) {
         return VirtualSignal;
     }
     return PadAxes(PadAxis) || std::ranges::any_of(GetJoystickButtons(), PadHeld) ||

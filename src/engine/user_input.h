@@ -29,7 +29,6 @@ public:
     int IndexOfJoystick = -1;
     bool VirtualSignal = false;  // from the controls on the screen
     static inline bool UsingVirtualButtons = false;
-    static inline bool IsPhone = false;  // the controls on the screen, once in use, are the only ones
 
     virtual ~UserInputKey() = default;
 

@@ -18,10 +18,10 @@ namespace redev {
 inline constexpr int WaterLayer = 4;
 inline constexpr QueryFilter WaterFilter{1u << WaterLayer, true};
 
-// What the game runs on. All builds are for the desktop so far.
+// What the game runs on. All builds are for the desktop so far; played scripts also try it on a phone.
 struct Porting {
     static constexpr bool IsConsole = false;
-    static constexpr bool IsMobile = false;
+    static inline bool IsMobile = false;
 };
 
 // Whether two sets of flags share one.

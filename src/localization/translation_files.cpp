@@ -27,6 +27,8 @@ constexpr std::string_view kAfterKey = "\t[key]\t";
 // Around a record's text in the files with several lines. The line ends belong to them.
 constexpr std::string_view kBeforeText = "\r\n分隔線===分隔線\t\t\t\t\t\r\n";  // untranslated
 constexpr std::string_view kAfterText = "\r\n---------\t\t\t\t\t\r\n";
+constexpr std::string_view kBeforeTextUnix = "\n分隔線===分隔線\t\t\t\t\t\n";  // untranslated
+constexpr std::string_view kAfterTextUnix = "\n---------\t\t\t\t\t\n";
 constexpr std::string_view kRestOfRow = "\t\t\t\t\t";
 
 constexpr std::string_view kDialogues = "LocalizationDias.csv";
@@ -318,6 +320,50 @@ void TextColumns::Import(std::string_view text) {
 
 // --- Formats ---
 
+namespace {
+
+void AddLine(std::string& text, const ITextIO& record) {
+    text.append(record.Key()).append(kAfterKey).append(WithoutLineBreaks(record.Export())).append("\n");
+}
+
+void ImportLine(std::string_view line, RecordsByKey& byKey, std::vector<ITextIO*>& imported) {
+    if (line.ends_with('\r')) {
+        line.remove_suffix(1);
+    }
+    const std::vector<std::string_view> pieces = Pieces(line, {kAfterKey});
+    if (pieces.size() > 1) {
+        byKey.Import(pieces[0], pieces[1], imported);
+    }
+}
+
+std::string ExportBlocks(const TextRecords& records, std::string_view before, std::string_view after) {
+    std::string text;
+    for (const auto& record : records) {
+        if (record && !record->Ignored()) {
+            text.append(record->Key())
+                .append(kRestOfRow)
+                .append(before)
+                .append(record->Export())
+                .append(after);
+        }
+    }
+    return text;
+}
+
+// Keys and texts in turn.
+std::vector<ITextIO*> ImportBlocks(const TextRecords& records, const std::vector<std::string_view>& pieces) {
+    RecordsByKey byKey(records);
+    std::vector<ITextIO*> imported;
+    for (size_t i = 0; i + 1 < pieces.size(); i += 2) {
+        std::string key(pieces[i]);
+        std::erase_if(key, [](char c) { return std::string_view("\n\r\t\"").find(c) != std::string::npos; });
+        byKey.Import(key, pieces[i + 1], imported);
+    }
+    return imported;
+}
+
+}  // namespace
+
 std::string SingleLineIOBatcher::Export(const TextRecords& records) {
     std::string head, rows;
     for (const auto& record : records) {
@@ -327,7 +373,7 @@ std::string SingleLineIOBatcher::Export(const TextRecords& records) {
         if (head.empty()) {
             head.append(kKeyColumn).append(kAfterKey).append(record->Head()).append("\n");
         }
-        rows.append(record->Key()).append(kAfterKey).append(WithoutLineBreaks(record->Export())).append("\n");
+        AddLine(rows, *record);
     }
     return head + rows + head;
 }
@@ -336,38 +382,48 @@ std::vector<ITextIO*> SingleLineIOBatcher::Import(std::string_view text, const T
     RecordsByKey byKey(records);
     std::vector<ITextIO*> imported;
     for (std::string_view line : Pieces(text, {"\n"})) {
-        if (line.ends_with('\r')) {
-            line.remove_suffix(1);
-        }
-        std::vector<std::string_view> pieces = Pieces(line, {kAfterKey});
-        if (pieces.size() > 1) {
-            byKey.Import(pieces[0], pieces[1], imported);
-        }
+        ImportLine(line, byKey, imported);
     }
     return imported;
+}
+
+NewSingleLineIOBatcher::NewSingleLineIOBatcher(const ITextIO& columns)
+    : _head(std::string(kKeyColumn).append(kAfterKey).append(columns.Head()).append("\n")) {}
+
+std::string NewSingleLineIOBatcher::Export(const TextRecords& records) const {
+    std::string text = _head;
+    for (const auto& record : records) {
+        if (record) {
+            AddLine(text, *record);
+        }
+    }
+    return text + _head;
+}
+
+std::vector<ITextIO*> NewSingleLineIOBatcher::Import(std::string_view text,
+                                                     const TextRecords& records) const {
+    RecordsByKey byKey(records);
+    std::vector<ITextIO*> ofLines;
+    for (std::string_view line : Pieces(text, {"\n"})) {
+        const size_t before = ofLines.size();
+        ImportLine(line, byKey, ofLines);
+        ofLines.resize(before + 1);  // none, if it was nobody's
+    }
+    return ofLines;
 }
 
 std::string MultiLineIOBatcher::Export(const TextRecords& records) {
-    std::string text;
-    for (const auto& record : records) {
-        if (record && !record->Ignored()) {
-            text.append(record->Key()).append(kRestOfRow).append(kBeforeText);
-            text.append(record->Export()).append(kAfterText);
-        }
-    }
-    return text;
+    return ExportBlocks(records, kBeforeText, kAfterText);
+}
+std::vector<ITextIO*> MultiLineIOBatcher::Import(std::string_view text, const TextRecords& records) {
+    return ImportBlocks(records, Pieces(text, {kBeforeText, kAfterText}));
 }
 
-std::vector<ITextIO*> MultiLineIOBatcher::Import(std::string_view text, const TextRecords& records) {
-    RecordsByKey byKey(records);
-    std::vector<ITextIO*> imported;
-    std::vector<std::string_view> pieces = Pieces(text, {kBeforeText, kAfterText});
-    for (size_t i = 0; i + 1 < pieces.size(); i += 2) {
-        std::string key(pieces[i]);
-        std::erase_if(key, [](char c) { return std::string_view("\n\r\t\"").find(c) != std::string::npos; });
-        byKey.Import(key, pieces[i + 1], imported);
-    }
-    return imported;
+std::string IOBatcher::Export(const TextRecords& records) {
+    return ExportBlocks(records, kBeforeTextUnix, kAfterTextUnix);
+}
+std::vector<ITextIO*> IOBatcher::Import(std::string_view text, const TextRecords& records) {
+    return ImportBlocks(records, Pieces(text, {kBeforeText, kAfterText, kBeforeTextUnix, kAfterTextUnix}));
 }
 
 // --- All files ---

@@ -72,6 +72,32 @@ struct MultiLineIOBatcher {
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
+// The same as a single line, for texts that another tool has brought: it doesn't tell what was taken.
+struct SingleLineIOBatcher_Old {
+    static std::string Export(const TextRecords& records) { return SingleLineIOBatcher::Export(records); }
+    static void Import(std::string_view text, const TextRecords& records) {
+        SingleLineIOBatcher::Import(text, records);
+    }
+};
+
+// Knows its columns before there are records, and tells of each line whose it was: none, if nobody's.
+class NewSingleLineIOBatcher {
+public:
+    explicit NewSingleLineIOBatcher(const ITextIO& columns);
+
+    std::string Export(const TextRecords& records) const;
+    std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records) const;
+
+private:
+    std::string _head;  // also the foot
+};
+
+// Records of several lines by way of the clipboard, on which line ends may turn into another system's.
+struct IOBatcher {
+    static std::string Export(const TextRecords& records);
+    static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
+};
+
 // A window for whoever works on the texts: all files at once, or the terms by way of the clipboard.
 class TranslationWindow : public Component {
 public:

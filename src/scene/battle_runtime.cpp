@@ -18,6 +18,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/action_councils.h"
+#include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/log.h"
@@ -38,6 +39,7 @@
 #include "stages/putrid_chase.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/legacy/cuisine_page.h"
 #include "ui/status_book/status_book.h"
@@ -205,7 +207,10 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         return false;
     }
     if (hero && HeroManager::CanControlled()) {
-        // PENDING: the stick on a touch screen
+        const ResultUIOpener* result = ResultUIOpener::Instance();
+        if (redev::Porting::IsMobile && !ExitTo::Pending && !(result && result->Showing())) {
+            engine.Input->VirtualStickUpdate();
+        }
         UserStatus::Current().Update(dt);
         if (const auto chaser = PutruidChasing) {
             chaser->Update(dt);

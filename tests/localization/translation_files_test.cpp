@@ -50,6 +50,11 @@ TEST(TranslationFiles, OneRecordALine) {
     EXPECT_EQ(rice.English, "Rice");
     EXPECT_EQ(soup.SimpifedChinese, "汤");
     EXPECT_EQ(soup.English, "英文未翻譯：湯\n熱") << "a short row";
+
+    const NewSingleLineIOBatcher known(*records[0]);
+    EXPECT_EQ(known.Export({}), head + head);
+    EXPECT_EQ(known.Import(head + "飯\t[key]\t\t\t\tBowl\n", records),
+              (std::vector<ITextIO*>{nullptr, records[0].get()}));
 }
 
 TEST(TranslationFiles, RecordsOfSeveralLines) {
@@ -61,6 +66,9 @@ TEST(TranslationFiles, RecordsOfSeveralLines) {
     auto& first = static_cast<Dialogue&>(*records[0]);
     first.Text = "changed";
     EXPECT_EQ(MultiLineIOBatcher::Import(text + "\"second\"", records).size(), 2u);
+    EXPECT_EQ(first.Text, "one\ttwo\r\nthree\n");
+    // By way of a clipboard that knows no carriage returns.
+    EXPECT_EQ(IOBatcher::Import(IOBatcher::Export(records), records).size(), 2u);
     EXPECT_EQ(first.Text, "one\ttwo\r\nthree\n");
 
     int errors = LogErrors();

@@ -69,6 +69,16 @@ public:
     }
 };
 
+class Teller : public host::Component {
+public:
+    void Start() override {
+        pellorin::ConfirmingDiaBox::Instance().Init(
+            content::AddQuestion(host::CreateCanvas("Battle", 10).Owner()));
+        pellorin::ConfirmingDiaBox::ShowConfirmOnly(Words("屈服於普粹的意志？"),
+                                                    {.Confirm = [] { answers += "so be it "; }});
+    }
+};
+
 class PauseAsker : public host::Component {
 public:
     void Start() override {
@@ -116,6 +126,7 @@ const player::BeforeGame kScenes([] {
     AddScene<MenuOpener>("Options");
     AddScene<Asker>("Question");
     AddScene<GridAsker>("GridQuestion");
+    AddScene<Teller>("OneAnswer");
     AddScene<PauseAsker>("PauseQuestion");
     AddScene<redev::TranslationWindow>("TranslationFiles");
     AddScene<PadAsker>("Controller");

@@ -4,11 +4,14 @@
 #include "components/fx_items.h"
 #include "content/slips.h"
 #include "debug/support_components.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "localization/language_button.h"
 #include "progress/title/main_title_manager.h"
 #include "state.h"
 #include "ui/chapter/arcade.h"
@@ -148,6 +151,9 @@ void BuildButtons(std::string_view) {
             flights.Fly(button.Owner().Position(), flights.To->Owner().Position());
         }};
         button.Interactable = place != 1;
+        if (place == 3) {
+            button.Owner().Add<redev::ChooseLanguageButton>().Language = redev::Language::Japanese;
+        }
         Object& light = content::AddStretched(button.Owner(), "Light");
         light.Add<host::Image>().TakesPointer = false;
         light.Add<FxHover>();
@@ -210,7 +216,11 @@ public:
         if (!MainTitleManager && input.Current()) {
             MainTitleManager = redev::MainTitleManager::instance;
             input.SetCurrent(nullptr);
-        } else if (MainTitleManager) {
+            return;
+        }
+        pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();
+        if (MainTitleManager && engine.CurrentState() == engine.HeroControlState &&
+            !MainTitleManager->DetectJoystick(engine)) {
             MaintitleNav::Update(dt);
         }
     }

@@ -15,6 +15,7 @@
 #include "debug_tools.h"
 #include "dishes.h"
 #include "duel.h"
+#include "framework/utility.h"
 #include "growth.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -253,8 +254,10 @@ void Plug(std::string_view make) {
         pad = host::Devices().PlugIn("Wireless Controller", host::PadMake::PlayStation);
     } else if (make == "out") {
         pad = -1;
+    } else if (make == "touch") {
+        redev::Porting::IsMobile = true;
     } else {
-        throw LineFailed("plugs xbox or playstation in, or the controller out");
+        throw LineFailed("plugs xbox or playstation in, takes the controller out, or touches the screen");
     }
     StepFrame();
 }

@@ -7,11 +7,14 @@
 #include "components/game/music.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
+#include "engine/joystick.h"
+#include "engine/joystick_detection.h"
 #include "engine/main_engine.h"
 #include "engine/nav_queue.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "host/app.h"
+#include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
@@ -19,6 +22,7 @@
 #include "progress/title/difficulty_page.h"
 #include "progress/title/slot_page.h"
 #include "progress/title/title_menu.h"
+#include "progress/user_status.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/mouse_navigator.h"
@@ -158,6 +162,49 @@ void MainTitleManager::NewGame() {
     if (!SaveUniversal::Current.Tutored) {
         _engine->SetNextInputState(_uiSaveSlots->DiffcultyNavigator);
     }
+}
+
+void MainTitleManager::Deactive() {
+    Cursor()->Owner().SetActive(false);
+}
+
+void MainTitleManager::DeleteSaveFile() {
+    QSManager::Instance->UserData = UserData();
+    pellorin::UserStatus::Current().StartAnew();
+    pellorin::UserStatus::Current().SaveToFile();
+    PlayBlackCover();
+}
+
+void MainTitleManager::Confirm() {
+    DeleteSaveFile();
+    quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
+}
+
+bool MainTitleManager::DetectJoystick(pellorin::MainEngine& engine) {
+    static bool settled = false;
+    if (settled || !Joystick::IsConnected()) {
+        return false;
+    }
+    settled = true;
+    engine.SetNextInputState(engine.Ui->JoystickDetective);
+    EarlyAccess->SetActive(false);
+    return true;
+}
+
+void MainTitleManager::RefreshFullScreen() {
+    static bool dirty = true;
+    if (!std::exchange(dirty, false)) {
+        return;
+    }
+    StartRoutine([]() -> Routine {
+        const auto show = [](bool full) {
+            SetWindow(WindowSize(), full ? WindowMode::Borderless : WindowMode::Window);
+        };
+        const bool full = SaveUniversal::Current.FullScreen;
+        show(!full);
+        co_await NextFrame();
+        show(full);
+    });
 }
 
 void MainTitleManager::Quit() {

@@ -56,6 +56,17 @@ public:
     void NewGame();
     static void Quit();
 
+    // --- For the title's older menu ---
+    void Continue() { Deactive(); }
+    void Deactive();        // its cursor goes
+    void DeleteSaveFile();  // the player's game begins anew, and at once
+    void Confirm();         // yes, it shall be deleted
+    void Cancel() { Active(); }
+    // Asks once for the make of a controller that is there. True if it does.
+    bool DetectJoystick(pellorin::MainEngine& engine);
+    // Some screens take the window's mode only after it has had the other one.
+    void RefreshFullScreen();
+
     // The screen is black: the game starts from the live record.
     void Callback() override;
     void CallbackWithNumber(int) override {}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/input_manager.h"
+#include "framework/containers.h"
+#include "host/drawing/sprite.h"
+#include "host/input/key_code.h"
+#include "progress/asset_lists.h"
+
+// Pictures of keys that a scene may hold. Nothing moves them: what players see of their keys is told by
+// JoyStickButtons and the key labels.
+namespace redev::quastel {
+
+struct KeyCodeImageDictionary : NonAllocDictionary<KeyCode, const Picture*> {};
+
+struct KeyCodeImageManager : DataAsset {
+    KeyCodeImageDictionary Images;
+};
+
+class InputImage : public Component {
+public:
+    Ref<quastel::InputKey> InputKey;
+    Ref<host::Sprite> Sprite;
+    const quastel::KeyCodeImageManager* KeyCodeImageManager = nullptr;
+    float counter = 0;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("InputKey", InputKey)
+            .Add("Sprite", Sprite)
+            .Add("KeyCodeImageManager", KeyCodeImageManager);
+        fields.Add("counter", counter).Add("Index", Index);
+    }
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "host/ui/pointer.h"
+#include "localization/localization_manager.h"
+
+namespace redev {
+
+// Asks for a language when it is pressed. The settings alone can change it, so that this is refused and
+// logged.
+class ChooseLanguageButton : public Component, public PointerPressListener {
+public:
+    redev::Language Language = redev::Language::TraditionalChinese;
+
+    void Fields(FieldList& fields) override { fields.Add("Language", Language); }
+    void Start() override;
+    void Execute() const { LocalizationManager::Instance->SetLanguage(Language); }
+    void OnPointerDown(const PointerEvent&) override { Execute(); }
+};
+
+}  // namespace redev
