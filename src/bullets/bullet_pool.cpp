@@ -1,6 +1,7 @@
 #include "bullets/bullet_pool.h"
 
 #include <algorithm>
+#include <cstring>
 #include <span>
 
 #include "bullets/bullet_hits.h"
@@ -49,18 +50,34 @@ public:
     }
 
 private:
-    // Side by side, without gaps for those that don't fly. Answers how many there are.
+    // Side by side, without gaps for those that don't fly. Answers how many there are. Where a whole block
+    // flies or waits, as most do, it goes as one.
     size_t Collect() {
+        constexpr size_t kBlock = 8;
+        constexpr std::array<char, kBlock> kFly{1, 1, 1, 1, 1, 1, 1, 1}, kWait{};
         const float part = Time().FixedFraction;
         const size_t all = Pool->Position.size();
         const Vec2 *before = Pool->_before.data(), *now = Pool->_now.data();
         const float* turn = Pool->_turn.data();
         const char* active = Pool->_active.data();
         size_t count = 0;
-        for (size_t i = 0; i < all; ++i) {
-            Places[count] = Lerp(before[i], now[i], part);
-            Turns[count] = turn[i];
-            count += active[i] != 0;
+        for (size_t from = 0; from < all; from += kBlock) {
+            const size_t to = std::min(from + kBlock, all);
+            if (to - from == kBlock && std::memcmp(active + from, kFly.data(), kBlock) == 0) {
+                std::array<Vec2, kBlock> places;
+                for (size_t i = 0; i < kBlock; ++i) {
+                    places[i] = Lerp(before[from + i], now[from + i], part);
+                }
+                std::ranges::copy(places, Places.begin() + static_cast<std::ptrdiff_t>(count));
+                std::copy_n(turn + from, kBlock, Turns.data() + count);
+                count += kBlock;
+            } else if (to - from < kBlock || std::memcmp(active + from, kWait.data(), kBlock) != 0) {
+                for (size_t i = from; i < to; ++i) {
+                    Places[count] = Lerp(before[i], now[i], part);
+                    Turns[count] = turn[i];
+                    count += active[i] != 0;
+                }
+            }
         }
         return count;
     }
@@ -327,24 +344,36 @@ BulletHellResult BulletHellManager::Found(int index) {
     return {this, index, {}};
 }
 
-BulletHellResult BulletHellManager::CollideFirst(float radius, Vec2 position) {
-    const float reach = (Radius + radius) * (Radius + radius);
-    for (int i = 0; i < Count(); ++i) {
-        if (_active[i] && (Position[i] - position).LengthSquared() <= reach) {
-            return Found(i);
+// Blocks in which none is near are passed over at once.
+template <class Touches>
+BulletHellResult BulletHellManager::First(const Touches& touches) {
+    constexpr int kBlock = 16;
+    const Vec2* places = Position.data();
+    for (int from = 0; from < Count(); from += kBlock) {
+        const int to = std::min(from + kBlock, Count());
+        int near = to - from < kBlock;
+        if (!near) {
+            for (int i = 0; i < kBlock; ++i) {
+                near |= touches(places[from + i]);
+            }
+        }
+        for (int i = from; near && i < to; ++i) {
+            if (_active[i] && touches(places[i])) {
+                return Found(i);
+            }
         }
     }
     return {};
 }
 
+BulletHellResult BulletHellManager::CollideFirst(float radius, Vec2 position) {
+    const float reach = (Radius + radius) * (Radius + radius);
+    return First([=](Vec2 place) { return (place - position).LengthSquared() <= reach; });
+}
+
 BulletHellResult BulletHellManager::CollideFirst(const host::Area& box) {
     const host::Area reach{box.min - Vec2{Radius, Radius}, box.max + Vec2{Radius, Radius}};
-    for (int i = 0; i < Count(); ++i) {
-        if (_active[i] && reach.Contains(Position[i])) {
-            return Found(i);
-        }
-    }
-    return {};
+    return First([=](Vec2 place) { return reach.Contains(place); });
 }
 
 void BulletHellManager::Attack(const BulletHellResult& result, float damage, Vec2 positionFrom) {

@@ -162,6 +162,8 @@ private:
     void Claim(int index);
     void Turn(int index);
     BulletHellResult Found(int index);
+    template <class Touches>
+    BulletHellResult First(const Touches& touches);
 
     std::vector<char> _active, _isNew;  // new to the picture
     std::vector<Vec2> _before, _now;    // where it was and is, as of the last step; between them it is drawn

@@ -111,6 +111,7 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->StunFx = MakeStunStars();
+    MakeShieldMasks(*assets);
     MakeBullets(*assets);
     assets->QSManager = std::make_shared<redev::QSManager>();
     assets->QSManager->InputScenarioDecider = MakeKeySchemes();

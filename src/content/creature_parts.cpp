@@ -160,8 +160,43 @@ const Looks& TheLooks() {
     return looks;
 }
 
+// Drops or puffs that come off a body while it feels something.
+struct Sign {
+    redev::Feeling Feeling;
+    std::string_view Picture;
+    uint32_t Tint;
+    float Rate;  // a second
+    host::Spread Direction;
+    Vec2 Place;  // of its size, from the middle of its feet forwards and up
+};
+constexpr Sign kSigns[] = {
+    {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
+    {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
+    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}},  // its mouth waters
+};
+
+host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
+    const host::Color tint = host::Color::Hex(sign.Tint);
+    Object& object = Child(face, sign.Picture, {sign.Place.x * forwards.x, sign.Place.y * forwards.y});
+    auto& drops = object.Add<host::Particles>();
+    drops.Image = host::FindPicture(sign.Picture);
+    drops.Loop = true;
+    drops.Rate = sign.Rate;
+    drops.Life = {0.5f, 0.7f};
+    drops.Speed = {0.5f, 0.9f};
+    drops.Direction = sign.Direction;
+    drops.Size = {1, 1.4f};
+    drops.Radius = 0.08f;
+    drops.Tint = tint;
+    drops.EndTint = {tint.r, tint.g, tint.b, 0};
+    drops.Order = 19;
+    object.SetActive(false);
+    return drops;
+}
+
 // Squashed by a blow, and a few points back. What it is about goes on.
-void AddFlinch(Object& creature, Object& face) {
+// `forwards` is its size, along its face.
+void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();
     gestures.Figure = face;
     gestures.Hurt =
@@ -180,6 +215,9 @@ void AddFlinch(Object& creature, Object& face) {
     show(redev::Feeling::Anger, looks.Paws);
     show(redev::Feeling::Hunger, looks.Sniffs);
     show(redev::Feeling::Love, looks.Sways);
+    for (const Sign& sign : kSigns) {
+        moods.Signs[static_cast<size_t>(sign.Feeling)] = AddSign(face, sign, forwards);
+    }
 }
 
 host::Particles& AddSparks(Object& creature) {
@@ -234,7 +272,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     shaker.SetEnabled(false);
     motor.Shaker = shaker;
     motor.HitEffect = AddSparks(creature);
-    AddFlinch(creature, face);
+    AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     return motor;
 }
@@ -290,7 +328,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Rigidbody = body;
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
-    AddFlinch(creature, face);
+    AddFlinch(creature, face, build.Size);
     species.Health.SetMax(build.Health);
     species.Health.SetRate(1);
 }

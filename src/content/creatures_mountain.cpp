@@ -32,12 +32,31 @@ host::Particles& AddDust(Object& creature) {
     return dust;
 }
 
+// Drops of it, where a blade goes through the plates.
+host::Particles& AddOil(Object& creature) {
+    auto& oil = Child(creature, "Oil", {0, 0.4f}).Add<host::Particles>();
+    oil.Image = host::FindPicture("fx/drop");
+    oil.Tint = host::Color::Hex(0x3A2B45);
+    oil.PlayOnEnable = false;
+    oil.Rate = 0;
+    oil.Burst = 6;
+    oil.Duration = 0.1f;
+    oil.Life = {0.3f, 0.5f};
+    oil.Speed = {0.8f, 2};
+    oil.Direction = {20, 160};
+    oil.Pull = {0, -6};
+    oil.Size = {0.5f, 0.9f};
+    oil.Order = 9;
+    return oil;
+}
+
 struct Cattle {
     std::string_view Name;
     host::Vec2 Size;  // units
     float Health;
     std::span<const FigurePart> Parts;
     pellorin::Ingredient3 *Beef, *Bone;
+    int Stomach = 10;  // with 50 it is always hungry
 };
 
 template <class Species, class Brain>
@@ -51,20 +70,23 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
     cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
+    cattle.Herb = &Items::GuavaLeaf;
     cattle.Beef = look.Beef;
     cattle.Bone = look.Bone;
-    creature.Get<CreatureUtility>()->Stomach.SpaceCapacity = 50;  // it is always hungry
-    creature.Add<CattleAnger>();
-    creature.Add<CattleFear>();
-    creature.Add<CattleHunger>();
-    creature.Add<redev::DoNothing>();
+    creature.Get<CreatureUtility>()->Stomach.SpaceCapacity = look.Stomach;
+    creature.Add<redev::Memory>();
+    creature.Add<redev::Anger>();
+    creature.Add<Fear>();
+    auto& hunger = creature.Add<Hunger>();
+    hunger.Mind.Sight = cattle.SightRange;
+    hunger.Mind.FactionsToEat = PreyOf(look.Name);
     creature.Add<redev::DecisionCouncil>();
     return cattle;
 }
 
 // The iron cattle differ in their heads.
 Cattle IronCattle(std::string_view name, float health, std::span<const FigurePart> parts) {
-    return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin};
+    return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin, 50};
 }
 constexpr std::array<FigurePart, 6> IronBody(const FigurePart& head) {
     return {{
@@ -85,22 +107,29 @@ Clip Butt() {
         .Call("SendAttack", 0.34f, {.Int = 0});
 }
 
-// It puts its head down to what it eats, tears it off, and chews.
+// It puts its head down to what it eats, and tears something off.
 Clip Graze() {
-    return Holding("Graze", 2.4f)
+    return Holding("Graze", 1)
         .Call("Attacking", 0)
-        .Turn("Body/Head", {{0, 0},
-                            {0.4f, 38},
-                            {0.5f, 26},
-                            {0.62f, 48},
-                            {0.9f, 12},
-                            {1.2f, 20},
-                            {1.5f, 12},
-                            {1.8f, 20},
-                            {2.1f, 12},
-                            {2.4f, 0}})
-        .Move("Body", {{0, {}}, {0.4f, Points(4, 0)}, {0.5f, Points(-14, -2)}, {0.8f, {}}, {2.4f, {}}})
+        .Turn("Body/Head", {{0, 0}, {0.4f, 38}, {0.5f, 26}, {0.62f, 48}, {1, 0}})
+        .Move("Body", {{0, {}}, {0.4f, Points(4, 0)}, {0.5f, Points(-14, -2)}, {0.8f, {}}})
         .Call("SendAttack", 0.5f, {.Int = 2});
+}
+
+Clip Chew() {
+    return Holding("Chew", 1.9f)
+        .Turn("Body/Head",
+              {{0, 48}, {0.35f, 12}, {0.65f, 20}, {0.95f, 12}, {1.25f, 20}, {1.55f, 12}, {1.9f, 0}})
+        .Move("Body", {{0, Points(-14, -2)}, {0.25f, {}}});
+}
+
+std::shared_ptr<redev::ItemData> Milk() {
+    auto milk = std::make_shared<redev::ItemData>();
+    milk->SetKey("Milk");
+    milk->Name().Original = "牛奶";
+    milk->Description().Original = "還是溫的，帶一點機油味。";
+    milk->Sprite = host::FindPicture("ingredient/Milk");
+    return milk;
 }
 
 const AnimatorPlan* CalfMoves() {
@@ -147,26 +176,32 @@ Object& BuildTeaElf() {
 
 Object& BuildCow() {
     constexpr auto kParts = IronBody({"Body/Head", "monster/cow_head", {-58, 63}, 0, 4});
-    const Clip butt = Butt(), graze = Graze();
-    const Blow blows[] = {{0, butt}, {2, graze}};
-    return BuildCattle<Cow, BasicAI_mod>(IronCattle("Cow", 80, kParts), blows).Owner();
+    const Clip butt = Butt(), graze = Graze(), chew = Chew();
+    const Blow blows[] = {{0, butt}, {2, graze}, {3, chew}};
+    auto& cow = BuildCattle<Cow, BasicAI_mod>(IronCattle("Cow", 80, kParts), blows);
+    cow.Milk = Milk();
+    return cow.Owner();
 }
 
 namespace {
 
 Object& BuildRammer(const Cattle& look) {
-    const Clip butt = Butt(), graze = Graze();
+    const Clip butt = Butt(), graze = Graze(), chew = Chew();
     const Clip dash = Holding("Dash", 1)
                           .Call("Attacking", 0)
                           .Turn("Body/Head", {{0, 0}, {0.4f, 22}, {0.9f, 22}, {1, 0}})
                           .Move("Body", {{0, {}}, {0.38f, Points(16, 0)}, {0.46f, {}}, {1, {}}})
                           .Call("SendAttack", 0.4f, {.Int = 1})
                           .Call("Stop", 0.8f);
-    const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}};
+    const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}, {3, chew}};
     auto& bull = BuildCattle<Bull, AiBull>(look, blows);
     const float front = -look.Size.x / 2;
     bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {front - 0.8f, 0.4f});
     bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {front - 0.25f, 0.6f});
+    bull.MateRange = Reach(bull.Owner(), "MateRange", {0.9f, 0.8f}, {front - 0.3f, 0.4f});
+    bull.Horn = look.Bone;
+    bull.HitBlood = AddOil(bull.Owner());
+    bull.PeacefulSide = bull.Side;
     bull.FightingSides = FightingBulls();
     return bull.Owner();
 }
@@ -188,7 +223,9 @@ Object& BuildBoar() {
         {"Body/Front Leg", "monster/Boar_front", {-23, 22}, 0, 5},
         {"Body/Head", "monster/Boar_head", {-22, 47}, 0, 6},
     };
-    return BuildRammer({"Boar", {0.85f, 0.6f}, 80, kParts, &Items::Pork, &Items::SwineTooth});
+    Object& boar = BuildRammer({"Boar", {0.85f, 0.6f}, 80, kParts, &Items::Pork, &Items::SwineTooth});
+    boar.Add<Explorer>();
+    return boar;
 }
 
 Object& BuildGoat() {
@@ -201,7 +238,11 @@ Object& BuildGoat() {
         {"Body/Front Leg", "monster/Goat_front", {-15, 33}, 0, 5},
         {"Body/Head", "monster/Goat_head", {-19, 61}, 0, 6},
     };
-    return BuildRammer({"Goat", {0.65f, 0.75f}, 80, kParts, &Items::GoatMeat, &Items::GoatHorn});
+    Object& goat = BuildRammer({"Goat", {0.65f, 0.75f}, 80, kParts, &Items::GoatMeat, &Items::GoatHorn});
+    auto& curiosity = goat.Add<PlayItem>();
+    curiosity.Mind.Sight.Range = goat.Get<Bull>()->SightRange;
+    curiosity.Mind.Sight.OwnFilter = FactionFilter::Ally | FactionFilter::Enemy;
+    return goat;
 }
 
 Object& BuildCalf() {

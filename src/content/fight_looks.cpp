@@ -5,6 +5,7 @@
 #include "components/camera_prisoner.h"
 #include "components/fx_items.h"
 #include "content/figure.h"
+#include "cuisine/cuisine_data.h"
 #include "host/animation/animator.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
@@ -223,6 +224,27 @@ void MakeCorpse(pellorin::AssetManager& assets) {
     wisps.Radius = 0.12f;
     wisps.EndSize = 0.2f;
     assets.FreshCorpse = corpse;
+}
+
+void MakeShieldMasks(pellorin::AssetManager& assets) {
+    using pellorin::CuisineID;
+    constexpr int kBeforeFace = 8;
+    constexpr Vec2 kEyes{0.15f, 0.31f};
+    constexpr std::pair<CuisineID, Color> kMasks[] = {
+        {CuisineID::ShieldRevenge, Color::Hex(0xf0512f)},
+        {CuisineID::ShieldMaster, Color::Hex(0xffc94f)},
+        {CuisineID::ShieldPower, Color::Hex(0x2fc4d4)},
+        {CuisineID::ShieldBerserker, Color::Hex(0xb5302a)},
+    };
+    for (const auto& [dish, colour] : kMasks) {
+        Object& mask = host::CreateTemplate("ShieldMask");
+        auto& picture = mask.Add<host::Sprite>();
+        picture.Show("worn/Shield_Mask");
+        picture.Tint = colour;
+        picture.Order = kBeforeFace;
+        mask.SetLocalPosition(kEyes);
+        assets.CuisineAssets.push_back({.ID = dish, .Mask = mask});
+    }
 }
 
 }  // namespace content

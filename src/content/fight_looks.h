@@ -31,4 +31,7 @@ host::Object& MakeStunStars();
 // Gives a camera the look of a world that swims before the hero's eyes; off until somebody enables it.
 void AddDizziness(host::Object& camera);
 
+// The masks of the first dishes for shields, each in its colour.
+void MakeShieldMasks(pellorin::AssetManager& assets);
+
 }  // namespace content

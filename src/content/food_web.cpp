@@ -138,6 +138,16 @@ std::vector<const Faction*> HuntersOf(std::string_view animal) {
     return hunters;
 }
 
+std::vector<const Faction*> PreyOf(std::string_view animal) {
+    std::vector<const Faction*> prey;
+    for (const Side& side : TheSides().Kinds) {
+        if (Eats(KindOf(animal), side.Kind)) {
+            prey.push_back(&side.Own);
+        }
+    }
+    return prey;
+}
+
 const std::vector<const Faction*>& FightingBulls() {
     return TheSides().FightingBulls;
 }

@@ -12,6 +12,7 @@ namespace content::wild {
 const redev::quastel::Faction& SideOf(std::string_view animal);
 // From whom it runs away.
 std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view animal);
+std::vector<const redev::quastel::Faction*> PreyOf(std::string_view animal);
 // Two on which bulls take turns, to fight each other.
 const std::vector<const redev::quastel::Faction*>& FightingBulls();
 

@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "cuisine/cuisine_asset.h"
 #include "engine/joystick_buttons.h"
 #include "framework/names.h"
 #include "host/animation/animator_plan.h"
@@ -90,6 +91,7 @@ public:
     std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
     Ref<Object> FlingAnimation;         // an icon on its way into the bag
     std::vector<const Picture*> DialoguesPortraits;  // of different names
+    std::vector<CuisineAsset> CuisineAssets;         // of the first dishes for shields
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys

@@ -55,8 +55,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    // PENDING: the weapon in his other hand wears out with each hit
-    void HitCallback(const AttackResult&) override {}
+    void HitCallback(const AttackResult&) override {}  // older weapons don't wear out any more
 
 private:
     std::vector<PhyscisState> _ends;

@@ -311,7 +311,14 @@ void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
 
 ToggleFx& HeroManager::Wear(const Ref<Object>& look, Object& where) {
     const auto kept = std::ranges::find(_fx, look, &std::pair<Ref<Object>, ToggleFx>::first);
-    return kept != _fx.end() ? kept->second : _fx.emplace_back(look, ToggleFx(Copy(*look, &where))).second;
+    if (kept != _fx.end()) {
+        return kept->second;
+    }
+    Object& worn = Copy(*look, &where);
+    worn.SetLocalPosition({});
+    worn.SetLocalAngles({});
+    worn.SetLocalScale({1, 1, 1});
+    return _fx.emplace_back(look, ToggleFx(worn)).second;
 }
 
 void HeroManager::BuffActivate(const pellorin::CuisineAsset& dish) {
@@ -328,8 +335,11 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
+// One that he has never worn isn't made to be taken off.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
-    Wear(mask, *_mask).SetActive(isEquipt);
+    if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
+        Wear(mask, *_mask).SetActive(isEquipt);
+    }
 }
 
 void HeroManager::Die() {

@@ -143,6 +143,7 @@ void ConeBossArms::MakeWall(Monster& monster) {
 Vec2 ConeBossArms::GunAimingUpdate(float dt) {
     const Vec2 aim = Smooth(_gunAimingTarget->Position().XY(), HeroPlace(), _vel, kAimSeconds, dt);
     _gunAimingTarget->SetPosition({aim.x, aim.y, 0});
+    _gunAimingTarget->SetActive(true);
     return aim;
 }
 
@@ -204,6 +205,7 @@ void ConeBossArms::SeasingFire() {
 }
 
 void ConeBossArms::Rest() {
+    _gunAimingTarget->SetActive(false);
     _hand->SetLocalPosition({kRestingHand.x, kRestingHand.y, 0});
     _hand->SetLocalAngles({0, 0, kRestingDegrees});
     _flameWait->Stop();

@@ -2,6 +2,7 @@
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
+#include "host/scene/object.h"
 
 namespace redev::quastel {
 

@@ -39,6 +39,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/navigation_cursor.h"
+#include "ui/legacy/cuisine_page.h"
 #include "ui/status_book/status_book.h"
 #include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
@@ -117,6 +118,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
         _sceneReady = SceneEvent::Current;
         hero->Initialize(&engine);
         _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
+        quastel::UI::CuisineUI::RefreshHero();
         UserStatus::Current().Refresh();
     }
     GizmosPipi::Instance().Init();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "wildlife/councillors.h"
 #include "wildlife/light_creature.h"
 #include "world/ground_checks.h"
 
@@ -7,7 +8,7 @@ namespace redev::quastel {
 
 // A calf: wanders about, and fears everybody for a while after a hit. It cries when the hero strikes it. Old
 // ones are slow and fade; what is left of one lies there for long, and is good for nothing.
-class BullKid : public LightCreature {
+class BullKid : public LightCreature, public IFearNerve {
 public:
     static constexpr std::string_view CryMsg = "小牛發出哭聲";
 
@@ -22,8 +23,16 @@ public:
     void Hurt(const AttackResult& result) override;
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
+    void SetStick(Vec2 direction) override { LightCreature::SetStick(direction); }
     void Jump() override;
     void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // whatever it does feeds it
+    bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
+
+    // --- For its fear ---
+    float DamaeRecieved() const override { return _damageRecieved; }  // before the last hit
+    const AttackResult& Result() const override { return LightCreature::Result(); }
+    host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
+    int HostilesIn(redev::ICaster&) const override { return 0; }  // it attacks nobody
 
 private:
     bool IsIll() const;
@@ -32,7 +41,8 @@ private:
     std::array<IBehaviour*, 1> _behaviours{&_nuzzle};
     GroundChecker _groundCheck;
     float _age = 0, _hungerTime = 0, _battleCooldown = 0;  // seconds
-    static inline float _jumpCooldown = 0;                 // of all calves
+    float _damageRecieved = 0;
+    static inline float _jumpCooldown = 0;  // of all calves
 };
 
 }  // namespace redev::quastel

@@ -3,6 +3,8 @@
 #include "framework/hierarchy.h"
 #include "host/base/random.h"
 #include "progress/item_data.h"
+#include "wildlife/calf.h"
+#include "wildlife/cattle_species.h"
 
 namespace redev::quastel {
 namespace {
@@ -13,25 +15,35 @@ constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeak = 0.2f;
 constexpr float kFloats = 80;  // newtons
 constexpr float kAngrySeconds = 10;
 constexpr float kSharp = 1, kHeavy = 10;  // more than this cuts, or breaks
-constexpr int kMeats = 2, kBones = 4;
+constexpr int kHerbs = 3, kMeats = 2, kBones = 4, kMostHorns = 2;
 constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmoke = 4;
 constexpr int kBiteDamage = 1, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
-constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2;  // "ActionOption" of their animators
+constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // "ActionOption"
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
+
+constexpr float kHonorThreshold = 100;
+constexpr float kHeldByBull = 100, kMilkAfter = 10, kRestsFromCourting = 10;  // seconds
+
+template <class T>
+Object* FirstMate(const std::vector<Ref<T>>& herd) {
+    const auto mate = std::ranges::find_if(herd, [](const Ref<T>& one) { return one && one->CanBreed(); });
+    return mate == herd.end() ? nullptr : &(*mate)->Owner();
+}
 
 }  // namespace
 
 void CattleBase::Fields(FieldList& fields) {
     HeroBase::Fields(fields);
     fields.Add("SmashRange", SmashRange).Add("LandRange", LandRange).Add("LandSmoke", LandSmoke);
-    fields.Add("BiteRange", BiteRange).Add("Beef", Beef).Add("Bone", Bone);
+    fields.Add("BiteRange", BiteRange).Add("Herb", Herb).Add("Beef", Beef).Add("Bone", Bone);
 }
 
 void CattleBase::OnEnable() {
     HeroBase::OnEnable();
     _age = 0;
+    _herbs = kHerbs;
     _meats = kMeats;
     _bones = kBones;
 }
@@ -43,6 +55,10 @@ void CattleBase::Start() {
     Arm(_landAttack, LandRange, kLandDamage);
     Arm(_bite, BiteRange, kBiteDamage);
     _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // the herd leaves the hero alone
+    MatureCattleSpecies::FindOrCreate().Register(*this);
+    if (auto* anger = Owner().Get<redev::Anger>()) {
+        anger->Mind.Nerve = *this;  // without eyes: it only strikes back
+    }
 }
 
 void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage) {
@@ -106,11 +122,18 @@ void CattleBase::Hurt(const AttackResult& result) {
     HeroBase::Hurt(result);
     const float damage = result.Damage.Sum();
     _damageRecieved += damage;
-    if (damage <= 0 || !Motor().Dead) {
+    if (damage <= 0) {
         return;
     }
     const Vec2 place = Owner().Position().XY();
-    if (_meats-- > 0 && result.Damage.Sharpness > kSharp) {
+    const bool cuts = result.Damage.Sharpness > kSharp;
+    if (cuts && _herbs-- > 0) {
+        BattleManager::Instance().Drop(*Herb, place);
+    }
+    if (!Motor().Dead) {
+        return;
+    }
+    if (_meats-- > 0 && cuts) {
         BattleManager::Instance().Drop(*Beef, place);
     } else if (_bones-- > 0 && result.Damage.Mass > kHeavy) {
         BattleManager::Instance().Drop(*Bone, place);
@@ -118,9 +141,25 @@ void CattleBase::Hurt(const AttackResult& result) {
 }
 
 std::vector<std::shared_ptr<ItemData>> CattleBase::GenerateNewItemsToDrop() {
-    auto meat = std::make_shared<ItemData>();
-    meat->Apply(*Beef);
-    return {std::move(meat)};
+    return {Beef->GetBackwardCapacity_ItemData()};
+}
+
+void CattleBase::Blow::HitCallback(const AttackResult& result) {
+    SerializedBehaviour::HitCallback(result);
+    _owner.HitCallback(result);
+}
+
+void CattleBase::Meal::HitCallback(const AttackResult& result) {
+    Blow::HitCallback(result);
+    _owner.Feed();
+    if (Index() == kBite) {
+        _owner.Chew();
+    }
+}
+
+void CattleBase::Chew() {
+    Motor().Animator->SetInt("ActionOption", kChewClip);
+    Motor().Animator->SetTrigger("Melee");
 }
 
 // --- Its mind ---
@@ -132,6 +171,17 @@ float CattleBase::AngerRate() const {
 uint8_t CattleBase::HungerRate() const {
     constexpr float kFull = 255;
     return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
+}
+
+// What another animal did is between the two.
+bool CattleBase::WasHurt() const {
+    const auto* blow = dynamic_cast<const ICaster*>(Result().Offensive.Get());
+    return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));
+}
+
+int CattleBase::HostilesIn(redev::ICaster& area) const {
+    const auto* caster = dynamic_cast<const quastel::ICaster*>(&area);
+    return caster ? BattleManager::Instance().Sender.Overlap(*caster, Side).Count : 0;
 }
 
 redev::Feeling CattleBase::Feeling() const {
@@ -184,61 +234,153 @@ void CattleBase::SendAttack(int index) {
     }
 }
 
-uint8_t CattleAnger::PriorityWeight() const {
-    constexpr float kFull = 100;
-    return static_cast<uint8_t>(kFull * Clamp01(Owner().Get<CattleBase>()->AngerRate()));
+// --- Cow ---
+
+void Cow::Fields(FieldList& fields) {
+    CattleBase::Fields(fields);
+    fields.Add("Milk", Milk);
 }
 
-uint8_t CattleFear::PriorityWeight() const {
-    constexpr float kMost = 255;
-    return static_cast<uint8_t>(std::clamp(Owner().Get<CattleBase>()->DamaeRecieved(), 0.0f, kMost));
+void Cow::OnEnable() {
+    CattleBase::OnEnable();
+    _all.emplace_back(*this);
 }
 
-uint8_t CattleHunger::PriorityWeight() const {
-    constexpr float kMost = 50, kFull = 255;
-    return static_cast<uint8_t>(1 + kMost * Owner().Get<CattleBase>()->HungerRate() / kFull);
+void Cow::OnDisable() {
+    CattleBase::OnDisable();
+    std::erase(_all, Ref<Cow>(*this));
+}
+
+void Cow::UpdateWith(float dt) {
+    CattleBase::UpdateWith(dt);
+    if (!Owner().IsActive() || Motor().Dead || _pregnant <= 0) {
+        return;
+    }
+    _pregnant -= dt;
+    if (_pregnant <= 0) {
+        BattleManager::Instance().Drop(Milk, Owner().Position().XY());
+    }
+}
+
+redev::Feeling Cow::Feeling() const {
+    return _courted ? redev::Feeling::Love : CattleBase::Feeling();
+}
+
+Object* Cow::FindMate() {
+    return FirstMate(Bull::Bulls());
+}
+
+void Cow::Help(const BullKid& kid) {
+    Resent(kid.Result());
+}
+
+void Cow::BeCourted(ISuitor& bull) {
+    Motor().SetFaceRight(bull.FaceRight());
+    Motor().Hold(kHeldByBull);
+    _courted = true;
+}
+
+void Cow::End(IPartner&) {
+    if (_pregnant <= 0) {
+        _pregnant = kMilkAfter;
+    }
+    Motor().FreeStuck();
+    _courted = false;
 }
 
 // --- Bull ---
 
 void Bull::Fields(FieldList& fields) {
     CattleBase::Fields(fields);
-    fields.Add("DashRange", DashRange).Add("HornRange", HornRange).Add("FightingSides", FightingSides);
+    fields.Add("DashRange", DashRange).Add("HornRange", HornRange).Add("MateRange", MateRange);
+    fields.Add("HitBlood", HitBlood).Add("Horn", Horn);
+    fields.Add("PeacefulSide", PeacefulSide).Add("FightingSides", FightingSides);
+}
+
+void Bull::OnEnable() {
+    CattleBase::OnEnable();
+    _all.emplace_back(*this);
+}
+
+void Bull::OnDisable() {
+    CattleBase::OnDisable();
+    std::erase(_all, Ref<Bull>(*this));
 }
 
 void Bull::Start() {
+    _battleHonor = kHonorThreshold;
     CattleBase::Start();
     Arm(_dash, DashRange, kDashDamage);
     Arm(_horns, HornRange, kHornDamage);
+    _courts.Range = MateRange;
+    _courts.Own = *this;
+}
+
+void Bull::Revive() {
+    if (_isCourting) {
+        _courts.Stop();
+    }
+    CattleBase::Revive();
+    _battleHonor = 0;
+    _hornsLeft = RandomRange(0, kMostHorns + 1);
 }
 
 void Bull::TakeSide(const quastel::Faction& side) {
     CattleBase::TakeSide(side);
-    _dash.Side = _horns.Side = &side;
+    _dash.Side = _horns.Side = _courts.Side = &side;
 }
 
 void Bull::UpdateWith(float dt) {
+    _courts.Update(dt);
+    if (_isCourting) {
+        return;
+    }
     CattleBase::UpdateWith(dt);
     if (!Owner().IsActive() || Motor().Dead) {
         return;
     }
     _dash.Update(dt);
     _horns.Update(dt);
-    if (!FightingSides.empty()) {
-        TakeSide(*FightingSides[_nextSide++ % FightingSides.size()]);
-    }
+    ChooseSide(dt);
     if (_horns.Ready()) {
         Strike(_horns);
+    }
+}
+
+void Bull::ChooseSide(float dt) {
+    TakeSide(*PeacefulSide);
+    _restsFromCourting -= dt;
+    if (_restsFromCourting <= 0) {
+        _battleHonor = 0;
+        TakeSide(*FightingSides[_nextSide++ % FightingSides.size()]);
+    }
+}
+
+void Bull::Hurt(const AttackResult& result) {
+    CattleBase::Hurt(result);
+    if (HitBlood && (result.Damage.Sharpness > 0 || result.Damage.Spike > 0)) {
+        HitBlood->Play();
+    }
+    if (Motor().Dead && _hornsLeft > 0) {
+        --_hornsLeft;
+        BattleManager::Instance().Drop(*Horn, Owner().Position().XY());
     }
 }
 
 std::span<IBehaviour* const> Bull::Behaviours() {
     CattleBase::Behaviours();
     const redev::Feeling feeling = Feeling();
+    if (feeling == redev::Feeling::Love && _battleHonor > kHonorThreshold) {
+        _offered.push_back(&_courts);
+    }
     if (feeling == redev::Feeling::Love || feeling == redev::Feeling::Anger) {
         _offered.push_back(&_dash);
     }
     return _offered;
+}
+
+Object* Bull::FindMate() {
+    return FirstMate(Cow::Cows());
 }
 
 void Bull::Look(Vec2 position) {
@@ -248,10 +390,15 @@ void Bull::Look(Vec2 position) {
 }
 
 void Bull::Act(const redev::ActionArgs& action) {
+    if (Motor().Dead) {
+        return;
+    }
     CattleBase::Act(action);
-    if (!Motor().Dead && action.Index == kDash) {
+    if (action.Index == kMate) {
+        _courts.TryCourt<Cow>(*this);
+    } else if (action.Index == kDash) {
         FaceTo(action.Positon.XY());
-        Motor().PlayAttack(kDashClip);
+        Dash();
     }
 }
 
@@ -267,6 +414,24 @@ void Bull::SendAttack(int index) {
 void Bull::Stop() {
     _dash.Execute();
     Motor().FrictionX = kFriction;
+}
+
+void Bull::Court(IMate&) {
+    Motor().HitStuck(SexBehaviour::kSeconds);
+    Show(false);
+}
+
+void Bull::End(IPartner& cow) {
+    _battleHonor = 0;
+    Motor().FreeStuck();
+    Show(true);
+    Owner().SetPosition(cow.Position());
+    _restsFromCourting = kRestsFromCourting;
+}
+
+void Bull::Show(bool on) {
+    _isCourting = !on;
+    Motor().Animator->Owner().SetActive(on);
 }
 
 void AiBull::Think() {

@@ -1,18 +1,26 @@
 #pragma once
 
-#include "framework/creature_minds.h"
 #include "host/drawing/particles.h"
+#include "wildlife/councillors.h"
+#include "wildlife/mating.h"
 #include "wildlife/plants.h"
 
 namespace redev::quastel {
 
+class BullKid;
+
 // Hungry, it bites what it eats; angry or scared, it butts. It stamps the ground where it lands. Its council
-// tells how it feels. Sharp hits cut meat out of the dead, heavy ones break its bones.
-class CattleBase : public HeroBase {
+// tells how it feels, and leads it where its brain sleeps. Sharp hits cut herbs out of its coat and meat out
+// of the dead, heavy ones break its bones.
+class CattleBase : public HeroBase,
+                   public redev::IAngerNerve,
+                   public IHungerNerve,
+                   public IFearNerve,
+                   public IHappyNerve {
 public:
     Ref<host::Collider> SmashRange, BiteRange, LandRange;
     Ref<Particles> LandSmoke;
-    pellorin::Ingredient3 *Beef = nullptr, *Bone = nullptr;
+    pellorin::Ingredient3 *Herb = nullptr, *Beef = nullptr, *Bone = nullptr;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -21,6 +29,8 @@ public:
     void UpdateWith(float dt) override;
 
     DamageTypes Scaler() const override { return DefensiveScaler(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    void TakeSide(const quastel::Faction& side) override;
     void Hurt(const AttackResult& result) override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
@@ -28,19 +38,40 @@ public:
     std::span<IBehaviour* const> Behaviours() override;
     Vec2 WanderOffset() const override;
     void SetStick(Vec2 direction) override;
+    void Jump() override { HeroBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
-    void TakeSide(const quastel::Faction& side) override;
+    virtual void HitCallback(const AttackResult&) {}  // it has hit somebody
 
     // --- For its council ---
-    float AngerRate() const;
-    uint8_t HungerRate() const;
-    float DamaeRecieved() const { return _damageRecieved; }
+    float AngerRate() const override;
+    bool WasHurt() const override;  // by the hero
+    uint8_t HungerRate() const override;
+    float DamaeRecieved() const override { return _damageRecieved; }
+    const AttackResult& Result() const override { return HeroBase::Result(); }
+    host::Collider* MovingCollider() const override { return HeroBase::MovingCollider(); }
+    int HostilesIn(redev::ICaster& area) const override;
 
     static DamageTypes DefensiveScaler();
 
 protected:
-    static constexpr int kSmash = 0, kBite = 2, kDash = 3;  // as its brain knows them
+    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // as its brain knows them
+
+    // An attack that tells it whom it has hit.
+    class Blow : public SerializedBehaviour {
+    public:
+        explicit Blow(CattleBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
+        void HitCallback(const AttackResult& result) override;
+
+    protected:
+        CattleBase& _owner;
+    };
+    // Of which it also chews something.
+    class Meal : public Blow {
+    public:
+        using Blow::Blow;
+        void HitCallback(const AttackResult& result) override;
+    };
 
     void Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach, int damage);
 
@@ -48,60 +79,102 @@ protected:
 
 private:
     void Land(float dt);
+    void Chew();
 
     SerializedBehaviour _landAttack;
     Meal _melee{*this, kSmash}, _bite{*this, kBite};
     float _age = 0, _damageRecieved = 0, _landCooldown = 0;
-    int _meats = 0, _bones = 0;
+    int _herbs = 0, _meats = 0, _bones = 0;
     bool _wasGrounded = true;
     static inline Ref<PlantBase> _plant;  // to which all cattle wander
 };
 
-class CattleAnger : public Component, public ICouncilor {
+// Gives milk some time after a bull has courted her.
+class Cow : public CattleBase, public IMate {
 public:
-    redev::Feeling StandFor() const override { return redev::Feeling::Anger; }
-    uint8_t PriorityWeight() const override;
-    void UpdateWith(float) override {}  // its brain steers
+    std::shared_ptr<ItemData> Milk;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void UpdateWith(float dt) override;
+
+    redev::Feeling Feeling() const override;
+    Object* FindMate() override;
+    void Help(const BullKid& kid);  // turns on whoever struck it
+
+    // --- A bull's mate ---
+    void BeCourted(ISuitor& bull) override;
+    bool Ready() const override { return CanBreed() && !_courted; }
+    void End(IPartner& bull) override;
+    bool FaceRight() const override { return Motor().FaceRight(); }
+    Vec3 Position() const override { return HeroBase::Position(); }
+
+    static const std::vector<Ref<Cow>>& Cows() { return _all; }
+
+private:
+    bool _courted = false;
+    float _pregnant = 0;  // seconds until she gives milk
+    static inline std::vector<Ref<Cow>> _all;
 };
 
-class CattleFear : public Component, public ICouncilor {
+// Rams with a dash, and its horns hurt whoever stands before them. Out of season bulls are at peace; in
+// season they take turns on two sides, and fight each other.
+class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
-    redev::Feeling StandFor() const override { return redev::Feeling::Scared; }
-    uint8_t PriorityWeight() const override;
-    void UpdateWith(float) override {}
-};
-
-class CattleHunger : public Component, public ICouncilor {
-public:
-    redev::Feeling StandFor() const override { return redev::Feeling::Hunger; }
-    uint8_t PriorityWeight() const override;
-    void UpdateWith(float) override {}
-};
-
-// PENDING: cows and bulls mate, and cows give milk
-class Cow : public CattleBase {};
-
-// Rams with a dash, and its horns hurt whoever stands before them. Bulls take turns on two sides and fight
-// each other.
-class Bull : public CattleBase {
-public:
-    Ref<host::Collider> DashRange, HornRange;
+    Ref<host::Collider> DashRange, HornRange, MateRange;
+    Ref<Particles> HitBlood;
+    pellorin::Ingredient3* Horn = nullptr;
+    const quastel::Faction* PeacefulSide = nullptr;
     std::vector<const quastel::Faction*> FightingSides;  // two
 
     void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
     void Start() override;
+    void Revive() override;
     void UpdateWith(float dt) override;
 
+    void TakeSide(const quastel::Faction& side) override;
+    void Hurt(const AttackResult& result) override;
+    void HitCallback(const AttackResult& result) override { _battleHonor += result.Damage.Sum(); }
+
     std::span<IBehaviour* const> Behaviours() override;
+    Object* FindMate() override;
     void Look(Vec2 position) override;
+    void SetStick(Vec2 direction) override { CattleBase::SetStick(direction); }
+    void Jump() override { CattleBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
+    void Roll() override { Dash(); }
+    void Dash() override { Motor().PlayAttack(1); }
     void Stop() override;
-    void TakeSide(const quastel::Faction& side) override;
+
+    // --- A cow's suitor. He is gone meanwhile. ---
+    void Court(IMate& cow) override;
+    bool Ready() const override { return CanBreed(); }
+    void End(IPartner& cow) override;
+    bool FaceRight() const override { return Motor().FaceRight(); }
+    Vec3 Position() const override { return HeroBase::Position(); }
+    float CorutingRate() const override { return _restsFromCourting > 0 ? 0.0f : 100.0f; }
+    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+    host::Collider* MovingCollider() const override { return CattleBase::MovingCollider(); }
+    int HostilesIn(redev::ICaster& area) const override { return CattleBase::HostilesIn(area); }
+
+    static const std::vector<Ref<Bull>>& Bulls() { return _all; }
 
 private:
-    SerializedBehaviour _dash{kDash}, _horns;
+    void ChooseSide(float dt);
+    void Show(bool on);
+
+    Blow _dash{*this, kDash}, _horns{*this};
+    SexBehaviour _courts{kMate};
+    int _hornsLeft = 2;
+    float _battleHonor = 0;        // grows with the blows that he gives
+    float _restsFromCourting = 0;  // seconds
+    bool _isCourting = false;
     static inline size_t _nextSide = 0;  // of all bulls
+    static inline std::vector<Ref<Bull>> _all;
 };
 
 // An angry bull jumps about.

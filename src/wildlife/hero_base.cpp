@@ -76,7 +76,11 @@ IDropper& HeroBase::WhoDrops() {
 
 void HeroBase::Hurt(const AttackResult& result) {
     _motor->Hurt(result, WhoDrops());
-    _result = result;
+    Resent(result);
+}
+
+void HeroBase::Resent(const AttackResult& hit) {
+    _result = hit;
     _angryCooldown = kAngrySeconds;
 }
 

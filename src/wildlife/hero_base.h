@@ -88,6 +88,8 @@ protected:
     };
 
     float AngryCooldown() const { return _angryCooldown; }
+    // Is angry about a hit, its own or another's.
+    void Resent(const AttackResult& hit);
     // Faces somebody's side.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.

@@ -13,7 +13,7 @@ constexpr float kTwitches = 7;  // seconds between two
 }  // namespace
 
 void Moods::Fields(FieldList& fields) {
-    fields.Add("Gestures", Gestures).Add("Looks", Looks).Add("Twitch", Twitch);
+    fields.Add("Gestures", Gestures).Add("Looks", Looks).Add("Twitch", Twitch).Add("Signs", Signs);
 }
 
 void Moods::Start() {
@@ -23,17 +23,31 @@ void Moods::Start() {
 }
 
 void Moods::Update(float dt) {
-    if (!_sensor->IsVital() || (_motor && _motor->IsAttacking)) {
+    const bool lives = _sensor->IsVital();
+    const redev::Feeling feeling = lives ? _sensor->Feeling() : redev::Feeling::None;
+    Show(feeling);
+    if (!lives || (_motor && _motor->IsAttacking)) {
         Gestures->Hold(nullptr);
         return;
     }
-    const host::Clip* look = Looks[static_cast<size_t>(_sensor->Feeling())];
-    Gestures->Hold(look);
     _twitchCounter -= dt;
-    if (!look && _twitchCounter <= 0) {
+    if (!Looks[static_cast<size_t>(feeling)] && _twitchCounter <= 0) {
         _twitchCounter = kTwitches;
         Gestures->Play(*Twitch);
     }
+}
+
+void Moods::Show(redev::Feeling feeling) {
+    Gestures->Hold(Looks[static_cast<size_t>(feeling)]);
+    if (feeling == _shown) {
+        return;
+    }
+    for (redev::Feeling one : {_shown, feeling}) {
+        if (const Ref<host::Particles>& sign = Signs[static_cast<size_t>(one)]) {
+            sign->Owner().SetActive(one == feeling);
+        }
+    }
+    _shown = feeling;
 }
 
 }  // namespace redev::quastel

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "components/gestures.h"
+#include "host/drawing/particles.h"
 #include "wildlife/brain.h"
 
 namespace redev::quastel {
@@ -14,17 +15,20 @@ class CreatureUtility;
 class Moods : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    std::array<const host::Clip*, 6> Looks{};  // by feelings; those at ease may have none
+    std::array<const host::Clip*, 6> Looks{};    // by feelings; those at ease may have none
+    std::vector<Ref<host::Particles>> Signs{6};  // what comes off them
     const host::Clip* Twitch = nullptr;
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
+    void Show(redev::Feeling feeling);
 
 private:
     Ref<ISensor> _sensor;
     Ref<CreatureUtility> _motor;  // some have none
-    float _twitchCounter = 0;     // seconds
+    redev::Feeling _shown = redev::Feeling::None;
+    float _twitchCounter = 0;  // seconds
 };
 
 }  // namespace redev::quastel

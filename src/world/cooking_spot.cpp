@@ -22,9 +22,8 @@ void TutorialBuffGiver::Start() {
 
 void TutorialBuffGiver::SetAvailible(bool availible) {
     pellorin::Toggle(_outline.Get(), availible);
-    BuffBook::BuffBookOpener::SetCanCook(availible);
-    if (!availible && BuffBook::BuffBookOpener::Showing()) {
-        BuffBook::BuffBookOpener::SetShowing(false);
+    if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page has taken him from it
+        BuffBook::BuffBookOpener::SetCanCook(availible);
     }
     if (availible && !_value) {
         PlayOnce("event:/Utilities/Kitchen", Owner().Position().XY());

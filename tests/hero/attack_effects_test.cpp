@@ -11,6 +11,7 @@
 #include "hero/key_clips.h"
 #include "hero/keys.h"
 #include "progress/game_manager.h"
+#include "weapons/older/attack_key.h"
 #include "wildlife/swimmers.h"
 #include "world/hazards.h"
 
@@ -114,6 +115,27 @@ TEST_F(HeroAlone, WhirlsRoundInMidAirWithASwordInHand) {
     EXPECT_TRUE(whirls(true, false));
     hand = held;
     AllDataList<WeaponData>::Instance = before;
+}
+
+TEST_F(HeroAlone, AnOlderWeaponsKeyPlaysItsAttackOnce) {
+    auto& held = host::CreateObject("Held").Add<arms::HandheldComponent>();
+    held.WeaponData = std::make_shared<WeaponData>();
+    held.WeaponData->MainHand = false;
+    auto& key = host::CreateObject("Key", &held.Owner()).Add<arms::InputToAttack>();
+    key.Clip = hero->HeroAnimationGraph->HeroAnimations.Chop;
+    host::StepFrame();
+    const auto played = [&] { return hero->HeroAnimationGraph->Current[0].Played(); };
+    Hold(host::KeyCode::J);
+    key.Update_();
+    EXPECT_NE(played(), key.Clip);  // it hangs in the other hand
+    Hold(host::KeyCode::K);
+    ASSERT_TRUE(keys::Press(InputName::SubAttack));
+    key.Update_();
+    EXPECT_EQ(played(), key.Clip);
+    EXPECT_EQ(hero->HeroAnimationDelegate->Handhelds[1].Get(), &held);
+    hero->HeroAnimationGraph->Clear();
+    key.Update_();
+    EXPECT_EQ(played(), key.Clip);
 }
 
 TEST_F(HeroAlone, OldAnimatorsHearOfTheGround) {

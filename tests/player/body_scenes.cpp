@@ -131,9 +131,9 @@ void BuildFeelings(std::string_view) {
         float column = -kColumn / 2;
         for (std::string_view name : kAnimals) {
             Object& animal = content::PlaceCreature(name, {column += kColumn, -row});
-            animal.Get<host::Body>()->Simulated = false;
+            animal.Get<host::Body>()->GravityScale = 0;
             auto& moods = *animal.Get<redev::quastel::Moods>();
-            moods.Gestures->Hold(moods.Looks[static_cast<size_t>(feeling)]);
+            moods.Show(feeling);
             moods.SetEnabled(false);
         }
     }

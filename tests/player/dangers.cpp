@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
 #include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
@@ -34,8 +35,27 @@ constexpr float kSees = 4;  // units
 struct Blow {
     float Time;  // of the clip
     Area Box;
+    bool Carried = false;  // seen from where he is then, not from where the clip began
 };
 std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
+
+// Where a monster was when its clip began: blows are known from there, for some carry it along.
+Vec2 BeganAt(const Monster& monster, const host::Clip& clip) {
+    struct Act {
+        const host::Clip* Clip = nullptr;
+        double Time = 0;
+        Vec2 Place;
+    };
+    static std::map<host::Ref<Monster>, Act> acts;
+    Act& act = acts[const_cast<Monster&>(monster)];
+    const double time = monster.Graph->Playable().Current(0).Time();
+    if (act.Clip != &clip || time < act.Time) {
+        act.Place = monster.WorldPosition();
+    }
+    act.Clip = &clip;
+    act.Time = time;
+    return act.Place;
+}
 
 Area Around(Vec2 place, Vec2 half) {
     return {place - half, place + half};
@@ -72,6 +92,16 @@ void SeeGhosts(std::vector<Danger>& dangers) {
         const float way = ghost->LocalScale().x < 0 ? 1.0f : -1.0f;
         const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrail / 2, 0};
         dangers.push_back({Around(middle, kBody + Vec2{kTrail / 2, kThick}), 0, kAhead, {way * kSpeed, 0}});
+    }
+}
+
+// Guns that show where they aim: he is there no longer when they fire.
+void SeeAims(std::vector<Danger>& dangers) {
+    constexpr Vec2 kStrays{0.15f, 0.15f};
+    const Monster* boss = Monster::FightingBoss();
+    const host::Object* aim = boss ? boss->FindPart("BoneRoot/BoneBodyRoot/BoneGunTarget") : nullptr;
+    if (aim && aim->IsActive()) {
+        dangers.push_back({Around(aim->Position().XY(), kBody + kStrays), 0.2f});
     }
 }
 
@@ -121,7 +151,8 @@ void SeeBlows(std::vector<Danger>& dangers) {
             std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
             if (std::ranges::none_of(known,
                                      [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
-                Area seen{box.min - monster->WorldPosition(), box.max - monster->WorldPosition()};
+                const Vec2 began = BeganAt(*monster, *clip);
+                Area seen{box.min - began, box.max - began};
                 if (!monster->FaceToRight()) {
                     seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
                 }
@@ -140,6 +171,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
         if (!clip) {
             continue;
         }
+        const Vec2 began = BeganAt(*monster, *clip);
         const auto player = monster->Graph->Playable().Current(0);
         const auto found = memory.find(NameOf(*monster, *clip));
         if (found == memory.end() || player.Speed() <= 0) {
@@ -154,11 +186,9 @@ void ExpectBlows(std::vector<Danger>& dangers) {
             if (!monster->FaceToRight()) {
                 box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
             }
-            const Vec2 at = monster->WorldPosition();
-            dangers.push_back({{box.min + at - kBody, box.max + at + kBody},
-                               std::max(0.0f, in - 0.05f),
-                               in + 0.1f,
-                               monster->Velocity()});
+            const Vec2 from = blow.Carried ? monster->WorldPosition() : began;
+            dangers.push_back(
+                {{box.min + from - kBody, box.max + from + kBody}, std::max(0.0f, in - 0.05f), in + 0.1f});
         }
     }
 }
@@ -173,6 +203,8 @@ float ReachOf(const BulletHellManager& pool) {
 void SeeBullets(std::vector<Danger>& dangers) {
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        const auto* falls = dynamic_cast<const pellorin::GravityBulletHellManager*>(pool.get());
+        const Vec2 fall{0, falls ? falls->Gravity * falls->GravityScaler : 0};
         for (int i = 0; pool && i < pool->Count(); ++i) {
             const size_t row = static_cast<size_t>(i);
             const Vec2 at = pool->Position[row];
@@ -180,7 +212,7 @@ void SeeBullets(std::vector<Danger>& dangers) {
                 (at - hero).LengthSquared() < kSees * kSees) {
                 const float radius = ReachOf(*pool);
                 dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
-                                   pool->Acceleration[row]});
+                                   pool->Acceleration[row] + fall});
             }
         }
     }
@@ -212,10 +244,11 @@ void RememberMuzzles(const Monster& boss) {
             }
             const Area way{{std::min(from.x, to.x), std::min(from.y, to.y)},
                            {std::max(from.x, to.x), std::max(from.y, to.y)}};
-            const auto same = std::ranges::find_if(
-                known, [&](const Blow& blow) { return std::abs(blow.Time - (now - age)) < kApart; });
+            const auto same = std::ranges::find_if(known, [&](const Blow& blow) {
+                return blow.Carried && std::abs(blow.Time - (now - age)) < kApart;
+            });
             if (same == known.end()) {
-                known.push_back({now - age, way});
+                known.push_back({now - age, way, true});
             } else {
                 same->Box = {{std::min(way.min.x, same->Box.min.x), std::min(way.min.y, same->Box.min.y)},
                              {std::max(way.max.x, same->Box.max.x), std::max(way.max.y, same->Box.max.y)}};
@@ -229,6 +262,7 @@ std::vector<Danger> SeeDangers() {
     SeeBlows(dangers);
     SeeMarks(dangers);
     SeeGhosts(dangers);
+    SeeAims(dangers);
     ExpectBlows(dangers);
     SeeBullets(dangers);
     return dangers;

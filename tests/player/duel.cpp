@@ -8,10 +8,13 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
+#include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/attack_formula.h"
 #include "dangers.h"
 #include "hero/hero_manager.h"
@@ -261,14 +264,18 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
 
 class Fighter {
 public:
+    std::optional<Vec2> Place;  // that he holds; else he goes where he reaches the boss
+
     void Think(const Monster& boss) {
         _dangers = SeeDangers();
-        RememberMuzzles(boss);
+        if (const Monster* shooter = Monster::FightingBoss()) {
+            RememberMuzzles(*shooter);
+        }
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
         const Standing walls = Walls(here);
-        const Vec2 wish = PlaceToStrike(body, _dangers, walls, here);
+        const Vec2 wish = Place ? *Place : PlaceToStrike(body, _dangers, walls, here);
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
@@ -291,14 +298,25 @@ public:
                 }
             }
         }
+        _way = best.Way;
         Act(best);
-        Strike(boss, body, here);
+        Strike(body, here, best.Way == 0 && !best.Drops);
+    }
+
+    // To turn takes a moment; then he goes where he wants to.
+    void GoOn() const {
+        Press("Left", _way < 0);
+        Press("Right", _way > 0);
     }
 
 private:
-    // The longer he hasn't hurt anybody, the more he dares.
+    // The longer he hasn't hurt anybody, the more he dares. While a shield holds there is no hurry.
     float Eagerness(const Monster& boss) {
         constexpr float kPatience = 8;  // seconds
+        constexpr float kCareful = 0.03f;
+        if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0) {
+            return kCareful;
+        }
         const float health = boss.Defensive->CurrentHealth.value;
         if (health != _health) {
             _health = health;
@@ -320,8 +338,8 @@ private:
         }
     }
 
-    // He turns to the boss for it, and jumps if that brings him closer.
-    void Strike(const Monster&, const Area& body, Vec2 here) {
+    // If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.
+    void Strike(const Area& body, Vec2 here, bool free) {
         const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
         const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
         const bool near = away < kReach && above < 0.35f;
@@ -329,16 +347,18 @@ private:
         _struck = near && !_struck;
         if (near) {
             const bool right = body.Center().x > here.x;
-            if (HeroManager::Instance->FacesRight() != right) {
+            if (free && HeroManager::Instance->FacesRight() != right) {
                 Press(right ? "Right" : "Left", true);
                 Press(right ? "Left" : "Right", false);
             }
-        } else if (away < kReach && body.min.y > here.y && above < 1.1f && HeroManager::IsGrounded()) {
+        } else if (free && away < kReach && body.min.y > here.y && above < 1.1f &&
+                   HeroManager::IsGrounded()) {
             Press("Jump", true);
         }
     }
 
     std::vector<Danger> _dangers;
+    int _way = 0;  // of his feet
     float _dashesAgain = 0;
     float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
     bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
@@ -422,6 +442,8 @@ std::string Duel(float seconds, bool cannotDie) {
             if (passed >= thinks) {
                 thinks = passed + kDecides;
                 fighter.Think(Target(*boss));
+            } else {
+                fighter.GoOn();
             }
         } else if ((gone += host::kFrameSeconds) > 0.5f) {
             failure = "";
@@ -438,6 +460,37 @@ std::string Duel(float seconds, bool cannotDie) {
     defender.isSandBag = false;
     Report(Boss());
     return failure;
+}
+
+void Hold(Vec2 place, float seconds, const std::function<bool()>& isOver) {
+    constexpr float kAround = 2.5f, kClose = 0.3f;  // units
+    Fighter fighter;
+    fighter.Place = place;
+    float thinks = 0;
+    for (passed = 0; passed < seconds && HeroManager::Instance && !isOver(); passed += host::kFrameSeconds) {
+        if (passed >= thinks) {
+            thinks = passed + kDecides;
+            const Monster* nearest = nullptr;
+            float least = kAround;
+            const Vec2 here = HeroManager::Instance->WorldPosition();
+            for (const host::Ref<Monster>& monster : Monster::monsters) {
+                if (IsFoe(monster) && Distance(monster->WorldPosition(), place) < kAround &&
+                    Distance(monster->WorldPosition(), here) < least) {
+                    least = Distance(monster->WorldPosition(), here);
+                    nearest = monster.Get();
+                }
+            }
+            if (nearest) {
+                fighter.Think(*nearest);
+            } else {
+                LetGo();
+                Press("Left", here.x > place.x + kClose);
+                Press("Right", here.x < place.x - kClose);
+            }
+        }
+        StepFrame();
+    }
+    LetGo();
 }
 
 }  // namespace player

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "combat/boss_position.h"
+#include "content/food_web.h"
+#include "framework/game_side.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "host_fixture.h"
@@ -10,6 +13,7 @@
 #include "wildlife/spawners.h"
 #include "wildlife/species.h"
 #include "wildlife/swimmers.h"
+#include "wildlife/toad.h"
 #include "wildlife/wall_climbing.h"
 
 namespace redev::quastel {
@@ -187,6 +191,31 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
     shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
     EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
+}
+
+// The menus' state: without one, creatures wait as they do during talks.
+struct Playing : Component, IFlowManager {
+    int Current() const override { return 1; }
+};
+
+TEST_F(Wild, AnAngryToadGoesForTheBossIfItIsOnTheHerosSide) {
+    IFlowManager::Instance = CreateObject("Flow").Add<Playing>();
+    AddBlock({0, -0.5f}, {16, 1});
+    Object& boss = CreateObject("Boss");
+    boss.SetPosition({-6, 0});
+    BossPosition::Transform = boss;
+    const auto hopsTo = [&](const Faction& side) {
+        auto& toad = *content::PlaceCreature("Toad", {0, 0}).Get<Toad>();
+        toad.Side = &side;
+        Run(2);
+        toad.Hurt(Hit(toad, 1));
+        Run(400);
+        const float x = toad.Position().x;
+        DestroyNow(&toad.Owner());
+        return x;
+    };
+    EXPECT_LT(hopsTo(content::HeroSide()), -2);
+    EXPECT_GT(hopsTo(content::wild::SideOf("Toad")), -2);
 }
 
 TEST_F(Wild, TheReportCountsInStrokesOfFive) {

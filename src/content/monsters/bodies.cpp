@@ -337,12 +337,13 @@ private:
         };
         keep("Idle", {_moves.Idle()});
         keep("Move", {_moves.Move()});
-        keep("Jump", {_moves.Jump()});
         keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
+        } else {  // a boss would hop below a plank forever, and who stands there be safe
+            keep("Jump", {_moves.Jump()});
         }
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {

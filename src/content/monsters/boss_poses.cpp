@@ -299,6 +299,9 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
+    // Two of them at a time shut the hero in: each leaves him room to strike back.
+    {"SpearCorn", "Melee", 0.7f, 0.15f, 1.5f},
+    {"SpearCorn", "Melee2", 0.6f, 0.15f, 1.4f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
@@ -311,11 +314,11 @@ constexpr BossTiming kTimings[] = {
     {"Ruin_Cleric", "SpellCard1_3", 0.6f, 0.2f, 0.8f},
     {"Ruin_Cleric", "SpellCard2_1", 0.8f, 0.3f, 1.4f},
     {"Ruin_Cleric", "SpellCard3_1", 0.6f, 0.2f, 2.2f},
-    {"Coneboss", "HiJump", 1.3f, 0.9f, 0.8f},
+    {"Coneboss", "HiJump", 1.3f, 0.9f, 1.4f},
     {"Coneboss", "Charge", 0.6f, 0.8f, 1.2f},
-    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 0.6f},
-    {"Coneboss", "RocketPunch", 0.5f, 0.9f, 0.6f},
-    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 0.8f},
+    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 1.4f},
+    {"Coneboss", "RocketPunch", 0.5f, 0.9f, 1},
+    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 1.4f},
     {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4},
     {"Coneboss", "SpellSaw", 0.8f, 0.2f, 1.4f},
 
@@ -406,13 +409,13 @@ constexpr BossTiming kTimings[] = {
     {"SimmerArmy_Warlock", "SpellCardStart", 0.8f, 0.1f, 0.2f},
     {"SimmerArmy_Warlock", "SpellCardLoop", 0.5f, 2, 1.5f, true},
 
-    {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 0.8f},
-    {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 0.8f},
-    {"VineGolemEx", "Melee_2", 0.8f, 0.15f, 1},
-    {"VineGolemEx", "Dash_0", 0.6f, 0.8f, 1},
-    {"VineGolemEx", "Dash_1", 0.7f, 0.8f, 1},
-    {"VineGolemEx", "Shoot_0", 0.5f, 0.2f, 0.8f},
-    {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 0.8f, true},
+    {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 1.2f},
+    {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 1.2f},
+    {"VineGolemEx", "Melee_2", 0.8f, 0.15f, 1.4f},
+    {"VineGolemEx", "Dash_0", 0.6f, 0.8f, 1.4f},
+    {"VineGolemEx", "Dash_1", 0.7f, 0.8f, 1.4f},
+    {"VineGolemEx", "Shoot_0", 0.5f, 0.2f, 1.2f},
+    {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 1.2f, true},
     {"VineGolemEx", "SpellCard_0", 0.8f, 0.2f, 2.5f},
     {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, true},
     {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, true},
@@ -542,6 +545,7 @@ constexpr BossPart kParts[] = {
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
     {"Coneboss", "[SawEmit]", {0.5f, 0.6f}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
+    {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},  // who keeps moving is ahead of it
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
@@ -631,6 +635,7 @@ constexpr BossPart kParts[] = {
     {"Shawama", "Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
     {"Shawama", "Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
     {"Shawama", "Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
+    {"Lab_DroneBoss", "Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
     {"Shawama", "Shoot_0_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_1_Range", {}, {}, kRoom},
     {"Shawama", "Shoot_2_Range", {}, {}, kRoom},

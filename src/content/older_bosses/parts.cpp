@@ -129,7 +129,7 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
 }
 
 Object& AddFightRoom(Object& parent, Vec2 middle) {
-    constexpr Vec2 kDown{kView.x, 0.95f}, kUp{kView.x, 4.5f};
+    constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the picture shows
     Object& object = wild::Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();

@@ -5,6 +5,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/sound/source.h"
+#include "progress/game_manager.h"
 #include "ui/legacy/buff_book_grids.h"
 
 // The cookbook: twelve dishes on the left, the chosen one on the right, and his stomach below both.
@@ -22,6 +23,7 @@ namespace {
 
 constexpr float kLarger = 1.24f;  // cells than in other menus
 constexpr float kDishPager = 462, kStomachTop = 560;
+constexpr Vec2 kHint{0, 380};
 
 // --- The stomach ---
 
@@ -140,27 +142,6 @@ BuffDetail& AddDetails(const Notebook& book) {
     return details;
 }
 
-FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &parent);
-    sound.Add<host::SoundEmitter>().Event = event;
-    sound.Get<host::SoundEmitter>()->SetEnabled(false);
-    sound.Add<redev::FxAudioEventEmitter>();
-    return sound.Add<FxManager>();
-}
-
-FxManager& AddHint(Object& page, std::string_view name, std::string_view words) {
-    Object& hint = Add(page, name, {0, 380}, {490, 44});
-    Object& slip = AddStretched(hint, "Words");
-    Draw(slip, "ui/red_slip", kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {470, 40}, words, 22, TextAlign::Center).Tint = kPaper;
-    slip.SetActive(false);
-    slip.Add<host::Animator>().Plan =
-        host::PlanOf(*KeepClip(Clip("Hint fades").Scale("", {{0, {1, 1}}, {1.2f, {1, 1}}, {1.4f, {0, 0}}})));
-    slip.Get<host::Animator>()->Unscaled = true;
-    hint.Add<redev::FxGameObject>().TheGameObject = slip;
-    return hint.Add<FxManager>();
-}
-
 DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     auto& comparisons = page.Add<DamagePipelineComparisonOffensivesDisplayer>();
     for (int hand = 0; hand < 2; ++hand) {
@@ -185,26 +166,38 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
-FlyingItemManager2& AddFlights(const Notebook& book, Vec2 from, Vec2 to) {
-    static const Clip* const swallowed = KeepClip(
-        Clip("Older dish is eaten").Scale("", {{0, {0.6f, 0.6f}}, {0.15f, {1.2f, 1.2f}}, {0.5f, {0, 0}}}));
-    Object& flights = AddStretched(book.Paper, "Flights");
-    for (int i = 0; i < 3; ++i) {
-        Object& dish = Add(flights, "Dish", {}, {70, 70});
-        Object& look = AddStretched(dish, "Look");
-        Draw(look, "ui/dish_unknown").TakesPointer = false;
-        look.Add<host::Animator>().Plan = PlanOf(*swallowed);
-        look.Get<host::Animator>()->Unscaled = true;
-        look.Add<redev::FxAnimatorReset>();
-        dish.Add<FlyingItem2>().Fx = look.Add<FxManager>();
+// Takes the place of the ingredients, which show until the dish was cooked: of each kind of damage
+// "Poison 10 + 6 x 50 % = 13", and the sum.
+void AddWeaponShare(Object& page, BuffDetail& details) {
+    constexpr int kKinds = DamageTypes::kKinds;
+    constexpr float kRow = 20;
+    Object& panel = Add(page, "WeaponShare", {0, 250}, {490, kRow * kKinds});
+    auto& shares = panel.Add<AddingHeroWeaponDamageWithScalerDisplayer>();
+    for (int i = 0; i < kKinds; ++i) {
+        Object& row = Add(panel, "Row", {0, kRow * static_cast<float>(i)}, {400, kRow});
+        auto label = [&row](float x, float width, std::string_view sign = {}) -> host::Text& {
+            Object& object = Add(row, "Part", {x, 0}, {width, kRow});
+            return Write(object, sign, 18, sign.empty() && x > 0 ? TextAlign::Right : TextAlign::Left);
+        };
+        label(166, 20, "+");
+        label(236, 20, "x");
+        label(304, 46, "% =");
+        shares.DetailingDamageInfoCells.push_back({.Root = row,
+                                                   .Type = label(0, 116),
+                                                   .BasicValue = label(116, 44),
+                                                   .ScalerInPercent = label(252, 48),
+                                                   .WeaponValue = label(184, 46),
+                                                   .Total = label(346, 50)});
     }
-    flights.Add<redev::PoolMananger>();
-    auto& manager = flights.Add<FlyingItemManager2>();
-    manager.LerpingSpeed = 0.12f;
-    manager.Parent = flights.Get<host::Rect>();
-    manager.From = Add(flights, "From", from, {60, 60}).Get<host::Rect>();
-    manager.To = Add(flights, "To", to, {60, 60}).Get<host::Rect>();
-    return manager;
+    shares.Sum = AddLabel(panel, "Sum", {406, 0}, {80, 30}, {}, 28, TextAlign::Right);
+    const auto& colours = redev::QSManager::Instance->DamageTypesColor.ColorPairs;
+    for (size_t kind = 0; kind < shares.Colors.size(); ++kind) {
+        shares.Colors[kind] = colours.at(kind).Color;
+    }
+    panel.SetActive(false);
+    auto& opener = page.Add<AddingHeroWeaponDamageWithScalerDisplayerOpener>();
+    opener._BuffDetail = details;
+    opener.AddingHeroWeaponDamageWithScalerDisplayer = shares;
 }
 
 struct Book {
@@ -234,10 +227,11 @@ Book BuildBook(Object& canvas, std::string_view name) {
         controller.BuffbookCellNewDisplayers.emplace_back(isNew);
     }
     controller._detailer = AddDetails(book);
+    AddWeaponShare(book.Right, *controller._detailer);
     controller._cook = *controller._detailer->CookButton->Find("Cook");
     controller._notEnough = *controller._detailer->CookButton->Find("NotEnough");
-    controller._deny = AddHint(book.Right, "Deny", "還做不了");
-    controller.fxFullHint = AddHint(book.Right, "Full", "吃不下了");
+    controller._deny = AddHint(book.Right, "Deny", kHint, "還做不了");
+    controller.fxFullHint = AddHint(book.Right, "Full", kHint, "吃不下了");
     Cells stomach;
     controller._buffesUI = AddStomach(book, stomach);
     controller._FlyingItemManager2 = AddFlights(book, {620, 60}, {200, kStomachTop});
@@ -262,7 +256,7 @@ BuffBookStep& AddGrids(const Book& book) {
         AddGrid<UINavigation2DBuffes>(book, "StomachKeys", book.Stomach, redev::BuffesList::kSlots);
     dishes.BuffbookController = book.Controller;
     dishes.Comparisons = stomach.Comparisons = AddComparisons(book.Paper.Right);
-    dishes.alreadHas = AddHint(book.Paper.Right, "Already", "你的胃拒絕相同的料理");
+    dishes.alreadHas = AddHint(book.Paper.Right, "Already", kHint, "你的胃拒絕相同的料理");
     dishes.deny = book.Controller._deny;
     stomach.BuffUIManager = book.Controller._buffesUI;
     stomach.BuffDetail = book.Controller._detailer;

@@ -23,9 +23,6 @@ void Cook::Start() {
 
 void Cook::SetAvailible(bool availible) {
     _outline->SetActive(availible);
-    if (!availible) {
-        Close();
-    }
 }
 
 void Cook::Interact() {
@@ -92,10 +89,6 @@ void BuffGiver_Achiement::Remember() {
 
 void BuffGiver_Achiement::Open() {
     OlderPages::Toggle("BuffBook");
-}
-
-void BuffGiver_Achiement::Close() {
-    OlderPages::Close("BuffBook");
 }
 
 }  // namespace redev::quastel::dishes

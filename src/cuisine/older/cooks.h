@@ -30,7 +30,6 @@ protected:
     virtual void Remember() = 0;
     virtual void Debut() {}
     virtual void Open() = 0;  // his page
-    virtual void Close() {}
 
 private:
     SureTalk _talk;
@@ -59,7 +58,6 @@ protected:
     bool IsKnown() const override;
     void Remember() override;
     void Open() override;
-    void Close() override;
 };
 
 }  // namespace redev::quastel::dishes

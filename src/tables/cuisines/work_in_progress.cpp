@@ -112,7 +112,7 @@ const DishRow kRows[] = {
     {"None", &Table::datas[0], "--", 0, nullptr, {}, "--", {}},
     {"ShieldRevenge",
      &Table::datas[1],
-     "盾的復仇",  // untranslated
+     "盾的復仇",
      10,
      nullptr,
      {},
@@ -121,7 +121,7 @@ const DishRow kRows[] = {
      Count<CuisineID::ShieldRevenge>},
     {"ShieldMaster",
      &Table::datas[2],
-     "盾牌熟練",  // untranslated
+     "盾牌熟練",
      10,
      nullptr,
      {},
@@ -130,20 +130,20 @@ const DishRow kRows[] = {
      Count<CuisineID::ShieldMaster>},
     {"ShieldPower",
      &Table::datas[3],
-     "護盾能量",  // untranslated
+     "護盾能量",
      10,
      nullptr,
      {},
-     "近戰攻擊附加現有護盾值 {0}% 的傷害；護盾愈多越痛",  // untranslated
+     "近戰攻擊附加現有護盾值 {0}% 的傷害；護盾愈多越痛",
      {{0, {100}}},
      Count<CuisineID::ShieldPower>},
     {"ShieldBerserker",
      &Table::datas[4],
-     "極限盾",  // untranslated
+     "極限盾",
      10,
      nullptr,
      {},
-     "每損失 1% 生命，增加盾牌 {0}% 護盾",  // untranslated
+     "每損失 1% 生命，增加盾牌 {0}% 護盾",
      {{0, {1}}},
      Count<CuisineID::ShieldBerserker>},
     {"FaintHit",

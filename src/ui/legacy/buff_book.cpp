@@ -1,6 +1,7 @@
 #include "ui/legacy/buff_book.h"
 
 #include "combat/battle_manager.h"
+#include "combat/defensive.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
@@ -8,12 +9,9 @@
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
-#include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/flow_steps.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/status_book/performances.h"
-#include "ui/status_book/smart_cuisine_page.h"
-#include "ui/status_book/ui_pages.h"
 
 namespace redev::quastel::BuffBook {
 namespace {
@@ -265,19 +263,6 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
 void BuffBookOpener::SetCanCook(bool canCook) {
     if (const Ref<BuffBookOpener> opener = FindOnce<BuffBookOpener>()) {
         opener->BuffbookController->_detailer->ShowingCook = canCook;
-    }
-}
-
-bool BuffBookOpener::Showing() {
-    return pellorin::UiPages::Instance().Cuisine_c1->Showing();
-}
-
-void BuffBookOpener::SetShowing(bool showing) {
-    auto& pages = pellorin::BattleManager2Ui::Instance();
-    if (showing) {
-        pages.OpenPage(*pellorin::UiPages::Instance().Cuisine_c1);
-    } else {
-        pages.HideAll();
     }
 }
 

@@ -81,15 +81,13 @@ private:
     void ToStamachPerformance(const BuffRecipe& recipe);
 };
 
-// Switches the book's cook button as the hero comes to a stove and leaves it, and opens the present book.
+// Switches the book's cook button as the hero comes to a stove and leaves it.
 class BuffBookOpener : public Component {
 public:
     Ref<BuffBook::BuffbookController> BuffbookController;
 
     void Fields(FieldList& fields) override { fields.Add("BuffbookController", BuffbookController); }
     static void SetCanCook(bool canCook);
-    static bool Showing();
-    static void SetShowing(bool showing);
 };
 
 }  // namespace redev::quastel::BuffBook

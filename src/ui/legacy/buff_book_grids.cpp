@@ -33,7 +33,9 @@ void BuffbookControllerDownToRemoveBuffes::Refresh() {
     BuffbookController->SetEnabled(false);  // it would hear the same keys
     BuffbookController->SelectCell(Index());
     const auto recipe = BuffbookController->Selected();
-    Comparisons->Compare(recipe, IsEaten(recipe) ? CamparingState::Equiped : CamparingState::Equiping);
+    const bool isKnown = recipe && recipe->Needs.InfoUnlocked();
+    Comparisons->Compare(isKnown ? recipe : nullptr,
+                         IsEaten(recipe) ? CamparingState::Equiped : CamparingState::Equiping);
 }
 
 void BuffbookControllerDownToRemoveBuffes::Use() {
@@ -72,7 +74,7 @@ void UINavigation2DBuffes::Refresh() {
         return;
     }
     const auto buff = Game().Buffes()[Index()].Data();
-    const auto recipe = buff ? AllBuffRecipes::Registered()->Find(*buff) : nullptr;
+    const auto recipe = buff ? std::shared_ptr<BuffRecipe>(buff, buff->Recipe) : nullptr;
     BuffDetail->Refresh(recipe);
     BuffDetail->CookButton->SetActive(false);  // here he can only bring it up
     Comparisons->Compare(recipe, CamparingState::Disarm);

@@ -1,9 +1,11 @@
 #include "ui/legacy/cuisine_page.h"
 
+#include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/text.h"
+#include "hero/hero_manager.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/key_items.h"
@@ -279,7 +281,14 @@ void CuisineUI::RemoveSelected() {
 }
 
 void CuisineUI::RefreshHero() {
-    // PENDING: the masks of the shield dishes, and what they do to his blows
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !pellorin::AssetManager::Instance) {
+        return;
+    }
+    for (const pellorin::CuisineAsset& dish : pellorin::AssetManager::Instance->CuisineAssets) {
+        hero->EquipMask(dish.Mask, Game().Buffes().Contains(dish.ID));
+        // PENDING: what the dishes for shields do to his blows
+    }
 }
 
 void CuisineUI::Ask(std::string_view question, void (CuisineUI::*agreed)()) {

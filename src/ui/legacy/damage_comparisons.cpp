@@ -134,14 +134,13 @@ void AddingHeroWeaponDamageWithScalerDisplayerOpener::Fields(FieldList& fields) 
 
 void AddingHeroWeaponDamageWithScalerDisplayerOpener::Update(float) {
     const BuffRecipe* recipe = _BuffDetail->Data.get();
-    if (!recipe) {
-        return;
+    const bool shows = recipe && recipe->Buff->AddingHeroWeaponDamageWithScaler.BasicAttack &&
+                       recipe->Needs.InfoUnlocked() &&
+                       QSManager::Instance->UserData.ImportantItems().Contains(recipe->ItemData->Key());
+    if (shows) {
+        AddingHeroWeaponDamageWithScalerDisplayer->Data = recipe->Buff->AddingHeroWeaponDamageWithScaler;
     }
-    auto& breakdown = *AddingHeroWeaponDamageWithScalerDisplayer;
-    breakdown.Data = recipe->Buff->AddingHeroWeaponDamageWithScaler;
-    breakdown.Owner().SetActive(
-        breakdown.Data.BasicAttack && recipe->Needs.InfoUnlocked() &&
-        QSManager::Instance->UserData.ImportantItems().Contains(recipe->ItemData->Key()));
+    AddingHeroWeaponDamageWithScalerDisplayer->Owner().SetActive(shows);
 }
 
 }  // namespace redev::quastel::BuffBook

@@ -2,11 +2,14 @@
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
 
-std::string_view wanted;  // opens as soon as the scene is there
+// Opens as soon as the scene is there, and at the end of the frame: the press that asks for a page may be one
+// that closes it.
+std::string_view wanted;
 
 OlderPages* Loaded() {
     return FindOnce<OlderPages>().Get();
@@ -22,10 +25,6 @@ bool OlderPages::Open(std::string_view name) {
     const auto known = std::ranges::find(Names, name);
     if (known == Names.end() || !FlowManager::Get()) {
         return false;
-    }
-    if (const OlderPages* pages = Loaded()) {
-        pages->Show(*known);
-        return true;
     }
     wanted = *known;
     for (std::string_view scene : {Arms, Icons, SceneName}) {
@@ -57,13 +56,16 @@ void OlderPages::Close(std::string_view name) {
     }
 }
 
-void OlderPages::Start() {
-    Show(std::exchange(wanted, {}));
+void OlderPages::LateUpdate(float) {
+    if (!wanted.empty()) {
+        Show(std::exchange(wanted, {}));
+    }
 }
 
 void OlderPages::Show(std::string_view name) const {
     const auto page = std::ranges::find(Pages, name, &Page::Name);
     if (page != Pages.end()) {
+        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();  // by what he holds now
         page->Step->SetShowing(true);
         FlowManager::Get()->HideOther(*page->Step);
     }

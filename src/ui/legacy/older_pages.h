@@ -31,7 +31,7 @@ public:
     static void Toggle(std::string_view name);
     static void Close(std::string_view name);  // nothing where another one shows
 
-    void Start() override;
+    void LateUpdate(float dt) override;  // opens what is wanted
 
 private:
     void Show(std::string_view name) const;

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "wildlife/cattle.h"
+#include "wildlife/species.h"
+
+namespace redev::quastel {
+
+// All cows and bulls of a stage. Calves are counted on their own.
+class MatureCattleSpecies : public SpecisManager {
+public:
+    static MatureCattleSpecies& FindOrCreate();
+
+    int GetCurrenPopulation() const override;  // none without both sexes
+
+    // The cow, or the bull, with that body.
+    template <class T>
+    T* Find(const host::Collider& body) const {
+        for (const Ref<Component>& one : Instances) {
+            auto* found = dynamic_cast<T*>(one.Get());
+            if (found && found->MovingCollider() == &body) {
+                return found;
+            }
+        }
+        return nullptr;
+    }
+};
+
+}  // namespace redev::quastel
