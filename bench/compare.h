@@ -37,5 +37,6 @@ void CountBullets();
 void CountMonsters();
 void CountWeapons();
 void CountAnimals();
+void CountMenus();
 
 }  // namespace bench

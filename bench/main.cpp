@@ -109,4 +109,5 @@ int main() {
     bench::CountMonsters();
     bench::CountWeapons();
     bench::CountAnimals();
+    bench::CountMenus();
 }

@@ -76,6 +76,16 @@ void SpellCardFx::SpellBreakWithSfx(Vec2 position) {
 
 // --- BossDefeatFx ---
 
+namespace {
+
+void ClearCard() {
+    if (SpellCardFx::Instance) {
+        SpellCardFx::Instance->Clear();
+    }
+}
+
+}  // namespace
+
 void BossDefeatFx::Fields(FieldList& fields) {
     fields.Add("Burst", Burst).Add("FxBreak", FxBreak).Add("End", End);
 }
@@ -88,9 +98,7 @@ void BossDefeatFx::Defeat(Vec2 position) {
 Routine BossDefeatFx::Defeating() {
     co_await NextFrame();
     Defating = true;
-    if (SpellCardFx::Instance) {
-        SpellCardFx::Instance->Clear();
-    }
+    ClearCard();
     quastel::BattleManager::Instance().CameraShake(kShake);
     for (int i = 0; i < kBursts; ++i) {
         Restart(Burst);
@@ -102,6 +110,7 @@ Routine BossDefeatFx::Defeating() {
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;
+    ClearCard();  // somebody else may have cast one meanwhile
 }
 
 }  // namespace pellorin

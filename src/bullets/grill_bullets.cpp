@@ -1,5 +1,6 @@
 #include "bullets/grill_bullets.h"
 
+#include "bullets/small_guns.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -164,11 +165,7 @@ void EmitOdds::UpdateWith(float dt) {
         return;
     }
     _counter = kBetween;
-    for (int i = 0; i < kRing; ++i) {
-        const float degree = _start + 360.0f / kRing * static_cast<float>(i);
-        BossGrillFireOrb::bulletManager->Emit(Monster->WorldPosition(), Direction(degree) * kSpeed, {},
-                                              degree);
-    }
+    EmitRing(*BossGrillFireOrb::bulletManager, Monster->WorldPosition(), kRing, _start, kSpeed);
 }
 
 }  // namespace pellorin

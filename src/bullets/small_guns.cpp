@@ -14,6 +14,13 @@ constexpr float kSpin = 5;
 
 }  // namespace
 
+void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin) {
+    for (int i = 0; i < count; ++i) {
+        const float way = degree + 360 * static_cast<float>(i) / static_cast<float>(count);
+        pool.Emit(from, Rotate({speed, 0}, way), {}, way, RandomRange(-spin, spin));
+    }
+}
+
 void ParabolaEmiter::Emit(Vec2 position, Vec2 target, float upForce) {
     const Vec3 velocity =
         CalculateInitialVelocity({position.x, position.y, 0}, {target.x, target.y, 0}, upForce);

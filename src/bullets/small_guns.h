@@ -10,6 +10,9 @@ namespace pellorin {
 
 class BulletHellManager;
 
+// As many all around, from one direction on. Each may turn by itself, up to `spin` degrees a step.
+void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin = 0);
+
 class IBulletEmitter {
 public:
     virtual ~IBulletEmitter() = default;

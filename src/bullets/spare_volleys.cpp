@@ -101,10 +101,7 @@ void HellBurstOrbMono::FixedUpdate(float dt) {
     }
     _counter = kSlowest - host::Clamp01(Monster->SpellCardProgress);
     const float aim = Degree(HeroPlace() - Monster->WorldPosition());
-    for (int i = 0; i < kRing; ++i) {
-        BulletHell->Emit(Owner().Position().XY(),
-                         Rotate({speed, 0}, aim + 360.0f / kRing * static_cast<float>(i)));
-    }
+    EmitRing(*BulletHell, Owner().Position().XY(), kRing, aim, speed);
 }
 
 }  // namespace pellorin

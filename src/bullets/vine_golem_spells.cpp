@@ -20,7 +20,8 @@ constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *
                      *kRockEnd = "Shoot_0_BulletEndFx", *kSpike = "VineSpike";
 constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
 constexpr int kRockEnds = 5;
-constexpr int kLastThrowing = 3;  // section of his health
+constexpr float kPebbleSpeed = 0.5f;  // units a second
+constexpr int kLastThrowing = 3;      // section of his health
 
 Vec2 Direction(float degree) {
     return Rotate({1, 0}, degree);
@@ -44,15 +45,6 @@ void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
     for (int i = 0; i < small; ++i) {
         rocks.EmitAs(rocks.NextUnActive(), from, {RandomRange(-1.5f, 1.5f), RandomRange(4.0f, 6.0f)}, {}, 0,
                      RandomRange(-kSpin, kSpin));
-    }
-}
-
-// Pebbles all around.
-void EmitRing(BulletHellManager& pebbles, Vec2 from, int count, float start, float spin) {
-    constexpr float kSpeed = 0.5f;
-    for (int i = 0; i < count; ++i) {
-        const float degree = start + 360.0f * static_cast<float>(i) / static_cast<float>(count);
-        pebbles.Emit(from, Direction(degree) * kSpeed, {}, 0, RandomRange(-spin, spin));
     }
 }
 
@@ -178,7 +170,9 @@ protected:
         GolemPart::MakeBullets();
         _rocks = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 100, true);
     }
-    void Begin() override { EmitRing(*_rocks, Place(), FightDifficulty() >= 3 ? 50 : 30, 0, 1); }
+    void Begin() override {
+        EmitRing(*_rocks, Place(), FightDifficulty() >= 3 ? 50 : 30, 0, kPebbleSpeed, 1);
+    }
 
 private:
     std::shared_ptr<BulletHellManagerLinner> _rocks;
@@ -230,7 +224,7 @@ protected:
         ThrowRocks(*_rocks, Place(), 2 * _index + 2);
         const int count = _index * FightDifficulty() + kPebbles;
         EmitRing(*_pebbles, Place(), count,
-                 Degree(HeroPlace() - Place()) + 180.0f / static_cast<float>(count), 5);
+                 Degree(HeroPlace() - Place()) + 180.0f / static_cast<float>(count), kPebbleSpeed, 5);
         _index = (_index + 1) % kSmashes;
         Play("VineGolemSpellCard_Smash");
     }

@@ -3,8 +3,10 @@
 #include "bullets/boss_parts.h"
 #include "bullets/boss_pools.h"
 #include "bullets/bullet_motion.h"
+#include "bullets/small_guns.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "host/scene/world.h"
 #include "monsters/targets.h"
 
 namespace pellorin {
@@ -20,13 +22,6 @@ constexpr int kFistPoints = 7;
 
 Vec2 Direction(float degree) {
     return Rotate({1, 0}, degree);
-}
-
-void EmitRing(BulletHellManager& bullets, Vec2 from, int count, float start, float speed) {
-    for (int i = 0; i < count; ++i) {
-        const float degree = start + 360.0f * static_cast<float>(i) / static_cast<float>(count);
-        bullets.Emit(from, Direction(degree) * speed, {}, degree);
-    }
 }
 
 // A part that a clip switches on. What it shoots with is made at its first step.
@@ -101,9 +96,8 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kSwing = 13;  // degrees a step, at the most
         constexpr int kRing = 30;
-        _time += dt;
         _intervalCircleCounter -= dt;
-        _blades.Emit(Place(), kSwing * std::sin(_time));
+        _blades.Emit(Place(), kSwing * static_cast<float>(std::sin(host::Time().Now)));
         if (_intervalCircleCounter < 0) {
             _intervalCircleCounter = 2 - Clamp01(Monster->SpellCardProgress);
             EmitRing(*_rings, Place(), kRing, ToHero(Place()) + 180, 0.3f);
@@ -113,7 +107,7 @@ public:
 private:
     Blades _blades;
     std::shared_ptr<BulletHellManagerLinner> _rings;
-    float _time = 0, _intervalCircleCounter = 0;  // seconds
+    float _intervalCircleCounter = 0;  // seconds
 };
 
 // Rings of five while he leaps up.

@@ -3,6 +3,7 @@
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "host/base/log.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -191,7 +192,7 @@ void HasAchievementToShowFxWhenStart::Fields(FieldList& fields) {
 }
 
 void HasAchievementToShowFxWhenStart::Start() {
-    fxManager->Toggle(ISavedGame::Instance && ISavedGame::Instance->HasKeyItem(AchievementKey));
+    fxManager->Toggle(QSManager::Instance->UserData.ImportantItems().Contains(AchievementKey));
 }
 
 }  // namespace redev::quastel

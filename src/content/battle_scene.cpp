@@ -12,6 +12,7 @@
 #include "content/menus.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/music.h"
+#include "content/old_forest.h"
 #include "content/older_books.h"
 #include "content/older_menus/older_menus.h"
 #include "content/people.h"
@@ -76,6 +77,7 @@ void RegisterBattle() {
     RegisterConversations();
     RegisterChapterBooks();
     RegisterOlderMenus();
+    RegisterOldForest();
     host::RegisterScene("BattleManager", BuildNothing);
 }
 

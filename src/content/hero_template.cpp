@@ -87,8 +87,9 @@ void BuildAnimatedPart(Object& animator) {
     Child(animator, "[FiolaSlash]");
 }
 
-// Dust from under his feet.
-host::Particles& Dust(Object& animator, std::string_view name, int count, host::Spread direction) {
+}  // namespace
+
+host::Particles& HeroDust(Object& animator, std::string_view name, int count, host::Spread direction) {
     auto& dust = Child(animator, name).Add<host::Particles>();
     dust.Image = host::FindPicture("fx/dust");
     dust.PlayOnEnable = false;
@@ -107,20 +108,22 @@ host::Particles& Dust(Object& animator, std::string_view name, int count, host::
     return dust;
 }
 
+namespace {
+
 // What his clips call for that one only sees.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
-    events.JumpingSmoke = Dust(animator, "JumpingSmoke", 6, {0, 180});
-    events.RollingSmoke = Dust(animator, "RollingSmoke", 6, {130, 180});
-    events.WalkingSmoke = Dust(animator, "WalkingSmoke", 1, {130, 170});
-    auto& landing = Dust(animator, "GroundedSmoke", 10, {0, 180});
+    events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
+    events.RollingSmoke = HeroDust(animator, "RollingSmoke", 6, {130, 180});
+    events.WalkingSmoke = HeroDust(animator, "WalkingSmoke", 1, {130, 170});
+    auto& landing = HeroDust(animator, "GroundedSmoke", 10, {0, 180});
     events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
     return events;
 }
 
 // As he turns; one who walks backwards scuffs now and then.
 void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
-    auto& dust = Dust(animator, "TurningSmoke", 3, {130, 180});
+    auto& dust = HeroDust(animator, "TurningSmoke", 3, {130, 180});
     dust.Duration = 0.5f;
     auto& turns = dust.Owner().Add<HeroFace>();
     turns.FaceManager = face;
@@ -130,7 +133,7 @@ void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
 
 // His feet scrape along the wall that he slides down.
 void BuildWallDust(Object& hero) {
-    auto& dust = Dust(hero, "WallClimbFx", 0, {70, 150});
+    auto& dust = HeroDust(hero, "WallClimbFx", 0, {70, 150});
     dust.Owner().SetLocalPosition({0.12f, -0.17f});
     dust.Owner().SetActive(false);
     dust.PlayOnEnable = dust.Loop = true;
@@ -140,8 +143,9 @@ void BuildWallDust(Object& hero) {
     dust.Sorting = host::SortingLayer::Fx;
 }
 
-// His shape stays behind where he was fast, and fades.
-redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
+}  // namespace
+
+redev::AfterImageFx& HeroAfterImages(Object& hero, host::Sprite& source) {
     const std::vector<host::Key<host::Color>> fading = {{0, {0.35f, 0.85f, 0.9f, 0.55f}},
                                                         {kAfterImageSeconds, {0.35f, 0.85f, 0.9f, 0}}};
     const host::AnimatorPlan* fades =
@@ -170,6 +174,8 @@ redev::AfterImageFx& BuildAfterImages(Object& hero, host::Sprite& source) {
     return fx;
 }
 
+namespace {
+
 // How he moves beside his clips.
 redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& gestures = hero.Add<redev::Gestures>();
@@ -180,7 +186,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     moving.GivesWay = HeroGivesWay();
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
-    moving.Puffs = Dust(animator, "LandingPuffs", 2, {0, 180});
+    moving.Puffs = HeroDust(animator, "LandingPuffs", 2, {0, 180});
     return gestures;
 }
 
@@ -210,7 +216,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
     dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
     dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
-    auto& ring = Dust(hero, "DodgeFx", 16, {0, 360});
+    auto& ring = HeroDust(hero, "DodgeFx", 16, {0, 360});
     ring.Image = host::FindPicture("fx/glow_pale");
     ring.Speed = {14, 16};  // it opens while time is slow
     ring.Life = {0.06f, 0.08f};
@@ -219,7 +225,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     ring.Order = 2;
     dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
     dodge.DodgeFx->Setup();
-    auto& star = Dust(hero, "ParryFx", 1, {});
+    auto& star = HeroDust(hero, "ParryFx", 1, {});
     star.Owner().SetLocalPosition({0.2f, 0.05f});
     star.Image = host::FindPicture("fx/shield_parry");
     star.Speed = star.Turn = {};
@@ -234,7 +240,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
 
 // Steam into which he vanishes, and out of which he comes.
 redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
-    auto& steam = Dust(hero, name, 14, {0, 360});
+    auto& steam = HeroDust(hero, name, 14, {0, 360});
     steam.Image = host::FindPicture("fx/steam");
     steam.Life = {0.5f, 0.9f};
     steam.Speed = {0.2f, 0.8f};
@@ -295,7 +301,7 @@ Object& BuildHero() {
     auto& look = animator.Find("Hand")->Add<HeroLookingTarget>();
     look.Target = aim;
     look.Hand = look.Owner();
-    auto& trail = BuildAfterImages(hero, torso);
+    auto& trail = HeroAfterImages(hero, torso);
     BuildWallDust(hero);
 
     // --- What his clips call for ---

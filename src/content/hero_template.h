@@ -1,5 +1,7 @@
 #pragma once
 
+#include "framework/after_images.h"
+#include "host/drawing/particles.h"
 #include "host/scene/object.h"
 
 namespace content {
@@ -11,6 +13,11 @@ inline constexpr host::Vec2 kHeroMiddle{0, 28}, kHeroHand{10, 22};
 // The hero's whole tree, made once. Battles copy him from it, and the templates of weapons mirror the part
 // below "HeroAnimator", by the same names.
 host::Object& HeroTemplate();
+
+// Dust from under his feet.
+host::Particles& HeroDust(host::Object& animator, std::string_view name, int count, host::Spread direction);
+// His shape stays behind where he was fast, and fades.
+redev::AfterImageFx& HeroAfterImages(host::Object& hero, host::Sprite& source);
 
 // The template of what tells the player how to shake off a stun.
 host::Object& MakeStunHint();

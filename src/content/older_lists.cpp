@@ -206,6 +206,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
     weapon->AttackDatas.push_back(AttackOf(record));
+    weapon->Story = {};  // none has one yet
     weapon->WeaponData2 = &record;
     lists.Weapons.Datas.push_back(std::move(weapon));
 }

@@ -43,25 +43,25 @@ void PlayOnceShown(Object& object, Clip clip) {
 
 // --- The three that he defends ---
 
-// Where monsters appear: half of them besiege the pot, the others wait on the short way there.
-constexpr Vec2 kAtPot[] = {{-3, 0}, {-2.2f, 0}, {2.2f, 0}, {3, 0}};
-constexpr Vec2 kOnWayFromLeft[] = {{5, 0}, {5.7f, 0}, {6.4f, 0}, {7.1f, 0}};
-constexpr Vec2 kOnWayFromTop[] = {{-7, -6}, {-6, -6}, {6, -6}, {7, -6}};
-constexpr Vec2 kOnWayFromRight[] = {{-5, 0}, {-5.7f, 0}, {-6.4f, 0}, {-7.1f, 0}};
+// Where monsters appear: most besiege the pot, on the side where he doesn't come from; the others wait on the
+// short way there.
+constexpr Vec2 kLeft[] = {{-4, 0}, {-3.4f, 0}, {-2.8f, 0}, {-2.2f, 0}, {2.2f, 0}, {5.5f, 0}, {6.8f, 0}};
+constexpr Vec2 kTop[] = {{-2.2f, 0}, {2.2f, 0}, {2.8f, 0}, {3.4f, 0}, {-6.5f, -6}, {6.5f, -6}};
+constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, {-5.5f, 0}, {-6.8f, 0}};
 
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
     float FriendStands, DishLies;  // units beside the pot: the dish lies where he comes from
-    std::span<const Vec2> OnWay;
+    std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
     {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
-     "npc/simmer", -0.95f, 0.85f, kOnWayFromLeft},
+     "npc/simmer", -0.95f, 0.85f, kLeft},
     {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
-     0.95f, -0.85f, kOnWayFromTop},
+     0.95f, -0.85f, kTop},
     {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
-     "npc/grill", 0.95f, -0.85f, kOnWayFromRight},
+     "npc/grill", 0.95f, -0.85f, kRight},
 };
 
 // From the siege on the picture lies in a shaker, so that blows are seen.
@@ -146,10 +146,8 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
         row.FriendStands > 0;
 
     Object& points = At(row.Points, floor + kHeroStands);
-    for (std::span<const Vec2> places : {std::span<const Vec2>(kAtPot), row.OnWay}) {
-        for (Vec2 place : places) {
-            host::CreateObject("Point", &points).SetLocalPosition(place);
-        }
+    for (Vec2 place : row.Besiegers) {
+        host::CreateObject("Point", &points).SetLocalPosition(place);
     }
 
     Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);

@@ -12,8 +12,8 @@ void PagesWindow::Update(float) {
     if (!DebugManager::DebugMode()) {
         return;
     }
-    constexpr Vec2 kPlace{930, 715};
-    constexpr float kWidth = 340;
+    constexpr Vec2 kPlace{958, 715};
+    constexpr float kWidth = 312;
     DebugWindow window("Pages", kPlace, kWidth, true);
     window.Row(2);
     auto offer = [&window](std::string_view name) {

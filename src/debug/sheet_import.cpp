@@ -36,6 +36,8 @@ std::shared_ptr<BuffRecipe> OlderRecipe(const CusineData& dish, const ItemsByNam
     recipe->AssetName = dish.ID;
     recipe->BetaOnly = dish.Beta;
     recipe->ItemData = std::make_shared<ItemData>();
+    recipe->ItemData->Name().Original = dish.Name;
+    recipe->BuffDescription.Original = dish.Description;
     recipe->Needs.ExpRequired = dish.ExpRequired;
     recipe->Needs.InfoUnlocker = IdIn(items, dish.InfoUnlocker);
     std::vector<std::shared_ptr<ItemData>> pieces;
@@ -47,6 +49,7 @@ std::shared_ptr<BuffRecipe> OlderRecipe(const CusineData& dish, const ItemsByNam
     recipe->Needs.Ingredients.SetArray(std::move(pieces));
     recipe->Buff = std::make_shared<BuffData>();
     recipe->Buff->AssetName = dish.ID;
+    recipe->Buff->Recipe = recipe.get();
     return recipe;
 }
 

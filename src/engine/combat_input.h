@@ -42,6 +42,4 @@ public:
     void Update(float dt) override;
 };
 
-// PENDING: TasInput, which walks the older hero to and fro for tests of his movement
-
 }  // namespace redev::quastel

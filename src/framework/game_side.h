@@ -21,6 +21,7 @@ class HeroAnimationGraph;
 namespace redev {
 
 class LocomotionRigidbody2DSpeedPipeline;
+struct RedevRadioData;
 
 class IWaterChecker {
 public:
@@ -48,6 +49,9 @@ public:
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
     virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older one's
+    virtual const RedevRadioData* HealthGauge() const { return nullptr; }
+    virtual const RedevRadioData* WillGauge() const { return nullptr; }
+    virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of what he is doing
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }

@@ -62,8 +62,7 @@ private:
     float _time = 0;  // seconds
 };
 
-// What his dash touches is hit.
-// PENDING: the older hero, who dashes so
+// What the older hero touches in a leap is hit.
 class HeroDashAttack : public Component, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;

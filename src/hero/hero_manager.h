@@ -119,6 +119,9 @@ public:
     LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return SpeedModules.Get(); }
     IWaterChecker* WaterChecker() const override { return WaterChekerComponent.Get(); }
     bool EarInWater() const override;
+    const RedevRadioData* HealthGauge() const override { return &Defensive->CurrentHealth; }
+    const RedevRadioData* WillGauge() const override { return &Will; }
+    const RedevRadioData* ActionProgress() const override { return &Progress; }
     const Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
     Object* Figure() const override { return Animator2 ? &Animator2->Owner() : nullptr; }
     pellorin::HeroAnimationGraph* AnimationGraph() const override { return HeroAnimationGraph.get(); }

@@ -84,7 +84,7 @@ private:
     };
 
     std::vector<Wave> _instances;
-    float _counter = 0;  // seconds until she throws again
+    static inline float _counter = 0;  // seconds until she throws again, also in the next fight
     Ref<Object> _ground;
     Vec2 _vel;
 };

@@ -2,6 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "framework/geometry.h"
+#include "host/base/log.h"
 #include "host/scene/scene.h"
 
 namespace redev::quastel {
@@ -118,6 +119,9 @@ void KuSpell::Update(float) {
 }
 
 void EndOfKuSpell::OnEnter(Animator& animator) {
+    if (DebugLog) {
+        host::LogMessage("OnStateEnter");
+    }
     if (const KuSpell* spell = KuSpell::Instance()) {
         spell->AnimatorGrill->SetBool(BossGrillSpellKu, false);
     }

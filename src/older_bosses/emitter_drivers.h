@@ -106,6 +106,7 @@ public:
 // Ends it, as a state of the shadow's animator.
 class EndOfKuSpell : public StateBehaviour {
 public:
+    bool DebugLog = false;
     std::string BossGrillSpellKu = "BossGrillSpellKu";
 
     void OnEnter(Animator& animator) override;

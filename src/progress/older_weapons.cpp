@@ -3,6 +3,7 @@
 #include "engine/extension.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
+#include "progress/user_status.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev {
@@ -17,20 +18,20 @@ bool IsKnown(const std::shared_ptr<ItemData>& item) {
 }  // namespace
 
 bool UnlockRecipe::InfoUnlocked() const {
-    return !InfoUnlocker || IsKnown(InfoUnlocker);
+    return IsMade || !InfoUnlocker || IsKnown(InfoUnlocker);
 }
 
 bool UnlockRecipe::Availible() const {
     return QSManager::Instance && QSManager::Instance->UserData.Contains(Ingredients) &&
-           QSManager::Instance->UserData.Exp > ExpRequired && InfoUnlocked();
+           QSManager::Instance->UserData.Exp > ExpRequired && (!InfoUnlocker || IsKnown(InfoUnlocker));
 }
 
 bool UnlockRecipe::CanEquip() const {
-    return Availible() || IsKnown(Product);
+    return Availible() || IsPracticed();
 }
 
 bool UnlockRecipe::IsPracticed() const {
-    return IsKnown(Product);
+    return IsMade || IsKnown(Product);
 }
 
 void WeaponData::OnEnable() {
@@ -45,7 +46,15 @@ void WeaponData::OnEnable() {
 
 bool WeaponData::InfoUnlocked() const {
     return !InfoUnlocker ||
-           (QSManager::Instance && QSManager::Instance->UserData.Contains(InfoUnlocker.get(), 1));
+           (QSManager::Instance && QSManager::Instance->UserData.Contains(InfoUnlocker.get(), 1)) ||
+           IsForged();
+}
+
+bool WeaponData::IsForged() const {
+    const RecipeRecord* record =
+        QSManager::Instance ? QSManager::Instance->UserData.WeaponCrafting().TryFind(AssetName) : nullptr;
+    return (record && record->PracticeCount > 0) ||
+           (WeaponData2 && pellorin::UserStatus::Current().Crafted.Contains(WeaponData2));
 }
 
 std::string WeaponData::UnlockHint() const {

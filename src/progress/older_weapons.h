@@ -25,6 +25,7 @@ public:
     redev::Items Ingredients;
     std::shared_ptr<ItemData> InfoUnlocker;  // none: it is known from the start
     int ExpRequired = 0;
+    bool IsMade = false;  // the player has it, and knows it, whatever the records say
 
     bool InfoUnlocked() const;
     bool Availible() const;  // known, with all ingredients, and more experience than it takes
@@ -68,7 +69,11 @@ public:
     std::string Key() const override { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     const Items& Ingredients() const override { return IngredientItems; }
-    UnlockRecipe Recipe() const override { return {ItemData, IngredientItems, InfoUnlocker, ExpRequired}; }
+    UnlockRecipe Recipe() const override {
+        return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
+    }
+    // Once, by the older record, which each save empties, or by what the player owns.
+    bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 

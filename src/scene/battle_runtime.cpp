@@ -87,13 +87,16 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
+    const Ref<HeroManager> hero = HeroManager::Instance;  // the older one stands in a place without description
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
-    if (!stage) {
+    if (!stage && hero) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
         GotoMainTitle();
         co_return;
     }
-    co_await stage->LoadRequiredScenes();
+    if (stage) {
+        co_await stage->LoadRequiredScenes();
+    }
 
     if (OneWayColliders* planks = OneWayColliders::Instance()) {
         std::vector<OneWayPlatform*> platforms;
@@ -111,12 +114,13 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
         co_await begin();
     }
 
-    _sceneReady = SceneEvent::Current;
-    HeroManager& hero = *HeroManager::Instance;
-    hero.Initialize(&engine);
-    _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
-    quastel::UI::CuisineUI::RefreshHero();
-    UserStatus::Current().Refresh();
+    if (hero) {
+        _sceneReady = SceneEvent::Current;
+        hero->Initialize(&engine);
+        _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
+        quastel::UI::CuisineUI::RefreshHero();
+        UserStatus::Current().Refresh();
+    }
     GizmosPipi::Instance().Init();
     HealthPoint.Initialize();
     if (_assets.FreshCorpse) {

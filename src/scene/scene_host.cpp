@@ -46,23 +46,24 @@ Routine ComponentBattleManager::Begin() {
 }
 
 void ComponentBattleManager::BringHero() {
-    if (!HeroManager::Instance) {
+    if (!IHero::Instance) {
         Object& hero = Copy(*MainHeroPrefab);
         hero.SetActive(true);
         hero.GetBelow<HeroManager>(true)->BecomeInstance();
     }
-    _battleManager.SetHero(HeroManager::Instance.Get());
+    _battleManager.SetHero(IHero::Instance.Get());
 }
 
 // The hero is as the saved game left him; one who was left dead begins anew.
 void ComponentBattleManager::Load() {
     UserData& record = QSManager::Instance->UserData;
     record.Cache();
-    HeroManager& hero = *HeroManager::Instance;
     _healthRate = record.HealthRate > 0 ? record.HealthRate : 1;
     _will = record.Will;
-    hero.Health().SetRate(_healthRate);
-    hero.Will.value = static_cast<float>(_will);
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->Health().SetRate(_healthRate);
+        hero->Will.value = static_cast<float>(_will);
+    }
 }
 
 void ComponentBattleManager::Update(float dt) {
@@ -88,7 +89,7 @@ void ComponentBattleManager::Teleported() {
 }
 
 void ComponentBattleManager::PlayTeleported() {
-    HeroManager& hero = *HeroManager::Instance;
+    IHero& hero = *IHero::Instance;
     const std::string& anchor = quastel::BattleManager::TranportPositionAnchor;
     if (!anchor.empty()) {
         if (!Find(anchor)) {

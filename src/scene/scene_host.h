@@ -7,8 +7,8 @@
 
 namespace redev::quastel {
 
-// Stands in each stage: brings the hero there as the saved game left him, runs the older battle and loads the
-// newer one's scene beside the stage. It saves when the stage ends.
+// Stands in each stage: brings the hero there as the saved game left him, unless one stands there already,
+// runs the older battle and loads the newer one's scene beside the stage. It saves when the stage ends.
 class ComponentBattleManager : public Component {
 public:
     Ref<Object> MainHeroPrefab;

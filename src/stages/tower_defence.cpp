@@ -425,17 +425,24 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
+// The siege goes on around him meanwhile. Who can't strike back isn't hurt, and fights on in full health.
 void SceneDataTowerDefence::Reinforce() {
+    const auto spare = [](bool on) {
+        return std::make_shared<CustomCallback>([on] {
+            HeroManager::Instance->Defender()->isSandBag = on;
+            return true;
+        });
+    };
     Object& place = *host::Find(kAlliesPlace);
     const Vec2 at = place.Position().XY();
     Script script;
-    script.Pause().Wait(2).Talk("TowerDefenceReenforce").Do(std::make_shared<Watch>(place));
+    script.Do(spare(true)).Pause().Wait(2).Talk("TowerDefenceReenforce").Do(std::make_shared<Watch>(place));
     script.Do(std::make_shared<Play>(kAllies, "Reenforce")).Wait(3);
     script.Music("event:/BGM/_Chpt03_towerDefence_PtB").Talk("TowerDefenceReenforce2");
     script.Do(std::make_shared<Watch>(*HeroManager::Instance->Root));
     script.Do(std::make_shared<SpawnAlly>("Tomato", at))
         .Do(std::make_shared<SpawnAlly>("PlantBoss_Hero", at));
-    script.Do(std::make_shared<Play>(kAllies, "Clear")).Unpause();
+    script.Do(std::make_shared<Play>(kAllies, "Clear")).Unpause().Do(spare(false));
     Begin(script, host::Find(kAlliesCall));
 }
 

@@ -332,6 +332,12 @@ void CreatureUtility::FixedUpdateWith(float dt) {
     FixedWaterUpdate();
 }
 
+bool CreatureUtility::GroundCheck(float dt) {
+    _groundCooldown -= dt;
+    _isGrounded = _groundCooldown <= 0 && _groundCheck.Check();
+    return _isGrounded;
+}
+
 float CreatureUtility::FixedVelocityUpdate() {
     _lastVelocity = Rigidbody->Velocity();
     Rigidbody->SetVelocity({_lastVelocity.x * FrictionX, _lastVelocity.y});

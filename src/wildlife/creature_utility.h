@@ -39,6 +39,7 @@ public:
     // --- Its state ---
     BasicInventory Dock{10};  // what it carries
     bool Dead = false, IsAttacking = false;
+    bool Eating = false;  // it stands still for that
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
     float FrictionX = 0.9f;  // of its speed, what stays after each fixed step
@@ -48,7 +49,7 @@ public:
     void OnEnable() override;
     void Start() override;
 
-    bool IsStuck() const { return _hitStuckCounter > 0 || Dead; }
+    bool IsStuck() const { return _hitStuckCounter > 0 || Eating || Dead; }
     bool IsGrounded() const { return _isGrounded; }
     bool InWater() const { return static_cast<bool>(_water); }
     // Unseen it neither digests nor, some seconds later, moves.
@@ -78,7 +79,7 @@ public:
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for who drives a body in his own way ---
-    bool GroundCheck() { return _groundCheck.Check(); }
+    bool GroundCheck(float dt);    // not for a while after a jump
     float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
     void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
     void ResetWhiteOverlayFx() { WhiteOverlay(false); }

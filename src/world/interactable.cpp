@@ -5,6 +5,7 @@
 #include "combat/battle_manager.h"
 #include "hero/keys.h"
 #include "host/physics/physics.h"
+#include "host/scene/world.h"
 
 namespace redev::quastel {
 namespace {
@@ -62,6 +63,17 @@ void Interactable::Exit(const host::Collider& collider, Ref<IInteract>& interaca
     }
 }
 
+bool Interactable::Use() {
+    if (!Current || !Current->Availible() || _usedInFrame == Time().Frame) {
+        return false;
+    }
+    _usedInFrame = Time().Frame;
+    const Ref<IInteract> used = Current;
+    used->Interact();
+    Opend = used;
+    return true;
+}
+
 void InteracableUpdater::Fields(FieldList& fields) {
     fields.Add("Cooldown", Cooldown).Add("MostFound", MostFound).Add("CanInteracFx", CanInteracFx);
 }
@@ -75,9 +87,7 @@ bool InteracableUpdater::UpdateWith(float dt) {
     _aSecondCounter -= dt;
     if (WillInteract()) {
         BattleManager::Instance().ToggleUI(true);
-        const Ref<IInteract> used = Interactable::Current;
-        used->Interact();
-        Interactable::Opend = used;
+        Interactable::Use();
         return true;
     }
     if (_aSecondCounter <= 0) {

@@ -46,6 +46,8 @@ public:
     static Interactable* Find(const host::Collider* collider);
     // The hero has left the collider. Forgets the thing if that was it.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
+    // Uses the current one, if it is ready. One press uses it once, whoever notices it.
+    static bool Use();
 
     static inline Ref<IInteract> Current;  // within reach
     static inline Ref<IInteract> Opend;    // used last, for as long as he stays near something
@@ -54,6 +56,7 @@ public:
 private:
     // Of all that have started and still exist, whichever stage they belong to.
     static inline std::unordered_map<Ref<host::Collider>, Ref<Interactable>> _all;
+    static inline long _usedInFrame = -1;
 };
 
 // Looks around the hero for something that he can use, marks it, and uses it when the key is pressed. Lies in

@@ -2,11 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/weapon_tables.h"
+#include "weapons/older/all_weapons.h"
 
 namespace redev {
 namespace {
@@ -40,6 +43,18 @@ TEST_F(OlderListsTest, HoldTheFirstChapter) {
     const auto star = lists.Weapons.Find("MorningTestical");
     EXPECT_EQ(lists.Weapons.Find(*lists.AllItem.Find("MorningTestical")), star);
     EXPECT_TRUE(star->ItemData->Ingredient3);
+}
+
+TEST_F(OlderListsTest, EveryWeaponIsThereOnce) {
+    std::set<std::string> keys;
+    const auto weapons = pellorin::Weapons::AllWeaponDatas();
+    for (const auto& weapon : weapons) {
+        keys.insert(weapon->AssetName);
+        EXPECT_EQ(weapon->WeaponData2->Key(), weapon->AssetName);
+        EXPECT_TRUE(weapon->Icon()) << weapon->AssetName;
+    }
+    EXPECT_EQ(keys.size(), weapons.size());
+    EXPECT_EQ(keys.size(), pellorin::WeaponData2Base::AllData().size());
 }
 
 TEST_F(OlderListsTest, ATranslatorsLineComesBackWithoutItsSources) {

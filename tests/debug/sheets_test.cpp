@@ -4,6 +4,7 @@
 #include "debug/sheet_import.h"
 #include "host/storage/files.h"
 #include "host_fixture.h"
+#include "progress/older_lists.h"
 
 namespace pellorin::sheets {
 namespace {
@@ -62,6 +63,24 @@ TEST_F(Sheets, AreLinkedByNames) {
     EXPECT_EQ(rat->MovingSpeed, 1.5f);
     EXPECT_EQ(rat->Melees[0].Damage, MeleeData::Default);
     EXPECT_EQ(manager.FindMonsterData("Bat")->Health, 100);
+}
+
+TEST_F(Sheets, ReplaceTheOlderContent) {
+    redev::AllItem items;
+    redev::AllBuffRecipes recipes;
+    items.Datas = {std::make_shared<redev::ItemData>()};
+    items.Init();
+    recipes.Init();
+    JsonDatabaseManager manager;
+    manager.Init();
+    manager.BackCapacity();
+    ASSERT_EQ(items.Count(), static_cast<int>(manager.Ingredients().size()));
+    EXPECT_EQ(items[0]->AssetName, "Guava");
+    ASSERT_EQ(recipes.Count(), static_cast<int>(manager.Cusines().size()));
+    const redev::BuffRecipe& soup = *recipes[1];
+    EXPECT_EQ(soup.Name()->Original, manager.Cusines()[1].Name);
+    EXPECT_EQ(soup.Needs.InfoUnlocker, items[1]);
+    EXPECT_EQ(soup.Buff->Recipe, &soup);
 }
 
 TEST_F(Sheets, ABossHasStepsWithActions) {

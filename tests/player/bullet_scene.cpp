@@ -1,6 +1,6 @@
-// "Range": somebody who shoots at the hero. F1 lets one bullet fly, F2 a rain of them, F3 gives him a sword,
-// F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of
-// spores, F8 the pea gun, F9 the slime shooter, F10 a shield.
+// "Range": somebody who shoots at the hero. F1 lets one bullet fly, F2 a rain of them, F11 five that weave.
+// F3 gives him a sword, F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of spores, F8 the pea
+// gun, F9 the slime shooter, F10 a shield.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
@@ -53,7 +53,7 @@ int Flying(const BulletHellFaction& side) {
 class Gunner : public host::Component {
 public:
     host::Ref<Defensive> Body;
-    pellorin::BulletEmitter2 Gun, Rain;
+    pellorin::BulletEmitter2 Gun, Rain, Weaving;
 
     void Start() override {
         Gun.EmitPattern->Speed = 3;
@@ -64,7 +64,14 @@ public:
         fan->Speed = 1.6f;
         Rain.EmitPattern = fan;
         Rain.BulletHellManager->MaxCount = 1000;
-        for (pellorin::BulletEmitter2* gun : {&Gun, &Rain}) {
+        auto weaves = std::make_shared<pellorin::BulletHellManagerAccerlation>();
+        weaves->DirectionAccerlation = 2;
+        weaves->HorizontalAccerlationSinY = 0.4f;
+        weaves->TimeScalar = 1;
+        Weaving.BulletHellManager = weaves;
+        Weaving.EmitPattern->Count = 5;
+        Weaving.EmitPattern->Speed = 1;
+        for (pellorin::BulletEmitter2* gun : {&Gun, &Rain, &Weaving}) {
             gun->Install(Owner(), false);
         }
     }
@@ -76,6 +83,9 @@ public:
         if (host::KeyDown(KeyCode::F2)) {
             Rain.EmissionRateCountPerSeconds = Rain.EmissionRateCountPerSeconds > 0 ? 0 : 6;
             Rain.Launch(BulletHellFaction::Monster, place);
+        }
+        if (host::KeyDown(KeyCode::F11)) {
+            Weaving.Launch(BulletHellFaction::Monster, place + host::Vec2{0, 1.5f});
         }
         Rain.Update(dt);
         Take(KeyCode::F3, "GrassSword");

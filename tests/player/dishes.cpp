@@ -1,5 +1,7 @@
 #include "dishes.h"
 
+#include <string>
+
 #include "monsters/monster.h"
 #include "progress/user_status.h"
 #include "state.h"
@@ -10,7 +12,9 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 using pellorin::UserStatus;
 
-std::string Eat(std::string_view key) {
+std::string Eat(std::string_view text) {
+    const size_t end = text.find(' ');
+    const std::string_view key = text.substr(0, end);
     UserStatus& status = UserStatus::Current();
     if (key == "nothing") {
         for (int slot = 0; slot < pellorin::Stomach2::kSlots; ++slot) {
@@ -24,6 +28,9 @@ std::string Eat(std::string_view key) {
         }
         status.Stomach().Set(slot, dish);
         status.Cooked.Add(dish);
+        if (end != std::string_view::npos) {
+            status.CuisineLevel.Set(dish, std::stoi(std::string(text.substr(end))));
+        }
     }
     status.Refresh();
     return "";

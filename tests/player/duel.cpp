@@ -8,6 +8,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -263,6 +264,8 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
 
 class Fighter {
 public:
+    std::optional<Vec2> Place;  // that he holds; else he goes where he reaches the boss
+
     void Think(const Monster& boss) {
         _dangers = SeeDangers();
         if (const Monster* shooter = Monster::FightingBoss()) {
@@ -272,7 +275,7 @@ public:
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
         const Standing walls = Walls(here);
-        const Vec2 wish = PlaceToStrike(body, _dangers, walls, here);
+        const Vec2 wish = Place ? *Place : PlaceToStrike(body, _dangers, walls, here);
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
@@ -457,6 +460,37 @@ std::string Duel(float seconds, bool cannotDie) {
     defender.isSandBag = false;
     Report(Boss());
     return failure;
+}
+
+void Hold(Vec2 place, float seconds, const std::function<bool()>& isOver) {
+    constexpr float kAround = 2.5f, kClose = 0.3f;  // units
+    Fighter fighter;
+    fighter.Place = place;
+    float thinks = 0;
+    for (passed = 0; passed < seconds && HeroManager::Instance && !isOver(); passed += host::kFrameSeconds) {
+        if (passed >= thinks) {
+            thinks = passed + kDecides;
+            const Monster* nearest = nullptr;
+            float least = kAround;
+            const Vec2 here = HeroManager::Instance->WorldPosition();
+            for (const host::Ref<Monster>& monster : Monster::monsters) {
+                if (IsFoe(monster) && Distance(monster->WorldPosition(), place) < kAround &&
+                    Distance(monster->WorldPosition(), here) < least) {
+                    least = Distance(monster->WorldPosition(), here);
+                    nearest = monster.Get();
+                }
+            }
+            if (nearest) {
+                fighter.Think(*nearest);
+            } else {
+                LetGo();
+                Press("Left", here.x > place.x + kClose);
+                Press("Right", here.x < place.x - kClose);
+            }
+        }
+        StepFrame();
+    }
+    LetGo();
 }
 
 }  // namespace player

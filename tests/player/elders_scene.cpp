@@ -121,10 +121,12 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     drops.StartingAnglePipeline.Modules.Add(drops.Owner().Add<redev::Pipeline2BeltFloatAddEaulerAnglesZ>());
 
     host::AnimatorPlan plan("Ku flies");
-    plan.State("Flies", KeepClip(Clip("Ku flies")
-                                     .Move("Mover", {{0, {-kFar, 3}}, {kCrosses, {kFar, 3}}, {2 * kCrosses, {-kFar, 3}}})
-                                     .Call("Cast", kCrosses / 2)
-                                     .Call("Cast", kCrosses * 1.5f)))
+    plan.State(
+            "Flies",
+            KeepClip(Clip("Ku flies")
+                         .Move("Mover", {{0, {-kFar, 3}}, {kCrosses, {kFar, 3}}, {2 * kCrosses, {-kFar, 3}}})
+                         .Call("Cast", kCrosses / 2)
+                         .Call("Cast", kCrosses * 1.5f)))
         .Tell(std::make_shared<Council2PushUpdate>())
         .GoAtEnd("Ends");
     plan.State("Ends").Tell(std::make_shared<EndOfKuSpell>());
@@ -199,13 +201,16 @@ const host::AnimatorPlan* ArmsPlan() {
     for (const char* trigger : {"Shoot", "Beat", "Hop"}) {
         plan.Trigger(trigger);
     }
-    plan.State("Idle", KeepClip(Clip("Arms wait").Loops().Scale(
-                           "MainSprite/Look/Stage/Pose", {{0, {1, 1}}, {0.6f, {1.03f, 0.96f}}, {1.2f, {1, 1}}})))
+    plan.State("Idle", KeepClip(Clip("Arms wait")
+                                    .Loops()
+                                    .Scale("MainSprite/Look/Stage/Pose",
+                                           {{0, {1, 1}}, {0.6f, {1.03f, 0.96f}}, {1.2f, {1, 1}}})))
         .Tell(std::make_shared<CouncilPushUpdate>())
         .Go("Shoot", {When::Is("Shoot")})
         .Go("Beat", {When::Is("Beat")})
         .Go("Hop", {When::Is("Hop")});
-    plan.State("Shoot", KeepClip(poses("Arms shoot").Call("Shoot", 0.5f).Call("Shoot", 0.8f).Call("Shoot", 1.1f)))
+    plan.State("Shoot",
+               KeepClip(poses("Arms shoot").Call("Shoot", 0.5f).Call("Shoot", 0.8f).Call("Shoot", 1.1f)))
         .GoAtEnd("Idle");
     plan.State("Beat", KeepClip(poses("Arms beat")
                                     .Call("SendAttack", 0.5f)
@@ -364,7 +369,12 @@ private:
         wave.Locator = Child(wave.Owner(), "Locator", {0, 0.9f});
         AddCard(AddSection(sections, "First card", 80, 0.1f), 0.6f, 0.45f);
         AddFight<SlimeSpit>(AddSection(sections, "First fight", 200, 1));
-        AddFight<ShootRepeat>(AddSection(sections, "Greeting", 100, 1));
+        Object& greeting = AddSection(sections, "Greeting", 100, 1);
+        AddFight<ShootRepeat>(greeting);
+        auto& tough = greeting.Add<pellorin::DamageScaler>();  // only as long as he greets
+        tough.Scale = 0.5f;
+        _defender.PostModules->AppendDistincly(tough);
+        greeting.Add<OnDisableToRemoveDamageModule>().Defensive = _defender;
         sections.Add<SpellSteps2>().defensive = _defender;
     }
 
@@ -447,8 +457,8 @@ const player::StateSection kElder("elder", [] {
                        *golem->_animator);
     }
     if (const auto* king = host::FindFirst<BossGrill>()) {
-        return Fighter("GrillKing", king->Health, static_cast<int>(king->CurrentSpellCard()), king->InSpellCard,
-                       *king->_animator);
+        return Fighter("GrillKing", king->Health, static_cast<int>(king->CurrentSpellCard()),
+                       king->InSpellCard, *king->_animator);
     }
     const auto* hound = host::FindFirst<BossWanCai>();
     if (hound && hound->WanCaiState == WanCaiState::Battle) {
@@ -459,8 +469,8 @@ const player::StateSection kElder("elder", [] {
     }
     if (const auto* sections = host::FindFirst<SpellSteps2>()) {
         const int section = sections->Index();
-        return Fighter("Arms", sections->defensive->CurrentHealth.value, section, section == 1 || section == 3,
-                       *sections->Owner().GetAbove<host::Animator>());
+        return Fighter("Arms", sections->defensive->CurrentHealth.value, section,
+                       section == 1 || section == 3, *sections->Owner().GetAbove<host::Animator>());
     }
     return host::Json();
 });

@@ -2,7 +2,8 @@
 // "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
 // gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier. The newer King of the
-// Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on.
+// Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
+// "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
 
 #include <limits>
 
@@ -21,6 +22,7 @@
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/spare_cards.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
 #include "scene/start_actions.h"
@@ -85,6 +87,7 @@ std::string_view MapOf(std::string_view scene) {
     return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
 }
 
+constexpr std::string_view kCrate = "Crate";
 constexpr std::string_view kAlly = "Hero_Swat", kAllyPlace = "AllyPoint";
 
 void TrySpareVolleys() {
@@ -109,6 +112,22 @@ void TrySpareVolleys() {
     if (host::KeyDown(host::KeyCode::F8)) {
         king->Animator->Owner().GetOrAdd<pellorin::HellBurstOrbMono>().Monster = *king;
     }
+}
+
+// Bombs and saws from above; skulls, while something stands in the pit that goes with them; nets.
+std::vector<std::shared_ptr<pellorin::SpellCardData>> SpareCards() {
+    using namespace pellorin;
+    const auto card = [](std::vector<std::shared_ptr<SpellCardUpdator>> updators) {
+        return std::make_shared<SpellCardData>(
+            SpellCardKind{.Updators = std::move(updators), .MinDurationInSeconds = 5});
+    };
+    auto nets = std::make_shared<ConeBossSpellCard_ElectricNet>();
+    nets->FirstNet = content::StageMap(kPit).Mark('@');
+    return {card({std::make_shared<ConeBossSpellCard_DropBomb>(),
+                  std::make_shared<ConeBossSpellCard_FlyingSaw>()}),
+            card({std::make_shared<RuinClericSpellCard_FloatingSkull>(),
+                  std::make_shared<DisableSceneObjectWhenBreak>(std::string(kCrate))}),
+            card({nets})};
 }
 
 class PitKeys : public host::Component {
@@ -141,6 +160,10 @@ void BuildPit(std::string_view name) {
     const content::Region& region = content::FindRegion("tunnels");
     content::BuildGround(map, region);
     content::BuildPonds(map, region);
+    if (name.starts_with("Cards")) {
+        pellorin::MonsterData2::FindByString(name.substr(kind)).SpellCards = SpareCards;
+        host::CreateObject(kCrate).SetPosition(map.Marks('m').front());
+    }
     const std::vector<host::Vec2> places = map.Marks('m');
     const int monsters = std::stoi(scene.substr(count));
     for (int i = 0; i < monsters; ++i) {
@@ -157,7 +180,7 @@ void BuildPit(std::string_view name) {
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*"}) {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*", "Cards_*"}) {
         host::RegisterScene(name, BuildPit);
     }
 });
@@ -171,6 +194,7 @@ const player::StateSection kBoss("boss", [] {
         state.Add("card", boss->SpellCard ? boss->spellCardIndex : 0);
         state.Add("shield", boss->SpellCard ? boss->SpellCard->ShieldRate() : 0.0f);
         state.Add("clip", clip ? clip->Name() : std::string());
+        state.Add("crate", host::Find(kCrate) != nullptr);
     }
     return state;
 });

@@ -236,7 +236,8 @@ const player::StateSection kPressed("pressed", [] { return host::Json(pressed); 
 // How far the stars still have to go; far away, they wait.
 const player::StateSection kStars("stars", [] {
     host::Json state;
-    if (const auto* flights = host::FindFirst<FlyingItemManager2>()) {
+    const auto* flights = host::FindFirst<FlyingItemManager2>();
+    if (flights && host::Find("Star 1")) {
         for (const char* name : {"Star 1", "Star 2"}) {
             const host::Object* star = host::Find(name);
             const Vec2 way = star->Position().XY() - flights->To->Owner().Position().XY();

@@ -2,13 +2,16 @@
 // stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of stops,
 // F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about the way
 // home, F9 about the anvil; F10 leaves for the room, F11
-// too, but thinks better of it and goes to the title; F12 tells a story.
+// too, but thinks better of it and goes to the title; F12 tells a story. 1 shakes something off a nail that
+// will hang there from then on.
 
 #include <algorithm>
 
 #include "combat/attack_formula.h"
+#include "combat/defensive_fx.h"
 #include "combat/offensive.h"
 #include "components/fx_items.h"
+#include "components/fx_manager.h"
 #include "content/figure.h"
 #include "content/item_grids.h"
 #include "content/paper_ground.h"
@@ -35,6 +38,7 @@
 #include "world/altar.h"
 #include "world/chests.h"
 #include "world/crafting.h"
+#include "world/drop_items.h"
 #include "world/end_of_game.h"
 #include "world/guava_tree.h"
 #include "world/iron_door.h"
@@ -247,6 +251,7 @@ void BuildPanels() {
 class Cues : public host::Component {
 public:
     host::Ref<Object> Away, Back;
+    host::Ref<redev::FxManager> Nail;
 
     void Update(float) override {
         auto* hero = HeroManager::Instance.Get();
@@ -291,6 +296,9 @@ public:
         if (host::KeyDown(host::KeyCode::F12)) {
             host::FindFirst<Practice>()->Next();
         }
+        if (host::KeyDown(host::KeyCode::Alpha1)) {
+            Nail->Play();
+        }
     }
 
 private:
@@ -305,6 +313,20 @@ private:
     }
 };
 
+constexpr const char* kFound = "Something from a nail";
+
+redev::FxManager& PlaceNail(Vec2 place) {
+    Object& nail = CreateObject("Nail");
+    nail.SetPosition(place);
+    auto& shown = nail.Add<HasAchievementToShowFxWhenStart>();
+    shown.AchievementKey = kFound;
+    shown.fxManager = CreateObject("Hangs", &nail).Add<redev::FxManager>();
+    auto& drops = nail.Add<FxDropItem_forHasAchievementToShowFxWhenStart>();
+    drops.HasAchievementToShowFxWhenStart = shown;
+    drops.ItemData = Food("Wood");
+    return nail.Add<redev::FxManager>();
+}
+
 void PlaceCues(const content::StageMap& map) {
     auto& cues = CreateObject("Cues").Add<Cues>();
     cues.Away = CreateObject("Camera goes");
@@ -318,6 +340,7 @@ void PlaceCues(const content::StageMap& map) {
     CreateObject("Beside").Add<LoadSceneAddtiveWhenStart>().SceneName = "uiScene";
     CreateObject("Beside once more").Add<LoadSceneAddtiveAsyncWhenStart>().SceneName = "uiScene";
     CreateObject("Later").Add<DelayToLoadScene>();
+    cues.Nail = PlaceNail(map.Mark('c') + Vec2{0, 0.5f});
 }
 
 void PlaceStory() {
@@ -384,6 +407,7 @@ const player::StateSection kThings("older", [] {
     state.Add("words", story->OutputMessage->Owner().ActiveSelf());
     state.Add("toad", story->Toad->Owner().ActiveSelf());
     const auto& record = redev::QSManager::Instance->UserData;
+    state.Add("found", redev::QSManager::Instance->UserData.ImportantItems().Contains(kFound));
     state.Add("told", record.TutorialExitToHome && record.TutorialWeaponStore);
     state.Add("sees", chooser->TheTarget ? chooser->TheTarget->Owner().Name() : "");
     return state;
@@ -399,7 +423,8 @@ host::Json CountsIn(const IReadOnlyInventory& inventory) {
 
 const player::StateSection kItems("items", [] {
     host::Json state;
-    if (const IDockHero* porter = IDockHero::Instance.Get()) {
+    const IDockHero* porter = IDockHero::Instance.Get();
+    if (porter && UI::Chest::Instance()) {
         const auto& held = host::FindFirst<HoverIconManager>()->Picked();
         state.Add("dock", CountsIn(*porter->Dock()));
         state.Add("held", held ? held->Count : 0);

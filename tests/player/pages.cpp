@@ -115,6 +115,18 @@ const StateSection kOlderStomach("older_stomach", [] {
     return dishes;
 });
 
+// What the older hands have: the main one, and the other.
+const StateSection kOlderHands("older_hands", [] {
+    Json hands = Json::List();
+    if (redev::QSManager* game = redev::QSManager::Instance) {
+        for (const bool isMain : {true, false}) {
+            const redev::RuntimeWeapon* held = game->UserData.GetWeaponList(isMain).Current();
+            hands.Append(held ? held->DataKey : "");
+        }
+    }
+    return hands;
+});
+
 // The stops of the game, as that page lists temples.
 void OpenTemples() {
     auto& temples = redev::TelportingTempleData2::Datas;

@@ -30,6 +30,7 @@
 #include "last_fight.h"
 #include "older_arms_scene.h"
 #include "pages.h"
+#include "siege.h"
 #include "state.h"
 #include "walk.h"
 #include "weapons.h"
@@ -405,6 +406,16 @@ void Guard(std::string_view text) {
     }
 }
 
+// The pots, until the condition holds.
+void Siege(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    const std::string failure = DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); });
+    if (!failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 // The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
 // heals at once.
 void Stroll(std::string_view text) {
@@ -451,14 +462,15 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press}, {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},   {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
-    {"point", Point}, {"load", Load},       {"shot", Shoot},       {"state", WriteState},
-    {"plug", Plug},   {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
-    {"give", Give},   {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
-    {"debug", Debug}, {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
-    {"fight", Fight}, {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"guard", Guard}, {"open", Open},       {"page", OpenPage},    {"dine", DineOnDish},
+    {"press", Press},     {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},       {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point},     {"load", Load},       {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},       {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},       {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
+    {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
+    {"dine", DineOnDish},
 };
 
 void Run(std::string_view line) {

@@ -36,7 +36,8 @@ constexpr float kNear = 0.03f;    // units from the middle of a cell
 constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;  // units a second
 
-int lives = 0;  // lost in fights
+int lives = 0;         // lost in fights
+bool hurries = false;  // past everybody
 
 // Who has died on the way is gone for a moment: until he is back, they are where they were.
 Vec2 Feet() {
@@ -261,6 +262,51 @@ bool IsAir(const content::StageMap& map, Vec2 place) {
     return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
 }
 
+// The ways that lead past crowds, if any of them gets him there.
+StageWalk::Moves AroundCrowds(const StageWalk::Moves& moves, Vec2 place) {
+    constexpr float kNearby = 0.8f;  // units
+    constexpr int kCrowd = 2;
+    StageWalk::Moves quiet = moves;
+    for (auto& [cell, next] : quiet) {
+        std::erase_if(next, [&](const auto& step) {
+            const Vec2 at =
+                Vec2{MiddleOf(step.first), static_cast<float>(step.first.second) * content::StageMap::kCell};
+            return Distance(at, place) > kNearby &&
+                   std::ranges::count_if(pellorin::Monster::monsters, [&](const auto& foe) {
+                       return foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction() &&
+                              Distance(foe->WorldPosition(), at) < kNearby;
+                   }) >= kCrowd;
+        });
+    }
+    const bool isWay = StageWalk::Distances(quiet, {place}).contains(StageWalk::CellAt(Feet()));
+    return isWay ? quiet : moves;
+}
+
+// On open ground, through whoever stands in his way.
+bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell here) {
+    constexpr Vec2 kInWay{0.9f, 0.6f};  // units
+    constexpr int kFar = 2;             // cells
+    const pellorin::Monster* foe = NearestFoe();
+    const Vec2 away = foe ? foe->WorldPosition() - HeroManager::Instance->WorldPosition() : kInWay;
+    for (int way : {-1, 1}) {
+        const auto next = distances.find({here.first + way * kFar, here.second});
+        const auto now = distances.find(here);
+        if (next != distances.end() && now != distances.end() && next->second < now->second &&
+            away.x * static_cast<float>(way) > 0 && std::abs(away.x) < kInWay.x &&
+            std::abs(away.y) < kInWay.y) {
+            const std::string_view key = way < 0 ? "Left" : "Right";
+            Press(key, true);
+            Tap("Dodge");
+            for (const float end = passed + 0.35f; passed < end && IsAlive();) {
+                Step();
+            }
+            Press(key, false);
+            return true;
+        }
+    }
+    return false;
+}
+
 const StateSection kLives("lives_lost", [] { return host::Json(lives); });
 
 }  // namespace
@@ -355,16 +401,20 @@ std::string WalkAcross(std::string_view name) {
         place.y += content::StageMap::kCell;  // what stands on the ground has its foot there
     }
     const StageWalk legs = StageWalk::Of(*plan, map);
-    StageWalk::Moves moves = legs.From({Feet(), place});
-    auto distances = StageWalk::Distances(moves, {place});
+    StageWalk::Moves moves;
+    std::map<StageWalk::Cell, int> distances;
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
     int pushes = 0;
     const auto lookAround = [&] {
         moves = legs.From({Feet(), place});
+        if (hurries) {
+            moves = AroundCrowds(moves, place);
+        }
         distances = StageWalk::Distances(moves, {place});
         failures.clear();
     };
+    lookAround();
     float nextLook = kForgets;
     while (passed < kLongest) {
         WaitUntilHeStands();
@@ -373,7 +423,9 @@ std::string WalkAcross(std::string_view name) {
             lookAround();
         }
         if (isAtRisk || pellorin::DetainCamera::Holds()) {
-            FightWhoeverIsNear();
+            if (!hurries) {
+                FightWhoeverIsNear();
+            }
             if (!IsAlive()) {
                 WaitForAnotherLife();
                 if (host::ActiveScene().Name() != scene) {
@@ -402,6 +454,9 @@ std::string WalkAcross(std::string_view name) {
                 Step();
             }
             lookAround();
+            continue;
+        }
+        if (hurries && DashesPast(distances, here)) {
             continue;
         }
         const auto far = [&](const auto& next) {
@@ -440,6 +495,9 @@ std::string WalkHeroTo(std::string_view name) {
     try {
         return WalkAcross(name);
     } catch (const host::DeadReference&) {
+        for (const char* key : {"Left", "Right", "Down", "Jump"}) {
+            Press(key, false);
+        }
         if (host::ActiveScene().Name() != scene) {
             return {};
         }
@@ -451,6 +509,13 @@ std::string FightHeroTo(std::string_view name) {
     isAtRisk = true;
     std::string failure = WalkHeroTo(name);
     isAtRisk = false;
+    return failure;
+}
+
+std::string HurryHeroTo(std::string_view name) {
+    hurries = true;
+    std::string failure = FightHeroTo(name);
+    hurries = false;
     return failure;
 }
 

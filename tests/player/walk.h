@@ -11,8 +11,11 @@ namespace player {
 std::string WalkHeroTo(std::string_view object);
 // The same at his own risk: he strikes whom he meets, and dodges.
 std::string FightHeroTo(std::string_view object);
+// Likewise, past everybody.
+std::string HurryHeroTo(std::string_view object);
 
-// Strikes whoever comes near, and stays about the middle of what he stands on. False when the time is up first.
+// Strikes whoever comes near, and stays about the middle of what he stands on. False when the time is up
+// first.
 bool FightUntil(float seconds, const std::function<bool()>& isOver);
 
 }  // namespace player

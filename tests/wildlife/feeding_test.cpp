@@ -81,6 +81,7 @@ TEST_F(Feeding, AHungryCowBitesAWalkingTreeAndAGuavaFalls) {
     EXPECT_EQ(cow.Feeling(), Feeling::Hunger);
     tree.Fruits->SetActive(true);
     const float whole = calf.Motor().Health.value;
+    cow.Motor().SetFaceRight(false);
     cow.SendAttack(2);
     EXPECT_EQ(WhatLiesAbout(), std::vector<std::string>{"綠色果實"});
     EXPECT_EQ(calf.Motor().Health.value, whole);

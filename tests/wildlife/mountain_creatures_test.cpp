@@ -52,10 +52,13 @@ protected:
 TEST_F(Herd, ACowGivesMilkAfterABullHasCourtedHer) {
     auto& cow = Place<Cow>("Cow");
     auto& bull = Place<Bull>("Bull");
-    bull.Owner().SetPosition(Vec2{0.8f, 0});
     for (CattleBase* one : std::initializer_list<CattleBase*>{&cow, &bull}) {
+        DestroyNow(one->Owner().Get<BasicAI_mod>());  // they have no will of their own
+        one->Owner().Get<redev::DecisionCouncil>()->SetEnabled(false);
         one->Motor().Rigidbody->GravityScale = 0;
-        DestroyNow(one->Owner().Get<BasicAI_mod>());
+        one->Motor().Rigidbody->SetVelocity({});
+        one->Owner().SetPosition(Vec2{one == &bull ? 0.8f : 0, 0});
+        one->Motor().SetFaceRight(false);
     }
     Run(1);
     bull.Act({.Index = 1});

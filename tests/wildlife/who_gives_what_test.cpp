@@ -14,34 +14,30 @@
 namespace redev::quastel {
 namespace {
 
-using pellorin::Ingredient3;
+using Keys = std::set<std::string>;
 
 class WhoGivesWhat : public WildTest {
 protected:
-    // What falls out of it in some of its lives, by keys.
-    static std::set<std::string> LeftBy(std::string_view animal) {
-        constexpr int kLives = 12, kBlows = 5;
-        std::set<std::string> left;
+    // What falls out of an animal that is struck until it is dead.
+    static Keys LeftBy(std::string_view animal) {
+        constexpr int kBlows = 5;
         Object& creature = content::PlaceCreature(animal, {});
-        for (int life = 0; life < kLives; ++life) {
-            Pass(0.1f);
-            std::vector<IDefensive*> parts;
-            creature.CollectBelow(parts, true);
-            for (int blow = 0; blow < kBlows; ++blow) {
-                for (IDefensive* part : parts) {
-                    part->Hurt({nullptr, *part, DamageTypes::OfMass(30), 100});
-                }
-                Pass(0.2f);
+        Pass(0.1f);
+        std::vector<IDefensive*> parts;
+        creature.CollectBelow(parts, true);
+        for (int blow = 0; blow < kBlows; ++blow) {
+            for (IDefensive* part : parts) {
+                part->Hurt({nullptr, *part, DamageTypes::OfMass(30), 100});
             }
-            Pass(2.5f);
-            std::vector<DropItem*> drops;
-            CollectAll(drops);
-            for (DropItem* drop : drops) {
-                left.insert(drop->ItemData->Key());
-                drop->Root->SetActive(false);
-            }
-            creature.SetActive(false);
-            creature.SetActive(true);
+            Pass(0.2f);
+        }
+        Pass(2.5f);
+        Keys left;
+        std::vector<DropItem*> drops;
+        CollectAll(drops);
+        for (DropItem* drop : drops) {
+            left.insert(drop->ItemData->Key());
+            drop->Root->SetActive(false);
         }
         DestroyNow(&creature);
         return left;
@@ -59,7 +55,7 @@ private:
 
 // Animals and plants give theirs in each visit, chests and what lies about only once.
 TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
-    Ingredient3::Initialize();
+    pellorin::Ingredient3::Initialize();
     CreateObject("Camera").Add<Camera>();  // some die only where they are seen
     std::map<std::string, int> needed;
     const auto need = [&needed](const auto& rows) {
@@ -74,8 +70,7 @@ TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
     EXPECT_EQ(needed.size(), 64u);
 
     std::map<std::string, int> once;
-    std::map<std::string, std::set<std::string>> again;  // with the stages
-    std::map<std::string, std::set<std::string>, std::less<>> animals;
+    Keys animals, again{"Wood"};  // that comes from trees
     for (const content::StagePlan& plan : content::AllStages()) {
         const content::StageMap map(plan.Map);
         if (!plan.Scene.starts_with("_") || plan.Scene.starts_with("_Chpt0")) {
@@ -85,15 +80,9 @@ TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
             const std::string_view name = place.Name;
             const int count = static_cast<int>(map.Marks(place.Mark).size());
             if (name.starts_with("wild/")) {
-                const auto [animal, isNew] = animals.try_emplace(std::string(name.substr(5)));
-                if (isNew) {
-                    animal->second = LeftBy(animal->first);
-                }
-                for (const std::string& key : animal->second) {
-                    again[key].emplace(plan.Scene);
-                }
-            } else if (name.starts_with("Wood tree")) {
-                again[name == "Wood tree" ? "Wood" : std::string(name.substr(10))].emplace(plan.Scene);
+                animals.emplace(name.substr(5));
+            } else if (name.starts_with("Wood tree ")) {
+                again.emplace(name.substr(10));
             } else if (name.starts_with("Chest ") || name.starts_with("Item ")) {
                 for (std::string_view key : Split(name.substr(name.find(' ') + 1), ',')) {
                     once[std::string(key)] += count;
@@ -103,9 +92,16 @@ TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
             }
         }
     }
+    std::erase_if(needed, [&](const auto& each) { return once[each.first] >= each.second; });
+    constexpr int kLives = 60;  // chance decides what some of them leave
+    for (int life = 0; life < kLives && !needed.empty(); ++life) {
+        for (const std::string& animal : animals) {
+            again.merge(LeftBy(animal));
+        }
+        std::erase_if(needed, [&](const auto& each) { return again.contains(each.first); });
+    }
     for (const auto& [key, count] : needed) {
-        EXPECT_TRUE(again.contains(key) || once[key] >= count)
-            << key << ": " << count << " are needed, " << once[key] << " lie about";
+        ADD_FAILURE() << key << ": " << count << " are needed, " << once[key] << " lie about";
     }
 }
 

@@ -76,6 +76,7 @@ constexpr Look kBullets[] = {
     {"Arrow", "bullet/hard_needle"},
     {"Bone", "bullet/hard"},
     {"Missile", "bullet/homing"},
+    {"Saw", "boss/cone/saw"},
     {"Small", "bullet/soft_small"},
     {"Big", "bullet/soft_big"},
     {"Slash", "bullet/wave"},

@@ -87,6 +87,37 @@ void BuildSaw(Object& saw) {
     teeth.IsTrigger = true;
 }
 
+// Lies on the floor, and is live for a moment after it has glowed.
+void BuildElectricNet(Object& net) {
+    constexpr Vec2 kSize{2.1f, 0.3f};              // units
+    constexpr float kGlows = 0.8f, kHurts = 0.5f;  // seconds
+    const auto lay = [&](std::string_view name, std::string_view picture) {
+        const host::Area drawn = host::FindPicture(picture)->WorldArea();
+        Object& sheet = AddSheet(net, name, picture, {}, kOrder);
+        const Vec2 scale{kSize.x / drawn.Size().x, kSize.y / drawn.Size().y};
+        sheet.SetLocalScale({scale.x, scale.y, 1});
+        sheet.SetLocalPosition({-drawn.Center().x * scale.x, kSize.y / 2 - drawn.Center().y * scale.y, 0});
+        sheet.SetActive(false);
+    };
+    lay("Glow", "stage/laser_aim");
+    lay("Current", "fx/beam");
+    auto& touch = net.Add<host::BoxCollider>();
+    touch.Size = kSize;
+    touch.Offset = {0, kSize.y / 2};
+    touch.IsTrigger = true;
+    touch.SetEnabled(false);
+    host::AnimatorPlan plan("Electric net");
+    plan.Trigger("Trigger");
+    plan.State("Waits").Go("Shocks", {{"Trigger"}});
+    plan.State("Shocks", KeepClip(Clip("Net shocks")
+                                      .Switch("Glow", 0, kGlows)
+                                      .Switch("Current", kGlows, kGlows + kHurts)
+                                      .Enable<host::Collider>("", kGlows, kGlows + kHurts)
+                                      .Lasts(kGlows + kHurts + 0.1f)))
+        .GoAtEnd("Waits");
+    net.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 struct Rig {
     std::string_view Name;
     void (*Build)(Object& rig);
@@ -95,6 +126,7 @@ constexpr Rig kRigs[] = {
     {"NodeBullet", BuildNodeBullet},
     {"SilverWave", BuildSilverWave},
     {"RigidSaw", BuildSaw},
+    {"SpellCard_ElectricNet", BuildElectricNet},
     {"GroundFireSpawner", elders::AddGroundFires},
 };
 

@@ -23,6 +23,7 @@ namespace {
 
 constexpr float kLarger = 1.24f;  // cells than in other menus
 constexpr float kDishPager = 462, kStomachTop = 560;
+constexpr Vec2 kHint{0, 380};
 
 // --- The stomach ---
 
@@ -141,27 +142,6 @@ BuffDetail& AddDetails(const Notebook& book) {
     return details;
 }
 
-FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &parent);
-    sound.Add<host::SoundEmitter>().Event = event;
-    sound.Get<host::SoundEmitter>()->SetEnabled(false);
-    sound.Add<redev::FxAudioEventEmitter>();
-    return sound.Add<FxManager>();
-}
-
-FxManager& AddHint(Object& page, std::string_view name, std::string_view words) {
-    Object& hint = Add(page, name, {0, 380}, {490, 44});
-    Object& slip = AddStretched(hint, "Words");
-    Draw(slip, "ui/red_slip", kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {470, 40}, words, 22, TextAlign::Center).Tint = kPaper;
-    slip.SetActive(false);
-    slip.Add<host::Animator>().Plan =
-        host::PlanOf(*KeepClip(Clip("Hint fades").Scale("", {{0, {1, 1}}, {1.2f, {1, 1}}, {1.4f, {0, 0}}})));
-    slip.Get<host::Animator>()->Unscaled = true;
-    hint.Add<redev::FxGameObject>().TheGameObject = slip;
-    return hint.Add<FxManager>();
-}
-
 DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     auto& comparisons = page.Add<DamagePipelineComparisonOffensivesDisplayer>();
     for (int hand = 0; hand < 2; ++hand) {
@@ -220,28 +200,6 @@ void AddWeaponShare(Object& page, BuffDetail& details) {
     opener.AddingHeroWeaponDamageWithScalerDisplayer = shares;
 }
 
-FlyingItemManager2& AddFlights(const Notebook& book, Vec2 from, Vec2 to) {
-    static const Clip* const swallowed = KeepClip(
-        Clip("Older dish is eaten").Scale("", {{0, {0.6f, 0.6f}}, {0.15f, {1.2f, 1.2f}}, {0.5f, {0, 0}}}));
-    Object& flights = AddStretched(book.Paper, "Flights");
-    for (int i = 0; i < 3; ++i) {
-        Object& dish = Add(flights, "Dish", {}, {70, 70});
-        Object& look = AddStretched(dish, "Look");
-        Draw(look, "ui/dish_unknown").TakesPointer = false;
-        look.Add<host::Animator>().Plan = PlanOf(*swallowed);
-        look.Get<host::Animator>()->Unscaled = true;
-        look.Add<redev::FxAnimatorReset>();
-        dish.Add<FlyingItem2>().Fx = look.Add<FxManager>();
-    }
-    flights.Add<redev::PoolMananger>();
-    auto& manager = flights.Add<FlyingItemManager2>();
-    manager.LerpingSpeed = 0.12f;
-    manager.Parent = flights.Get<host::Rect>();
-    manager.From = Add(flights, "From", from, {60, 60}).Get<host::Rect>();
-    manager.To = Add(flights, "To", to, {60, 60}).Get<host::Rect>();
-    return manager;
-}
-
 struct Book {
     Notebook Paper;
     Cells Dishes, Stomach;
@@ -272,8 +230,8 @@ Book BuildBook(Object& canvas, std::string_view name) {
     AddWeaponShare(book.Right, *controller._detailer);
     controller._cook = *controller._detailer->CookButton->Find("Cook");
     controller._notEnough = *controller._detailer->CookButton->Find("NotEnough");
-    controller._deny = AddHint(book.Right, "Deny", "還做不了");
-    controller.fxFullHint = AddHint(book.Right, "Full", "吃不下了");
+    controller._deny = AddHint(book.Right, "Deny", kHint, "還做不了");
+    controller.fxFullHint = AddHint(book.Right, "Full", kHint, "吃不下了");
     Cells stomach;
     controller._buffesUI = AddStomach(book, stomach);
     controller._FlyingItemManager2 = AddFlights(book, {620, 60}, {200, kStomachTop});
@@ -298,7 +256,7 @@ BuffBookStep& AddGrids(const Book& book) {
         AddGrid<UINavigation2DBuffes>(book, "StomachKeys", book.Stomach, redev::BuffesList::kSlots);
     dishes.BuffbookController = book.Controller;
     dishes.Comparisons = stomach.Comparisons = AddComparisons(book.Paper.Right);
-    dishes.alreadHas = AddHint(book.Paper.Right, "Already", "你的胃拒絕相同的料理");
+    dishes.alreadHas = AddHint(book.Paper.Right, "Already", kHint, "你的胃拒絕相同的料理");
     dishes.deny = book.Controller._deny;
     stomach.BuffUIManager = book.Controller._buffesUI;
     stomach.BuffDetail = book.Controller._detailer;

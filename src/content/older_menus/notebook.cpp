@@ -1,6 +1,11 @@
 #include "content/older_menus/notebook.h"
 
 #include "components/fx_items.h"
+#include "components/game/music.h"
+#include "content/page_templates.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/sound/source.h"
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/older_grid_cursor.h"
@@ -100,6 +105,50 @@ redev::Fx& AddGlow(Object& parent, std::string_view name, std::string_view pictu
     Object& glow = Add(parent, name, place, size);
     Draw(glow, picture).TakesPointer = false;
     return glow.Add<redev::Fx>();
+}
+
+redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
+    Object& sound = host::CreateObject(name, &parent);
+    sound.Add<host::SoundEmitter>().Event = event;
+    sound.Get<host::SoundEmitter>()->SetEnabled(false);
+    sound.Add<redev::FxAudioEventEmitter>();
+    return sound.Add<redev::FxManager>();
+}
+
+redev::FxManager& AddHint(Object& page, std::string_view name, Vec2 place, std::string_view words) {
+    Object& hint = Add(page, name, place, {490, 44});
+    Object& slip = AddStretched(hint, "Words");
+    Draw(slip, "ui/red_slip", kSlipBorder);
+    AddLabel(slip, "Text", {10, 2}, {470, 40}, words, 22, TextAlign::Center).Tint = kPaper;
+    slip.SetActive(false);
+    slip.Add<host::Animator>().Plan = host::PlanOf(
+        *KeepClip(host::Clip("Hint fades").Scale("", {{0, {1, 1}}, {1.2f, {1, 1}}, {1.4f, {0, 0}}})));
+    slip.Get<host::Animator>()->Unscaled = true;
+    hint.Add<redev::FxGameObject>().TheGameObject = slip;
+    return hint.Add<redev::FxManager>();
+}
+
+FlyingItemManager2& AddFlights(const Notebook& book, Vec2 from, Vec2 to) {
+    static const host::Clip* const arrives =
+        KeepClip(host::Clip("Flight over a notebook")
+                     .Scale("", {{0, {0.6f, 0.6f}}, {0.15f, {1.2f, 1.2f}}, {0.5f, {0, 0}}}));
+    Object& flights = AddStretched(book.Paper, "Flights");
+    for (int i = 0; i < 3; ++i) {
+        Object& thing = Add(flights, "Thing", {}, {70, 70});
+        Object& look = AddStretched(thing, "Look");
+        Draw(look, "ui/dish_unknown").TakesPointer = false;
+        look.Add<host::Animator>().Plan = host::PlanOf(*arrives);
+        look.Get<host::Animator>()->Unscaled = true;
+        look.Add<redev::FxAnimatorReset>();
+        thing.Add<FlyingItem2>().Fx = look.Add<redev::FxManager>();
+    }
+    flights.Add<redev::PoolMananger>();
+    auto& manager = flights.Add<FlyingItemManager2>();
+    manager.LerpingSpeed = 0.12f;
+    manager.Parent = flights.Get<host::Rect>();
+    manager.From = Add(flights, "From", from, {60, 60}).Get<host::Rect>();
+    manager.To = Add(flights, "To", to, {60, 60}).Get<host::Rect>();
+    return manager;
 }
 
 BuffBook::IngredientsUI& AddIngredients(Object& page, Vec2 place, int rows) {

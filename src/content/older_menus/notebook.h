@@ -8,6 +8,7 @@
 #include "content/bound_page.h"
 #include "content/slips.h"
 #include "ui/chapter/flow_steps.h"
+#include "ui/chapter/panel_flights.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
@@ -70,6 +71,12 @@ redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::stri
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
                    host::Vec2 size);
+redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
+// Words that flash up for a moment, as wide as a page.
+redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 place,
+                          std::string_view words);
+// Pictures that fly over the paper, from one place to another.
+redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
 // Rows of what a recipe takes, as wide as a page: icon, name, what he has and what it takes.
 redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
 // "2 / 5" at the foot of a page, with an arrow on each side. One page needs none: it hides itself.

@@ -48,6 +48,7 @@ UI::WeaopnDataDetail& AddWeaponDetails(Object& page) {
     details.Name->Style.Serif = true;
     details.DamageSum = AddNumber(page, "Damage", "ui/tab_weapons", 144);
     details.ExpRequired = AddNumber(page, "Price", "fx/exp", 288);
+    details.PractiecToHide.emplace_back(details.ExpRequired->Owner().Parent());
     details.ColorExp = ColorPreset::Exp;
     details.ColorExpNotEnough = ColorPreset::Shortage;
     details.Main = Add(page, "Main", {434, 86}, {44, 44});

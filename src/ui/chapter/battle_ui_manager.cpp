@@ -136,8 +136,8 @@ void BattleUiManager::UpdateWith() {
         _statusBar->Refresh();
     }
     RefreshInteractHint();
-    if (const HeroManager* hero = HeroManager::Instance.Get()) {
-        SetProgress(hero->Progress.rate());
+    if (const IHero* hero = IHero::Instance.Get(); hero && hero->ActionProgress()) {
+        SetProgress(hero->ActionProgress()->rate());
     }
     _hurtingFlashCounter -= dt;
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
@@ -270,11 +270,11 @@ void BattleUiManager::SetProgress(float progress) {
 // --- Hurt and death ---
 
 void BattleUiManager::CheckHealth() {
-    HeroManager* hero = HeroManager::Instance.Get();
-    if (!hero) {
+    const IHero* hero = IHero::Instance.Get();
+    if (!hero || !hero->HealthGauge()) {
         return;
     }
-    const RedevRadioData& health = hero->Health();
+    const RedevRadioData& health = *hero->HealthGauge();
     if (health.value < _lastHealth) {
         HurtFlash();
         if (health.rate() <= 0 && _lastHealth > 0) {

@@ -92,6 +92,10 @@ void BattleUiRemake::Initialize() {
                      LayerGroup({"17_BulletBar02", "15_BulletBarFrame02", "13_BulletBarIcon02"})};
     InitializeLabels();
     RetireOlderDisplay();
+    if (!HeroManager::Instance) {  // the older hero has the older one
+        BattleUiManager::Instance()->ToggleControlPanels(true);
+        Toggle(false);
+    }
 }
 
 void BattleUiRemake::InitializeLabels() {

@@ -75,8 +75,6 @@ public:
     void Exit() { Hovring = false; }
 };
 
-// PENDING: the light on the weapon circle's cells (ImageColorHider)
-
 // --- Light ---
 
 // A picture that glows while it is on.

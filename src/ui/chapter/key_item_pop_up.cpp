@@ -51,7 +51,11 @@ void ImportantUI::SetItemData(ItemData& item) {
         _description.emplace(*Description);
     }
     _name->SetOriginText(item.Name().Original);
-    _description->SetOriginText(item.Description().Original);
+    if (item.Describes) {
+        _description->SetText(item.Describes());
+    } else {
+        _description->SetOriginText(item.Description().Original);
+    }
 }
 
 void ImportantUI::Toggle(bool on) {
@@ -165,7 +169,7 @@ void ImportantUIOpener::ShowIfNotInRecord(pellorin::WeaponData2Base& weapon) {
     item.SetKey(weapon.Key());
     item.Sprite = weapon.Icon();
     item.Name().Original = weapon.Name;
-    item.Description().Original = weapon.DescriptionFormated();
+    item.Describes = [&weapon] { return weapon.DescriptionFormated(); };
     ShowIfNotInRecord(item);
 }
 

@@ -73,17 +73,17 @@ void StatusBars::Start() {
 }
 
 void StatusBars::Update(float) {
-    HeroManager* hero = HeroManager::Instance.Get();
-    if (!hero) {
+    const IHero* hero = IHero::Instance.Get();
+    if (!hero || !hero->HealthGauge() || !hero->WillGauge()) {
         return;
     }
-    const RedevRadioData& health = hero->Health();
+    const RedevRadioData &health = *hero->HealthGauge(), &will = *hero->WillGauge();
     _shield.value = health.value + GetShieldValue();
     _shield.SetMax(_shield.value);
     HealthData.SetMax(std::max(health.max, _shield.max));
     HealthData.value = health.value;
-    WillData.SetMax(hero->Will.max);
-    WillData.value = hero->Will.value;
+    WillData.SetMax(will.max);
+    WillData.value = will.value;
 }
 
 void StatusBars::Refresh() {

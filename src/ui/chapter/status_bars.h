@@ -104,6 +104,4 @@ public:
     void Update(float dt) override;
 };
 
-// PENDING: StomachBar shows what the older hero digests, once there are such a stomach and its food
-
 }  // namespace redev::quastel

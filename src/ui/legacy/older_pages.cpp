@@ -2,6 +2,7 @@
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -64,6 +65,7 @@ void OlderPages::LateUpdate(float) {
 void OlderPages::Show(std::string_view name) const {
     const auto page = std::ranges::find(Pages, name, &Page::Name);
     if (page != Pages.end()) {
+        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();  // by what he holds now
         page->Step->SetShowing(true);
         FlowManager::Get()->HideOther(*page->Step);
     }

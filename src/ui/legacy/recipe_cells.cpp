@@ -80,8 +80,12 @@ void IngredientCell::Refresh() {
         Icon->Look = item->Sprite;
         Number->Words = IntToStringNonAllocUnder1000(Data.Count);
         Number->Tint = held < Data.Count ? NotEnough : Enough;
-        Total->Words = IntToStringNonAllocUnder1000(held);
-        ShowTranslated(*Name, item->Name().Text());
+        if (Total) {
+            Total->Words = IntToStringNonAllocUnder1000(held);
+        }
+        if (Name) {
+            ShowTranslated(*Name, item->Name().Text());
+        }
     }
     if (Hide) {
         Icon->Look = DefaultIcon;

@@ -66,7 +66,8 @@ class IngredientCell : public Component {
 public:
     IngredientPair Data;
     Ref<Image> Icon;
-    Ref<Text> Number, Name, Total;  // how many it takes, and how many he has
+    Ref<Text> Number;       // how many it takes
+    Ref<Text> Name, Total;  // and how many he has; small cells lack both
     Color Enough{0, 1, 0, 1}, NotEnough{1, 0, 0, 1};
     bool Hide = false;  // a placeholder: the recipe isn't known
     const Picture* DefaultIcon = nullptr;

@@ -60,7 +60,7 @@ void WeaopnDataDetail::Refresh() {
     }
     const RecipeRecord record = Game().WeaponCrafting().Find(Data->AssetName);
     for (const Ref<Object>& object : PractiecToHide) {
-        object->SetActive(record.PracticeCount < 1);
+        object->SetActive(!Data->IsForged());
     }
     ExpRequired->Words = ToStringCache(Data->ExpRequired);
     ExpRequired->Tint = Game().Exp < Data->ExpRequired ? ColorExpNotEnough : ColorExp;

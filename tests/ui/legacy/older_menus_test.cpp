@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "content/older_menus/weapons.h"
+#include "host/ui/canvas.h"
 #include "host/ui/controls.h"
 #include "host_fixture.h"
+#include "progress/game_manager.h"
 #include "ui/legacy/new_entries.h"
 
 namespace redev::quastel::BuffBook {
@@ -42,6 +45,36 @@ TEST_F(OlderMenuParts, AListOpensAtItsFirstNewEntryOrWhereItWasLeft) {
         pageer.Refresh(flags, c.CellsPerPage, pager);
         EXPECT_EQ(pager.CurrentPage, c.Page) << c.FirstNew;
     }
+}
+
+// The tables have no weapon for both hands at present.
+TEST_F(OlderMenuParts, WhoHoldsSomethingWithBothHandsHasNoOtherWeapon) {
+    redev::QSManager game;
+    game.Initalize();
+    redev::WeaponDataList weapons;
+    for (const char* name : {"Halberd", "Knife"}) {
+        auto weapon = std::make_shared<redev::WeaponData>();
+        weapon->AssetName = name;
+        weapon->ItemData = std::make_shared<ItemData>();
+        weapon->MainHand = weapon->TwoHand = weapons.Datas.empty();
+        weapons.Datas.push_back(weapon);
+    }
+    weapons.Init();
+    redev::MutableWeaponList &main = game.UserData.MainWeapons(), &sub = game.UserData.SubWeapons();
+    main.Put(redev::RuntimeWeapon(*weapons.Datas[0]));
+    sub.Put(redev::RuntimeWeapon(*weapons.Datas[1]));
+
+    Object& canvas = CreateCanvas("Canvas", 0).Owner();
+    content::BuildWeaponEquipment(canvas);
+    auto& page = *canvas.GetBelow<WeaponEquipment::WeaponListController>(true);
+    page.Tab(true);
+    page.Apply();
+    EXPECT_TRUE(main.Current());
+    EXPECT_FALSE(sub.Current());
+    page.Tab(false);
+    page.Apply();
+    EXPECT_FALSE(main.Current());
+    EXPECT_TRUE(sub.Current());
 }
 
 }  // namespace

@@ -1,0 +1,75 @@
+#include <string>
+
+#include "compare.h"
+#include "host/app.h"
+#include "host/base/log.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+#include "rooms.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/legacy/older_pages.h"
+#include "weapons/older/all_weapons.h"
+
+namespace bench {
+namespace {
+
+using redev::quastel::OlderPages;
+
+constexpr std::string_view kScene = "Reading room";
+constexpr std::string_view kRoom = R"(
+#..........#
+#..........#
+#....@.....#
+############
+)";
+constexpr int kSettling = 120, kCounted = 300;
+constexpr double kMost = 300;  // microseconds
+
+// Something of every item, and each weapon is new: that takes longest.
+void FillRecords() {
+    redev::UserData& record = redev::QSManager::Instance->UserData;
+    constexpr int kOfEach = 50;
+    for (const auto& item : *redev::AllDataList<redev::ItemData>::Instance) {
+        record.Ingredients().SetCount(item.get(), kOfEach);
+    }
+    for (const auto& weapon : pellorin::Weapons::AllWeaponDatas()) {
+        record.WeaponCrafting().Update({.RecipeName = weapon->AssetName, .Available = true});
+    }
+    for (const char* held : {"GrassSword", "GoatLightlingBow_Recipe"}) {
+        const auto weapon = redev::WeaponDataList::Instance()->Find(held);
+        record.GetWeaponList(weapon->MainHand).Put(redev::RuntimeWeapon(*weapon));
+    }
+}
+
+}  // namespace
+
+// The menus of the older generation, which show their lists anew in each frame: what an open one adds.
+void CountMenus() {
+    host::StartHost();
+    EnterRoom(kScene, kRoom, [](const content::StageMap&) {});
+    FillRecords();
+    OlderPages::Open(OlderPages::Names.front());
+    Step(kSettling);
+    redev::quastel::FlowManager::Get()->SetCurrent(1);
+    Step(kSettling);
+    const double closed = BestFrame(kCounted);
+    for (std::string_view name : OlderPages::Names) {
+        OlderPages::Open(name);
+        Step(kSettling);
+        if (OlderPages::Current() != name) {
+            host::LogError("it doesn't open", name);
+        }
+        const long before = Allocations();
+        Step(kCounted);
+        const double allocated = static_cast<double>(Allocations() - before) / kCounted;
+        const std::string what = "older menu " + std::string(name);
+        Report(what + ": allocations in a frame", 0, allocated, "");
+        Report(what + ": more than without it", kMost, (BestFrame(kCounted) - closed) * 1e6, "µs");
+        redev::quastel::FlowManager::Get()->SetCurrent(1);
+        Step(2);
+    }
+    host::EndWorld();
+}
+
+}  // namespace bench

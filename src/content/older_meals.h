@@ -1,0 +1,18 @@
+#pragma once
+
+#include "hero/older/meals.h"
+
+namespace content {
+
+// All that the older hero can eat, in the order of his shelf.
+struct OlderMeals {
+    redev::quastel::HeroFoods Foods;
+    redev::quastel::HeroBuffs Buffs;
+    std::vector<std::shared_ptr<redev::quastel::FoodData>> Shelf;
+};
+
+OlderMeals MakeOlderMeals();
+// What a buff does, by its key; a source text.
+std::string_view OlderBuffWords(std::string_view key);
+
+}  // namespace content

@@ -1,0 +1,803 @@
+#include "hero/older/creature_hero.h"
+
+#include <algorithm>
+
+#include "framework/collections.h"
+#include "framework/hierarchy.h"
+#include "hero/walking.h"
+#include "host/base/random.h"
+#include "host/scene/world.h"
+#include "host/sound/sound.h"
+#include "progress/experience.h"
+#include "ui/chapter/hud_parts.h"
+#include "ui/chapter/older_panels.h"
+#include "weapons/older/hand_shield.h"
+#include "weapons/older/hand_weapons.h"
+#include "world/interactable.h"
+#include "world/water.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kMiddle = 0.32f;  // units above his feet
+
+// --- Walking, in units a second ---
+constexpr float kWalks = 1.5f, kHappyWalks = 2.25f;
+constexpr float kSwimsFast = 1.65f, kAfterDodge = 1.3f, kWhileAttacking = 0.55f;
+constexpr float kStandingFriction = 0.8f;
+
+// --- Jumps ---
+constexpr float kJumps = 4, kLeaps = 7, kLeapsInAir = 5, kFallsQuickly = 5, kFallsAlready = 4.5f;
+constexpr float kLeapRest = 5, kLeapHolds = 0.7f, kLeapRestores = 1;  // seconds
+
+// --- Rolls and dashes ---
+constexpr float kRolls = 3, kSinks = -0.1f, kRollFriction = 0.99f, kRollHolds = 0.5f, kStopHolds = 0.2f;
+constexpr float kDashes = 3, kDashesInAir = 2.5f, kDashRises = 0.05f, kDashesFast = 1.5f;
+constexpr float kRollRest = 1, kShortRollRest = 0.5f;  // seconds
+
+// --- Hits ---
+constexpr float kHitWaits = 0.1f, kKnockBack = 3, kHitStops = 0.1f;  // seconds, units a second, seconds
+constexpr float kDodgeWill = 20, kDodgeBuff = 4;
+constexpr int kDodgeExperience = 13;
+
+// --- Water ---
+constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;  // seconds, health
+constexpr float kLooksAt = 0.1f;    // squared units; what is nearer has no direction
+constexpr float kRidesWithin = 30;  // degrees from falling straight down
+constexpr float kTelportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
+
+constexpr std::string_view kTriggers[] = {
+    "SwordJumperSlash", "HyperJump",      "SwordFallingSlash", "Roll", "Jump",
+    "AirDash",          "HeroKatanaDash", "HeroSwordDash"};
+
+void Toggle(const Ref<Object>& effect, bool on) {
+    if (effect) {
+        effect->SetActive(on);
+    }
+}
+
+void PlayIfThere(const Ref<Particles>& effect) {
+    if (effect) {
+        effect->Restart();
+    }
+}
+
+}  // namespace
+
+// --- CreatureHeroReceiver ---
+
+DamageTypes CreatureHeroReceiver::Scaler() const {
+    return Hero->Scaler();
+}
+void CreatureHeroReceiver::Hurt(const AttackResult& result) {
+    Hero->Hurt(result);
+}
+host::Collider* CreatureHeroReceiver::Collider() const {
+    return Hero->DamageReciever();
+}
+const quastel::Faction* CreatureHeroReceiver::Faction() const {
+    return Hero->Faction();
+}
+Vec3 CreatureHeroReceiver::Velocity() const {
+    return Hero->Velocity();
+}
+void CreatureHeroReceiver::SetVelocity(Vec3 velocity) {
+    Hero->SetVelocity(velocity.XY());
+}
+
+// --- The start ---
+
+void CreatureHero::Fields(FieldList& fields) {
+    fields.Add("_input", _input).Add("_buffes", _buffes).Add("_CreatureUtility", _CreatureUtility);
+    fields.Add("_HandHeld", _HandHeld).Add("_receiver", _receiver).Add("_faction", _faction);
+    fields.Add("AnimationEventListener", AnimationEventListener).Add("_defensiveFx", _defensiveFx);
+    fields.Add("_dashAttack", _dashAttack).Add("_Hand", _Hand).Add("_movingColliders", _movingColliders);
+    fields.Add("_itemCollectRange", _itemCollectRange).Add("_AfterImageFx", _AfterImageFx);
+    fields.Add("_bulletTimeFx", _bulletTimeFx).Add("JumpingSmoke", JumpingSmoke).Add("_DodgeFx", _DodgeFx);
+    fields.Add("_jumpSE", _jumpSE).Add("_dashAttackFx", _dashAttackFx).Add("_airDashFx", _airDashFx);
+    fields.Add("_quickFallFx", _quickFallFx).Add("_hyperJump", _hyperJump).Add("_heavyLandFx", _heavyLandFx);
+    fields.Add("_WeaponBrokenFx", _WeaponBrokenFx).Add("_hitFxSlash", _hitFxSlash);
+    fields.Add("_fxStomachFull", _fxStomachFull).Add("Foods", Foods).Add("Buffs", Buffs);
+    fields.Add("MealSigns", MealSigns).Add("_ToadPoison", _ToadPoison).Add("_SnailLighting", _SnailLighting);
+    fields.Add("_Banana", _Banana).Add("ShrimpSickle", ShrimpSickle).Add("SharpBuff", SharpBuff);
+    fields.Add("SharpnessHitBuff", SharpnessHitBuff).Add("_SnailShellFx", _SnailShellFx);
+    fields.Add("_PoppyPoison", _PoppyPoison).Add("_LightlingCounter", _LightlingCounter);
+    fields.Add("_GuavaFx", _GuavaFx).Add("HungerWarning", HungerWarning);
+    fields.Add("_BiggerHackBuffFx", _BiggerHackBuffFx).Add("_HitFx", _HitFx).Add("_foodOnHand", _foodOnHand);
+}
+
+void CreatureHero::Awake() {
+    IHero::Instance = *this;
+    IDockHero::Instance = *this;
+}
+
+void CreatureHero::Start() {
+    if (!_input) {
+        _input = FindFirst<PlayerInput>();
+        _input->Nerve = *this;
+    }
+    _EarInWater = false;
+    _progress = {.value = 0, .max = 1};
+    DashFx(Dashing::None);
+    _CreatureUtility->StepOfensive.Side = _faction;
+    BattleManager::Instance().AddDefensive(*_receiver);
+    AnimationEventListener->Delegate = *this;
+    _CreatureUtility->Stomach.Comsumed = [this](FoodInStomach& food) { Comsumed(*food.Data); };
+    RrefreshHandheld();
+    _CreatureUtility->Animator->SetBool("QuickFalling", false);
+}
+
+void CreatureHero::OnDestroy() {
+    if (_CreatureUtility) {
+        _CreatureUtility->Stomach.Comsumed = nullptr;
+    }
+}
+
+// --- A frame ---
+
+void CreatureHero::Update(float dt) {
+    CreatureUtility& body = *_CreatureUtility;
+    if (!body.Dead && body.Health.value <= body.Health.min) {
+        Die();  // before his body does it, which would decay
+    }
+    SwordArts();
+    Jumps();
+    ResetTriggersNowAndThen(dt);
+    body.Animator->SetBool("GroundDash", _ability.CanGroundDash);
+    body.Animator->SetBool("Eat", body.Eating);
+    NoticePause();
+    Digest(dt);
+    body.UpdateWith(dt);
+    for (int hand = 0; hand < 2; ++hand) {
+        _HandHeld->Get(hand).UpdateWith(dt);
+    }
+    _hyperJumpCooldown -= dt;
+    _dashCooldown -= dt;
+    _progress.SetRate(0);
+    Float(dt);
+    CountHits(dt);
+    if (RollCoolDown > 0) {
+        _progress.SetRate(RollCoolDown / RollCoolDownDuration());
+    }
+    if (body.Dead) {
+        UnMount();
+        return;
+    }
+    Ride();
+    UpdateMeals(dt);
+    DodgeBuffTime -= dt;
+    RollCoolDown -= dt;
+}
+
+void CreatureHero::SwordArts() {
+    const CombatInputData& input = _input->CombatInputData;
+    const IOffensive* melee = Melee();
+    if (!input.MainAttack || !melee || !melee->AttackData() || !melee->AttackData()->IsSword) {
+        return;
+    }
+    SwordsArtAnimatorTrigger(input.Arrows.Down && Holds(Buffs._SwordFallingSlashBuff), "SwordFallingSlash");
+    SwordsArtAnimatorTrigger(input.Arrows.Up && Holds(Buffs._SwordJumperSlashBuff) &&
+                                 _CreatureUtility->JumpCount >= 1 && !_CreatureUtility->Dead,
+                             "SwordJumperSlash");
+    SwordsArtAnimatorTrigger(Holds(Buffs._SwordDashSlashBuff), "HeroSwordDash");
+}
+
+void CreatureHero::SwordsArtAnimatorTrigger(bool condition, std::string_view name) {
+    if (condition) {
+        _CreatureUtility->Animator->SetTrigger(name);
+    }
+}
+
+void CreatureHero::Jumps() {
+    const CombatInputData& input = _input->CombatInputData;
+    if ((input.HyperJump && _ability.CanGroundHyperJump) || input.QuickFall) {
+        return;
+    }
+    const bool stands = IsGrounded() || _CreatureUtility->InWater();
+    if ((input.AirJump && _CreatureUtility->JumpCount > 0) || (input.Jump && stands)) {
+        Jump();
+    }
+}
+
+void CreatureHero::ResetTriggersNowAndThen(float dt) {
+    resetTriggerCounter -= dt;
+    if (resetTriggerCounter <= 0) {
+        resetTriggerCounter = kTriggersLast;
+        ResetTriggers();
+    }
+}
+
+// Nothing hits him while the game waits for a talk or a cut-scene.
+void CreatureHero::NoticePause() {
+    const IGameManager* game = IGameManager::Instance;
+    const bool talking = game && game->Talking(), pause = game && game->Pause();
+    if (talking != std::exchange(_talking, talking) || pause != std::exchange(_pause, pause)) {
+        SetMovingColliderLayer(BodyColliderLayerManager::kRollingLayer);
+        DamageReciever()->SetEnabled(!pause);
+    }
+}
+
+void CreatureHero::Digest(float dt) {
+    constexpr float kTimes = 10;
+    if (IsDiarrheaing()) {
+        _diarrheaTimeCounter -= dt;
+        _CreatureUtility->Stomach.Update(dt * kTimes);
+    }
+}
+
+void CreatureHero::Float(float dt) {
+    host::Body& body = *_CreatureUtility->Rigidbody;
+    if (_Dashing) {
+        body.SetVelocity(_dashingVelocity);
+        body.GravityScale = 0;
+    } else if (_CreatureUtility->InWater()) {
+        Swim(dt);
+        body.GravityScale = 0.5f;
+    } else {
+        _EarInWater = false;
+        _waterTime = kBreath;
+        body.GravityScale = 1;
+    }
+}
+
+void CreatureHero::Swim(float dt) {
+    constexpr float kBubbles = 2, kDrowningBubbles = 10;  // seconds between them; times as many
+    _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
+    _CreatureUtility->Stomach.Update(dt * kHungryInWater);
+    if (!_EarInWater || Holds(Buffs._Aqualung)) {
+        return;
+    }
+    _waterTime -= dt;
+    _progress.SetRate(_waterTime * kBreathShown);
+    _waterBreathBubble -= dt;
+    if (_waterTime <= 0) {
+        _CreatureUtility->Health.value -= kDrowns * dt;
+        _waterBreathBubble -= kDrowningBubbles * dt;
+    }
+    if (_waterBreathBubble <= 0) {
+        _waterBreathBubble = RandomRange(0.0f, kBubbles);
+        WaterCheckerManager::BreathBubble(WorldPosition(), 1);
+    }
+}
+
+void CreatureHero::CountHits(float dt) {
+    if (_delayHurtCounter > 0 && !_talking) {
+        _delayHurtCounter -= dt;
+        if (_delayHurtCounter <= 0) {
+            DelayHurt(_result);
+        }
+    }
+}
+
+void CreatureHero::Ride() {
+    if (!_MountOn) {
+        return;
+    }
+    if (!_MountOn->IsAvailible()) {
+        UnMount();
+        return;
+    }
+    SetVelocity({});
+    _CreatureUtility->Animator->SetBool("Grounded", true);
+    SetPosition(_MountOn->Position() + Vec3(_offset));
+}
+
+void CreatureHero::FixedUpdate(float dt) {
+    CreatureUtility& body = *_CreatureUtility;
+    redev::Animator& animator = *body.Animator;
+    animator.SetFloat("HorizontalSpeed", body.FixedVelocityUpdate());
+    const bool stands = body.GroundCheck(dt);
+    if (stands && !_lastIsGround) {
+        animator.ResetTrigger("Jump");
+        AirDashCount = 1;
+        body.JumpCount = body.JumpCountMax;
+    }
+    _lastIsGround = stands;
+    body.ResetWhiteOverlayFx();
+    body.FixedWaterUpdate();
+    animator.SetBool("Grounded", stands || body.InWater() || _MountOn);
+    animator.SetBool("AirJump", body.JumpCount > 0);
+    animator.SetFloat("VerticalSpeed", _lastVelocity.y);
+    _lastVelocity = Velocity();
+}
+
+// --- Walking and jumping ---
+
+void CreatureHero::SetStick(Vec2 direction) {
+    if (_Dashing || Rolling) {
+        return;
+    }
+    if (direction.x != 0) {
+        UnMount();
+    }
+    _CreatureUtility->SetHorizontalSpeed(WalkingSpeed() * direction.x);
+}
+
+float CreatureHero::WalkingSpeed() const {
+    float speed = Foods._HappyWeed && Holds(Foods._HappyWeed->Buff) ? kHappyWalks : kWalks;
+    if (_CreatureUtility->InWater() && Holds(Buffs.GrilledFish)) {
+        speed *= kSwimsFast;
+    }
+    if (DodgeBuffTime >= 0) {
+        return speed * kAfterDodge;
+    }
+    return _CreatureUtility->IsAttacking && IsGrounded() ? speed * kWhileAttacking : speed;
+}
+
+void CreatureHero::SetMovingColliderLayer(int layer) {
+    for (const Ref<host::Collider>& collider : _movingColliders) {
+        collider->Owner().Layer = layer;
+    }
+}
+
+bool CreatureHero::PassThrogh() const {
+    return _CreatureUtility->MovingCollider->Owner().Layer == BodyColliderLayerManager::kPassingLayer;
+}
+
+void CreatureHero::SetPassThrogh(bool passes) {
+    if (IsStuck()) {
+        return;
+    }
+    if (passes) {
+        UnMount();
+    }
+    SetMovingColliderLayer(passes ? BodyColliderLayerManager::kPassingLayer
+                                  : BodyColliderLayerManager::kWalkingLayer);
+}
+
+void CreatureHero::Jump() {
+    jumpingForce = kJumps;
+    _CreatureUtility->Animator->SetTrigger("Jump");
+}
+
+void CreatureHero::RealJump() {
+    CreatureUtility& body = *_CreatureUtility;
+    Rolling = _Dashing = false;
+    ResetTriggers();
+    UnMount();
+    --body.JumpCount;
+    body.LeaveGround();
+    SetVelocity({Velocity().x, jumpingForce});
+    BubbleDash({0, -1});
+    _dashCooldown = _hyperJumpCooldown = 0;
+    body.Animator->SetBool("QuickFalling", false);
+    if (!_jumpSE.empty()) {
+        PlayOnce(_jumpSE[static_cast<size_t>(RandomRange(0, static_cast<int>(_jumpSE.size())))],
+                 WorldPosition());
+    }
+    StopEating();
+    if (body.JumpCountMax > 1) {
+        PlayIfThere(JumpingSmoke);
+    }
+}
+
+void CreatureHero::HyperJump() {
+    const bool stands = IsGrounded();
+    if (IsStuck() || _hyperJumpCooldown > 0 ||
+        !(stands ? _ability.CanGroundHyperJump : _ability.CanAirHyperJump)) {
+        return;
+    }
+    _hyperJumpCooldown = kLeapRest;
+    _CreatureUtility->Animator->SetTrigger("HyperJump");
+    DashFx(Dashing::HyperJump);
+    UnMount();
+    if (_ability.CanResetAirDashingCooldown) {
+        _dashCooldown -= kLeapRestores;
+        RollCoolDown -= kLeapRestores;
+    }
+    PlayIfThere(JumpingSmoke);
+    _CreatureUtility->Hold(kLeapHolds);
+    SetVelocity({0, stands ? kLeaps : kLeapsInAir});
+    _AfterImageFx->SetEnabled(true);
+    counterASeconds = 1;
+    StopEating();
+}
+
+void CreatureHero::QuickFall() {
+    if (Velocity().y < -kFallsAlready) {
+        return;
+    }
+    _CreatureUtility->Animator->SetBool("QuickFalling", true);
+    _dashingVelocity = {0, -kFallsQuickly};
+    SetVelocity(_dashingVelocity);
+    DashFx(Dashing::QuickFall);
+}
+
+void CreatureHero::HeavyGrounded() {
+    _CreatureUtility->Animator->Play("Grounded");
+    _CreatureUtility->Hold(kLandingHolds);
+    SetVelocity({});
+    _heavyLandFx->Launch(Owner().Position());
+}
+
+void CreatureHero::ResetTriggers() {
+    for (int hand = 0; hand < 2; ++hand) {
+        _HandHeld->Get(hand).ResetTriggers();
+    }
+    for (std::string_view trigger : kTriggers) {
+        _CreatureUtility->Animator->ResetTrigger(trigger);
+    }
+}
+
+void CreatureHero::BubbleDash(Vec2 direction) const {
+    if (_CreatureUtility->InWater()) {
+        WaterCheckerManager::BubbleDash(WorldPosition(), direction);
+    }
+}
+
+// --- Rolls and dashes ---
+
+float CreatureHero::RollCoolDownDuration() const {
+    return Holds(Buffs._dashingCooldownReduce) ? kShortRollRest : kRollRest;
+}
+
+void CreatureHero::Roll(bool faceRight) {
+    if (RollCoolDown > 0) {
+        return;
+    }
+    RollToRight = faceRight;
+    redev::Animator& animator = *_CreatureUtility->Animator;
+    animator.ResetTrigger("AirDash");
+    animator.ResetTrigger("Roll");
+    const bool dashes = !IsGrounded() && _ability.CanAirDash && AirDashCount > 0;
+    animator.SetTrigger(dashes ? "AirDash" : "Roll");
+}
+
+void CreatureHero::RollOrDash() {
+    if (_triggerAttack) {
+        _triggerAttack->Clear();
+    }
+    DodgeHurtFx();
+    _CreatureUtility->FreeStuck();
+    UnMount();
+    _CreatureUtility->ForceFaceRight(RollToRight);
+    SetMovingColliderLayer(BodyColliderLayerManager::kRollingLayer);
+    RollCoolDown = RollCoolDownDuration();
+    _CreatureUtility->Hold(kRollHolds);
+}
+
+void CreatureHero::Roll() {
+    Rolling = true;
+    RollOrDash();
+    _CreatureUtility->FrictionX = kRollFriction;
+    SetVelocity({RollToRight ? kRolls : -kRolls, kSinks});
+}
+
+void CreatureHero::Dash() {
+    RollOrDash();
+    --AirDashCount;
+    DashFx(Dashing::AirDashing);
+    float speed = IsGrounded() ? kDashes : kDashesInAir;
+    if (_ability.HorizontalSpeedBossted) {
+        speed *= kDashesFast;
+    }
+    _dashingVelocity = {RollToRight ? speed : -speed, kDashRises};
+    SetVelocity(_dashingVelocity);
+    _CreatureUtility->FrictionX = 1;
+    _CreatureUtility->Rigidbody->GravityScale = 0;
+    DamageReciever()->SetEnabled(Holds(Buffs._foodDashingAttackBuff));
+}
+
+void CreatureHero::Stop() {
+    Rolling = false;
+    SetMovingColliderLayer(BodyColliderLayerManager::kWalkingLayer);
+    DashFx(Dashing::None);
+    SetVelocity(Velocity() * 0.5f);
+    _CreatureUtility->Hold(kStopHolds);
+    _CreatureUtility->ClearAnimatorTrigger();
+}
+
+void CreatureHero::ReleaseStuck() {
+    CreatureUtility& body = *_CreatureUtility;
+    body.IsAttacking = false;
+    DamageReciever()->SetEnabled(!body.Dead);
+    _HandHeld->Refresh(LeftFire ? 1 : 0);
+    body.FreeStuck();
+    ResetTriggers();
+    Rolling = false;
+    _hyperJumpCooldown = 0;
+    DashFx(Dashing::None);
+}
+
+// A hit that hasn't counted yet misses him.
+void CreatureHero::DodgeHurtFx() {
+    if (_delayHurtCounter <= 0) {
+        return;
+    }
+    _delayHurtCounter = 0;
+    RedevRadioData& will = _CreatureUtility->Will;
+    will.value += kDodgeWill;
+    will.clamp();
+    PlayIfThere(_DodgeFx);
+    DodgeBuffTime = kDodgeBuff;
+    _bulletTimeFx->Execute();
+    if (!Contains(DogeReward, _result.Offensive)) {
+        DogeReward.push_back(_result.Offensive);
+        if (ExpManager* orbs = ExpManager::Instance()) {
+            orbs->Generate(kDodgeExperience, WorldPosition());
+        }
+    }
+}
+
+void CreatureHero::DashFx(Dashing kind) {
+    for (const Ref<Object>& effect : {_airDashFx, _quickFallFx, _hyperJump, _dashAttackFx}) {
+        Toggle(effect, false);
+    }
+    _Dashing = _dashingAttack = false;
+    _AfterImageFx->SetEnabled(kind != Dashing::None);
+    const bool right = _CreatureUtility->FaceRight();
+    switch (kind) {
+        case Dashing::None:
+            break;
+        case Dashing::HyperJump:
+            Toggle(_hyperJump, _ability.CanAirHyperJump);
+            BubbleDash({0, -1});
+            break;
+        case Dashing::AirDashing:
+            _Dashing = true;
+            Toggle(_airDashFx, _ability.CanAirDash);
+            if (_ability.CanResetAirDashingCooldown) {
+                _hyperJumpCooldown = 0;
+            }
+            _dashingAttack = _ability.DashingAttack;
+            Toggle(_dashAttackFx, _dashingAttack);
+            BubbleDash({right ? -1.0f : 1.0f, 0});
+            break;
+        case Dashing::QuickFall:
+            _dashingAttack = _ability.DashingAttack;
+            Toggle(_quickFallFx, _dashingAttack);
+            BubbleDash({0, 1});
+            break;
+    }
+}
+
+// --- His hands ---
+
+IOffensive* CreatureHero::Melee() const {
+    return currentHandheld ? currentHandheld->Offensive() : _HandHeld->Get(0).Offensive();
+}
+
+void CreatureHero::RrefreshHandheld() {
+    for (int hand = 0; hand < 2; ++hand) {
+        _HandHeld->Refresh(hand);
+    }
+}
+
+void CreatureHero::FaceTo(Vec2 position) {
+    _CreatureUtility->SetFaceRight(position.x > WorldPosition().x);
+}
+
+void CreatureHero::Look(Vec2 position) {
+    if (IsStuck() || (position - WorldPosition()).LengthSquared() < kLooksAt) {
+        return;
+    }
+    FaceTo(position);
+    if (!currentHandheld) {
+        currentHandheld = _HandHeld->Get(0);
+    }
+    const Vec2 way = position - _Hand->Position().XY();
+    const bool right = FacesRight();
+    _Hand->SetAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
+    _Hand->SetLocalScale({1, right ? 1.0f : -1.0f, 1});
+}
+
+void CreatureHero::Act(Vec2 target, int hand) {
+    LeftFire = hand == 0;
+    _postionAttackDirection = target - WorldPosition();
+    _HandHeld->Refresh(1 - hand);
+    currentHandheld = _HandHeld->Get(hand);
+    FaceTo(target);
+    _HandHeld->PressDown(hand, _HandHeld->Item(hand));
+}
+
+void CreatureHero::Release(Vec2 target, int hand) {
+    currentHandheld = _HandHeld->Get(hand);
+    currentHandheld->TargetPoint = target;
+    _postionAttackDirection = target - WorldPosition();
+    currentHandheld->PressUp();
+    LeftFire = hand == 0;
+    StopEating();
+}
+
+void CreatureHero::SendAttack(int hand) {
+    ClearMelees();
+    StopEating();
+    FaceTo(WorldPosition() + _postionAttackDirection);
+    currentHandheld = _HandHeld->Get(hand);
+    currentHandheld->TargetPoint = WorldPosition() + _postionAttackDirection;
+    currentHandheld->OnAnimationSendAttackFrame();
+    _CreatureUtility->ClearAnimatorTrigger();
+}
+
+void CreatureHero::Attacking() {
+    ClearMelees();
+    if (_HandHeld->Get(0).PoseDown() != _HandHeld->Get(1).PoseDown()) {
+        _HandHeld->Get(LeftFire ? 1 : 0).ResetTriggers();
+    }
+    if (auto* shield = dynamic_cast<arms::Shield*>(&_HandHeld->Get(1))) {
+        shield->Lower();
+    }
+    if (IsGrounded()) {
+        _CreatureUtility->IsAttacking = true;
+        SetVelocity({0, Velocity().y});
+    }
+}
+
+void CreatureHero::ClearMelees() {
+    if (_heroMelee.empty()) {
+        Owner().CollectBelow(_heroMelee, true);
+    }
+    for (HeroMelee* melee : _heroMelee) {
+        melee->Clear();
+    }
+}
+
+void CreatureHero::ConsumeWeapon(const IOffensive& offensive) {
+    for (int hand = 0; hand < 2; ++hand) {
+        if (_HandHeld->Get(hand).Offensive() == &offensive && Item::Exists(_HandHeld->Item(hand))) {
+            WeaponBreak(hand, 1);
+        }
+    }
+    RrefreshHandheld();
+}
+
+void CreatureHero::WeaponBreak(int hand, float lifeLose) {
+    Item* weapon = _HandHeld->Item(hand);
+    if (!Item::Exists(weapon)) {
+        return;
+    }
+    weapon->Life -= lifeLose;
+    if (weapon->Life <= 0) {
+        if (ScreenConsole::Instance) {
+            ScreenConsole::Instance->Log(ItemBrokenMsg::Broken);
+        }
+        _WeaponBrokenFx->Launch(WorldPosition());
+    }
+}
+
+// --- Hits ---
+
+void CreatureHero::Hurt(const AttackResult& result) {
+    _result = result;
+    _delayHurtCounter = kHitWaits;
+}
+
+void CreatureHero::DelayHurt(const AttackResult& hit) {
+    if (hit.Damage.Sum() <= 0 || _CreatureUtility->Dead) {
+        return;
+    }
+    UnMount();
+    AttackResult result = hit;
+    for (int hand = 0; hand < 2; ++hand) {
+        result = _HandHeld->Get(hand).AbsorbDamage(_HandHeld->Item(hand), result);
+    }
+    if (!ReactToHit(result)) {
+        return;
+    }
+    if (result.Damage.Sum() > 0) {
+        _defensiveFx->Hurt(result, kHitStops);
+    }
+    SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockBack);
+}
+
+void CreatureHero::HitCallback(const AttackResult& result) {
+    const std::shared_ptr<AttackData> blow = result.Offensive ? result.Offensive->AttackData() : nullptr;
+    if (!blow || !result.Defensive || !result.Defensive->Collider()) {
+        return;
+    }
+    if (blow->HitStuck) {
+        _CreatureUtility->HitStuck(kHitStops);
+    }
+    _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
+    ExtraHits(result);
+    ConsumeWeapon(*result.Offensive);
+}
+
+void CreatureHero::Die() {
+    CreatureUtility& body = *_CreatureUtility;
+    UnMount();
+    SetVelocity({});
+    body.Rigidbody->GravityScale = 1;
+    body.FrictionX = kStandingFriction;
+    StopEating();
+    body.Dead = true;
+    DamageReciever()->SetEnabled(false);
+}
+
+void CreatureHero::Revive() {
+    CreatureUtility& body = *_CreatureUtility;
+    _EarInWater = false;
+    _ability = {};
+    body.JumpCountMax = 1;
+    RrefreshHandheld();
+    DamageReciever()->SetEnabled(true);
+    body.Health.SetRate(1);
+    body.Will.SetRate(1);
+    body.Dead = false;
+    _delayHurtCounter = 0;
+    _waterTime = kBreath;
+}
+
+void CreatureHero::ReadyForTelport() {
+    _CreatureUtility->Hold(kTelportHolds);
+    _CreatureUtility->Animator->SetTrigger("ReadyForTelport");
+}
+
+void CreatureHero::Telported() {
+    _CreatureUtility->Animator->SetTrigger("Telported");
+}
+
+// --- What he touches ---
+
+void CreatureHero::OnTriggerEnter(host::Collider& other) {
+    OnTriggerStay(other);
+    if (_CreatureUtility->Dead) {
+        return;
+    }
+    if (other.Owner().Name() == "BlackFade") {
+        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 2);
+    } else if (other.Owner().Name() == "FlyCatcher") {
+        other.Owner().Get<redev::Animator>()->Play("BadCatch");
+    } else if (auto* chest =
+                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
+        chest->OpenUI();
+    }
+}
+
+void CreatureHero::OnTriggerStay(host::Collider& other) {
+    if (!_dashingAttack || !other.IsTrigger) {
+        return;
+    }
+    if (!_triggerAttack) {
+        _triggerAttack = Owner().GetOrAdd<TriggerAttack>();
+        _triggerAttack->SetEnabled(false);
+        _triggerAttack->HitCallbackListener = static_cast<IHitCallback&>(*this);
+        _triggerAttack->Defensive = *_receiver;
+        _triggerAttack->Faction = _faction;
+        _triggerAttack->Position = Owner();
+        _triggerAttack->Data = _dashAttack;
+    }
+    _triggerAttack->Trigger(other);
+}
+
+void CreatureHero::OnTriggerExit(host::Collider& other) {
+    if (other.Owner().Name() == "BlackFade") {
+        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
+    } else if (auto* chest =
+                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
+        chest->CloseUI();
+    }
+    Interactable::Exit(other, Interactable::Current);
+}
+
+void CreatureHero::OnCollisionEnter(const Contact& contact) {
+    const Vec2 speed = contact.RelativeVelocity;
+    host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
+    if (!body || _CreatureUtility->Dead || speed.y < speed.Length() * std::cos(kRidesWithin / kRadToDeg)) {
+        return;
+    }
+    if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
+        Mount(*mountable);
+    }
+}
+
+void CreatureHero::Mount(IMountable& body) {
+    _MountOn = body;
+    _offset = (Owner().Position() - body.Position()).XY();
+}
+
+// --- As others know him ---
+
+Vec2 CreatureHero::WorldPosition() const {
+    return (Owner().Position() + Owner().Up() * kMiddle).XY();
+}
+
+void CreatureHero::SetWorldPosition(Vec2 position) {
+    SetPosition(position - Vec2{0, kMiddle});
+}
+
+std::shared_ptr<IInventory> CreatureHero::Dock() const {
+    return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};  // his body owns it
+}
+
+}  // namespace redev::quastel

@@ -1,0 +1,238 @@
+#pragma once
+
+#include <unordered_set>
+
+#include "combat/defensive_fx.h"
+#include "combat/trigger_attack.h"
+#include "components/animation_event_listener.h"
+#include "cuisine/older/held_buffs.h"
+#include "framework/after_images.h"
+#include "hero/older/hand_held_manager.h"
+#include "hero/older/meals.h"
+#include "hero/older/player_input.h"
+#include "hero/perfect_dodge.h"
+#include "ui/chapter/hero_dock.h"
+#include "wildlife/creature_utility.h"
+
+namespace redev::quastel {
+
+class CreatureHero;
+
+// Whom older attackers hit. It stands on the hero's object.
+class CreatureHeroReceiver : public Component, public IDefensive {
+public:
+    Ref<CreatureHero> Hero;
+
+    void Fields(FieldList& fields) override { fields.Add("Hero", Hero); }
+    DamageTypes Scaler() const override;
+    void Hurt(const AttackResult& result) override;
+    host::Collider* Collider() const override;
+    const quastel::Faction* Faction() const override;
+    Vec3 Velocity() const override;
+    void SetVelocity(Vec3 velocity) override;
+};
+
+// The first hero there was. He lives in the body of a creature, and what he has eaten decides what he can do.
+// His keys set triggers of his animator; the clips that follow move him. A hit counts a moment later, and a
+// roll that begins before that escapes it.
+class CreatureHero : public RedevBehaviour,
+                     public IHero,
+                     public arms::IWielder,
+                     public IPlayerNerve,
+                     public IAnimationEventCallback,
+                     public IDockHero,
+                     public dishes::IBuffOwner,
+                     public IDropper {
+public:
+    enum class Dashing { None, HyperJump, AirDashing, QuickFall };
+
+    // --- What an editor sets ---
+    Ref<PlayerInput> _input;  // the scene's, if none is set
+    Ref<dishes::Buffes> _buffes;
+    Ref<quastel::CreatureUtility> _CreatureUtility;
+    Ref<HandHeldManager> _HandHeld;
+    Ref<CreatureHeroReceiver> _receiver;
+    const Faction* _faction = nullptr;
+    Ref<quastel::AnimationEventListener> AnimationEventListener;
+    Ref<DefensiveFx> _defensiveFx;
+    std::shared_ptr<AttackData> _dashAttack;
+    Ref<Object> _Hand;  // turns to where he aims
+    std::vector<Ref<host::Collider>> _movingColliders;
+    Ref<CircleCollider> _itemCollectRange;
+    Ref<redev::AfterImageFx> _AfterImageFx;
+    Ref<quastel::BulletTimeFx> _bulletTimeFx;
+    Ref<Particles> JumpingSmoke, _DodgeFx;
+    std::vector<std::string> _jumpSE;  // sounds, one of them each time
+    Ref<Object> _dashAttackFx, _airDashFx, _quickFallFx, _hyperJump;
+    Ref<Fx> _heavyLandFx, _WeaponBrokenFx, _hitFxSlash, _fxStomachFull;
+
+    HeroFoods Foods;
+    HeroBuffs Buffs;
+    std::vector<MealSign> MealSigns;
+    ExtraAttacker _ToadPoison, _SnailLighting, _Banana, ShrimpSickle;
+    Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
+        HungerWarning, _BiggerHackBuffFx;
+    Ref<Object> _HitFx;        // grows with a buff
+    Ref<Sprite> _foodOnHand;   // while he eats it
+    RedevRadioData _progress;  // of what he is doing
+
+    void Fields(FieldList& fields) override;
+    void Awake() override;
+    void Start() override;
+    void Update(float dt) override;
+    void FixedUpdate(float dt) override;
+    void OnDestroy() override;
+    void OnTriggerEnter(host::Collider& other) override;
+    void OnTriggerStay(host::Collider& other) override;
+    void OnTriggerExit(host::Collider& other) override;
+    void OnCollisionEnter(const Contact& contact) override;
+
+    // --- Commands of the player ---
+    void SetStick(Vec2 direction) override;
+    void SetPassThrogh(bool passes) override;
+    bool PassThrogh() const;
+    void Jump() override;
+    void Roll(bool faceRight) override;
+    void HyperJump() override;
+    void QuickFall() override;
+    void Look(Vec2 position) override;
+    void Act(Vec2 target, int hand) override;
+    void Release(Vec2 target, int hand) override;
+    bool IsGrounded() const override { return _CreatureUtility->IsGrounded(); }
+
+    // --- Called by his clips ---
+    void RealJump() override;
+    void SendAttack(int hand) override;
+    void Stop() override;
+    void ReleaseStuck() override;
+    void Roll() override;
+    void Dash() override;
+    void Attacking() override;
+
+    void HeavyGrounded();
+    void Mount(IMountable& body);
+    void UnMount() { _MountOn = nullptr; }
+    bool IsMounted() const { return static_cast<bool>(_MountOn); }
+    void Die();
+    void Revive();
+    void ReadyForTelport();
+    void Telported() override;
+
+    // --- Hits ---
+    DamageTypes Scaler() const;
+    void Hurt(const AttackResult& result);       // it counts a moment later
+    void DelayHurt(const AttackResult& result);  // now
+    void HitCallback(const AttackResult& result) override;
+
+    // --- Eating ---
+    void UseItem(std::shared_ptr<Item> item);  // begins to eat it
+    void Comsumed(FoodData& food);             // it is digested
+    bool IsDiarrheaing() const { return _diarrheaTimeCounter > 0; }
+    std::string Describe(const Item& item);
+    const BuffesList& GetBuffes() const override { return _buffes->List; }
+    bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
+    bool Has(const HeroFoods::Food& food) const;  // in his stomach, or its buff
+
+    // --- As others know him ---
+    Vec2 WorldPosition() const override;
+    void SetWorldPosition(Vec2 position) override;
+    host::Collider* DamageReciever() const override { return _CreatureUtility->DamageReciever.Get(); }
+    float SpeedUpDuration() const override { return 0; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    IWaterChecker* WaterChecker() const override { return nullptr; }
+    host::Collider* Trigger() const override { return _CreatureUtility->MovingCollider.Get(); }
+    bool EarInWater() const override { return _EarInWater; }
+    const Object* Hand() const override { return _Hand.Get(); }
+    Object* Figure() const override { return &_CreatureUtility->Animator->Owner(); }
+    const quastel::Stomach* Stomach() const override { return &_CreatureUtility->Stomach; }
+    const RedevRadioData* HealthGauge() const override { return &_CreatureUtility->Health; }
+    const RedevRadioData* WillGauge() const override { return &_CreatureUtility->Will; }
+    const RedevRadioData* ActionProgress() const override { return &_progress; }
+    bool FacesRight() const override { return _CreatureUtility->FaceRight(); }
+    Vec2 Velocity() const override { return _CreatureUtility->Rigidbody->Velocity(); }
+    void SetVelocity(Vec2 velocity) override { _CreatureUtility->Rigidbody->SetVelocity(velocity); }
+    bool CanControlledByPlayer() const override { return !_CreatureUtility->Dead; }
+    const quastel::Faction* Faction() const { return _faction; }
+    std::shared_ptr<IInventory> Dock() const override;
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+
+    // --- As his weapons know him ---
+    IHero& Hero() override { return *this; }
+    CreatureUtility& Body() const override { return *_CreatureUtility; }
+    IDefensive* Receiver() const override { return _receiver.Get(); }
+    redev::MovingAbility& MovingAbility() override { return _ability; }
+    Item* HandItem(int hand) override { return _HandHeld->Item(hand); }
+    IOffensive* Melee() const override;
+    void ConsumeWeapon(const IOffensive& offensive) override;
+    void WeaponBreak(int hand, float lifeLose) override;
+    void RrefreshHandheld() override;
+
+private:
+    // --- A frame, in this order ---
+    void SwordArts();
+    void SwordsArtAnimatorTrigger(bool condition, std::string_view name);
+    void Jumps();
+    void ResetTriggersNowAndThen(float dt);
+    void NoticePause();
+    void Digest(float dt);
+    void Float(float dt);  // he dashes, swims or falls
+    void Swim(float dt);
+    void CountHits(float dt);
+    void Ride();
+    void UpdateMeals(float dt);
+
+    // --- Moving ---
+    bool IsStuck() const { return _CreatureUtility->IsStuck() || _Dashing; }
+    float WalkingSpeed() const;
+    void SetMovingColliderLayer(int layer);
+    void ResetTriggers();
+    void RollOrDash();
+    void DodgeHurtFx();
+    void DashFx(Dashing kind);
+    void BubbleDash(Vec2 direction) const;
+    float RollCoolDownDuration() const;
+    void FaceTo(Vec2 position);
+    void ClearMelees();
+    void StopEating();
+
+    // --- Eating and its effects ---
+    void Chew(float dt);
+    void EatFinished();
+    void Upset();  // his stomach gives all back
+    void NutritionUpate(float dt);
+    void UpdatePer2Seconds();
+    void RefreshAbilities();
+    void ShowMeals();
+    void ClampGauges();
+    bool ReactToHit(const AttackResult& result);  // false where it does nothing more
+    void ExtraHits(const AttackResult& result);
+    void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
+
+    redev::MovingAbility _ability;
+    Ref<arms::IHandheld> currentHandheld;
+    Ref<TriggerAttack> _triggerAttack;  // made for the first dash that hurts
+    std::vector<HeroMelee*> _heroMelee;
+    std::unique_ptr<PlainOffensive> _extra = std::make_unique<PlainOffensive>();
+    std::unordered_map<const ItemData*, std::string> _descriptions;
+    std::vector<Ref<IOffensive>> DogeReward;  // attackers that have paid for a dodge
+
+    int AirDashCount = 1;
+    float jumpingForce = 4;
+    bool RollToRight = true, Rolling = false, _Dashing = false, _dashingAttack = false, LeftFire = true;
+    Vec2 _dashingVelocity, _postionAttackDirection{1, 0}, _lastVelocity;
+    bool _lastIsGround = false, _talking = false, _pause = false;
+    Ref<IMountable> _MountOn;
+    Vec2 _offset;  // on what he rides
+    AttackResult _result;
+    bool _EarInWater = false;
+
+    // All in seconds.
+    float RollCoolDown = 1, _dashCooldown = 0, _hyperJumpCooldown = 0;
+    float _delayHurtCounter = 0, DodgeBuffTime = 0, resetTriggerCounter = 0;
+    float _waterTime = 15, _waterBreathBubble = 0;
+    float chewingCounter = 0, _diarrheaTimeCounter = 0, counterASeconds = 2;
+    float _SnailShellTime = 15, _SharpnessHitCoolDown = 4, _PoppyPoisonTime = 0, _LightingCounterTime = 0;
+    std::shared_ptr<Item> _EatingFood;
+};
+
+}  // namespace redev::quastel

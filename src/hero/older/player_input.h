@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/combat_input.h"
+#include "framework/locomotion.h"
+#include "host/drawing/camera.h"
+#include "host/input/key_code.h"
+
+// What the player tells the older hero to do: his keys, the stick and the pointer become commands.
+namespace redev::quastel {
+
+class IPlayerNerve {
+public:
+    virtual ~IPlayerNerve() = default;
+    virtual void SetStick(Vec2 direction) = 0;
+    virtual void SetPassThrogh(bool passes) = 0;  // planks, and creatures
+    virtual void Jump() = 0;
+    virtual void Roll(bool faceRight) = 0;
+    virtual void HyperJump() = 0;
+    virtual void QuickFall() = 0;
+    virtual bool IsGrounded() const = 0;
+    virtual void Look(Vec2 position) = 0;
+    // Hand 0 is the main one, 1 the other. It acts again and again while its key is held.
+    virtual void Act(Vec2 target, int hand) = 0;
+    virtual void Release(Vec2 target, int hand) = 0;
+};
+
+class PlayerInput : public Component {
+public:
+    static constexpr int kOrder = -10;  // before the hero
+    static inline bool Active = true;
+
+    bool JoyConLook = false;   // he aims with the stick instead of the pointer
+    Ref<host::Camera> Camera;  // the main one, if none is set
+    quastel::CombatInputData CombatInputData;
+    Ref<IPlayerNerve> Nerve;  // on its object
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    void OnDisable() override { CombatInputData = {}; }
+
+    // Never while the pointer is in a slot of the dock.
+    bool AllowMouseAttack() const;
+    void SetAllowMouseAttack(bool allow) { _allowMouseAttack = allow; }
+    static bool IsRapidShortCutHold();
+
+private:
+    static Vec2 Stick();
+    void Move(Vec2 stick);
+    void Aim(Vec2 stick);
+    void Strike();
+    void Record(Vec2 stick);
+
+    bool _allowMouseAttack = true;
+    Vec2 _lookAt;
+};
+
+// A body that only walks as the record says.
+class CreatureHeroBasic : public Component {
+public:
+    Ref<quastel::PlayerInput> PlayerInput;
+    Ref<redev::Locomotion> Locomotion;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// For tests of his movement, in the debug mode: while one of its keys is held, he runs that way, rolls and
+// jumps by itself.
+class TasInput : public Component {
+public:
+    Ref<quastel::PlayerInput> PlayerInput;
+    KeyCode Right = KeyCode::I, Left = KeyCode::U;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+private:
+    float _timeCounter = 0;  // seconds
+    bool _jumpsNext = false;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "wildlife/stomach.h"
+
+// What the older hero has in his stomach, as a strip: each food is as wide as the room that it takes, and a
+// bar below it shrinks while it is digested.
+namespace redev::quastel {
+
+class StomachBar;
+
+class Food : public Component, public PointerHoverListener {
+public:
+    int Index = 0;
+    Ref<host::Rect> Rect;
+    std::vector<Ref<Image>> Icons;
+    Ref<host::Rect> Slider;  // the time that is left
+    Ref<StomachBar> _Container;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(float width) { Slider->SetSize({width, Slider->Size().y}); }
+    void OnPointerEnter(const PointerEvent&) override;
+};
+
+class StomachBar : public Component {
+public:
+    std::vector<Ref<Food>> _foods;
+    int UnitSize = 28;  // screen points for one unit of room
+    Ref<host::Rect> _rectTransform;
+    Ref<Text> _name, _description;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Refresh();  // whoever shows it calls this
+    void UpdateCell(int index, const FoodInStomach* data, Food& cell);
+    void Hover(const Food& cell);
+
+private:
+    std::unordered_map<const Food*, std::shared_ptr<FoodData>> _foodDic;
+};
+
+}  // namespace redev::quastel

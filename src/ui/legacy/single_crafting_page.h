@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ui/chapter/button_menus.h"
+#include "ui/legacy/weapon_cells.h"
+
+namespace redev::quastel::WeaponCrafting {
+
+// The first crafting page: twelve weapons, each of which can be made once, of its ingredients alone. The
+// pointer shows a weapon without choosing it.
+class WeaponCraftingBook : public UINavigationGrid {
+public:
+    Ref<redev::quastel::HoverIndexer> HoverIndexer;
+    Ref<redev::Pager> Pager;
+    std::vector<Ref<WeaponCell>> Cells;
+    Ref<Text> Name, Description, Story;
+    Ref<Image> Icon;
+    const Picture* EmptyIcon = nullptr;
+    Ref<Object> MainPose, SubPose, TwoHand;  // marks
+    Ref<Button> CraftButton;
+    Ref<BuffBook::IngredientsUI> Ingredients;
+    Ref<FxManager> Made;
+    Ref<FlyingItemManager2> Flights;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+
+    int Index() const override { return HoverIndexer->Index(); }
+    void SetIndex(int index) override { HoverIndexer->SetIndex(index); }
+    void Select(int index);
+    void Hover(int index);
+    void HoverExit();
+
+    void Refresh() override;
+    void Use() override;
+    void Close() override;
+    void NextPage() override { Pager->NextPage(); }
+    void PrePage() override { Pager->PrePage(); }
+
+private:
+    void GetAllPages();
+    std::shared_ptr<WeaponData> Selected() const;
+    void RefreshDetails(const WeaponData* weapon);
+
+    std::vector<std::shared_ptr<WeaponData>> _all;
+};
+
+// One of its cells under the pointer.
+class WeaponCellPointer : public Component, public PointerHoverListener, public PointerPressListener {
+public:
+    Ref<WeaponCraftingBook> Page;
+    int Index = 0;
+
+    void Fields(FieldList& fields) override { fields.Add("Page", Page).Add("Index", Index); }
+    void OnPointerEnter(const PointerEvent&) override { Page->Hover(Index); }
+    void OnPointerExit(const PointerEvent&) override { Page->HoverExit(); }
+    void OnPointerDown(const PointerEvent&) override { Page->Select(Index); }
+};
+
+}  // namespace redev::quastel::WeaponCrafting

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "framework/collections.h"
+#include "progress/older_lists.h"
+#include "ui/chapter/panel_flights.h"
+#include "ui/framework/master_cells.h"
+#include "ui/legacy/recipe_cells.h"
+
+// What the older pages for weapons have in common: a page of weapons, and what the hands hold.
+namespace redev::quastel::WeaponCrafting {
+
+using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
+
+// Those of one page.
+WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
+
+// Pays the ingredients, and counts it as forged once more.
+void PayAndCount(const WeaponData& weapon);
+// The same, and gives it into its hand. Where that isn't empty, the weapon falls to the hero's feet, and the
+// answer is false.
+bool ForgeIntoHand(const WeaponData& weapon);
+
+// The picture of what was made sets out.
+void Launch(FlyingItemManager2& flights, const Picture* icon);
+
+class WeaponCell : public Component {
+public:
+    Ref<Image> Icon;
+    Ref<FxManager> Equpted;  // a hand holds it
+    Ref<Fx> BetaFx;          // not released
+    std::shared_ptr<redev::WeaponData> WeaponData;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(std::shared_ptr<redev::WeaponData> weapon);  // without one the cell hides
+
+private:
+    Color IconColor() const;
+};
+
+class WeaponCellsDisplayer : public Component {
+public:
+    static constexpr int kMost = 128;
+
+    MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMost};
+    std::vector<Ref<WeaponCell>> Cells;
+    Ref<redev::Pager> Pager;
+    Ref<UIRecipe::RecipeCells> RecipeCells;  // the same cells, tinted by what he has for them
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    WeaponDatas WeaponsThisPage() const { return PageOf(AllWeapons, *Pager, CountOf(Cells)); }
+    std::shared_ptr<WeaponData> At(int cell) const { return GetOrDefault(WeaponsThisPage(), cell); }
+    int CellOf(const WeaponData& weapon) const;  // -1: on another page
+};
+
+// Marks a weapon that he could forge and hasn't looked at.
+class WeaponNew : public Component {
+public:
+    Ref<FxManager> fxManager;
+
+    void Fields(FieldList& fields) override { fields.Add("fxManager", fxManager); }
+    void Update(float dt) override;
+};
+
+// What a hand holds, by the older record.
+class EquipDockDisplayer : public Component {
+public:
+    Ref<Image> Icon;
+    bool IsMainHand = true;
+
+    void Fields(FieldList& fields) override { fields.Add("Icon", Icon).Add("IsMainHand", IsMainHand); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+}  // namespace redev::quastel::WeaponCrafting

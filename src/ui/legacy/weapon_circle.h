@@ -1,0 +1,136 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/lerpers.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/framework/layout_widgets.h"
+#include "ui/framework/small_widgets.h"
+#include "ui/legacy/weapon_equipment.h"
+
+// A ring of all held weapons: the player points at one, and it is the current one of its hand when the ring
+// closes.
+namespace redev::quastel {
+class LaserController;
+}
+namespace redev::quastel::UI {
+
+class WeaponCircleController : public Component {
+public:
+    std::vector<Ref<WeaponEquipment::WeaponCell>> Cells;
+    std::vector<RuntimeWeapon> Datas;  // the slots of the main hand, and then those of the other
+    Ref<redev::CircleLayout> CircleLayout;
+    Ref<Object> Cursor;  // from the ring's middle
+    Ref<FxManager> ChangeSelection;
+    int SelectionIndex = -1;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void CollectData();
+    void Refresh();
+    const RuntimeWeapon* Current() const;
+
+private:
+    float Reach() const;
+    void Select(int cell);
+};
+
+class WeaponCircleNavigation : public CircleNavigation {
+public:
+    Ref<UI::WeaponCircleController> WeaponCircleController;
+    Ref<Object> Center;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override { Equip(); }
+    void Confirm() override { Cancel(); }
+    void Cancel() override { Owner().SetActive(false); }
+    void Refresh() override;
+    void Equip() const;
+};
+
+// Keeps the ring open while the equipment's key is held, or opens the page instead. Two weapons need neither.
+class WeaponUICircleOpener : public Component {
+public:
+    Ref<FlowStep> Page, Circle;
+    bool UsingCircle = true;
+    std::vector<Ref<Object>> CurrenWeaponButton;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+    FlowStep& Step() const { return UsingCircle ? *Circle : *Page; }
+};
+
+class WeaponUICircleOpenerForMouse : public Component, public PointerPressListener {
+public:
+    Ref<FlowStep> Circle;
+
+    void Fields(FieldList& fields) override { fields.Add("Circle", Circle); }
+    void OnPointerDown(const PointerEvent&) override;
+};
+
+class WeaponCellClickToEquip : public Component, public PointerPressListener {
+public:
+    Ref<UI::WeaponCircleNavigation> WeaponCircleNavigation;
+
+    void Fields(FieldList& fields) override { fields.Add("WeaponCircleNavigation", WeaponCircleNavigation); }
+    void OnPointerDown(const PointerEvent&) override { WeaponCircleNavigation->Equip(); }
+};
+
+}  // namespace redev::quastel::UI
+
+// --- How it opens ---
+namespace redev::quastel {
+
+// Pictures of the weapons fly from the hands to their cells, whose own pictures stay hidden.
+class UIWeaponCirclerLerper : public Component {
+public:
+    Ref<Object> FromSub;  // where weapons of the other hand set out
+    Ref<UI::WeaponCircleController> WeaponCircleController;
+    std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // by cell
+    std::vector<Ref<redev::ImageColorLerper>> ImageColorLerpers;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float) override { Refresh(); }
+    void OnDisable() override { ShowIcons(true); }
+
+private:
+    void Refresh() const;
+    void ShowIcons(bool shown) const;
+};
+
+// Runs them there while the ring is open, and back in half the time.
+class UIWeaponCirclerLerperOpener : public Component {
+public:
+    Ref<redev::MasterLerper> MasterLerper;
+    Ref<UI::WeaponUICircleOpener> WeaponUICircleOpener;
+    float Duration = 0.2f;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// Such a picture shows once it has set out; that of a current weapon always does.
+class ImageColorHider : public Component {
+public:
+    int Index = 0;  // of its cell
+    Ref<UI::WeaponCircleController> WeaponCircleController;
+    Ref<redev::ImageColorLerper> ImageColorLerper;
+    float ProgressThreshod = 0.1f;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+// A beam from a hand to its weapon's cell, or to the chosen one if that belongs to the same hand.
+class WeaponHintLaster : public Component {
+public:
+    bool IsMainWeapon = true;
+    Ref<quastel::LaserController> LaserController;
+    Ref<UI::WeaponCircleController> WeaponCircleController;
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <vector>
+
+#include "components/fx.h"
+#include "progress/older_weapons.h"
+#include "ui/chapter/button_menus.h"
+
+// Which of the weapons that a hand holds is the current one. There is a tab for each hand.
+namespace redev::quastel::WeaponEquipment {
+
+class WeaponListController;
+
+// Shows a held weapon. The pointer chooses it on the page; the weapon circle has no page.
+class WeaponCell : public Component,
+                   public PointerHoverListener,
+                   public PointerPressListener,
+                   public PointerClickListener {
+public:
+    bool Selected = false, Equiped = false, IsHover = false;
+    const Picture* Icon = nullptr;
+    int Index = 0;  // -1: what a hand has now
+    Ref<Image> IconImage;
+    Ref<Fx> SelectedFx, EquipedFx, HoverFx;
+    Ref<WeaponListController> Controller;
+
+    void Fields(FieldList& fields) override;
+    void OnDisable() override { Selected = IsHover = false; }
+    void Update(float dt) override;
+    void Refresh(const RuntimeWeapon* weapon);
+    void Refresh() const;
+
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+
+private:
+    float _counter = 0;  // unscaled seconds in which another click applies it
+};
+
+class WeaponSlotTab : public Component, public PointerPressListener {
+public:
+    bool MainWeapon = true;
+    Ref<Fx> SelectedFx;
+    Ref<WeaponListController> Controller;
+
+    void Fields(FieldList& fields) override;
+    void OnPointerDown(const PointerEvent&) override;
+};
+
+// The pointer over what a hand has now turns to that hand.
+class HoverToTab : public Component, public PointerHoverListener {
+public:
+    bool MainHand = true;
+    Ref<WeaponListController> Controller;
+
+    void Fields(FieldList& fields) override {
+        fields.Add("MainHand", MainHand).Add("Controller", Controller);
+    }
+    void OnPointerEnter(const PointerEvent&) override;
+};
+
+class TabManager : public Component {
+public:
+    Ref<redev::quastel::HoverIndexer> HoverIndexer;
+    Ref<WeaponSlotTab> Main, Sub;
+
+    void Fields(FieldList& fields) override;
+    bool MainWeapon() const { return HoverIndexer->Index() == 0; }
+    void SetMainWeapon(bool isMain) const { HoverIndexer->SetIndex(isMain ? 0 : 1); }
+    void Refresh() const;
+};
+
+class WeaponListController : public UINavigationGrid {
+public:
+    static constexpr int kColumns = 5, kCells = 11;
+
+    Ref<redev::quastel::WeaponEquipment::TabManager> TabManager;
+    Ref<Object> Root;  // the page; it listens only while that shows
+    Ref<WeaponCell> CurrentMain, CurrentSub;
+    std::vector<Ref<WeaponCell>> WeaponCells;
+    Ref<Text> Name, Description;
+    Ref<Object> AbandonButton, AbandonConfirm;
+    Ref<Image> AbandonIcon;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    int Width() const override { return kColumns; }
+    int Max() const override { return kCells - 1; }
+
+    bool Showing() const { return Root->ActiveSelf(); }
+    void Tab(bool mainHand);
+    void Click(int index);
+    void Hover(int index);
+    void Apply();
+    void Abandon();  // the chosen hand lets go of what it has
+
+    void Refresh() override;
+    void Use() override { Apply(); }
+    void Close() override;
+    void NextPage() override { Tab(!TabManager->MainWeapon()); }
+    void PrePage() override { NextPage(); }
+
+private:
+    static MutableWeaponList& List(bool mainHand);
+    void RefreshCells(const MutableWeaponList& list) const;
+};
+
+}  // namespace redev::quastel::WeaponEquipment

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "ui/legacy/new_entries.h"
+#include "ui/legacy/weapon_cells.h"
+#include "ui/legacy/weapon_details.h"
+
+// Weapons as lists of things to show, and the marks on those that are new.
+namespace redev::quastel::WeaponCrafting {
+
+// --- The book's weapons, of which such a list knows no more than which are new ---
+
+class WeaponCellsDisplayerAvailible : public Component {
+public:
+    Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
+
+    void Fields(FieldList& fields) override { fields.Add("WeaponCellsDisplayer", WeaponCellsDisplayer); }
+    void Refresh() const;  // fills the page's list
+};
+
+class UIDataGeneratorWeaponData : public redev::UIDataGenerator<std::shared_ptr<WeaponData>> {
+public:
+    DataForUI Format() const override { return {.Toggles = {{"New"}}}; }
+    void RefreshWithoutAlloc(DataForUI& shown, const std::shared_ptr<WeaponData>& weapon) const override;
+};
+
+class WeaponCellsDisplayerToCellsDisplayer : public Component {
+public:
+    Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
+    Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
+
+    void Fields(FieldList& fields) override;
+    void Update(float) override { Refresh(); }
+    void Refresh();
+
+private:
+    std::unique_ptr<redev::UIDatasGenerator<std::shared_ptr<WeaponData>>> _generator;
+};
+
+// Opens the book where there is something new.
+class WeaponsGotoNewPage : public Component {
+public:
+    Ref<BuffBook::GotoNewPage> GotoNewPage;
+    Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayerAvailible> WeaponCellsDisplayerAvailible;
+    Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayerToCellsDisplayer>
+        WeaponCellsDisplayerToCellsDisplayer;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+};
+
+// --- All released weapons as such a list ---
+
+class WeaponCellNew : public Component {
+public:
+    std::shared_ptr<WeaponData> Data;
+    Ref<FxManager> New;
+
+    void Fields(FieldList& fields) override { fields.Add("New", New); }
+    // Where nothing tells about the weapon any longer, it is no longer to be had.
+    void Refrsh() const;
+};
+
+class WeaponCraftingListDisplayer : public Component {
+public:
+    int Index = 0;  // in the whole list
+    Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    std::shared_ptr<WeaponData> At(int cell) const;  // of the present page
+
+private:
+    struct WeaponListData {
+        std::shared_ptr<redev::WeaponData> WeaponData;
+        std::shared_ptr<redev::DataForUI> DataForUI;
+    };
+    void GetAllPages();
+    void Show(const WeaponListData& entry, bool selected) const;
+
+    std::vector<WeaponListData> _datas;
+};
+
+}  // namespace redev::quastel::WeaponCrafting
+
+namespace redev::quastel::UI {
+
+// The list with what it says of the weapon under the cursor.
+class WeaponCraftingBookDisplayer : public Component {
+public:
+    Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
+    Ref<BuffBook::IngredientsUI> IngredientsUIWeaponcrafting;
+    Ref<WeaponCrafting::WeaponCraftingListDisplayer> WeaponCraftingListDisplayer;
+    Ref<WeaponCrafting::WeaponCellNew> WeaponCellNew;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(int index);
+};
+
+class UINavigation2DNavigationHorizontalWeaponCrafting : public UINavigation2DNavigationHorizontal {
+public:
+    Ref<UI::WeaponCraftingBookDisplayer> WeaponCraftingBookDisplayer;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh() override { WeaponCraftingBookDisplayer->Refresh(Index()); }
+    void ScrollDown() override;
+    void ScrollUp() override;
+    void Use() override {}
+    void Debug_Delete() override;  // he never knew it
+};
+
+}  // namespace redev::quastel::UI

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "ui/legacy/weapon_cells.h"
+#include "ui/legacy/weapon_details.h"
+
+// All weapons as recipes, under the heading of their kind. He can make each as often as he has what it takes.
+namespace redev::quastel::UI {
+
+using WeaponCrafting::WeaponDatas;
+
+// A price, tinted by whether he has as much experience.
+class ExpPrice : public Component {
+public:
+    Ref<Text> PriceNumber;
+    Color Enough, NotEnough;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(int price) const;
+};
+
+class WeaponRow : public Component {
+public:
+    Ref<Text> Name;
+    Ref<Image> Icon;
+    Ref<BuffBook::IngredientsUI> Ingredients;
+    Ref<ExpPrice> Price;
+    Ref<Object> SlashesGroup;  // strikes it out while he lacks something
+    std::vector<Ref<Object>> Slashes;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Refresh(const WeaponData& weapon) const;
+};
+
+class WeaponSectionHead : public Component {
+public:
+    Ref<Text> Name;
+
+    void Fields(FieldList& fields) override { fields.Add("Name", Name); }
+};
+
+class WeaponRecipeListUIController : public Component {
+public:
+    std::vector<Ref<WeaponRow>> WeaponRows;  // they and the headings lie in one column
+    std::vector<Ref<WeaponSectionHead>> WeaponSectionHeads;
+    Ref<redev::Pager> Pager;
+    bool ShowBetaRecipes = false;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    std::shared_ptr<WeaponData> At(int row) const;
+
+private:
+    void Filter();
+
+    std::vector<std::shared_ptr<WeaponData>> _filtered;
+};
+
+class WeaponRecipeListNavigator : public UINavigationGrid {
+public:
+    Ref<UI::WeaponRecipeListUIController> WeaponRecipeListUIController;
+    Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
+    Ref<FxManager> DenyFx;
+    Ref<FlyingItemManager2> Flights;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    int Max() const override { return CountOf(WeaponRecipeListUIController->WeaponRows) - 1; }
+    void Refresh() override;
+    void Use() override;
+    void Close() override;
+    void NextPage() override { WeaponRecipeListUIController->Pager->NextPage(); }
+    void PrePage() override { WeaponRecipeListUIController->Pager->PrePage(); }
+};
+
+}  // namespace redev::quastel::UI

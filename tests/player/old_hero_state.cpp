@@ -1,0 +1,37 @@
+// The older hero: where he is, and what he has eaten.
+
+#include "hero/older/creature_hero.h"
+#include "state.h"
+
+namespace {
+
+const player::StateSection kOldHero("old_hero", [] {
+    const auto* hero = host::FindFirst<redev::quastel::CreatureHero>();
+    if (!hero) {
+        return host::Json();
+    }
+    const redev::quastel::CreatureUtility& body = *hero->_CreatureUtility;
+    host::Json state, eaten = host::Json::List(), buffs = host::Json::List();
+    state.Add("x", hero->WorldPosition().x);
+    state.Add("y", hero->WorldPosition().y);
+    state.Add("health", body.Health.value);
+    state.Add("will", body.Will.value);
+    state.Add("dead", body.Dead);
+    state.Add("grounded", body.IsGrounded());
+    state.Add("jumps", body.JumpCount);
+    state.Add("rides", hero->IsMounted());
+    state.Add("clip", body.Animator->StateName());
+    for (int i = 0; i < body.Stomach.Count(); ++i) {
+        eaten.Append(body.Stomach[i].Data->Key());
+    }
+    for (const redev::Buff& buff : hero->GetBuffes()) {
+        if (buff.IsValid()) {
+            buffs.Append(buff.DataKey);
+        }
+    }
+    state.Add("eaten", eaten);
+    state.Add("buffs", buffs);
+    return state;
+});
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "siege.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "duel.h"
+#include "hands.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "stages/tower_defence.h"
+#include "state.h"
+#include "walk.h"
+
+namespace player {
+namespace {
+
+using pellorin::PotToDefence;
+using pellorin::SceneDataTowerDefence;
+using redev::quastel::HeroManager;
+
+constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // of a pot's health
+constexpr float kPatience = 4;                      // seconds that he stays at a pot
+
+const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
+    return *std::ranges::min_element(siege.Pots(), {}, &PotToDefence::HealthRate);
+}
+
+// Of those that have a dish ready the one that needs him most; may be none.
+const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
+    constexpr float kOfWay = 0.03f;  // for each unit
+    const float here = HeroManager::Instance->WorldPosition().x;
+    const PotToDefence* next = nullptr;
+    float least = 1000;
+    for (const PotToDefence& pot : siege.Pots()) {
+        const float cost = pot.HealthRate() + kOfWay * std::abs(pot.Root->Position().x - here);
+        if (pot.CookingDuration <= 0 && cost < least) {
+            least = cost;
+            next = &pot;
+        }
+    }
+    return next;
+}
+
+// He fights beside it, which heals it.
+void Stand(const PotToDefence& pot) {
+    Hold(pot.Root->Position().XY(), kPatience,
+         [&] { return pot.HealthRate() > kSafe || pot.IsLost() || !IsAlive(); });
+}
+
+}  // namespace
+
+std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
+    const std::string scene = host::ActiveScene().Name();
+    const auto siege = [&] {
+        const auto* stage = dynamic_cast<const SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        return host::ActiveScene().Name() == scene && HeroManager::Instance && IsAlive() ? stage : nullptr;
+    };
+    int delivered = 0;
+    const double begin = host::Time().Now;
+    const auto spent = [&] { return host::Time().Now - begin; };
+    while (spent() < seconds) {
+        const SceneDataTowerDefence* stage = siege();
+        if (!stage || stage->MyPotProgress() < delivered) {
+            return fmt::format("lost after {} dishes and {:.0f} s", delivered, spent());
+        }
+        if (isOver()) {
+            return {};
+        }
+        if (stage->MyPotProgress() > delivered) {
+            delivered = stage->MyPotProgress();
+            host::LogMessage(fmt::format("{:.0f} s: dish {}, wave {}, hero {:.0f}, pots {:.2f} {:.2f} {:.2f}",
+                                         spent(), delivered, stage->Wave(),
+                                         HeroManager::Instance->Health().value, stage->Pots()[0].HealthRate(),
+                                         stage->Pots()[1].HealthRate(), stage->Pots()[2].HealthRate()));
+        }
+        const PotToDefence& weakest = Weakest(*stage);
+        const bool isUrgent = weakest.HealthRate() < kNearlyLost, carries = pellorin::HeroCarriesDish();
+        const PotToDefence* dish = isUrgent || carries ? nullptr : NextDish(*stage);
+        if (carries && !isUrgent) {
+            HurryHeroTo("_MyPot");
+        } else {
+            const PotToDefence& pot = dish ? *dish : weakest;
+            HurryHeroTo(pot.Path);
+            if (siege()) {
+                Stand(pot);
+            }
+            if (siege() && dish) {
+                HurryHeroTo(dish->ProductionName);
+            }
+        }
+        isAtRisk = true;  // or a step would heal him
+        Step();
+    }
+    return "the time is up";
+}
+
+}  // namespace player
