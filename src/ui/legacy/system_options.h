@@ -8,6 +8,7 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
+#include "ui/legacy/key_config.h"
 
 // The first options page, a column of rows, and the page for languages that it leads to.
 namespace redev::quastel::UI {
@@ -86,10 +87,10 @@ public:
 };
 
 // A row that is used by a press, too.
-class PressedRow : public UINavigationHorizontal, public PointerPressListener {
+class PressedRow : public UINavigationHorizontal {
 public:
     int Width() const override { return 1; }
-    void OnPointerDown(const PointerEvent&) override { Use(); }
+    void Awake() override { Owner().GetOrAdd<PressToUse>().Row = *this; }
     void Refresh() override {}
     void NextPage() override {}
     void PrePage() override {}
