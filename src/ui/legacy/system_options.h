@@ -1,9 +1,12 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "host/ui/controls.h"
+#include "localization/translation_sources.h"
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/dock.h"
@@ -27,7 +30,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;  // beside its paper: it closes
 
 private:
-    std::vector<ISystemOptionIndex*> _systemOptionIndices;
+    std::optional<std::vector<Ref<ISystemOptionIndex>>> _systemOptionIndices;
     bool _inited = false;
 };
 
@@ -70,6 +73,15 @@ public:
     void ResetToDefault();  // the same, but all are written anew
     void LoadFromFile();
     static std::string Path();  // of the files' folder; empty without languages
+};
+
+// Reads the developers' text of all languages as the first page for languages comes, if there is such a text.
+class FirstLanaguage : public Component {
+public:
+    std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;
+
+    void Fields(FieldList& fields) override { fields.Add("CustomLanguages", CustomLanguages); }
+    void Start() override;
 };
 
 // --- Single rows ---
