@@ -151,7 +151,7 @@ public:
     Ref<Text> Count, Name;
 
     void Fields(FieldList& fields) override;
-    void Start() override { _name = TextLocalizer(*Name); }
+    void Awake() override { _name = TextLocalizer(*Name); }
     void Refresh(const redev::ItemData* data, int count);  // without an item it hides
 
 private:
