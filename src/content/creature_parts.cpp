@@ -107,8 +107,6 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
 
 // --- How they are built ---
 
-namespace {
-
 void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     constexpr float kHalf = 31;  // screen points
     Object& bar = PlaceProp("monster/health_back", {}, 20, 0, &creature);
@@ -119,6 +117,8 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarGroup = bar;
     motor.HealthBarValue = value;
 }
+
+namespace {
 
 // What animals feel, as figures that look left show it.
 struct Looks {

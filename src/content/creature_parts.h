@@ -32,6 +32,8 @@ host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer
 // The reach of a blow, on the side to which it faces.
 host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
 
+void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
+
 // What a creature does when it attacks; the number is its motor's "ActionOption".
 struct Blow {
     int Option;

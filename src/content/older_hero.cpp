@@ -498,6 +498,8 @@ CreatureUtility& AddBody(Object& hero) {
     motor.Animator = animator;
     motor.SpriteRenderer = *figure.Find("Body")->Get<host::Sprite>();
     motor.FaceRotator = face;
+    motor.HealthBarStays = true;
+    wild::AddHealthBar(hero, motor, 0.62f);
     motor.Health.SetMax(kHealth);
     motor.Health.SetRate(1);
     motor.Will.SetRate(1);

@@ -69,7 +69,8 @@ HtmlTableDatabaseManager::~HtmlTableDatabaseManager() {
 void HtmlTableDatabaseManager::ReadAddresses() {
     std::istringstream lines(ReadFile(AddressFile, kLargestRecord).value_or(""));
     for (std::string name, address; lines >> name >> address;) {
-        for (SheetSource* source : std::initializer_list<SheetSource*>{&Cusine, &Ingredient, &MonsterData}) {
+        for (SheetSource* source :
+             std::initializer_list<SheetSource*>{&Cusine, &Ingredient, &MonsterData, &Boss}) {
             if (source->FileName == name) {
                 source->Url = address;
             }

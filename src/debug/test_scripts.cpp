@@ -1,5 +1,7 @@
 #include "debug/test_scripts.h"
 
+#include "combat/battle_manager.h"
+#include "cuisine/older/held_buffs.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
@@ -44,7 +46,9 @@ void HeroReviveEventTester::Revived() {
 }
 
 void BuffCheckExample::Check() {
-    LogMessage(QSManager::Instance->UserData.Buffes().IsEmpty() ? "he has eaten nothing" : "he has eaten");
+    const auto* hero = dynamic_cast<quastel::dishes::IBuffOwner*>(quastel::BattleManager::Instance().Hero());
+    const BuffesList& held = hero ? hero->GetBuffes() : QSManager::Instance->UserData.Buffes();
+    LogMessage(held.IsEmpty() ? "he has eaten nothing" : "he has eaten");
 }
 
 void Tester::Fields(FieldList& fields) {

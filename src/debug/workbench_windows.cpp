@@ -13,9 +13,9 @@ namespace redev::quastel {
 namespace {
 
 // Whoever declares a method of such a name offers it to developers.
-constexpr std::string_view kCommands[] = {"execute",        "refresh",     "clear", "plant",
-                                          "Generate",       "EditorSetup", "Build", "Copy",
-                                          "ToAssetManager", "Throw",       "Check"};
+constexpr std::string_view kCommands[] = {
+    "execute", "refresh",        "clear", "plant", "Generate",     "EditorSetup", "Build",
+    "Copy",    "ToAssetManager", "Throw", "Check", "GetAllLabels", "GetAllCells"};
 
 struct Offer {
     Ref<Component> Whose;

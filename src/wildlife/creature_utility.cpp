@@ -30,6 +30,7 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("HitEffect", HitEffect)
         .Add("HealthBarGroup", HealthBarGroup)
         .Add("HealthBarValue", HealthBarValue)
+        .Add("HealthBarStays", HealthBarStays)
         .Add("FaceRightInDefault", FaceRightInDefault)
         .Add("Health", Health)
         .Add("Will", Will)
@@ -234,7 +235,8 @@ void CreatureUtility::Revive() {
 
 void CreatureUtility::RefreshHealth() {
     if (HealthBarGroup) {
-        HealthBarGroup->SetActive(_healthBarCounter > 0 && !Dead && Health.rate() < 1);
+        const bool isHurt = _healthBarCounter > 0 && Health.rate() < 1;
+        HealthBarGroup->SetActive(!Dead && (HealthBarStays || isHurt));
         HealthBarValue->SetLocalScale({std::max(0.0f, Health.rate()), 1, 1});
     }
 }

@@ -30,6 +30,7 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<Particles> HitEffect;
     Ref<Object> HealthBarGroup, HealthBarValue;
+    bool HealthBarStays = false;  // as long as it lives; else a while after each hit
     bool FaceRightInDefault = true;
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
@@ -79,7 +80,7 @@ public:
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for who drives a body in his own way ---
-    bool GroundCheck(float dt);    // not for a while after a jump
+    bool GroundCheck(float dt);   // not for a while after a jump
     float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
     void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
     void ResetWhiteOverlayFx() { WhiteOverlay(false); }

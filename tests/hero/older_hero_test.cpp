@@ -92,6 +92,19 @@ TEST_F(OlderHeroTest, HeLeapsHigherFromTheGround) {
     EXPECT_EQ(Hero->Velocity().y, speed) << "he has to rest";
 }
 
+TEST_F(OlderHeroTest, AHitStopsHimForAMomentAlsoInADash) {
+    PlainOffensive blow;
+    blow.Data = std::make_shared<AttackData>();
+    AttackResult result = Hit(1);
+    result.Offensive = blow;
+    result.Defensive = *Hero->_receiver;
+    Hero->Dash();
+    Hero->HitCallback(result);
+    EXPECT_EQ(Hero->Body().Animator->Speed, 0);
+    Run(10);
+    EXPECT_EQ(Hero->Body().Animator->Speed, 1);
+}
+
 TEST_F(OlderHeroTest, ABadMealEndsAllThatTheOthersHaveLeft) {
     Hold(Hero->Buffs._doubleJumpBuff);
     Hero->UseItem(std::make_shared<Item>(Hero->Foods._BoiledToad));

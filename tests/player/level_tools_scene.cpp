@@ -74,7 +74,9 @@ void AddNet(Garden& garden) {
     Object& bars = CreateObject("Bars");
     garden.Bars = bars.Add<RedevEditorNetCollider>();
     garden.Bars->radius = 0.1f;
-    CreateObject("Bounds").Add<RedevEditorBounds>().parent = net;
+    Object& bounds = CreateObject("Bounds");
+    bounds.Add<RedevEditorBounds>().parent = net;
+    bounds.Add<RedevEditorDestroyRuntime>();
 }
 
 Object& Seed() {

@@ -179,6 +179,7 @@ FlowStep& BuildLanguageOptions(Object& canvas) {
     const Notebook book = AddNotebook(canvas, "LanguageOptions", "語言");
     AddLabel(book.Right, "Files", {16, 0}, {470, 48}, "翻譯檔案", 32).Style.Serif = true;
     auto& options = book.Root.Add<LanguageOptions>();
+    book.Root.Add<UI::FirstLanaguage>();
     Object& list = Add(book.Paper, "List", {56, 120}, {1060, 480});
     auto& buttons = list.Add<ButtonsNavigation>();
     buttons.UINavigationKeyboudMouse = book.Keys;

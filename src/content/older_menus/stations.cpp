@@ -106,9 +106,7 @@ Heater& AddPot(Object& card) {
 // Nobody's.
 class EmptyTable : public IAltarData {
 public:
-    EmptyTable() {
-        _table->Name = "供桌";
-    }
+    EmptyTable() { _table->Name = "供桌"; }
     std::shared_ptr<IInventory> Table() const override { return _table; }
     const std::shared_ptr<redev::Character>& AltarOwner() const override { return _nobody; }
     int Methods() const override { return Method::SimmerMethods; }

@@ -35,6 +35,7 @@ constexpr float kLeapRest = 5, kLeapHolds = 0.7f, kLeapRestores = 1;  // seconds
 constexpr float kRolls = 3, kSinks = -0.1f, kRollFriction = 0.99f, kRollHolds = 0.5f, kStopHolds = 0.2f;
 constexpr float kDashes = 3, kDashesInAir = 2.5f, kDashRises = 0.05f, kDashesFast = 1.5f;
 constexpr float kRollRest = 1, kShortRollRest = 0.5f;  // seconds
+constexpr int kPassesCreatures = 13;                   // a layer
 
 // --- Hits ---
 constexpr float kHitWaits = 0.1f, kKnockBack = 3, kHitStops = 0.1f;  // seconds, units a second, seconds
@@ -50,12 +51,6 @@ constexpr float kTelportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
 constexpr std::string_view kTriggers[] = {
     "SwordJumperSlash", "HyperJump",      "SwordFallingSlash", "Roll", "Jump",
     "AirDash",          "HeroKatanaDash", "HeroSwordDash"};
-
-void Toggle(const Ref<Object>& effect, bool on) {
-    if (effect) {
-        effect->SetActive(on);
-    }
-}
 
 void PlayIfThere(const Ref<Particles>& effect) {
     if (effect) {
@@ -105,6 +100,7 @@ void CreatureHero::Fields(FieldList& fields) {
     fields.Add("_PoppyPoison", _PoppyPoison).Add("_LightlingCounter", _LightlingCounter);
     fields.Add("_GuavaFx", _GuavaFx).Add("HungerWarning", HungerWarning);
     fields.Add("_BiggerHackBuffFx", _BiggerHackBuffFx).Add("_HitFx", _HitFx).Add("_foodOnHand", _foodOnHand);
+    fields.Add("_toDrop", _toDrop);
 }
 
 void CreatureHero::Awake() {
@@ -121,6 +117,7 @@ void CreatureHero::Start() {
     _progress = {.value = 0, .max = 1};
     DashFx(Dashing::None);
     _CreatureUtility->StepOfensive.Side = _faction;
+    DamageReciever()->Owner().Layer = _faction->Layer;
     BattleManager::Instance().AddDefensive(*_receiver);
     AnimationEventListener->Delegate = *this;
     _CreatureUtility->Stomach.Comsumed = [this](FoodInStomach& food) { Comsumed(*food.Data); };
@@ -131,6 +128,18 @@ void CreatureHero::Start() {
 void CreatureHero::OnDestroy() {
     if (_CreatureUtility) {
         _CreatureUtility->Stomach.Comsumed = nullptr;
+    }
+}
+
+void CreatureHero::Show(const Ref<Object>& effect, bool on) {
+    if (effect) {
+        effect->SetActive(on);
+    }
+}
+
+void CreatureHero::Tell(std::string_view words) {
+    if (ScreenConsole::Instance) {
+        ScreenConsole::Instance->Log(words);
     }
 }
 
@@ -213,7 +222,7 @@ void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
     if (talking != std::exchange(_talking, talking) || pause != std::exchange(_pause, pause)) {
-        SetMovingColliderLayer(BodyColliderLayerManager::kRollingLayer);
+        SetMovingColliderLayer(kPassesCreatures);
         DamageReciever()->SetEnabled(!pause);
     }
 }
@@ -245,17 +254,19 @@ void CreatureHero::Swim(float dt) {
     constexpr float kBubbles = 2, kDrowningBubbles = 10;  // seconds between them; times as many
     _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
     _CreatureUtility->Stomach.Update(dt * kHungryInWater);
-    if (!_EarInWater || Holds(Buffs._Aqualung)) {
+    if (Holds(Buffs._Aqualung)) {
         return;
     }
-    _waterTime -= dt;
-    _progress.SetRate(_waterTime * kBreathShown);
-    _waterBreathBubble -= dt;
-    if (_waterTime <= 0) {
+    if (_EarInWater) {
+        _waterTime -= dt;
+        _progress.SetRate(_waterTime * kBreathShown);
+        _waterBreathBubble -= dt;
+    }
+    if (_waterTime <= 0) {  // from then on only dry land helps
         _CreatureUtility->Health.value -= kDrowns * dt;
         _waterBreathBubble -= kDrowningBubbles * dt;
     }
-    if (_waterBreathBubble <= 0) {
+    if (_EarInWater && _waterBreathBubble <= 0) {
         _waterBreathBubble = RandomRange(0.0f, kBubbles);
         WaterCheckerManager::BreathBubble(WorldPosition(), 1);
     }
@@ -453,7 +464,7 @@ void CreatureHero::RollOrDash() {
     _CreatureUtility->FreeStuck();
     UnMount();
     _CreatureUtility->ForceFaceRight(RollToRight);
-    SetMovingColliderLayer(BodyColliderLayerManager::kRollingLayer);
+    SetMovingColliderLayer(kPassesCreatures);
     RollCoolDown = RollCoolDownDuration();
     _CreatureUtility->Hold(kRollHolds);
 }
@@ -523,7 +534,7 @@ void CreatureHero::DodgeHurtFx() {
 
 void CreatureHero::DashFx(Dashing kind) {
     for (const Ref<Object>& effect : {_airDashFx, _quickFallFx, _hyperJump, _dashAttackFx}) {
-        Toggle(effect, false);
+        Show(effect, false);
     }
     _Dashing = _dashingAttack = false;
     _AfterImageFx->SetEnabled(kind != Dashing::None);
@@ -532,22 +543,22 @@ void CreatureHero::DashFx(Dashing kind) {
         case Dashing::None:
             break;
         case Dashing::HyperJump:
-            Toggle(_hyperJump, _ability.CanAirHyperJump);
+            Show(_hyperJump, _ability.CanAirHyperJump);
             BubbleDash({0, -1});
             break;
         case Dashing::AirDashing:
             _Dashing = true;
-            Toggle(_airDashFx, _ability.CanAirDash);
+            Show(_airDashFx, _ability.CanAirDash);
             if (_ability.CanResetAirDashingCooldown) {
                 _hyperJumpCooldown = 0;
             }
             _dashingAttack = _ability.DashingAttack;
-            Toggle(_dashAttackFx, _dashingAttack);
+            Show(_dashAttackFx, _dashingAttack);
             BubbleDash({right ? -1.0f : 1.0f, 0});
             break;
         case Dashing::QuickFall:
             _dashingAttack = _ability.DashingAttack;
-            Toggle(_quickFallFx, _dashingAttack);
+            Show(_quickFallFx, _dashingAttack);
             BubbleDash({0, 1});
             break;
     }
@@ -626,10 +637,7 @@ void CreatureHero::Attacking() {
 }
 
 void CreatureHero::ClearMelees() {
-    if (_heroMelee.empty()) {
-        Owner().CollectBelow(_heroMelee, true);
-    }
-    for (HeroMelee* melee : _heroMelee) {
+    for (const Ref<HeroMelee>& melee : GetComponentsInChildren(Owner(), _heroMelee)) {
         melee->Clear();
     }
 }
@@ -650,9 +658,7 @@ void CreatureHero::WeaponBreak(int hand, float lifeLose) {
     }
     weapon->Life -= lifeLose;
     if (weapon->Life <= 0) {
-        if (ScreenConsole::Instance) {
-            ScreenConsole::Instance->Log(ItemBrokenMsg::Broken);
-        }
+        Tell(ItemBrokenMsg::Broken);
         _WeaponBrokenFx->Launch(WorldPosition());
     }
 }
@@ -688,6 +694,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
+        _CreatureUtility->FreeStuck();  // a dash holds him already
         _CreatureUtility->HitStuck(kHitStops);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <unordered_set>
+#include <optional>
+#include <unordered_map>
 
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
@@ -72,8 +73,9 @@ public:
     ExtraAttacker _ToadPoison, _SnailLighting, _Banana, ShrimpSickle;
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
-    Ref<Object> _HitFx;        // grows with a buff
-    Ref<Sprite> _foodOnHand;   // while he eats it
+    Ref<Object> _HitFx;       // grows with a buff
+    Ref<Sprite> _foodOnHand;  // while he eats it
+    std::vector<std::shared_ptr<ItemData>> _toDrop;
     RedevRadioData _progress;  // of what he is doing
 
     void Fields(FieldList& fields) override;
@@ -156,7 +158,7 @@ public:
     bool CanControlledByPlayer() const override { return !_CreatureUtility->Dead; }
     const quastel::Faction* Faction() const { return _faction; }
     std::shared_ptr<IInventory> Dock() const override;
-    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
+    std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return _toDrop; }
 
     // --- As his weapons know him ---
     IHero& Hero() override { return *this; }
@@ -182,6 +184,9 @@ private:
     void CountHits(float dt);
     void Ride();
     void UpdateMeals(float dt);
+
+    static void Show(const Ref<Object>& effect, bool on);  // if he has it
+    static void Tell(std::string_view words);
 
     // --- Moving ---
     bool IsStuck() const { return _CreatureUtility->IsStuck() || _Dashing; }
@@ -213,7 +218,7 @@ private:
     redev::MovingAbility _ability;
     Ref<arms::IHandheld> currentHandheld;
     Ref<TriggerAttack> _triggerAttack;  // made for the first dash that hurts
-    std::vector<HeroMelee*> _heroMelee;
+    std::optional<std::vector<Ref<HeroMelee>>> _heroMelee;
     std::unique_ptr<PlainOffensive> _extra = std::make_unique<PlainOffensive>();
     std::unordered_map<const ItemData*, std::string> _descriptions;
     std::vector<Ref<IOffensive>> DogeReward;  // attackers that have paid for a dodge

@@ -5,7 +5,6 @@
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "hero/older/creature_hero.h"
-#include "ui/chapter/hud_parts.h"
 
 namespace redev::quastel {
 namespace {
@@ -52,18 +51,6 @@ constexpr Skill kBuffKeeps[] = {
     {&HeroBuffs::_ensuiZanBuff, &MovingAbility::EnSuiZan},
 };
 
-void Log(std::string_view words) {
-    if (ScreenConsole::Instance) {
-        ScreenConsole::Instance->Log(words);
-    }
-}
-
-void Show(const Ref<Object>& effect, bool on) {
-    if (effect) {
-        effect->SetActive(on);
-    }
-}
-
 }  // namespace
 
 bool CreatureHero::Has(const HeroFoods::Food& food) const {
@@ -84,7 +71,7 @@ void CreatureHero::UseItem(std::shared_ptr<Item> item) {
     }
     CreatureUtility& body = *_CreatureUtility;
     if (body.Stomach.CurrentSpace() >= static_cast<float>(body.Stomach.SpaceCapacity)) {
-        Log("吃不下了");
+        Tell("吃不下了");
         _fxStomachFull->Launch(WorldPosition());
         return;
     }
@@ -116,7 +103,7 @@ void CreatureHero::EatFinished() {
     StopEating();
     body.FreeStuck();
     body.Stomach.Add(food);
-    Log(food->EatingMsg());
+    Tell(food->EatingMsg());
     if (_EatingFood->Count > 0) {
         --_EatingFood->Count;
     }

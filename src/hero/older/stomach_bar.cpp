@@ -1,8 +1,6 @@
 #include "hero/older/stomach_bar.h"
 
-#include "engine/extension.h"
 #include "framework/game_side.h"
-#include "localization/translated_words.h"
 
 namespace redev::quastel {
 namespace {
@@ -60,7 +58,7 @@ void StomachBar::UpdateCell(int index, const FoodInStomach* data, Food& cell) {
 
 void StomachBar::Hover(const Food& cell) {
     if (const std::shared_ptr<FoodData>& food = _foodDic[&cell]) {
-        ShowTranslated(*_description, pellorin::Translate(food->DescriptionInStomach));
+        _description->Words = food->DescriptionInStomach;
     }
 }
 

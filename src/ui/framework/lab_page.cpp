@@ -70,6 +70,9 @@ void Page::Initialize(Object& uiRoot, MainEngine&) {
     _cell = std::make_unique<UICell>(*uiRoot.Get<Rect>(), _values);
     _lists.clear();
     for (const DescribedList& one : _described) {
+        if (one.Navigator && GetNavigator(one.List.Path)) {
+            throw std::invalid_argument("two lists of a page are '" + one.List.Path + "'");
+        }
         _lists.push_back(
             std::make_unique<RootList>(one.List, one.Navigator, one.DefaultData, uiRoot, *_root));
     }

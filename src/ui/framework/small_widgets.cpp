@@ -28,6 +28,7 @@ InputManager* CurrentScheme() {
 }  // namespace
 
 void UIMouseEventHover::OnPointerEnter(const PointerEvent&) {
+    LogMessage("UIMouseEventHover.OnPointerEnter", Owner().Path());
     if (IUIMouseEventDown) {
         IUIMouseEventDown->Hover(*this);
     }
@@ -103,17 +104,17 @@ void FrameFx::Update(float) {
 }
 
 void GameTimeDisplayer::Fields(FieldList& fields) {
-    fields.Add("Column", Column).Add("Hour", Hour).Add("Minute", Minute);
+    fields.Add("Column", Column).Add("Minute", Minute).Add("Seconds", Seconds);
 }
 void GameTimeDisplayer::Update(float) {
-    if (!IsTimesUpLoop(_counter, kBlinkSeconds, Time().UnscaledDelta)) {
+    if (!IsTimesUpLoop(conter, kBlinkSeconds, Time().UnscaledDelta)) {
         return;
     }
     constexpr int kMinute = 60;
     const int minutes = static_cast<int>(QSManager::Instance->UserData.PlayTimeInSeconds) / kMinute;
     Column->SetActive(!Column->ActiveSelf());
-    Hour->Words = ToStringCache(minutes / kMinute);
-    Minute->Words = ToStringCache(minutes % kMinute);
+    Minute->Words = ToStringCache(minutes / kMinute);
+    Seconds->Words = ToStringCache(minutes % kMinute);
 }
 
 void RadialEnergyBar::Start() {
@@ -145,7 +146,16 @@ void UITimeSlow::On() {
     SetTimeScale(kSlowScale, "slow motion");
     Time().FixedDelta = kSlowStep;
 }
+void UITimeSlow::OnEnable() {
+    On();
+    if (DebugLog) {
+        LogMessage("UITimeSlow.OnEnable", Owner().Path());
+    }
+}
 void UITimeSlow::OnDisable() {
+    if (DebugLog) {
+        LogMessage("UITimeSlow.OnDisable", Owner().Path());
+    }
     SetTimeScale(1, "slow motion");
     Time().FixedDelta = kUsualStep;
 }

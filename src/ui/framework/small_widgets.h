@@ -119,17 +119,17 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// The time played, in hours and minutes.
+// The time played.
 class GameTimeDisplayer : public Component {
 public:
-    Ref<Object> Column;  // blinks between the two
-    Ref<Text> Hour, Minute;
+    Ref<Object> Column;         // blinks between the two
+    Ref<Text> Minute, Seconds;  // show hours and minutes
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
 private:
-    float _counter = 0;  // seconds to the next look
+    float conter = 0;  // seconds to the next look
 };
 
 // --- The older input ---
@@ -191,7 +191,10 @@ public:
 // The game runs slowly while it is enabled.
 class UITimeSlow : public Component {
 public:
-    void OnEnable() override { On(); }
+    bool DebugLog = false;
+
+    void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
+    void OnEnable() override;
     void Update(float) override { On(); }
     void OnDisable() override;
     static void On();

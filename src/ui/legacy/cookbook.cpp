@@ -64,13 +64,23 @@ void CookbookController::Fields(FieldList& fields) {
     fields.Add("UnlockedCount", UnlockedCount).Add("MaxCount", MaxCount);
     fields.Add("CurrentPageText", CurrentPageText).Add("TotalPagesText", TotalPagesText);
     fields.Add("Icon", Icon).Add("Ingredients", Ingredients).Add("Cells", Cells).Add("Progress", Progress);
-    fields.Add("NoneRecipe", NoneRecipe);
+    fields.Add("NoneRecipe", NoneRecipe).Method("GetAllLabels", &CookbookController::GetAllLabels);
+    fields.Method("GetAllCells", &CookbookController::GetAllCells);
 }
 
 void CookbookController::Update(float) {
-    if (KeyDown(KeyCode::B)) {
+    if (KeyDown(KeyCode::B) && FindCookbook() == this) {
         SetShowing(!_showing);
     }
+}
+
+void CookbookController::GetAllLabels() {
+    std::optional<std::vector<Ref<Label>>> found;
+    Labels = GetComponentsInChildren(Owner(), found);
+}
+void CookbookController::GetAllCells() {
+    std::optional<std::vector<Ref<RecipeCell>>> found;
+    Cells = GetComponentsInChildren(Owner(), found);
 }
 
 CookbookController* CookbookController::FindCookbook() {

@@ -42,7 +42,8 @@ private:
     std::vector<Recipe*> _recipes;
 };
 
-// B opens and closes it. Those who teach a recipe show it, then turn to the page.
+// B opens and closes it; of several, the one that others find. Those who teach a recipe show it, then turn to
+// the page.
 class CookbookController : public FlowStep, public ICookbook {
 public:
     static constexpr int CellsAPage = 12;
@@ -87,6 +88,10 @@ public:
     std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
     void Refresh();
 
+    // --- For who builds it: finds them below the book ---
+    void GetAllLabels();
+    void GetAllCells();
+
     // --- For its keys ---
     int SelectedCell() const;  // -1: it isn't on this page
     void SelectCell(int cell);
@@ -107,9 +112,8 @@ private:
     std::vector<Recipe*> _recipes;  // of the method
 };
 
-// Its first edition, which leaves the names to others, and the key to the later one.
+// Its first edition, which leaves the names to others.
 class CookbookController_old : public CookbookController {
-    void Update(float) override {}
     void ShowNames(bool) override {}
 };
 

@@ -60,21 +60,24 @@ bool DialoguesUIList::TryGetDialguges(int i, DialoguesPointer& dialogues) const 
     return i < CountOf(Rows) && TryGetValue(All(), Pager->CurrentPage * CountOf(Rows) + i, dialogues);
 }
 
-void DialoguesUINavigator::Fields(FieldList& fields) {
+void DialoguesUIListNav::Fields(FieldList& fields) {
     UINavigation2DNavigationHorizontal::Fields(fields);
-    fields.Add("List", List).Add("Deny", Deny).Add("Root", Root);
+    fields.Add("List", List).Add("Deny", Deny);
 }
 
-int DialoguesUINavigator::Max() const {
-    return CountOf(List->Rows) - 1;
+void DialoguesUIListNav::Start() {
+    if (TalkingUIManager::Instance) {
+        TalkingUIManager::Instance->Owner().SetActive(false);
+    }
+    Refresh();
 }
 
-const DialoguesPointer& DialoguesUINavigator::Current() {
+const DialoguesPointer& DialoguesUIListNav::Current() {
     List->TryGetDialguges(Index(), _current);
     return _current;
 }
 
-void DialoguesUINavigator::Use() {
+void DialoguesUIListNav::Use() {
     DialoguesPointer dialogues;
     if (List->TryGetDialguges(Index(), dialogues) && Heard().Contains(dialogues->AchievementData().Key)) {
         TalkingUIManager::Instance->Talk(*dialogues);
@@ -83,10 +86,15 @@ void DialoguesUINavigator::Use() {
     }
 }
 
-void DialoguesUINavigator::Debug_Delete() {
+void DialoguesUIListNav::Debug_Delete() {
     if (const DialoguesPointer& dialogues = Current()) {
         Heard().Remove(dialogues->AchievementData().Key);
     }
+}
+
+void DialoguesUINavigator::Fields(FieldList& fields) {
+    DialoguesUIListNav::Fields(fields);
+    fields.Add("Root", Root);
 }
 
 }  // namespace redev::quastel::UI

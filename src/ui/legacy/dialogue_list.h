@@ -36,15 +36,15 @@ public:
     bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
 };
 
-class DialoguesUINavigator : public UINavigation2DNavigationHorizontal {
+// Works the list by the keys. The talk's own display is hidden until somebody talks.
+class DialoguesUIListNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<DialoguesUIList> List;
     Ref<FxManager> Deny;  // he hasn't heard it
-    Ref<Object> Root;
 
     void Fields(FieldList& fields) override;
+    void Start() override;
     int Width() const override { return 1; }
-    int Max() const override;
     void Refresh() override { List->Refresh(); }
     void Use() override;
     void ScrollDown() override { List->Pager->NextPage(); }
@@ -54,6 +54,16 @@ public:
 
 private:
     DialoguesPointer _current;
+};
+
+// The same for a list that is a menu, with a root to be hidden.
+class DialoguesUINavigator : public DialoguesUIListNav {
+public:
+    Ref<Object> Root;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Refresh(); }
+    int Max() const override { return static_cast<int>(List->Rows.size()) - 1; }
 };
 
 // The list is closed when its scene begins.

@@ -90,6 +90,11 @@ void ItemDetailDisplayer::Refresh() {
     }
 }
 
+void ItemListDisplayerCell::Refresh() {
+    Image->Look = ItemData->Sprite;
+    Image->Tint = IsKnown(*ItemData) ? Color() : kUnseen;
+}
+
 void SuperUIItemsNav::Fields(FieldList& fields) {
     UINavigation2DNavigationHorizontal::Fields(fields);
     fields.Add("List", List).Add("Detail", Detail);
@@ -177,9 +182,17 @@ void IngredientsViewer::Refresh() {
     CollectHeld(_held);
     Pager->SetTotalPages(CountOf(_held), CountOf(_cells));
     Pager->Refresh();
+    _next = 0;
     for (int i = CountOf(_cells) * Pager->CurrentPage; const Ref<redev::Cell>& cell : _cells) {
         const ItemPointer item = GetOrDefault(_held, i++);
         CellRefresh(item.get(), Record().Ingredients().CountOf(item.get()), *cell);
+    }
+}
+
+void IngredientsViewer::Each(int, const ItemPointer& item) {
+    const int count = Record().Ingredients().CountOf(item.get());
+    if (count > 0 && _next < CountOf(_cells)) {
+        CellRefresh(item.get(), count, *_cells[static_cast<size_t>(_next++)]);
     }
 }
 
@@ -189,6 +202,19 @@ void IngredientsViewer::CellRefresh(redev::ItemData* data, int count, const rede
         cell.Images[0]->Look = data->Sprite;
         cell.Texts[0]->Words = ToStringCache(count);
         ShowTranslated(*cell.Texts[1], data->Name().Text());
+    }
+}
+
+void IngredientCell::Fields(FieldList& fields) {
+    fields.Add("Icon", Icon).Add("Count", Count).Add("Name", Name);
+}
+
+void IngredientCell::Refresh(const redev::ItemData* data, int count) {
+    Owner().SetActive(data);
+    if (data) {
+        Icon->Look = data->Sprite;
+        Count->Words = ToStringCache(count);
+        _name.Refresh();
     }
 }
 

@@ -59,6 +59,16 @@ public:
     void Refresh();
 };
 
+// A plain picture of an item, black as long as he doesn't know it. Its owner refreshes it.
+class ItemListDisplayerCell : public Component {
+public:
+    Ref<host::Image> Image;
+    ItemPointer ItemData;
+
+    void Fields(FieldList& fields) override { fields.Add("Image", Image); }
+    void Refresh();
+};
+
 class SuperUIItemsNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ItemListDisplayer> List;
@@ -123,12 +133,29 @@ public:
     void OnEnable() override;
     void Refresh();
     void Toggle() { Owner().SetActive(!Owner().ActiveSelf()); }
+    // Fills the next free cell with the item, if he has some.
+    void Each(int index, const ItemPointer& item);
     // A cell has a picture, and texts for the number and the name. It hides without an item.
     static void CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell);
 
 private:
     std::vector<Ref<redev::Cell>> _cells;
     std::vector<ItemPointer> _held;
+    int _next = 0;  // the free cell
+};
+
+// A cell that is given its item by hand; its label has the name from the start.
+class IngredientCell : public Component {
+public:
+    Ref<Image> Icon;
+    Ref<Text> Count, Name;
+
+    void Fields(FieldList& fields) override;
+    void Awake() override { _name = TextLocalizer(*Name); }
+    void Refresh(const redev::ItemData* data, int count);  // without an item it hides
+
+private:
+    TextLocalizer _name;
 };
 
 // The keys turn its pages.

@@ -45,15 +45,24 @@ private:
     void Isolate(const KeyWrapper& shown);
 };
 
+// A press uses its row, also while the keys are at another one.
+class PressToUse : public Component, public PointerPressListener {
+public:
+    Ref<UINavigationHorizontal> Row;
+
+    void Fields(FieldList& fields) override { fields.Add("Row", Row); }
+    void OnPointerDown(const PointerEvent&) override { Row->Use(); }
+};
+
 // Its row among the settings.
-class KeyConfigUIManager : public UINavigationHorizontal, public PointerPressListener {
+class KeyConfigUIManager : public UINavigationHorizontal {
 public:
     UI::KeyConfig KeyConfig;
 
     void Fields(FieldList& fields) override;
+    void Awake() override { Owner().GetOrAdd<PressToUse>().Row = *this; }
     void Start() override { KeyConfig.Root->SetActive(false); }
     void Use() override;
-    void OnPointerDown(const PointerEvent&) override { Use(); }
     void Refresh() override {}
     void NextPage() override {}
     void PrePage() override {}

@@ -1,6 +1,7 @@
 #include "ui/legacy/system_options.h"
 
 #include "engine/input_manager.h"
+#include "framework/hierarchy.h"
 #include "framework/storage.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
@@ -19,10 +20,7 @@ void SystemOptions::Start() {
 }
 
 void SystemOptions::OnEnable() {
-    if (_systemOptionIndices.empty()) {
-        Owner().CollectBelow(_systemOptionIndices, true);
-    }
-    for (ISystemOptionIndex* row : _systemOptionIndices) {
+    for (const Ref<ISystemOptionIndex>& row : GetComponentsInChildren(Owner(), _systemOptionIndices)) {
         row->IndexToCurrentState();
     }
     if (_inited) {
@@ -110,6 +108,12 @@ void LanguageOptions::LoadFromFile() {
 
 std::string LanguageOptions::Path() {
     return LocalizationManager::Instance ? "file://" + LocalizationManager::FolderPath() : "";
+}
+
+void FirstLanaguage::Start() {
+    if (CustomLanguages) {
+        CustomLanguages->Init();
+    }
 }
 
 // --- Single rows ---

@@ -1,13 +1,17 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "host/ui/controls.h"
+#include "localization/translation_sources.h"
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
+#include "ui/legacy/key_config.h"
 
 // The first options page, a column of rows, and the page for languages that it leads to.
 namespace redev::quastel::UI {
@@ -26,7 +30,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;  // beside its paper: it closes
 
 private:
-    std::vector<ISystemOptionIndex*> _systemOptionIndices;
+    std::optional<std::vector<Ref<ISystemOptionIndex>>> _systemOptionIndices;
     bool _inited = false;
 };
 
@@ -71,6 +75,15 @@ public:
     static std::string Path();  // of the files' folder; empty without languages
 };
 
+// Reads the developers' text of all languages as the first page for languages comes, if there is such a text.
+class FirstLanaguage : public Component {
+public:
+    std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;
+
+    void Fields(FieldList& fields) override { fields.Add("CustomLanguages", CustomLanguages); }
+    void Start() override;
+};
+
 // --- Single rows ---
 
 class UINavigationHorizontalFolderPath : public UINavigationHorizontal {
@@ -86,10 +99,10 @@ public:
 };
 
 // A row that is used by a press, too.
-class PressedRow : public UINavigationHorizontal, public PointerPressListener {
+class PressedRow : public UINavigationHorizontal {
 public:
     int Width() const override { return 1; }
-    void OnPointerDown(const PointerEvent&) override { Use(); }
+    void Awake() override { Owner().GetOrAdd<PressToUse>().Row = *this; }
     void Refresh() override {}
     void NextPage() override {}
     void PrePage() override {}
