@@ -19,7 +19,7 @@ using redev::quastel::UI::CuisineUI;
 
 namespace {
 
-constexpr Vec2 kCell{64, 62};
+constexpr Vec2 kCell{64, 62}, kSlot{50, 50};
 
 const PathPart kDishParts[] = {
     {"Frame", {}, kCell, "ui/dish_cell"},
@@ -29,9 +29,9 @@ const PathPart kDishParts[] = {
     {"New", {44, -6}, {24, 24}, "ui/new"},
 };
 const PathPart kSlotParts[] = {
-    {"Back", {}, kCell, "ui/slip", kSlipBorder},
-    {"Icon", {8, 6}, {48, 48}, "ui/dish_unknown"},
-    {"DeletingHint", {44, -6}, {26, 26}, "ui/close"},
+    {"Back", {}, kSlot, "ui/slip", kSlipBorder},
+    {"Icon", {6, 5}, {38, 38}, "ui/dish_unknown"},
+    {"DeletingHint", {34, -8}, {24, 24}, "ui/close"},
 };
 
 template <class T>
@@ -71,7 +71,7 @@ void AddLists(const Notebook& book, CuisineUI& page) {
                                     Part<Image>(*cell, "New"), Part<Image>(*cell, "Recommanded")});
     }
     const Cells stomach = AddCells(
-        book.Left, {.Place = {8, 526}, .Size = kCell, .Columns = redev::BuffesList::kSlots, .Gap = {5, 0}},
+        book.Left, {.Place = {15, 528}, .Size = kSlot, .Columns = redev::BuffesList::kSlots, .Gap = {19, 0}},
         kSlotParts);
     for (Object* slot : stomach) {
         page.StomachFoods.push_back(
@@ -109,11 +109,12 @@ void AddDetails(Object& right, CuisineUI& page) {
         page.IngredientCells.push_back({*row, Part<Image>(*row, "Icon"), Part<host::Text>(*row, "Number"),
                                         Part<host::Text>(*row, "Total"), Part<host::Text>(*row, "Name")});
     }
-    Object& unlocker = Add(right, "Unlocker", {0, 304}, {490, 120});
+    Object& unlocker = Add(right, "Unlocker", {0, 304}, {490, 72});
     Draw(unlocker, "ui/slip", kSlipBorder);
     page.UnlockerHint = unlocker;
-    page.UnlockerIcon = Draw(Add(unlocker, "Icon", {14, 14}, {92, 92}), "ui/dish_unknown");
-    page.UnlockerName = AddLabel(unlocker, "Name", {122, 12}, {354, 96});
+    page.UnlockerIcon = Draw(Add(unlocker, "Icon", {14, 8}, {54, 54}), "ui/dish_unknown");
+    page.UnlockerName = AddLabel(unlocker, "Name", {80, 8}, {300, 54});
+    AddLabel(unlocker, "Hint", {384, 8}, {90, 54}, "？？？", 26, TextAlign::Right).Tint = kAccentShade;
     page.NotEnouthIngredients = AddSlip(right, "NotEnouthIngredients", "ui/grey_slip", "素材不足");
     page.Cook = AddSlip(right, "Cook", "ui/red_slip", "烹調！");
 }
@@ -128,7 +129,7 @@ redev::quastel::FlowStep& BuildCuisinePage(Object& canvas) {
     AddLists(book, page);
     AddDetails(book.Right, page);
     page.Cursor = host::CreateRect("Cursor", &book.Root, kCell);
-    Draw(page.Cursor->Owner(), "ui/cursor", kCursorBorder).TakesPointer = false;
+    Draw(page.Cursor->Owner(), "ui/cursor").TakesPointer = false;  // thinner on smaller cells
     return page;
 }
 

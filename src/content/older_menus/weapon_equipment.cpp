@@ -20,7 +20,9 @@ WeaponSlotTab& AddTab(const Notebook& book, WeaponListController& page, bool isM
     Object& object = Add(book.Left, isMain ? "MainTab" : "SubTab", {isMain ? 80.0f : 250.0f, 60}, kTab);
     auto& tab = object.Add<WeaponSlotTab>();
     Draw(object, "ui/slip", kSlipBorder);
-    tab.SelectedFx = AddGlow(object, "Chosen", "ui/dish_chosen", {42, -4}, {66, 72});
+    Object& chosen = Add(object, "Chosen", {-6, -6}, kTab + Vec2{12, 12});
+    Draw(chosen, "ui/cursor", kCursorBorder).TakesPointer = false;
+    tab.SelectedFx = chosen.Add<redev::Fx>();
     Draw(Add(object, "Hand", {51, 8}, {48, 48}), isMain ? "ui/hand_main" : "ui/hand_sub").TakesPointer =
         false;
     tab.MainWeapon = isMain;
