@@ -79,29 +79,19 @@ void AddLists(const Notebook& book, CuisineUI& page) {
     }
 }
 
-Object& AddSlip(Object& parent, std::string_view name, std::string_view picture, std::string_view words) {
-    Object& slip = Add(parent, name, {120, 536}, {250, 50});
-    Draw(slip, picture, kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {230, 46}, words, 25, TextAlign::Center).Tint = kPaper;
+Object& AddSlip(Object& page, std::string_view name, std::string_view picture, std::string_view words) {
+    Object& slip = Add(page, name, {120, 536}, {250, 50});
+    WriteSlip(slip, picture, words);
     return slip;
-}
-
-host::Text& AddExp(Object& parent, std::string_view name, Vec2 place) {
-    Object& slip = Add(parent, name, place, {150, 40});
-    Draw(slip, "ui/dark_slip", kSlipBorder);
-    Draw(Add(slip, "Exp", {10, 5}, {30, 30}), "fx/exp");
-    host::Text& number = AddLabel(slip, "Number", {44, 2}, {94, 36}, {}, 24, TextAlign::Right);
-    number.Tint = kPaper;
-    return number;
 }
 
 void AddDetails(Object& right, CuisineUI& page) {
     page.Icon = Draw(Add(right, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
     page.Name = AddLabel(right, "Name", {144, 0}, {280, 78}, {}, 30);
     page.Name->Style.Serif = true;
-    page.ExpRequired = AddExp(right, "Price", {144, 88});
+    page.ExpRequired = AddNumber(right, "Price", "fx/exp", {144, 88}, 150);
     page.ExpGroup = *page.ExpRequired->Owner().Parent();
-    page.MyExp = AddExp(right, "MyExp", {340, 88});
+    page.MyExp = AddNumber(right, "MyExp", "fx/exp", {340, 88}, 150);
     page.Description = AddParagraph(right, "Description", {0, 146}, {490, 150});
 
     redev::quastel::BuffBook::IngredientsUI& rows = AddIngredients(right, {0, 304}, 5);

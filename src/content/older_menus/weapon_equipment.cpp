@@ -6,7 +6,6 @@
 namespace content {
 
 using host::Object;
-using host::TextAlign;
 using host::Vec2;
 using namespace redev::quastel;
 using namespace redev::quastel::WeaponEquipment;
@@ -49,8 +48,7 @@ WeaponCell& AddCurrent(const Notebook& book, WeaponListController& page, bool is
 host::Button& AddButton(Object& parent, std::string_view name, std::string_view words, Vec2 place,
                         std::string_view picture) {
     Object& button = Add(parent, name, place, {190, 48});
-    Draw(button, picture, kSlipBorder);
-    AddLabel(button, "Text", {8, 2}, {174, 44}, words, 22, TextAlign::Center).Tint = kPaper;
+    WriteSlip(button, picture, words, 22);
     return button.Add<host::Button>();
 }
 
