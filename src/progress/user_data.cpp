@@ -335,11 +335,11 @@ void UserData::Substract(const Items& ingredients) {
 // --- Older recipes ---
 
 bool UserData::IsAvailible(const pellorin::CuisineData& dish) {
-    return Contains(dish.IngredientPais) && dish.ExpRequired < Exp && dish.IsRevealed();
+    return Contains(Items(dish.Ingredients3)) && dish.ExpRequired < Exp && dish.IsRevealed();
 }
 
 bool UserData::IsAvailible(const pellorin::WeaponData2Base& weapon) {
-    return Contains(weapon.IngredientPais) && weapon.ExpRequired < Exp && weapon.IsRevealed();
+    return Contains(Items(weapon.Ingredients3)) && weapon.ExpRequired < Exp && weapon.IsRevealed();
 }
 
 bool UserData::IsRecommended(const pellorin::CuisineData* dish) {

@@ -92,25 +92,6 @@ UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
 
 // --- The chosen dish ---
 
-host::Text& AddExp(Object& page, Vec2 place, std::string_view words = {}) {
-    const float width = words.empty() ? 150 : 196;
-    Object& slip = Add(page, "Exp", place, {width, 40});
-    Draw(slip, "ui/dark_slip", kSlipBorder);
-    Draw(Add(slip, "Icon", {10, 5}, {30, 30}), "fx/exp");
-    if (!words.empty()) {
-        AddLabel(slip, "Words", {44, 2}, {70, 36}, words, 19).Tint = kPaper;
-    }
-    host::Text& number = AddLabel(slip, "Number", {width - 82, 2}, {72, 36}, {}, 24, TextAlign::Right);
-    number.Tint = kPaper;
-    return number;
-}
-
-void AddButton(Object& buttons, std::string_view name, std::string_view picture, std::string_view words) {
-    Object& button = AddStretched(buttons, name);
-    Draw(button, picture, kSlipBorder);
-    AddLabel(button, "Text", {10, 2}, {230, 46}, words, 25, TextAlign::Center).Tint = kPaper;
-}
-
 BuffDetail& AddDetails(const Notebook& book) {
     constexpr float kWordScale = 1.5f;  // the book asks for small letters
     auto& details = book.Right.Add<BuffDetail>();
@@ -118,8 +99,9 @@ BuffDetail& AddDetails(const Notebook& book) {
     details._defaultIcon = details._icon->Look;
     details._name = AddLabel(book.Right, "Name", {132, 0}, {290, 74}, {}, 30);
     details._name->Style.Serif = true;
-    details.ExpRequiring = AddExp(book.Right, {132, 80}, "要價");
-    details.CurrentExp = AddExp(book.Right, {336, 80});
+    details.ExpRequiring = AddNumber(book.Right, "Price", "fx/exp", {132, 80}, 196);
+    AddLabel(*details.ExpRequiring->Owner().Parent(), "Words", {44, 2}, {70, 36}, "要價", 19).Tint = kPaper;
+    details.CurrentExp = AddNumber(book.Right, "CurrentExp", "fx/exp", {336, 80}, 150);
     details.ColorNotEnough = ColorPreset::Shortage;
 
     Object& words = Add(book.Right, "Description", {0, 130}, {490 / kWordScale, 118 / kWordScale});
@@ -137,8 +119,8 @@ BuffDetail& AddDetails(const Notebook& book) {
     details.UnlockerInfo->Sprite = Draw(Add(unlocker, "Icon", {14, 14}, {92, 92}), "ui/dish_unknown");
     details.UnlockerInfo->Name = AddLabel(unlocker, "Name", {122, 12}, {354, 96});
     details.CookButton = Add(book.Right, "Buttons", {120, 464}, {250, 50});
-    AddButton(*details.CookButton, "NotEnough", "ui/grey_slip", "還做不了");
-    AddButton(*details.CookButton, "Cook", "ui/red_slip", "烹調！");
+    WriteSlip(AddStretched(*details.CookButton, "NotEnough"), "ui/grey_slip", "還做不了");
+    WriteSlip(AddStretched(*details.CookButton, "Cook"), "ui/red_slip", "烹調！");
     return details;
 }
 

@@ -19,7 +19,7 @@ using redev::quastel::UI::CuisineUI;
 
 namespace {
 
-constexpr Vec2 kCell{64, 62};
+constexpr Vec2 kCell{64, 62}, kSlot{50, 50};
 
 const PathPart kDishParts[] = {
     {"Frame", {}, kCell, "ui/dish_cell"},
@@ -29,9 +29,9 @@ const PathPart kDishParts[] = {
     {"New", {44, -6}, {24, 24}, "ui/new"},
 };
 const PathPart kSlotParts[] = {
-    {"Back", {}, kCell, "ui/slip", kSlipBorder},
-    {"Icon", {8, 6}, {48, 48}, "ui/dish_unknown"},
-    {"DeletingHint", {44, -6}, {26, 26}, "ui/close"},
+    {"Back", {}, kSlot, "ui/slip", kSlipBorder},
+    {"Icon", {6, 5}, {38, 38}, "ui/dish_unknown"},
+    {"DeletingHint", {34, -8}, {24, 24}, "ui/close"},
 };
 
 template <class T>
@@ -71,7 +71,7 @@ void AddLists(const Notebook& book, CuisineUI& page) {
                                     Part<Image>(*cell, "New"), Part<Image>(*cell, "Recommanded")});
     }
     const Cells stomach = AddCells(
-        book.Left, {.Place = {8, 526}, .Size = kCell, .Columns = redev::BuffesList::kSlots, .Gap = {5, 0}},
+        book.Left, {.Place = {15, 528}, .Size = kSlot, .Columns = redev::BuffesList::kSlots, .Gap = {19, 0}},
         kSlotParts);
     for (Object* slot : stomach) {
         page.StomachFoods.push_back(
@@ -79,29 +79,19 @@ void AddLists(const Notebook& book, CuisineUI& page) {
     }
 }
 
-Object& AddSlip(Object& parent, std::string_view name, std::string_view picture, std::string_view words) {
-    Object& slip = Add(parent, name, {120, 536}, {250, 50});
-    Draw(slip, picture, kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {230, 46}, words, 25, TextAlign::Center).Tint = kPaper;
+Object& AddSlip(Object& page, std::string_view name, std::string_view picture, std::string_view words) {
+    Object& slip = Add(page, name, {120, 536}, {250, 50});
+    WriteSlip(slip, picture, words);
     return slip;
-}
-
-host::Text& AddExp(Object& parent, std::string_view name, Vec2 place) {
-    Object& slip = Add(parent, name, place, {150, 40});
-    Draw(slip, "ui/dark_slip", kSlipBorder);
-    Draw(Add(slip, "Exp", {10, 5}, {30, 30}), "fx/exp");
-    host::Text& number = AddLabel(slip, "Number", {44, 2}, {94, 36}, {}, 24, TextAlign::Right);
-    number.Tint = kPaper;
-    return number;
 }
 
 void AddDetails(Object& right, CuisineUI& page) {
     page.Icon = Draw(Add(right, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
     page.Name = AddLabel(right, "Name", {144, 0}, {280, 78}, {}, 30);
     page.Name->Style.Serif = true;
-    page.ExpRequired = AddExp(right, "Price", {144, 88});
+    page.ExpRequired = AddNumber(right, "Price", "fx/exp", {144, 88}, 150);
     page.ExpGroup = *page.ExpRequired->Owner().Parent();
-    page.MyExp = AddExp(right, "MyExp", {340, 88});
+    page.MyExp = AddNumber(right, "MyExp", "fx/exp", {340, 88}, 150);
     page.Description = AddParagraph(right, "Description", {0, 146}, {490, 150});
 
     redev::quastel::BuffBook::IngredientsUI& rows = AddIngredients(right, {0, 304}, 5);
@@ -109,11 +99,12 @@ void AddDetails(Object& right, CuisineUI& page) {
         page.IngredientCells.push_back({*row, Part<Image>(*row, "Icon"), Part<host::Text>(*row, "Number"),
                                         Part<host::Text>(*row, "Total"), Part<host::Text>(*row, "Name")});
     }
-    Object& unlocker = Add(right, "Unlocker", {0, 304}, {490, 120});
+    Object& unlocker = Add(right, "Unlocker", {0, 304}, {490, 72});
     Draw(unlocker, "ui/slip", kSlipBorder);
     page.UnlockerHint = unlocker;
-    page.UnlockerIcon = Draw(Add(unlocker, "Icon", {14, 14}, {92, 92}), "ui/dish_unknown");
-    page.UnlockerName = AddLabel(unlocker, "Name", {122, 12}, {354, 96});
+    page.UnlockerIcon = Draw(Add(unlocker, "Icon", {14, 8}, {54, 54}), "ui/dish_unknown");
+    page.UnlockerName = AddLabel(unlocker, "Name", {80, 8}, {300, 54});
+    AddLabel(unlocker, "Hint", {384, 8}, {90, 54}, "？？？", 26, TextAlign::Right).Tint = kAccentShade;
     page.NotEnouthIngredients = AddSlip(right, "NotEnouthIngredients", "ui/grey_slip", "素材不足");
     page.Cook = AddSlip(right, "Cook", "ui/red_slip", "烹調！");
 }
@@ -128,7 +119,7 @@ redev::quastel::FlowStep& BuildCuisinePage(Object& canvas) {
     AddLists(book, page);
     AddDetails(book.Right, page);
     page.Cursor = host::CreateRect("Cursor", &book.Root, kCell);
-    Draw(page.Cursor->Owner(), "ui/cursor", kCursorBorder).TakesPointer = false;
+    Draw(page.Cursor->Owner(), "ui/cursor").TakesPointer = false;  // thinner on smaller cells
     return page;
 }
 

@@ -115,11 +115,26 @@ redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_vi
     return sound.Add<redev::FxManager>();
 }
 
+void WriteSlip(Object& slip, std::string_view picture, std::string_view words, float letters) {
+    constexpr Vec2 kEdge{10, 2};
+    Draw(slip, picture, kSlipBorder);
+    const Vec2 size = slip.Get<host::Rect>()->Size() - kEdge * 2;
+    AddLabel(slip, "Text", kEdge, size, words, letters, TextAlign::Center).Tint = kPaper;
+}
+
+host::Text& AddNumber(Object& parent, std::string_view name, std::string_view sign, Vec2 place, float width) {
+    Object& slip = Add(parent, name, place, {width, 40});
+    Draw(slip, "ui/dark_slip", kSlipBorder);
+    Draw(Add(slip, "Sign", {10, 5}, {30, 30}), sign);
+    host::Text& number = AddLabel(slip, "Number", {44, 2}, {width - 56, 36}, {}, 24, TextAlign::Right);
+    number.Tint = kPaper;
+    return number;
+}
+
 redev::FxManager& AddHint(Object& page, std::string_view name, Vec2 place, std::string_view words) {
     Object& hint = Add(page, name, place, {490, 44});
     Object& slip = AddStretched(hint, "Words");
-    Draw(slip, "ui/red_slip", kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {470, 40}, words, 22, TextAlign::Center).Tint = kPaper;
+    WriteSlip(slip, "ui/red_slip", words, 22);
     slip.SetActive(false);
     slip.Add<host::Animator>().Plan = host::PlanOf(
         *KeepClip(host::Clip("Hint fades").Scale("", {{0, {1, 1}}, {1.2f, {1, 1}}, {1.4f, {0, 0}}})));
@@ -158,12 +173,12 @@ BuffBook::IngredientsUI& AddIngredients(Object& page, Vec2 place, int rows) {
         {"Icon", {12, 4}, {32, 32}, "ui/dish_unknown"},
         {"Name", {54, 2}, {300, 36}, "", 0, 22, kInk, TextAlign::Left},
         {"Total", {356, 2}, {52, 36}, "", 0, 22, kInk, TextAlign::Right},
-        {"Of", {408, 2}, {16, 36}, "", 0, 22},
+        {"Total/Of", {52, 0}, {16, 36}, "", 0, 22},
         {"Number", {424, 2}, {52, 36}, "", 0, 22, kInk, TextAlign::Left},
     };
     Object& list = Add(page, "Ingredients", place, {kRow.x, (kRow.y + 4) * static_cast<float>(rows)});
     for (Object* row : AddCells(list, {.Size = kRow, .Rows = rows, .Gap = {0, 4}}, parts)) {
-        row->Find("Of")->Get<host::Text>()->Words = "/";
+        row->Find("Total/Of")->Get<host::Text>()->Words = "/";
         auto& cell = row->Add<BuffBook::IngredientCell>();
         cell.Icon = row->Find("Icon")->Get<host::Image>();
         cell.Name = row->Find("Name")->Get<host::Text>();

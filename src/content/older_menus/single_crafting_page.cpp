@@ -6,7 +6,6 @@
 namespace content {
 
 using host::Object;
-using host::TextAlign;
 using host::Vec2;
 using namespace redev::quastel;
 using namespace redev::quastel::WeaponCrafting;
@@ -36,8 +35,7 @@ void AddDetails(Object& page, WeaponCraftingBook& book) {
     book.Ingredients = AddIngredients(page, {0, 340}, 4);
 
     Object& button = Add(page, "Craft", {120, 528}, {250, 50});
-    Draw(button, "ui/red_slip", kSlipBorder);
-    AddLabel(button, "Text", {10, 2}, {230, 46}, "打造！", 25, TextAlign::Center).Tint = kPaper;
+    WriteSlip(button, "ui/red_slip", "打造！");
     book.CraftButton = button.Add<host::Button>();
     book.CraftButton->Clicked.emplace_back([&book] { book.Use(); });
 }

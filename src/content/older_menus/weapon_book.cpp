@@ -35,7 +35,7 @@ WeaponCellsDisplayer& AddWeapons(const Notebook& book, const Cells& cells) {
     return list;
 }
 
-// Opens the book at the first new weapon; the arrows tell of others.
+// Which of its weapons are new.
 void AddNews(const Notebook& book, WeaponCellsDisplayer& list) {
     auto& flags = book.Left.Add<redev::MasterCellsDisplayer>();
     flags.Pager = list.Pager;
@@ -44,16 +44,11 @@ void AddNews(const Notebook& book, WeaponCellsDisplayer& list) {
     auto& mirror = book.Root.Add<WeaponCellsDisplayerToCellsDisplayer>();
     mirror.WeaponCellsDisplayer = list;
     mirror.MasterCellsDisplayer = flags;
-    auto& news = book.Root.Add<BuffBook::GotoNewPage>();
-    news.MasterCellsDisplayer = flags;
+    BuffBook::GotoNewPage& news = AddNewPaging(book, book.Root, flags);
     auto& opener = book.Root.Add<WeaponsGotoNewPage>();
     opener.GotoNewPage = news;
     opener.WeaponCellsDisplayerAvailible = all;
     opener.WeaponCellsDisplayerToCellsDisplayer = mirror;
-    auto& hints = book.Root.Add<BuffBook::PagerNewHint_masterCells>();
-    hints.GotoNewPageBuffListDisplayer = news;
-    hints.Pre = AddMark(book.Left, "NewBefore", "ui/new", {112, kFoot + 6}, {30, 30});
-    hints.Next = AddMark(book.Left, "NewBehind", "ui/new", {358, kFoot + 6}, {30, 30});
 }
 
 Cells AddHands(const Notebook& book, WeaponCraftingDock& dock) {
@@ -78,8 +73,7 @@ template <class Press>
 redev::FxManager& AddState(Object& page, std::string_view words, std::string_view picture, Press press) {
     Object& state = Add(page, "State", {120, 544}, {250, 48});
     Object& slip = AddStretched(state, "Slip");
-    Draw(slip, picture, kSlipBorder);
-    AddLabel(slip, "Text", {10, 2}, {230, 44}, words, 25, TextAlign::Center).Tint = kPaper;
+    WriteSlip(slip, picture, words);
     slip.SetActive(false);
     slip.Add<host::Button>().Clicked.emplace_back(press);
     state.Add<redev::FxGameObject>().TheGameObject = slip;
@@ -88,7 +82,10 @@ redev::FxManager& AddState(Object& page, std::string_view words, std::string_vie
 
 CraftingStateDisplayer& AddStates(Object& page, WeaponCraftingBookNav& weapons) {
     auto& states = page.Add<CraftingStateDisplayer>();
-    const auto use = [&weapons] { weapons.Use(); };
+    const auto use = [&weapons] {
+        weapons.Use();
+        weapons.Refresh();
+    };
     states.States = {AddState(page, "打造！", "ui/red_slip", use), AddState(page, "裝備", "ui/red_slip", use),
                      AddState(page, "卸下", "ui/dark_slip", [&weapons] { weapons.UnEquip(); }),
                      AddState(page, "素材不足", "ui/grey_slip", use)};

@@ -12,15 +12,6 @@ namespace {
 
 constexpr int kAttacks = 2, kPairColumns = 3;
 
-host::Text& AddNumber(Object& page, std::string_view name, std::string_view picture, float x) {
-    Object& slip = Add(page, name, {x, 88}, {136, 40});
-    Draw(slip, "ui/dark_slip", kSlipBorder);
-    Draw(Add(slip, "Sign", {10, 5}, {30, 30}), picture);
-    host::Text& number = AddLabel(slip, "Number", {44, 2}, {80, 36}, {}, 24, TextAlign::Right);
-    number.Tint = kPaper;
-    return number;
-}
-
 UI::AttackDataUIDetail& AddAttack(Object& page, float top) {
     constexpr Vec2 kPair{158, 24};
     Object& panel = Add(page, "Attack", {0, top}, {490, 72});
@@ -46,8 +37,8 @@ UI::WeaopnDataDetail& AddWeaponDetails(Object& page) {
     details.LockedIcon = details.Icon->Look;
     details.Name = AddLabel(page, "Name", {144, 0}, {280, 78}, {}, 30);
     details.Name->Style.Serif = true;
-    details.DamageSum = AddNumber(page, "Damage", "ui/tab_weapons", 144);
-    details.ExpRequired = AddNumber(page, "Price", "fx/exp", 288);
+    details.DamageSum = AddNumber(page, "Damage", "ui/tab_weapons", {144, 88}, 136);
+    details.ExpRequired = AddNumber(page, "Price", "fx/exp", {288, 88}, 136);
     details.PractiecToHide.emplace_back(details.ExpRequired->Owner().Parent());
     details.ColorExp = ColorPreset::Exp;
     details.ColorExpNotEnough = ColorPreset::Shortage;

@@ -6,7 +6,6 @@
 namespace content {
 
 using host::Object;
-using host::TextAlign;
 using host::Vec2;
 using namespace redev::quastel;
 using namespace redev::quastel::WeaponEquipment;
@@ -20,7 +19,9 @@ WeaponSlotTab& AddTab(const Notebook& book, WeaponListController& page, bool isM
     Object& object = Add(book.Left, isMain ? "MainTab" : "SubTab", {isMain ? 80.0f : 250.0f, 60}, kTab);
     auto& tab = object.Add<WeaponSlotTab>();
     Draw(object, "ui/slip", kSlipBorder);
-    tab.SelectedFx = AddGlow(object, "Chosen", "ui/dish_chosen", {42, -4}, {66, 72});
+    Object& chosen = Add(object, "Chosen", {-6, -6}, kTab + Vec2{12, 12});
+    Draw(chosen, "ui/cursor", kCursorBorder).TakesPointer = false;
+    tab.SelectedFx = chosen.Add<redev::Fx>();
     Draw(Add(object, "Hand", {51, 8}, {48, 48}), isMain ? "ui/hand_main" : "ui/hand_sub").TakesPointer =
         false;
     tab.MainWeapon = isMain;
@@ -47,8 +48,7 @@ WeaponCell& AddCurrent(const Notebook& book, WeaponListController& page, bool is
 host::Button& AddButton(Object& parent, std::string_view name, std::string_view words, Vec2 place,
                         std::string_view picture) {
     Object& button = Add(parent, name, place, {190, 48});
-    Draw(button, picture, kSlipBorder);
-    AddLabel(button, "Text", {8, 2}, {174, 44}, words, 22, TextAlign::Center).Tint = kPaper;
+    WriteSlip(button, picture, words, 22);
     return button.Add<host::Button>();
 }
 

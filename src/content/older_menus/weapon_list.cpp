@@ -13,7 +13,7 @@ constexpr int kColumns = 6, kRows = 5;
 
 // The parts of a cell stand in the order of what the list tells of a weapon.
 redev::MasterCellsDisplayer& AddList(Object& page, const Cells& cells) {
-    auto& list = page.Add<redev::MasterCellsDisplayer>();
+    auto& list = cells[0]->Parent()->Add<redev::MasterCellsDisplayer>();
     list.Pager = AddPager(page);
     for (Object* cell : cells) {
         auto& shown = cell->Add<redev::MasterCell>();
@@ -38,6 +38,7 @@ FlowStep& BuildWeaponList(Object& canvas) {
         AddCells(book.Left, {.Place = {4, 60}, .Columns = kColumns, .Rows = kRows}, kIconCell);
     auto& list = book.Left.Add<WeaponCrafting::WeaponCraftingListDisplayer>();
     list.MasterCellsDisplayer = AddList(book.Left, cells);
+    AddNewPaging(book, book.Right, *list.MasterCellsDisplayer);
     AddHeldWeapon(book.Left, {170, 470}, true);
     AddHeldWeapon(book.Left, {256, 470}, false);
 

@@ -32,6 +32,16 @@ WeaponEquipment::WeaponCell& MakeEquipmentCell(Object& cell) {
     return weapon;
 }
 
+BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, Object& owner, redev::MasterCellsDisplayer& list) {
+    auto& news = owner.Add<BuffBook::GotoNewPage>();
+    news.MasterCellsDisplayer = list;
+    auto& hints = owner.Add<BuffBook::PagerNewHint_masterCells>();
+    hints.GotoNewPageBuffListDisplayer = news;
+    hints.Pre = AddMark(book.Left, "NewBefore", "ui/new", {112, kFoot + 6}, {30, 30});
+    hints.Next = AddMark(book.Left, "NewBehind", "ui/new", {358, kFoot + 6}, {30, 30});
+    return news;
+}
+
 std::span<const OlderMenu> WeaponMenus() {
     static constexpr OlderMenu kMenus[] = {
         {"WeaponBook", BuildWeaponBook},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/older_menus/notebook.h"
+#include "ui/legacy/new_entries.h"
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 #include "ui/legacy/weapon_equipment.h"
@@ -19,6 +20,11 @@ redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::V
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
 // The same for weapons that a hand holds, of which one is chosen.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
+
+// The list on the left page opens at its first new weapon, and the arrows of its pager tell of others. The
+// owner wakes after whoever fills the list.
+redev::quastel::BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, host::Object& owner,
+                                                    redev::MasterCellsDisplayer& list);
 
 redev::quastel::FlowStep& BuildWeaponBook(host::Object& canvas);
 redev::quastel::FlowStep& BuildSingleCraftingPage(host::Object& canvas);

@@ -1,14 +1,15 @@
 #include "ui/legacy/buff_bar.h"
 
+#include "combat/battle_manager.h"
 #include "framework/collections.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel {
 namespace {
 
 BuffesList& Eaten() {
-    return QSManager::Instance->UserData.Buffes();
+    return Game().Buffes();
 }
 
 }  // namespace
@@ -60,7 +61,7 @@ void BuffUIManager::Update(float dt) {
     if (Counter <= 0) {
         Counter = kBetweenLooks;
         Refresh();
-        if (Eaten().IsEmpty()) {
+        if (!BattleManager::Instance().Hero() || Eaten().IsEmpty()) {
             _Animator->Play(Empty);
         }
     }
@@ -90,7 +91,7 @@ void BuffesInStomach::Refresh() {
 
 void AllCuisines::Refresh() {
     std::vector<std::shared_ptr<BuffRecipe>> cooked;
-    const RecipeRecords& records = QSManager::Instance->UserData.CookbookRecipesRecords();
+    const RecipeRecords& records = Game().CookbookRecipesRecords();
     if (const AllBuffRecipes* recipes = AllBuffRecipes::Registered()) {
         std::ranges::copy_if(*recipes, std::back_inserter(cooked), [&records](const auto& recipe) {
             return recipe && records.Find(*recipe).PracticeCount > 0;

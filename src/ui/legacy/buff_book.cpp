@@ -8,19 +8,15 @@
 #include "host/base/random.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
-#include "progress/game_manager.h"
 #include "ui/chapter/flow_steps.h"
 #include "ui/chapter/key_item_pop_up.h"
+#include "ui/legacy/page_grid.h"
 #include "ui/status_book/performances.h"
 
 namespace redev::quastel::BuffBook {
 namespace {
 
 constexpr Color kBlack{0, 0, 0, 1};
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 }  // namespace
 

@@ -2,14 +2,9 @@
 
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "progress/game_manager.h"
 
 namespace redev::quastel::BuffBook {
 namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 bool IsEaten(const std::shared_ptr<BuffRecipe>& recipe) {
     return recipe && Game().Buffes().Contains(recipe->Buff.get());

@@ -2,6 +2,7 @@
 
 #include "ui/legacy/damage_comparisons.h"
 #include "ui/legacy/new_entries.h"
+#include "ui/legacy/page_grid.h"
 
 // The buff book as a step of the course of pages: two grids work it, one over the dishes and one over what
 // lies in his stomach.
@@ -28,7 +29,7 @@ public:
     void Debug_Delete() override;  // the player never cooked it, and has nothing for it
 };
 
-class UINavigation2DBuffes : public UINavigationGrid {
+class UINavigation2DBuffes : public PageGrid {
 public:
     Ref<UI::BuffUIManager> BuffUIManager;
     Ref<BuffBook::BuffDetail> BuffDetail;
@@ -41,7 +42,6 @@ public:
     int Max() const override { return Width() - 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override { FlowManager::Get()->SetCurrent(1); }
     void NextPage() override { SetIndex(0); }
     void PrePage() override { SetIndex(Max()); }
     void ScrollUp() override;

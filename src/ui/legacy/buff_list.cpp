@@ -5,12 +5,13 @@
 #include "framework/hierarchy.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel::BuffBook {
 namespace {
 
 RecipeRecords& Records() {
-    return QSManager::Instance->UserData.CookbookRecipesRecords();
+    return Game().CookbookRecipesRecords();
 }
 
 void Say(const Ref<Text>& label, std::string_view words) {
@@ -52,7 +53,7 @@ void BuffCell::Refresh(const BuffStatus& status) {
     _icon->Look = recipe ? recipe->Icon() : nullptr;
     _beta->SetIsPlaying(recipe && recipe->BetaOnly);
     _availible->SetIsPlaying(status.Availible);
-    Equiped->Toggle(recipe && QSManager::Instance->UserData.Buffes().Contains(recipe->Buff.get()));
+    Equiped->Toggle(recipe && Game().Buffes().Contains(recipe->Buff.get()));
 }
 
 void BuffCell::Select() {
@@ -225,7 +226,7 @@ void UINavigation2DNavigationHorizontalBuffbook::ScrollUp() {
 void UINavigation2DNavigationHorizontalBuffbook::Debug_Delete() {
     if (const auto& recipe = BuffRecipeDetailDisplayer->recipe) {
         Records().Update(RecipeRecord{.RecipeName = recipe->Key()});
-        QSManager::Instance->UserData.ImportantItems().Remove(recipe->ItemData->Key());
+        Game().ImportantItems().Remove(recipe->ItemData->Key());
     }
 }
 

@@ -7,7 +7,6 @@
 #include "framework/text.h"
 #include "hero/hero_manager.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
 #include "progress/key_items.h"
 #include "progress/older_lists.h"
 #include "progress/recipe_states.h"
@@ -17,6 +16,7 @@
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/buff_list.h"
+#include "ui/legacy/page_grid.h"
 #include "ui/status_book/performances.h"
 
 namespace redev::quastel::UI {
@@ -33,10 +33,6 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kEatAnyway = "此料理在當前武器下無法發揮效果，確定要吃？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 // Its own key, or the word that only the older layer knows it by.
 std::string KeyOf(const CuisineData& dish) {
@@ -55,17 +51,13 @@ int FreeSlot() {
     return slot == Game().Buffes().end() ? -1 : static_cast<int>(slot - Game().Buffes().begin());
 }
 
-bool CanCraft(const CuisineData& dish) {
-    return dish.IsRevealed() && Game().Contains(Items(dish.Ingredients3)) && Game().Exp > dish.ExpRequired;
-}
-
 Color IconColor(CuisineData* dish) {
     if (!dish || !dish->IsRevealed()) {
         return RecipeStates::Hidden;
     }
-    return dish->IsCrafted() ? Color()
-           : CanCraft(*dish) ? RecipeStates::NotPracticed
-                             : RecipeStates::Unavailable;
+    return dish->IsCrafted()           ? Color()
+           : Game().IsAvailible(*dish) ? RecipeStates::NotPracticed
+                                       : RecipeStates::Unavailable;
 }
 
 void Write(const Ref<Text>& label, std::string_view words) {
@@ -108,8 +100,7 @@ void CuisineUI::SetShowing(bool showing) {
     }
     _root->SetActive(showing);
     if (!showing) {
-        for (const Grid* grid :
-             {static_cast<Grid*>(&_dishes), static_cast<Grid*>(&_stomach), static_cast<Grid*>(&_tabs)}) {
+        for (const Grid* grid : std::initializer_list<const Grid*>{&_dishes, &_stomach, &_tabs}) {
             UINavigatorInput::DetachIfActive(grid);
         }
         _cursor.Return();
@@ -150,9 +141,10 @@ void CuisineUI::RefreshCusineList() {
         cell.Icon->Look = dish ? dish->Icon() : nullptr;
         cell.Icon->SetEnabled(dish);
         cell.Icon->Tint = IconColor(dish);
-        cell.Frame->Tint = dish && CanCraft(*dish) ? Color() : RecipeStates::UnavailableFrame;
+        cell.Frame->Tint = dish && Game().IsAvailible(*dish) ? Color() : RecipeStates::UnavailableFrame;
         cell.Equipt->SetEnabled(dish && SlotOf(*dish) >= 0);
-        cell.New->SetEnabled(dish && CanCraft(*dish) && !dish->IsCrafted() && record.ViewCount == 0);
+        cell.New->SetEnabled(dish && Game().IsAvailible(*dish) && !dish->IsCrafted() &&
+                             record.ViewCount == 0);
         cell.Recommanded->SetEnabled(Game().IsRecommended(dish));
     }
 }
@@ -172,18 +164,17 @@ void CuisineUI::RefreshSelection(CuisineData* dish) {
         isRevealed && Game().Exp >= dish->ExpRequired ? ColorPreset::Exp : ColorPreset::Shortage;
 
     pellorin::ImportantItem2* unlocker = dish && !isRevealed ? dish->RequirdRecipe : nullptr;
-    UnlockerHint->SetActive(unlocker);
-    if (unlocker) {
-        UnlockerIcon->Look = unlocker->IconSprite();
-        Write(UnlockerName, Translate(unlocker->Name));
-    }
+    UnlockerHint->SetActive(!isRevealed);
+    UnlockerIcon->Look = unlocker ? unlocker->IconSprite() : nullptr;
+    UnlockerIcon->SetEnabled(unlocker);
+    Write(UnlockerName, unlocker ? Translate(unlocker->Name) : "");
     if (dish) {
         RecipeRecord record = Game().CookbookRecipesRecords().Find(KeyOf(*dish));
         ++record.ViewCount;
         Game().CookbookRecipesRecords().Update(record);
     }
-    Cook->SetActive(dish && (isCrafted || CanCraft(*dish)) && SlotOf(*dish) < 0);
-    NotEnouthIngredients->SetActive(dish && !isCrafted && !CanCraft(*dish));
+    Cook->SetActive(dish && (isCrafted || Game().IsAvailible(*dish)) && SlotOf(*dish) < 0);
+    NotEnouthIngredients->SetActive(dish && !isCrafted && !Game().IsAvailible(*dish));
     RefreshCusineList();
 }
 
@@ -322,7 +313,7 @@ void CuisineUI::DishGrid::RefreshLite() {
     NavLeft = &Page._tabs;
     Page.RefreshSelection(Page.DishAt(Index()));
     Page.RefreshStomach();
-    constexpr Vec2 kSize{78, 76};
+    constexpr Vec2 kSize{64, 64};
     PutCursor(Page.CusineCells.at(Index()).Place, kSize);
 }
 
@@ -336,7 +327,7 @@ void CuisineUI::DishGrid::Confirm() {
         BattleManager2Ui::ShowDenyMsg(kNoRecipe);
     } else if (SlotOf(*dish) >= 0) {
         Page.Ask(kBringUp, &CuisineUI::RemoveSelected);
-    } else if (!isCrafted && !CanCraft(*dish)) {
+    } else if (!isCrafted && !Game().IsAvailible(*dish)) {
         BattleManager2Ui::ShowDenyMsg(kShort);
     } else if (!isCrafted) {
         dish->Craft();
@@ -359,7 +350,7 @@ void CuisineUI::StomachRow::RefreshLite() {
     NavUp = &Page._dishes;
     Page.RefreshSelection(Game().Buffes()[Index()].GetCusineData2());
     Page.RefreshStomach();
-    constexpr Vec2 kSize{74, 72};
+    constexpr Vec2 kSize{50, 50};
     PutCursor(Page.StomachFoods.at(Index()).Place, kSize);
 }
 

@@ -9,6 +9,7 @@
 #include "framework/text.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 #include "weapons/older/handheld.h"
 
 namespace redev::quastel::BuffBook {
@@ -104,8 +105,7 @@ void DamagePipelineComparisonOffensivesDisplayer::Refresh() {
 }
 
 void AddingHeroWeaponDamageWithScalerDisplayer::Refresh() {
-    const DamageTypes weapons =
-        RuntimWeaponExtension::WeaponDamageSum(QSManager::Instance->UserData.AllWeapons());
+    const DamageTypes weapons = RuntimWeaponExtension::WeaponDamageSum(Game().AllWeapons());
     const DamageTypes total = Data.Sum();
     ShowRoundedUp(*Sum, total.Sum());
     size_t row = 0;
@@ -136,7 +136,7 @@ void AddingHeroWeaponDamageWithScalerDisplayerOpener::Update(float) {
     const BuffRecipe* recipe = _BuffDetail->Data.get();
     const bool shows = recipe && recipe->Buff->AddingHeroWeaponDamageWithScaler.BasicAttack &&
                        recipe->Needs.InfoUnlocked() &&
-                       QSManager::Instance->UserData.ImportantItems().Contains(recipe->ItemData->Key());
+                       Game().ImportantItems().Contains(recipe->ItemData->Key());
     if (shows) {
         AddingHeroWeaponDamageWithScalerDisplayer->Data = recipe->Buff->AddingHeroWeaponDamageWithScaler;
     }

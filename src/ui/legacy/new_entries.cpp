@@ -1,7 +1,7 @@
 #include "ui/legacy/new_entries.h"
 
 #include "framework/collections.h"
-#include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel::BuffBook {
 
@@ -49,7 +49,7 @@ void GotoNewPage::Refresh() {
 
 void GotoNewPageBuffListDisplayer::RefreshDataOnly() {
     Datas.clear();
-    const RecipeRecords& records = QSManager::Instance->UserData.CookbookRecipesRecords();
+    const RecipeRecords& records = Game().CookbookRecipesRecords();
     for (const auto& recipe : BuffListDisplayer::FilterdDatas()) {
         const std::string& key = recipe->StoredKey.empty() ? recipe->AssetName : recipe->StoredKey;
         const RecipeRecord* record = records.TryFind(key);

@@ -1,15 +1,8 @@
 #include "ui/legacy/practised_weapons.h"
 
-#include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel::UI {
-namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
-
-}  // namespace
 
 void WeaponCell2::Show(const WeaponData* weapon, bool equiped) const {
     Icon->Look = weapon ? weapon->Icon() : nullptr;

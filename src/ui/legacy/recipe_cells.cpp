@@ -2,9 +2,9 @@
 
 #include "framework/text.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "ui/chapter/hero_dock.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel {
 
@@ -76,7 +76,7 @@ void IngredientCell::Refresh() {
     const auto* items = AllDataList<ItemData>::Instance;
     const auto item = Data.Data || !items ? Data.Data : items->Find(Data.ItemName);
     if (item) {
-        const int held = QSManager::Instance->UserData.Ingredients().CountOf(item.get());
+        const int held = Game().Ingredients().CountOf(item.get());
         Icon->Look = item->Sprite;
         Number->Words = IntToStringNonAllocUnder1000(Data.Count);
         Number->Tint = held < Data.Count ? NotEnough : Enough;
@@ -150,7 +150,7 @@ void RecipeCell::SetShowing(bool showing) {
 
 void RecipeCell::Refresh(Recipe& recipe, bool selected) {
     _recipe = &recipe;
-    const RecipeStatus status = QSManager::Instance->UserData.Cookbook.Find(recipe);
+    const RecipeStatus status = Game().Cookbook.Find(recipe);
     const bool isUntried = status.Unlocked && status.UsageCount <= 0;
     _icon->Look = recipe.Result.Icon();
     _icon->Tint = !status.Unlocked ? kLocked : isUntried ? RecipeStates::NotPracticed : Color();
@@ -163,7 +163,7 @@ void RecipeCell::Refresh(Recipe& recipe, bool selected) {
 
 void RecipeCell::OnPointerDown(const PointerEvent&) {
     if (_recipe) {
-        Cookbook& cookbook = QSManager::Instance->UserData.Cookbook;
+        Cookbook& cookbook = Game().Cookbook;
         RecipeStatus status = cookbook.Find(*_recipe);
         status.NewUnlocked = status.NewPracticed = false;
         cookbook.Update(status);

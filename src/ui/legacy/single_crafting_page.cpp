@@ -2,7 +2,6 @@
 
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
-#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/hud_parts.h"
 
 namespace redev::quastel::WeaponCrafting {
@@ -103,10 +102,6 @@ void WeaponCraftingBook::Use() {
     Tell("製作完成");
     Refresh();
     Made->Play();
-}
-
-void WeaponCraftingBook::Close() {
-    FlowManager::Get()->SetCurrent(1);
 }
 
 }  // namespace redev::quastel::WeaponCrafting

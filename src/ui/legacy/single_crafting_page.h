@@ -1,13 +1,14 @@
 #pragma once
 
 #include "ui/chapter/button_menus.h"
+#include "ui/legacy/page_grid.h"
 #include "ui/legacy/weapon_cells.h"
 
 namespace redev::quastel::WeaponCrafting {
 
 // The first crafting page: twelve weapons, each of which can be made once, of its ingredients alone. The
 // pointer shows a weapon without choosing it.
-class WeaponCraftingBook : public UINavigationGrid {
+class WeaponCraftingBook : public PageGrid {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
     Ref<redev::Pager> Pager;
@@ -32,7 +33,6 @@ public:
 
     void Refresh() override;
     void Use() override;
-    void Close() override;
     void NextPage() override { Pager->NextPage(); }
     void PrePage() override { Pager->PrePage(); }
 

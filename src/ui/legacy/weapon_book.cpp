@@ -1,9 +1,7 @@
 #include "ui/legacy/weapon_book.h"
 
 #include "progress/achievements.h"
-#include "progress/game_manager.h"
 #include "progress/user_status.h"
-#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/status_book/performances.h"
 #include "weapons/weapon_data2.h"
@@ -11,10 +9,6 @@
 
 namespace redev::quastel::WeaponCrafting {
 namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 MutableWeaponList& HandOf(const WeaponData& weapon) {
     return Game().GetWeaponList(weapon.MainHand);
@@ -168,10 +162,6 @@ void WeaponCraftingBookNav::Fly(bool toHand, const WeaponData& weapon) const {
     }
 }
 
-void WeaponCraftingBookNav::Close() {
-    FlowManager::Get()->SetCurrent(1);
-}
-
 void WeaponCraftingBookNav::Debug_Delete() {
     if (const std::shared_ptr<WeaponData> weapon = CurrentSelected()) {
         Game().WeaponCrafting().Update(RecipeRecord{.RecipeName = weapon->AssetName});
@@ -206,10 +196,6 @@ void WeaponCraftingDock::Use() {
     Game().GetWeaponList(Index() == 0) = {};
     WeaponCraftingNavs->WeaponCraftingBookNav->Refresh();
     Refresh();
-}
-
-void WeaponCraftingDock::Close() {
-    FlowManager::Get()->SetCurrent(1);
 }
 
 // To the book's last row, in the column that was left.

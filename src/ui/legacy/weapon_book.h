@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/legacy/page_grid.h"
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
@@ -45,7 +46,7 @@ public:
     void Refresh(CraftingStateDisplayerState state) const;
 };
 
-class WeaponCraftingBookNav : public UINavigationGrid {
+class WeaponCraftingBookNav : public PageGrid {
 public:
     Ref<WeaponCellsDisplayer> WeaponCraftingBook;
     Ref<UIWeaponCraftingRefresher> Refresher;
@@ -61,7 +62,6 @@ public:
     std::shared_ptr<WeaponData> CurrentSelected() const { return WeaponCraftingBook->At(Index()); }
     void Refresh() override;
     void Use() override;
-    void Close() override;
     void NextPage() override { WeaponCraftingBook->Pager->NextPage(); }
     void PrePage() override { WeaponCraftingBook->Pager->PrePage(); }
     void ScrollDown() override { WeaponCraftingNavs->SetIndex(WeaponCraftingNavs::Dock); }
@@ -77,7 +77,7 @@ private:
 };
 
 // Both hands, the main hand first. A confirm empties one.
-class WeaponCraftingDock : public UINavigationGrid {
+class WeaponCraftingDock : public PageGrid {
 public:
     std::vector<Ref<EquipDockDisplayer>> EquipDockDisplayers;
     Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
@@ -89,7 +89,6 @@ public:
     int Max() const override { return 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override;
     void NextPage() override {}
     void PrePage() override {}
     void ScrollUp() override;

@@ -1,16 +1,9 @@
 #include "ui/legacy/weapon_cells.h"
 
 #include "combat/battle_manager.h"
-#include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 
 namespace redev::quastel::WeaponCrafting {
-namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
-
-}  // namespace
 
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells) {
     const size_t first = std::min(all.size(), static_cast<size_t>(pager.CurrentPage * cells));

@@ -5,14 +5,11 @@
 #include "host/input/input.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 #include "world/hazards.h"
 
 namespace redev::quastel::UI {
 namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 float Distance(const Object& a, const Object& b) {
     return (a.LocalPosition() - b.LocalPosition()).XY().Length();
@@ -179,7 +176,7 @@ void ImageColorHider::Update(float) {
     const auto& weapons = WeaponCircleController->Datas;
     const RuntimeWeapon* weapon = Index < CountOf(weapons) ? &weapons[Index] : nullptr;
     ImageColorLerper->Tweener->SetEnabled(ImageColorLerper->Progress > ProgressThreshod ||
-                                          QSManager::Instance->UserData.IsEquip(weapon));
+                                          Game().IsEquip(weapon));
 }
 
 void WeaponHintLaster::Fields(FieldList& fields) {

@@ -32,7 +32,6 @@ public:
 
 private:
     float Reach() const;
-    void Select(int cell);
 };
 
 class WeaponCircleNavigation : public CircleNavigation {

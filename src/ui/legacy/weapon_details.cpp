@@ -3,15 +3,11 @@
 #include "framework/collections.h"
 #include "framework/text.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 #include "weapons/older/handheld.h"
 
 namespace redev::quastel::UI {
 namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 // The object that the hero holds when he has it; none without the scene of the older weapons.
 Object* HeldObjectOf(const WeaponData& weapon) {

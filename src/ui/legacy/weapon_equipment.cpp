@@ -3,8 +3,6 @@
 #include "framework/collections.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
-#include "ui/chapter/flow_steps.h"
 
 namespace redev::quastel::WeaponEquipment {
 namespace {
@@ -106,7 +104,7 @@ void WeaponListController::Fields(FieldList& fields) {
 }
 
 MutableWeaponList& WeaponListController::List(bool mainHand) {
-    return QSManager::Instance->UserData.GetWeaponList(mainHand);
+    return Game().GetWeaponList(mainHand);
 }
 
 void WeaponListController::Tab(bool mainHand) {
@@ -182,10 +180,6 @@ void WeaponListController::Abandon() {
     }
     Refresh();
     AbandonConfirm->SetActive(false);
-}
-
-void WeaponListController::Close() {
-    FlowManager::Get()->SetCurrent(1);
 }
 
 }  // namespace redev::quastel::WeaponEquipment

@@ -5,6 +5,7 @@
 #include "components/fx.h"
 #include "progress/older_weapons.h"
 #include "ui/chapter/button_menus.h"
+#include "ui/legacy/page_grid.h"
 
 // Which of the weapons that a hand holds is the current one. There is a tab for each hand.
 namespace redev::quastel::WeaponEquipment {
@@ -71,7 +72,7 @@ public:
     void Refresh() const;
 };
 
-class WeaponListController : public UINavigationGrid {
+class WeaponListController : public PageGrid {
 public:
     static constexpr int kColumns = 5, kCells = 11;
 
@@ -97,7 +98,6 @@ public:
 
     void Refresh() override;
     void Use() override { Apply(); }
-    void Close() override;
     void NextPage() override { Tab(!TabManager->MainWeapon()); }
     void PrePage() override { NextPage(); }
 

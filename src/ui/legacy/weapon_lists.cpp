@@ -1,6 +1,7 @@
 #include "ui/legacy/weapon_lists.h"
 
 #include "progress/game_manager.h"
+#include "ui/legacy/page_grid.h"
 #include "weapons/older/all_weapons.h"
 
 namespace redev::quastel::WeaponCrafting {
@@ -8,10 +9,6 @@ namespace {
 
 constexpr Color kUnavaibleFrame{1, 1, 1, 0.3359375f};
 constexpr float kUnavailable = 0.16015625f;  // what shows of an icon
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
 
 const RecipeRecord* RecordOf(const WeaponData& weapon) {
     return Game().WeaponCrafting().TryFind(weapon.AssetName);
@@ -171,7 +168,7 @@ void UINavigation2DNavigationHorizontalWeaponCrafting::ScrollUp() {
 
 void UINavigation2DNavigationHorizontalWeaponCrafting::Debug_Delete() {
     if (const auto& weapon = WeaponCraftingBookDisplayer->WeaopnDataDetail->Data) {
-        QSManager::Instance->UserData.WeaponCrafting().Update(RecipeRecord{.RecipeName = weapon->AssetName});
+        Game().WeaponCrafting().Update(RecipeRecord{.RecipeName = weapon->AssetName});
         Refresh();
     }
 }

@@ -66,6 +66,7 @@ public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
 
     void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
     void Refresh();
     std::shared_ptr<WeaponData> At(int cell) const;  // of the present page
 

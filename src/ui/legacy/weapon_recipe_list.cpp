@@ -3,17 +3,8 @@
 #include "framework/text.h"
 #include "host/base/random.h"
 #include "localization/translated_words.h"
-#include "progress/game_manager.h"
-#include "ui/chapter/flow_steps.h"
 
 namespace redev::quastel::UI {
-namespace {
-
-UserData& Game() {
-    return QSManager::Instance->UserData;
-}
-
-}  // namespace
 
 void ExpPrice::Fields(FieldList& fields) {
     fields.Add("PriceNumber", PriceNumber).Add("Enough", Enough).Add("NotEnough", NotEnough);
@@ -117,10 +108,6 @@ void WeaponRecipeListNavigator::Use() {
         Close();
     }
     Refresh();
-}
-
-void WeaponRecipeListNavigator::Close() {
-    FlowManager::Get()->SetCurrent(1);
 }
 
 }  // namespace redev::quastel::UI

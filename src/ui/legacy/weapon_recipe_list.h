@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/legacy/page_grid.h"
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
@@ -56,7 +57,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _filtered;
 };
 
-class WeaponRecipeListNavigator : public UINavigationGrid {
+class WeaponRecipeListNavigator : public PageGrid {
 public:
     Ref<UI::WeaponRecipeListUIController> WeaponRecipeListUIController;
     Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
@@ -68,7 +69,6 @@ public:
     int Max() const override { return CountOf(WeaponRecipeListUIController->WeaponRows) - 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override;
     void NextPage() override { WeaponRecipeListUIController->Pager->NextPage(); }
     void PrePage() override { WeaponRecipeListUIController->Pager->PrePage(); }
 };
