@@ -38,6 +38,7 @@
 #include "stages/putrid_chase.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/legacy/cuisine_page.h"
 #include "ui/status_book/status_book.h"
@@ -70,6 +71,11 @@ public:
     }
 };
 
+bool ShowsResult() {
+    const auto* result = quastel::ResultUIOpener::Instance();
+    return result && result->Showing();
+}
+
 }  // namespace
 
 // --- The start ---
@@ -87,7 +93,8 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    const Ref<HeroManager> hero = HeroManager::Instance;  // the older one stands in a place without description
+    const Ref<HeroManager> hero =
+        HeroManager::Instance;  // the older one stands in a place without description
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());
@@ -205,7 +212,9 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         return false;
     }
     if (hero && HeroManager::CanControlled()) {
-        // PENDING: the stick on a touch screen
+        if (Porting::IsMobile && !ExitTo::Pending && !ShowsResult()) {
+            engine.Input->VirtualStickUpdate();
+        }
         UserStatus::Current().Update(dt);
         if (const auto chaser = PutruidChasing) {
             chaser->Update(dt);

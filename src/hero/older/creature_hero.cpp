@@ -121,6 +121,7 @@ void CreatureHero::Start() {
     DashFx(Dashing::None);
     _CreatureUtility->StepOfensive.Side = _faction;
     BattleManager::Instance().AddDefensive(*_receiver);
+    FactionManager::Instance().Hero.Join(*_receiver);
     AnimationEventListener->Delegate = *this;
     _CreatureUtility->Stomach.Comsumed = [this](FoodInStomach& food) { Comsumed(*food.Data); };
     RrefreshHandheld();
