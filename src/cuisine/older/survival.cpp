@@ -1,5 +1,7 @@
 #include "cuisine/older/survival.h"
 
+#include <cmath>
+
 #include "combat/defensive.h"
 #include "hero/hero_manager.h"
 
@@ -11,9 +13,12 @@ RedevRadioData* Health() {
     return hero ? &hero->CurrentHealth : nullptr;
 }
 
-// So much that 1 health is left.
+// Hits cost whole points.
+bool Kills(const DamageTypes& hit, float health) {
+    return std::ceil(hit.Sum()) >= health;
+}
 DamageTypes AllButOne(float health) {
-    return DamageTypes::OfMass(health - 1);
+    return DamageTypes::OfMass(std::floor(health) - 1);
 }
 
 }  // namespace
@@ -69,7 +74,7 @@ void LastLife::Update(float dt) {
 
 DamageTypes LastLife::Calculate(DamageTypes input) {
     const quastel::Defensive* hero = Defensive();
-    if (!hero || input.Sum() < hero->CurrentHealth.value || !fxActive->OnOff) {
+    if (!hero || !Kills(input, hero->CurrentHealth.value) || !fxActive->OnOff) {
         return input;
     }
     _counter = Cooldown;
@@ -78,7 +83,7 @@ DamageTypes LastLife::Calculate(DamageTypes input) {
 
 DamageTypes LastLife::CalculateForUI(DamageTypes input) {
     const RedevRadioData* health = Health();
-    return health && health->value > 1 && input.Sum() >= health->value ? AllButOne(health->value) : input;
+    return health && health->value > 1 && Kills(input, health->value) ? AllButOne(health->value) : input;
 }
 
 void LastLife::Describe(std::string& text) const {
