@@ -98,7 +98,9 @@ void DefensiveStatus::Update(float dt) {
             DeathToDeactive->SetActive(false);
         }
     }
-    DPSHealthComsumer::Update(Gauge, Owner().Position().XY(), dt);
+    if (UsingKindnessHealthComsumer) {
+        DPSHealthComsumer::Update(Gauge, Owner().Position().XY(), dt);
+    }
     if (HealthBar) {
         HealthBar->RefreshHealth(Gauge);
     }

@@ -20,6 +20,7 @@ public:
     Ref<quastel::HealthBar> HealthBar;
     Ref<host::Collider> DamgeReciever;  // off while dead
     Ref<Object> DeathToDeactive;
+    bool UsingKindnessHealthComsumer = true;  // it isn't the hero's own
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

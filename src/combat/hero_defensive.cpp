@@ -23,6 +23,7 @@ void HeroDefensive::Fields(FieldList& fields) {
 void HeroDefensive::Start() {
     BattleManager::Instance().AddDefensive(*this);
     FactionManager::Instance().Hero.Join(*this);
+    DefensiveStatus->UsingKindnessHealthComsumer = false;
 }
 
 void HeroDefensive::Hurt(const AttackResult& hit) {

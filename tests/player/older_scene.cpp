@@ -196,7 +196,8 @@ void GiveOlderHealth(HeroManager& hero) {
     defensive.Locomotion = *hero.Locomotion;
     defensive.DefensiveFx = hero.DefensiveFx;
     defensive.ArrowsToMove = root.GetBelow<ArrowsToMove>(true);
-    defensive.DefensiveStatus = older.Add<DefensiveStatus>();
+    defensive.DefensiveStatus =
+        content::wild::Child(older, "Over his head", {0, 0.6f}).Add<DefensiveStatus>();
     defensive.DefensiveStatus->Gauge = {100, 0, 100};
     defensive.HurtModules.TryAdd(older.Add<HurtPipeLineModuleEmpty>());
 }
