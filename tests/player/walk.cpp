@@ -53,9 +53,9 @@ bool Stands() {
 }
 
 void WaitUntilHeStands() {
-    constexpr int kFrames = 4;  // at the height of a jump beside a wall it looks so for a moment
+    const int frames = hurries ? 1 : 4;  // at the height of a jump beside a wall it looks so for a moment
     int standing = 0;
-    for (float end = passed + kOfMove; passed < end && standing < kFrames;) {
+    for (float end = passed + kOfMove; passed < end && standing < frames;) {
         Step();
         standing = Stands() ? standing + 1 : 0;
     }
