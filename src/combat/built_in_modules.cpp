@@ -46,6 +46,15 @@ DefaultFxManager* DefaultFxManager::Instance() {
     return FindOnce<DefaultFxManager>().Get();
 }
 
+void DefaultFxManager::Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual,
+                            Component& owner) {
+    const DefaultFxManager* all = Instance();
+    if (!effect && all && all->*usual) {
+        effect = InstantiateAsChild(owner, *(all->*usual));
+        effect->Toggle(false);
+    }
+}
+
 void DamageModuleFx::Fields(FieldList& fields) {
     fields.Add("TelportToTarget", TelportToTarget).Add("FxManager", FxManager);
 }

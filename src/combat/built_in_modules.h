@@ -21,6 +21,8 @@ public:
 
     void Fields(FieldList& fields) override;
     static DefaultFxManager* Instance();  // none where the scene has none
+    // Gives whoever has no effect of his own a copy of the usual one, which lies still below him.
+    static void Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual, Component& owner);
 };
 
 // Plays an effect group with each hit, at the target if it is told to.

@@ -1,9 +1,11 @@
 #include "combat/defensive_status.h"
 
 #include "combat/battle_manager.h"
+#include "combat/built_in_modules.h"
 #include "combat/defensive.h"
 #include "combat/dot_data.h"
 #include "host/base/random.h"
+#include "ui/chapter/status_bars.h"
 
 namespace redev::quastel {
 namespace {
@@ -16,6 +18,13 @@ void Toggle(const Ref<FxManager>& effect, bool on) {
     }
 }
 
+// From its beginning, each time.
+void PlayIf(bool plays, const Ref<FxManager>& effect) {
+    if (effect) {
+        effect->Toggle(plays);
+    }
+}
+
 }  // namespace
 
 void DefensiveStatus::Fields(FieldList& fields) {
@@ -25,6 +34,7 @@ void DefensiveStatus::Fields(FieldList& fields) {
         .Add("BleedFx", BleedFx)
         .Add("PoisonFx", PoisonFx)
         .Add("DeadFx", DeadFx)
+        .Add("HealthBar", HealthBar)
         .Add("DamgeReciever", DamgeReciever)
         .Add("DeathToDeactive", DeathToDeactive);
 }
@@ -32,6 +42,16 @@ void DefensiveStatus::Fields(FieldList& fields) {
 void DefensiveStatus::OnEnable() {
     if (DamgeReciever) {
         DamgeReciever->SetEnabled(true);
+    }
+}
+
+void DefensiveStatus::Start() {
+    _lastHealth = Gauge.value;
+    DefaultFxManager::Fill(PoisonFx, &DefaultFxManager::Poison, *this);
+    DefaultFxManager::Fill(BleedFx, &DefaultFxManager::Bleed, *this);
+    const DefaultFxManager* usual = DefaultFxManager::Instance();
+    if (!HealthBar && usual && usual->HealthBar) {
+        HealthBar = InstantiateAsChild(*this, *usual->HealthBar->Get<quastel::HealthBar>());
     }
 }
 
@@ -78,7 +98,12 @@ void DefensiveStatus::Update(float dt) {
             DeathToDeactive->SetActive(false);
         }
     }
-    DPSHealthComsumer::Update(Gauge, Owner().Position().XY(), dt);
+    if (UsingKindnessHealthComsumer) {
+        DPSHealthComsumer::Update(Gauge, Owner().Position().XY(), dt);
+    }
+    if (HealthBar) {
+        HealthBar->RefreshHealth(Gauge);
+    }
 }
 
 void DefensiveStatus::Tick() {
@@ -90,8 +115,8 @@ void DefensiveStatus::Tick() {
             _dotOffensive->From = Owner().Position();
             const DamageTypes damage = bridge->AttackFormula(*_dotOffensive, *dot.Defensive).Damage;
             const float highest = damage.Highest();
-            Toggle(PoisonFx, highest == damage.Poison);
-            Toggle(BleedFx, highest == damage.Sharpness);
+            PlayIf(highest == damage.Poison, PoisonFx);
+            PlayIf(highest == damage.Sharpness, BleedFx);
         }
     }
     for (Dot& dot : _dots) {

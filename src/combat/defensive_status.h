@@ -7,6 +7,8 @@
 
 namespace redev::quastel {
 
+class HealthBar;
+
 // The health of somebody older: hits and what they leave wear it down, each second again. Who dies may drop
 // something, and is gone after a while.
 class DefensiveStatus : public Component, public IMortal {
@@ -15,12 +17,14 @@ public:
     RedevRadioData Gauge;
     std::vector<std::shared_ptr<ItemData>> ToDrops;  // one of them
     Ref<FxManager> BleedFx, PoisonFx, DeadFx;
+    Ref<quastel::HealthBar> HealthBar;
     Ref<host::Collider> DamgeReciever;  // off while dead
     Ref<Object> DeathToDeactive;
+    bool UsingKindnessHealthComsumer = true;  // it isn't the hero's own
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    void Start() override { _lastHealth = Gauge.value; }
+    void Start() override;
     void Update(float dt) override;
 
     float Health() const override { return Gauge.value; }

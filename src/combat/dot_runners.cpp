@@ -8,10 +8,6 @@ namespace {
 
 constexpr float kTick = 1;  // seconds
 
-FxManager* CopyOf(const Ref<FxManager>& original, Object& parent) {
-    return original ? &Instantiate(*original, &parent) : nullptr;
-}
-
 void PlayIf(bool plays, const Ref<FxManager>& effect, Vec3 place) {
     if (effect) {
         effect->SetPosition(place);
@@ -24,13 +20,8 @@ void PlayIf(bool plays, const Ref<FxManager>& effect, Vec3 place) {
 // --- DotUpdater ---
 
 void DotUpdater::Start() {
-    const DefaultFxManager* effects = DefaultFxManager::Instance();
-    if (effects && !PoisonFx) {
-        PoisonFx = CopyOf(effects->Poison, Owner());
-    }
-    if (effects && !BleedFx) {
-        BleedFx = CopyOf(effects->Bleed, Owner());
-    }
+    DefaultFxManager::Fill(PoisonFx, &DefaultFxManager::Poison, *this);
+    DefaultFxManager::Fill(BleedFx, &DefaultFxManager::Bleed, *this);
 }
 
 Offensive& DotUpdater::Offensive() {

@@ -1,10 +1,11 @@
 #include "combat/hero_shields.h"
 
 #include "combat/attack_formula.h"
-#include "combat/built_in_modules.h"
+#include "combat/defensive.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/older/charges.h"
 #include "cuisine/older/hero_modules.h"
+#include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "progress/game_manager.h"
 
@@ -18,13 +19,32 @@ bool IsEaten(pellorin::CuisineID dish) {
     return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
 }
 
-// A number of one of the dishes that act on shields.
-float ValueOf(std::string_view dish, size_t index) {
+// What floats before him as long as his next blows are stronger.
+void ShowRevenge(bool on) {
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (hero && pellorin::AssetManager::Instance) {
+        const auto look = pellorin::AssetManager::GetCuisineAsset(pellorin::CuisineID::ShieldRevenge);
+        on ? hero->BuffActivate(look) : hero->CuisineFxDeactivate(look);
+    }
+}
+
+}  // namespace
+
+float ShieldDishValue(std::string_view dish, size_t index) {
     const pellorin::CuisineData* data = Buff(dish).GetCusineData2();
     return data && index < data->Values.size() ? data->Values[index] : 0;
 }
 
-}  // namespace
+void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
+                    const AttackFormulaBelt& belt) {
+    if (!made && pellorin::AssetManager::Instance) {
+        const auto& effect = pellorin::AssetManager::GetCuisineAsset(dish).HitFx;
+        made = effect ? Copy(*effect, &owner).Get<FxManager>() : nullptr;
+    }
+    if (made && belt.defensive) {
+        made->PlayAt(belt.defensive->Place());
+    }
+}
 
 // --- HeroShield ---
 
@@ -39,18 +59,18 @@ float HeroShield::GetAbsorbDamageMax() const {
     const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
     float max = AbsorbDamageMax + static_cast<float>(difficulty) * kPerDifficulty;
     if (IsEaten(pellorin::CuisineID::ShieldMaster)) {
-        max *= 1 + ValueOf("ShieldMaster", 0) * 0.01f;
+        max *= 1 + ShieldDishValue("ShieldMaster", 0) * 0.01f;
     }
     if (HeroManager::Instance && IsEaten(pellorin::CuisineID::ShieldBerserker)) {
         const float health = Clamp01(HeroManager::Instance->Health().rate());
-        max *= std::lerp(ValueOf("ShieldBerserker", 0) + 1, 1.0f, health);
+        max *= std::lerp(ShieldDishValue("ShieldBerserker", 0) + 1, 1.0f, health);
     }
     return max;
 }
 
 bool HeroShield::IsRaised() const {
-    const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && IsActive() && hero->Defensive->PostModules->Contains(const_cast<HeroShield&>(*this));
+    const quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    return hero && IsActive() && hero->PostModules->Contains(const_cast<HeroShield&>(*this));
 }
 
 void HeroShield::Raise() {
@@ -102,8 +122,9 @@ void HeroShield::HitCallback(const AttackFormulaBelt& belt) {
     if (!_ShieldRevenge) {
         _ShieldRevenge = CreateObject("ShieldRevenge").Add<ShieldRevengeDamageModule>();
     }
-    _ShieldRevenge->Count = static_cast<int>(ValueOf("ShieldRevenge", 1));
+    _ShieldRevenge->Count = static_cast<int>(ShieldDishValue("ShieldRevenge", 1));
     dishes::EnableToAddDamageModulesToHero::Attach(*_ShieldRevenge);
+    ShowRevenge(true);
 }
 
 // --- Shield2 ---
@@ -140,19 +161,14 @@ DamageTypes ShieldRevengeDamageModule::Calculate(DamageTypes input) {
     const Offensive* attacker = PipelineOffensive();
     const bool isMelee =
         attacker && attacker->AttackData && attacker->AttackData->CanTriggerMeleeWeaponEffort;
-    return isMelee ? input * (1 + ValueOf("ShieldRevenge", 0) / 100) : input;
+    return isMelee ? input * (1 + ShieldDishValue("ShieldRevenge", 0) / 100) : input;
 }
 
 void ShieldRevengeDamageModule::HitCallback(const AttackFormulaBelt& belt) {
-    const DefaultFxManager* usual = DefaultFxManager::Instance();
-    if (!_hitFx && usual && usual->SuperEffective) {
-        _hitFx = Instantiate(*usual->SuperEffective, &Owner());
-    }
-    if (_hitFx && belt.defensive) {
-        _hitFx->PlayAt(belt.defensive->Place());
-    }
+    ShowShieldDish(pellorin::CuisineID::ShieldRevenge, _hitFx, Owner(), belt);
     if (--Count <= 0) {
         dishes::EnableToAddDamageModulesToHero::Detach(*this);
+        ShowRevenge(false);
     }
 }
 

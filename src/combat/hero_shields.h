@@ -6,6 +6,10 @@
 
 // The shields that the hero holds up with older weapons. Whoever raises one puts it among the modules of his
 // defender, drains it meanwhile, and refills it once it is down again.
+namespace pellorin {
+enum class CuisineID : uint16_t;
+}
+
 namespace redev::quastel {
 
 // Points that dishes read and spend.
@@ -77,7 +81,15 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 
 private:
-    Ref<FxManager> _hitFx;  // made for the first of them
+    Ref<FxManager> _hitFx;
 };
+
+// --- What the dishes for shields have in common ---
+
+// One of the dish's numbers; 0 where it has none.
+float ShieldDishValue(std::string_view dish, size_t index);
+// Shows the dish's effect at whom he has hit. `made` is its copy below the owner, from the first hit on.
+void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
+                    const AttackFormulaBelt& belt);
 
 }  // namespace redev::quastel

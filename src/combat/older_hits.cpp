@@ -15,9 +15,42 @@ namespace {
 
 constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
 
+// One that the older hero strikes with himself.
+void HeroHitShakeCamera(const IOffensive& offensive) {
+    if (IHero::Instance && IHero::Instance->Melee() == &offensive) {
+        BattleManager::Instance().CameraShake("Hit");
+    }
+}
+
 }  // namespace
 
 // --- AttackSender ---
+
+void AttackSender::Touch(const host::Collider& collider) {
+    _colliders.clear();
+    host::Overlap(collider, _colliders, kReceivers);
+    _colliders.resize(std::min(_colliders.size(), kMostFound));
+}
+
+int AttackSender::Find(const host::Collider& collider, bool (*fits)(IDefensive* found)) {
+    Touch(collider);
+    std::erase_if(_colliders, [fits](const host::Collider* touched) {
+        return !fits(BattleManager::Instance().GetReciever(*touched));
+    });
+    return CountOf(_colliders);
+}
+
+OverlapResult AttackSender::HasHero(const host::Collider& collider) {
+    Touch(collider);
+    for (const host::Collider* touched : _colliders) {
+        if (FactionManager::Instance().Hero.TryGet(*touched, _defensives[0])) {
+            return {.Count = CountOf(_colliders),
+                    .Nearest = _defensives[0]->Collider(),
+                    .Defensives = std::span(_defensives).first(1)};
+        }
+    }
+    return {};
+}
 
 OverlapResult AttackSender::Overlap(const ICaster& caster, const Faction* faction) {
     if (!faction) {
@@ -25,9 +58,7 @@ OverlapResult AttackSender::Overlap(const ICaster& caster, const Faction* factio
     }
     host::Collider& range = *caster.Collider();
     range.SetEnabled(true);
-    _colliders.clear();
-    host::Overlap(range, _colliders, kReceivers);
-    _colliders.resize(std::min(_colliders.size(), kMostFound));
+    Touch(range);
 
     OverlapResult result;
     float nearest = 0, farest = 0;
@@ -63,6 +94,9 @@ void AttackSender::SendAttack(const ICaster& caster, const Faction* faction, IOf
             bridge->AttackFormula(offensive, *receiver);
         }
     }
+    if (found.Count > 0) {
+        HeroHitShakeCamera(offensive);
+    }
 }
 
 // --- BattleManager's part ---
@@ -74,6 +108,7 @@ void BattleManager::SendAttack(const Collider& collider, IOffensive& sender, con
         const AttackResult result = AttackFormula(sender, *receiver);
         receiver->Hurt(result);
         sender.HitCallback(result);
+        HeroHitShakeCamera(sender);
     }
 }
 

@@ -31,7 +31,19 @@ public:
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
     void SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive);
 
+    // The hero, if he is among the receivers that it touches; they all count then.
+    OverlapResult HasHero(const host::Collider& collider);
+    // How many receivers of that kind it touches. Colliders() has them, until the sender looks again.
+    template <class T>
+    int Find(const host::Collider& collider) {
+        return Find(collider, [](IDefensive* found) { return dynamic_cast<T*>(found) != nullptr; });
+    }
+    std::span<host::Collider* const> Colliders() const { return _colliders; }
+
 private:
+    void Touch(const host::Collider& collider);
+    int Find(const host::Collider& collider, bool (*fits)(IDefensive* found));
+
     std::vector<host::Collider*> _colliders;
     std::array<IDefensive*, kMostFound> _defensives{};
 };

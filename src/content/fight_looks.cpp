@@ -96,6 +96,33 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     return *group;
 }
 
+// Drops that rise from a wound, for as long as it takes until the next ones do.
+FxManager& MakeDrops(std::string_view name, Color tint) {
+    static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
+    host::Ref<FxManager>& group = made[name];
+    if (group) {
+        return *group;
+    }
+    constexpr float kSeconds = 1, kApart = 0.12f, kRises = 0.45f, kSize = 0.35f;
+    constexpr int kDrops = 3;
+    Object& drops = host::CreateTemplate(name);
+    Clip rise = Clip(name).Lasts(kSeconds);
+    for (int i = 0; i < kDrops; ++i) {
+        const std::string drop = "Drop" + std::to_string(i);
+        const float begins = static_cast<float>(i) * 0.2f, side = static_cast<float>(i - 1) * kApart;
+        Object& look = PlaceProp("fx/bubble", {}, 0, 0, &drops);
+        look.SetName(drop);
+        look.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+        look.Get<host::Sprite>()->Tint = tint;
+        rise.Move(drop, {{begins, {side, 0}}, {begins + 0.6f, {side, kRises}}})
+            .Scale(drop, {{begins, {}}, {begins + 0.2f, {kSize, kSize}}, {begins + 0.6f, {}}});
+    }
+    drops.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(rise));
+    drops.Add<redev::FxAnimatorReset>();
+    group = drops.Add<FxManager>();
+    return *group;
+}
+
 }  // namespace
 
 // Wider than those of small monsters, and thicker.
@@ -162,6 +189,8 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
     sparks.PoisonHit = MakeSpark("PoisonHit", Color::Hex(0xA8DB4C), 1);
     sparks.Fire = MakeSpark("Fire", Color::Hex(0xFF8A3C), 1.2f);
     sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
+    sparks.Poison = MakeDrops("Poison", Color::Hex(0xA8DB4C));
+    sparks.Bleed = MakeDrops("Bleed", Color::Hex(0xB5302A));
     sparks.HealthBar = BossBar();
     return sparks;
 }
@@ -229,21 +258,29 @@ void MakeCorpse(pellorin::AssetManager& assets) {
 void MakeShieldMasks(pellorin::AssetManager& assets) {
     using pellorin::CuisineID;
     constexpr int kBeforeFace = 8;
-    constexpr Vec2 kEyes{0.15f, 0.31f};
-    constexpr std::pair<CuisineID, Color> kMasks[] = {
-        {CuisineID::ShieldRevenge, Color::Hex(0xf0512f)},
-        {CuisineID::ShieldMaster, Color::Hex(0xffc94f)},
-        {CuisineID::ShieldPower, Color::Hex(0x2fc4d4)},
-        {CuisineID::ShieldBerserker, Color::Hex(0xb5302a)},
+    constexpr Vec2 kEyes{0.15f, 0.31f}, kAhead{0.12f, 0};
+    constexpr std::tuple<CuisineID, const char*, Color> kDishes[] = {
+        {CuisineID::ShieldRevenge, "ShieldRevenge", Color::Hex(0xf0512f)},
+        {CuisineID::ShieldMaster, "ShieldMaster", Color::Hex(0xffc94f)},
+        {CuisineID::ShieldBurst, "ShieldBurst", Color::Hex(0xfff07a)},
+        {CuisineID::ShieldPower, "ShieldPower", Color::Hex(0x2fc4d4)},
+        {CuisineID::ShieldBerserker, "ShieldBerserker", Color::Hex(0xb5302a)},
     };
-    for (const auto& [dish, colour] : kMasks) {
-        Object& mask = host::CreateTemplate("ShieldMask");
-        auto& picture = mask.Add<host::Sprite>();
-        picture.Show("worn/Shield_Mask");
-        picture.Tint = colour;
-        picture.Order = kBeforeFace;
-        mask.SetLocalPosition(kEyes);
-        assets.CuisineAssets.push_back({.ID = dish, .Mask = mask});
+    const auto worn = [](const char* name, const char* picture, Vec2 place, Color colour) -> Object& {
+        Object& object = host::CreateTemplate(name);
+        auto& sprite = object.Add<host::Sprite>();
+        sprite.Show(picture);
+        sprite.Tint = colour;
+        sprite.Order = kBeforeFace;
+        object.SetLocalPosition(place);
+        return object;
+    };
+    for (const auto& [dish, name, colour] : kDishes) {
+        assets.CuisineAssets.push_back(
+            {.ID = dish,
+             .Mask = worn("ShieldMask", "worn/Shield_Mask", kEyes, colour),
+             .ShieldFx = worn("ShieldFx", "worn/WaterShieldRecipe_Shield", kAhead, colour),
+             .HitFx = MakeSpark(name, colour, 1.5f).Owner()});
     }
 }
 

@@ -61,6 +61,7 @@ Object& BuildFairyAlly() {
     Enlist(fairy, "RedRibbon_Hero", 10);
     for (const auto& bullet : fairy.Get<RedRibbon>()->Bullets.Instances) {
         BulletOffensive::AddTo(*bullet, HeroSide());
+        bullet->Excluding.push_back(&HeroSide());  // they fly in a crowd
     }
     return fairy;
 }

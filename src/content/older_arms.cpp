@@ -18,7 +18,6 @@ void BuildOlderArms(std::string_view) {
     }
     host::CreateObject("HandheldAutoCreate").Add<arms::HandheldAutoCreate>();
     AddGarbageBag(host::CreateObject("Worn"));
-    AddOlderSwordArts(host::CreateObject("Sword arts"));
     host::Object& dishes = host::CreateObject("Dishes");
     dishes.Add<redev::quastel::dishes::DpsHitCallbackAdder>().BuffRefresher = AddOlderDishes(dishes);
     dishes.Add<redev::quastel::dishes::BuffesUpdator>();

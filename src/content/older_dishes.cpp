@@ -17,8 +17,11 @@
 #include "cuisine/older/combos.h"
 #include "cuisine/older/damage_gains.h"
 #include "cuisine/older/describers.h"
+#include "cuisine/older/shield_dishes.h"
 #include "cuisine/older/speeds.h"
+#include "cuisine/older/survival.h"
 #include "cuisine/older/waiting.h"
+#include "hero/attack_effects.h"
 #include "hero/body_pipelines.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
@@ -29,7 +32,9 @@
 #include "weapons/older/describers.h"
 #include "weapons/older/held_keys.h"
 #include "weapons/older/shooting_events.h"
+#include "weapons/older/sword_art_triggers.h"
 #include "wildlife/dragging_trail.h"
+#include "wildlife/spawners.h"
 #include "world/guava_tree.h"
 
 namespace content {
@@ -394,6 +399,89 @@ void SplitsShots(Object& dish) {
     Changes<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
 }
 
+// --- What keeps him alive ---
+
+// A module of his defender.
+template <class Module>
+Module& Protects(Object& dish) {
+    auto& module = dish.Add<Module>();
+    dish.GetOrAdd<redev::quastel::OnEnableToAddDefensiveModules>().DamageModuless.emplace_back(module);
+    return module;
+}
+
+void HealsAfterHits(Object& dish) {
+    constexpr float kSeconds = 5, kHeals = 2;  // a second
+    Object& jelly = *WearSign(dish, "ingredient/SlimeGlue").Find("Picture");
+    jelly.Add<HealthRegeneration>().RegenerationPerSecond = kHeals;
+    AfterHits(dish, Switch(jelly), kSeconds);
+    dish.Add<SlimeJellyDescriber>();
+}
+
+void GrowsWaterShell(Object& dish) {
+    auto& shell = dish.Add<SnailShell>();
+    shell.DamageModuleCounter = dish.Add<DamageModuleCounterHitCallback>();
+    shell.ActiveFx = Switch(*Wear(dish, "fx/charge_ring", kMiddle, 1, kWater).Find("Picture"));
+}
+
+// --- Allies ---
+
+// They come and go with the dish.
+class Allies : public host::Component {
+public:
+    void OnEnable() override { Call(true); }
+    void OnDisable() override { Call(false); }
+
+private:
+    void Call(bool come) {
+        for (auto* part : redev::GetRoots(Owner(), 1)) {
+            std::vector<redev::quastel::Spawner_Vruna_HiveBuff*> hives;
+            part->CollectBelow(hives, true);
+            for (const auto* hive : hives) {
+                if (hive->Instance) {
+                    hive->Instance->SetPosition(hive->Owner().Position());
+                    hive->Instance->SetActive(come);
+                }
+            }
+        }
+    }
+};
+
+void CallsAllies(Object& dish, std::string_view ally, int count) {
+    AddHives(dish, Hang(dish, {}), ally, count);
+    dish.Add<Allies>();
+}
+
+// --- Sword arts, for who holds an older sword ---
+
+// Its slash hangs on the hero, and strikes as long as it shows.
+Object& AddSlash(Object& dish, float damage, Vec2 size) {
+    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
+    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
+    Object& piece = Wear(dish, "fx/swing", {});
+    dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
+    Object& slash = *piece.Find("Picture");
+    slash.SetLocalScale({size.x, size.y, 1});
+    auto& shape = slash.Add<host::BoxCollider>();
+    shape.Size = {1.6f, 1.4f};
+    shape.Offset = {0.6f, 0};
+    auto& attacker = Strike(shape, DamageTypes::OfMass(damage), kBetween);
+    attacker.AttackData->IsSword = attacker.AttackData->CanTriggerMeleeWeaponEffort = true;
+    attacker.IsSwordArt = true;
+    slash.Add<DamageModuleAddHeroWeaponWithScaler>().AddingHeroWeaponDamageWithScaler.Scaler =
+        DamageTypes(kOfWeapons);
+    slash.SetActive(false);
+    return slash;
+}
+
+template <class Art>
+Art& TeachesArt(Object& dish, float damage, Vec2 size) {
+    auto& art = dish.Add<Art>();
+    art.Slash = AddSlash(dish, damage, size);
+    art.SlashFxManager = dish.Parent()->GetOrAdd<arms::SlashFxManager>();
+    art.SlashFxManager->SwingFx.emplace_back(art.Slash);
+    return art;
+}
+
 template <class Module>
 void GathersCharges(Object& dish) {
     Changes<Module>(dish).FxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
@@ -483,14 +571,41 @@ constexpr Effect kEffects[] = {
      }},
     {"GuavaTreeHeadRecipe", BearsGuavas},
     {"BowChargeBuffRecipe", StrengthensFullBow},
-    {"RibbonSummonRecipe", [](Object& dish) { AddHives(dish, Hang(dish, kMiddle), "RedRibbon_Hero", 3); }},
-    {"WaspHiveBuffRecipe", [](Object& dish) { AddHives(dish, Hang(dish, kMiddle), "Wasp_Hero_pelko", 5); }},
     {"ThunderArrowRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",
                                      Blast(dish, kSpark, 1.4f, 0.3f, Of(&DamageTypes::Electricity, 30)));
      }},
+    {"IncreaseHealthMaxRecipe", [](Object& dish) { dish.Add<HeroHealhMaxModule>(); }},
+    {"HealthRegenerationGuavaJuiceRecipe",
+     [](Object& dish) {
+         dish.Add<HealthRegeneration>().RegenerationPerSecond = 0.3f;
+         dish.Add<GuavaJuiceDescriber>();
+     }},
+    {"HitHealthRegenerationRecipe", HealsAfterHits},
+    {"SnailShellRecipe", GrowsWaterShell},
+    {"AnalgesicsRecipe",
+     [](Object& dish) {
+         Protects<Analgesics>(dish).fxRate =
+             Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
+     }},
+    {"RibbonSummonRecipe", [](Object& dish) { CallsAllies(dish, "RedRibbon_Hero", 3); }},
+    {"WaspHiveBuffRecipe", [](Object& dish) { CallsAllies(dish, "Wasp_Hero_pelko", 5); }},
+    {"SwordJumperSlashRecipe",
+     [](Object& dish) { TeachesArt<arms::SwordArtJumperSlashAnimatorTrigger>(dish, 20, {0.6f, -0.9f}); }},
+    {"SwordFallingSlashRecipe",
+     [](Object& dish) {
+         TeachesArt<arms::SwordArtSlashAnimatorTrigger>(dish, 20, {0.6f, 0.9f}).AirOnly = true;
+     }},
+    {"KatanaDashSlashRecipe",
+     [](Object& dish) { TeachesArt<arms::SwordArtDashSlashAnimatorTrigger>(dish, 15, {0.9f, 0.5f}); }},
+    {"EnSuiZanRecipe",
+     [](Object& dish) { dish.Add<redev::quastel::EnSuiZan>().Slash = AddSlash(dish, 15, {0.9f, 0.9f}); }},
     // --- Of the second chapter ---
+    {"LastLifeRecipe",
+     [](Object& dish) {
+         Protects<LastLife>(dish).fxActive = Switch(*WearSign(dish, "ingredient/BloodLotus").Find("Picture"));
+     }},
     {"ExplodeMagicRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Magic>(dish, "fx/charge_1",

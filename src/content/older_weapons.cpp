@@ -24,7 +24,6 @@
 #include "weapons/older/held_shield.h"
 #include "weapons/older/lasers.h"
 #include "weapons/older/shooting_events.h"
-#include "weapons/older/sword_art_triggers.h"
 #include "weapons/raising_shield.h"
 
 namespace content {
@@ -432,35 +431,6 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
     handheld.Setup();  // so that pages can ask it, too
 }
 
-// --- Sword arts ---
-
-// Its slash hangs on the hero, and strikes as long as it shows.
-template <class Art>
-Art& AddArt(Object& root, SlashFxManager& slashes, float damage, Vec2 size) {
-    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
-    Object& object = host::CreateObject("Art", &root);
-    Object& piece = AddPiece(object, HeroParentTo::MainWaponOnHand);
-    Object& slash = AddPicture(piece, "Slash", "fx/swing", 7);
-    slash.SetLocalScale({size.x, size.y, 1});
-    auto& shape = slash.Add<host::BoxCollider>();
-    shape.Size = {1.6f, 1.4f};
-    shape.Offset = {0.6f, 0};
-    auto attack = std::make_shared<redev::quastel::AttackData>();
-    attack->Damage = DamageTypes::OfMass(damage);
-    attack->IsSword = attack->CanTriggerMeleeWeaponEffort = true;
-    Strikes(shape, attack, kBetween).IsSwordArt = true;
-    slash.Add<redev::quastel::dishes::DamageModuleAddHeroWeaponWithScaler>()
-        .AddingHeroWeaponDamageWithScaler.Scaler = DamageTypes(kOfWeapons);
-    slash.SetActive(false);
-    auto& art = object.Add<Art>();
-    art.SlashFxManager = slashes;
-    art.Slash = slash;
-    slashes.SwingFx.emplace_back(slash);
-    PairOf(piece).Attach();
-    return art;
-}
-
 }  // namespace
 
 void MakeOlderWeapons(Object& shelf, redev::WeaponDataList& weapons) {
@@ -481,13 +451,6 @@ void AddGarbageBag(Object& root) {
     worn.ItemKey = "GarbageBag";
     worn.Target = PairOf(piece);
     worn.Target->Owner().SetActive(false);
-}
-
-void AddOlderSwordArts(Object& root) {
-    auto& slashes = root.Add<SlashFxManager>();
-    AddArt<SwordArtSlashAnimatorTrigger>(root, slashes, 20, {0.6f, 0.9f}).AirOnly = true;
-    AddArt<SwordArtDashSlashAnimatorTrigger>(root, slashes, 15, {0.9f, 0.5f});
-    AddArt<SwordArtJumperSlashAnimatorTrigger>(root, slashes, 20, {0.6f, -0.9f});
 }
 
 }  // namespace content

@@ -11,7 +11,4 @@ void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 // What he wears on his back as long as the older record has it among his key items.
 void AddGarbageBag(host::Object& root);
 
-// The sword arts, which hang on the hero as soon as there is one.
-void AddOlderSwordArts(host::Object& root);
-
 }  // namespace content

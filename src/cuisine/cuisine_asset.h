@@ -13,6 +13,7 @@ struct CuisineAsset {
     CuisineID ID{};
     host::Ref<host::Object> Mask;      // a template of what he wears before his face
     host::Ref<host::Object> ShieldFx;  // a template of what floats before him
+    host::Ref<host::Object> HitFx;     // a template of the effect group at whom he hits
 };
 
 }  // namespace pellorin

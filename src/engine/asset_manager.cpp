@@ -1,5 +1,7 @@
 #include "engine/asset_manager.h"
 
+#include <algorithm>
+
 #include "hero/keys.h"
 #include "host/base/log.h"
 #include "monsters/monster_data2.h"
@@ -10,8 +12,6 @@
 #include "ui/framework/grid_navigation.h"
 
 namespace pellorin {
-
-// PENDING: monsters and dishes by their older numbers
 
 namespace {
 
@@ -54,6 +54,15 @@ void AssetManager::InitializeWithoutBattleManager() {
 const Picture* AssetManager::FindDialoguesPortrait(std::string_view name) const {
     auto found = _portraits.find(std::string(name));
     return found != _portraits.end() ? found->second : nullptr;
+}
+
+CuisineAsset AssetManager::GetCuisineAsset(CuisineID dish) {
+    const std::vector<CuisineAsset>& all = Instance->CuisineAssets;
+    const auto own = std::ranges::find(all, dish, &CuisineAsset::ID);
+    if (own != all.end()) {
+        return *own;
+    }
+    return all.empty() ? CuisineAsset() : all.front();
 }
 
 std::shared_ptr<Spawner> AssetManager::GetSpanwer(Sprite& marker) {

@@ -119,6 +119,8 @@ public:
 
     // None where there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;
+    // The first one's, where the dish has none.
+    static CuisineAsset GetCuisineAsset(CuisineID dish);
     // Of the monster whose figure the stage's marker shows. Nobody comes where the marker shows none.
     static std::shared_ptr<Spawner> GetSpanwer(host::Sprite& marker);
 

@@ -11,8 +11,9 @@
 // the Instance while they live; as long as there is none, there is no hero and nothing moves.
 namespace redev::quastel {
 class Defensive;
+class IOffensive;
 class Stomach;
-}
+}  // namespace redev::quastel
 namespace pellorin {
 class Dialogues2;
 class HeroAnimationGraph;
@@ -47,7 +48,8 @@ public:
     virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
     virtual Object* Figure() const { return nullptr; }               // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
-    virtual quastel::Defensive* Defender() const { return nullptr; }  // what hits on him reach
+    virtual quastel::Defensive* Defender() const { return nullptr; }     // what hits on him reach
+    virtual quastel::IOffensive* Melee() const { return nullptr; }       // what the older one strikes with
     virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older one's
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
     virtual const RedevRadioData* WillGauge() const { return nullptr; }

@@ -95,8 +95,20 @@ void HeroDashAttack::OnTriggerEnter(host::Collider& other) {
 
 // --- EnSuiZan ---
 
+void EnSuiZan::OnDisable() {
+    if (Slash) {
+        Slash->SetActive(false);
+    }
+}
+
 void EnSuiZan::Update(float) {
+    if (!HeroManager::Instance || !HeroManager::Instance->IsInitialized()) {
+        return;
+    }
     HeroManager& hero = *HeroManager::Instance;
+    if (Slash) {
+        Slash->SetActive(_play.IsPlaying());
+    }
     const bool strikes = keys::Press(InputName::MainAttack) || keys::Up(InputName::MainAttack);
     if (!strikes || hero.Dead || HeroManager::IsGrounded()) {
         return;
@@ -118,11 +130,7 @@ void EnSuiZan::Describe(std::string& text) const {
 }
 
 TriggerAttack_2* EnSuiZan::Trigger() const {
-    if (auto* below = Owner().GetBelow<TriggerAttack_2>(true)) {
-        return below;
-    }
-    const auto* pair = Owner().GetAbove<ParentPair>();
-    return pair && pair->Target ? pair->Target->GetBelow<TriggerAttack_2>(true) : nullptr;
+    return Slash ? Slash->GetBelow<TriggerAttack_2>(true) : nullptr;
 }
 
 }  // namespace redev::quastel

@@ -77,12 +77,15 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// On an older weapon: with a sword in his hand, the attack's key whirls him round in mid-air.
+// Of an older dish: with a sword in his hand, the attack's key whirls him round in mid-air.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
+    Ref<Object> Slash;  // strikes meanwhile
+
+    void Fields(FieldList& fields) override { fields.Add("Slash", Slash); }
     void Update(float dt) override;
+    void OnDisable() override;
     void Describe(std::string& text) const override;
-    // That strikes meanwhile: below it, or on the piece that it hangs on the hero.
     TriggerAttack_2* Trigger() const;
 
 private:

@@ -89,7 +89,8 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    const Ref<HeroManager> hero = HeroManager::Instance;  // the older one stands in a place without description
+    const Ref<HeroManager> hero =
+        HeroManager::Instance;  // the older one stands in a place without description
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());

@@ -15,8 +15,8 @@ constexpr std::string_view kText = "受到攻擊時，最多掉落 {0}個 能回
 constexpr float kAside = 2, kUp = 3;  // units a second
 
 DamageModules* HerosModules() {
-    HeroManager* hero = HeroManager::Instance.Get();
-    return hero ? hero->Defensive->PostModules.Get() : nullptr;
+    const Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    return hero ? hero->PostModules.Get() : nullptr;
 }
 
 }  // namespace

@@ -78,5 +78,43 @@ TEST_F(OlderBattle, PutsTheHeroWhereHeArrives) {
     BattleManager::TranportPositionAnchor.clear();
 }
 
+struct Plain : Component, IDefensive {
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult&) override {}
+    host::Collider* Collider() const override { return Owner().Get<host::Collider>(); }
+    const quastel::Faction* Faction() const override { return nullptr; }
+    Vec3 Velocity() const override { return {}; }
+    void SetVelocity(Vec3) override {}
+};
+struct Special : Plain {};
+
+template <class T>
+T& Receiver() {
+    Object& object = CreateObject("Receiver");
+    object.Add<BoxCollider>();
+    auto& receiver = object.Add<T>();
+    BattleManager::Instance().AddDefensive(receiver);
+    return receiver;
+}
+
+TEST_F(OlderBattle, TellsWhomAnAreaTouches) {
+    auto& area = CreateObject("Area").Add<BoxCollider>();
+    Receiver<Plain>();
+    auto& special = Receiver<Special>();
+    auto& hero = Receiver<Plain>();
+    Run(2);
+    AttackSender sender;
+    EXPECT_EQ(sender.Find<Plain>(area), 3);
+    ASSERT_EQ(sender.Find<Special>(area), 1);
+    EXPECT_EQ(sender.Colliders()[0], special.Collider());
+
+    EXPECT_EQ(sender.HasHero(area).Count, 0);
+    FactionManager::Instance().Hero.Join(hero);
+    const OverlapResult found = sender.HasHero(area);
+    EXPECT_EQ(found.Count, 3);
+    EXPECT_EQ(found.Nearest, hero.Collider());
+    FactionManager::Instance().Clear();
+}
+
 }  // namespace
 }  // namespace redev::quastel

@@ -11,6 +11,7 @@
 #include "cuisine/older/describers.h"
 #include "cuisine/older/held_buffs.h"
 #include "cuisine/older/hit_modules.h"
+#include "cuisine/older/shield_dishes.h"
 #include "cuisine/older/waiting.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
@@ -176,6 +177,115 @@ TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     EXPECT_TRUE(Game.UserData.Buffes().Contains(&buff));
     Run(32);
     EXPECT_FALSE(Game.UserData.Buffes().Contains(&buff));
+}
+
+// --- What protects him ---
+
+struct Eater : Component, IHero {
+    Ref<Defensive> Own;
+
+    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+    Collider* DamageReciever() const override { return nullptr; }
+    float SpeedUpDuration() const override { return 0; }
+    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+    IWaterChecker* WaterChecker() const override { return nullptr; }
+    Defensive* Defender() const override { return Own.Get(); }
+    const RedevRadioData* HealthGauge() const override { return &Own->CurrentHealth; }
+};
+
+class ProtectingDishesTest : public OlderDishesTest {
+protected:
+    void SetUp() override {
+        OlderDishesTest::SetUp();
+        auto& hero = CreateObject("Hero").Add<Eater>();
+        hero.Own = Target;
+        IHero::Instance = hero;
+        Foe = CreateObject("Foe").Add<Offensive>();
+        Foe->AttackData = std::make_shared<AttackData>();
+    }
+    DamageTypes Suffer(float health, float mass, float fire = 0) {
+        Target->CurrentHealth = {health, 0, 100};
+        Foe->AttackData->Damage = DamageTypes::OfMass(mass);
+        Foe->AttackData->Damage.Fire = fire;
+        return AttackFormulaManager::Instance().Push(*Foe, *Target).Result;
+    }
+    static DamageTypes Of(float mass, float fire) {
+        DamageTypes damage = DamageTypes::OfMass(mass);
+        damage.Fire = fire;
+        return damage;
+    }
+
+    Ref<Offensive> Foe;
+};
+
+TEST_F(ProtectingDishesTest, ChangeAHitWhileTheyAreEaten) {
+    const std::tuple<std::string_view, float, DamageTypes, DamageTypes> rows[] = {
+        {"SnailShellRecipe", 100, Of(25, 10), Of(5, 0)},
+        {"AnalgesicsRecipe", 50, Of(10, 10), Of(5.5f, 10)},
+        {"LastLifeRecipe", 30, Of(50, 0), Of(29, 0)},
+    };
+    for (const auto& [dish, health, hit, passes] : rows) {
+        SCOPED_TRACE(dish);
+        Target->CurrentHealth = {health, 0, 100};
+        Eat(dish);
+        EXPECT_EQ(Suffer(health, hit.Mass, hit.Fire), passes);
+        Eat("");
+        EXPECT_EQ(Suffer(health, hit.Mass, hit.Fire), hit);
+    }
+}
+
+TEST_F(ProtectingDishesTest, TheWaterShellBreaksAndGrowsBack) {
+    Eat("SnailShellRecipe");
+    EXPECT_FLOAT_EQ(Suffer(100, 25).Sum(), 5);
+    Run(1);
+    EXPECT_FLOAT_EQ(Suffer(100, 25).Sum(), 25);
+    Run(14 * 60);
+    EXPECT_FLOAT_EQ(Suffer(100, 25).Sum(), 25);
+    Run(70);
+    EXPECT_FLOAT_EQ(Suffer(100, 25).Sum(), 5);
+}
+
+TEST_F(ProtectingDishesTest, TheLastLifeIsSavedOnceInAWhile) {
+    Target->CurrentHealth = {30, 0, 100};
+    Eat("LastLifeRecipe");
+    Suffer(30, 50);
+    EXPECT_FLOAT_EQ(Target->CurrentHealth.value, 1);
+    Run(2);
+    EXPECT_FLOAT_EQ(Suffer(30, 50).Sum(), 50);
+    Target->CurrentHealth = {30, 0, 100};
+    Run(70);
+    EXPECT_FLOAT_EQ(Suffer(30, 50).Sum(), 29);
+}
+
+TEST_F(ProtectingDishesTest, ShieldsStrengthenBlows) {
+    constexpr Kind kMelee = &AttackData::CanTriggerMeleeWeaponEffort;
+    auto& shield = CreateObject("Shield").Add<Shield2>();
+    Target->PostModules->AppendDistincly(shield);
+    SnailShell::Instance = nullptr;
+    auto& power = CreateObject("Power").Add<ShieldPower>();
+    auto& burst = CreateObject("Burst").Add<ShieldBurst>();
+    auto& master = CreateObject("Master").Add<ShieldMaster>();
+    AttackFormulaBelt belt;
+    belt.offensive = Main;
+    belt.defensive = Target;
+    const std::tuple<DamageModule&, Kind, float, float> rows[] = {
+        {power, kMelee, 10 + 30 * 2, 30},  // the dish doubles them
+        {burst, &AttackData::IsShield, 10 + 30, 0},
+        {master, kMelee, 10, 30 + 50 * 0.01f},  // at full health
+    };
+    for (const auto& [module, kind, damage, left] : rows) {
+        SCOPED_TRACE(module.Owner().Name());
+        shield.AbsorbDamageCurrent = 30;
+        Main->DamageModules().AppendDistincly(module);
+        *Main->AttackData = {};
+        (*Main->AttackData).*kind = true;
+        Main->DamageModules().Input = DamageTypes::OfMass(10);
+        Main->DamageModules().Calculate(Main.Get(), Target.Get());
+        EXPECT_FLOAT_EQ(Main->DamageModules().Output.Sum(), damage);
+        Main->DamageModules().HitCallback(belt);
+        EXPECT_FLOAT_EQ(shield.AbsorbDamageCurrent, left);
+        Main->DamageModules().Remove(module);
+    }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 // feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
 // F10 gives the crab its shield, F11 lets three beams grow, F12 swings a blade that sends bullets back. A net
 // behind the hero wears down what flies into it. At the right end a slash and two clouds wear down a shield.
+// Insert gives him an older health besides his own, which older attackers reduce.
 
 #include "bullets/experience_bullets.h"
 #include "bullets/floor_laser.h"
@@ -11,7 +12,7 @@
 #include "bullets/older/human_batteries.h"
 #include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
-#include "combat/hurt_modules.h"
+#include "combat/hero_defensive.h"
 #include "components/fx_items.h"
 #include "content/creature_parts.h"
 #include "content/older_bullets.h"
@@ -24,6 +25,7 @@
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "older_bosses/health_pipelines.h"
 #include "progress/game_manager.h"
 #include "scene/scene_data.h"
 #include "scene/scene_event.h"
@@ -158,6 +160,8 @@ void PlaceCrab(Vec2 place) {
     angry.DamageModules = target.PostModules;
     angry.DamageModule = crab.Add<DamageModuleCounter>();
     angry.FxManager = MakeEffect(crab, "fx/glow");
+    crab.Add<monsters::HealhMaxPipeline>();
+    crab.Add<monsters::HealhMaxPipelineMonster>().monsterBasicData = std::make_shared<MonsterBasicData>();
     crab.Add<monsters::Crab>().FxWaterShield = shield;
 }
 
@@ -180,6 +184,22 @@ void PlaceOlderOnion(Vec2 place) {
     receiver.FactionToFind = &BulletHellFactions::Instance().Monsters;
     receiver.DamageToBullets = 1000;
     receiver.BulletHitEvent = onion.Add<BulletHitEventDamageModule>();
+}
+
+void GiveOlderHealth(HeroManager& hero) {
+    Object& root = hero.Owner();
+    Object& older = content::wild::Child(root, "Older health");
+    auto& defensive = older.Add<HeroDefensive>();
+    defensive.DamageReciever =
+        content::wild::Sensor(older, "DamageReciever", BattleManager::RecieverLayer, {0.24f, 0.4f}, {});
+    defensive.Side = &content::HeroSide();
+    defensive.Locomotion = *hero.Locomotion;
+    defensive.DefensiveFx = hero.DefensiveFx;
+    defensive.ArrowsToMove = root.GetBelow<ArrowsToMove>(true);
+    defensive.DefensiveStatus =
+        content::wild::Child(older, "Over his head", {0, 0.6f}).Add<DefensiveStatus>();
+    defensive.DefensiveStatus->Gauge = {100, 0, 100};
+    defensive.HurtModules.TryAdd(older.Add<HurtPipeLineModuleEmpty>());
 }
 
 // Shots that have colliders, a frame that stops the slow ones and a fan that turns in their way.
@@ -372,9 +392,12 @@ public:
                 Emitters[i]->SetEnabled(!Emitters[i]->Enabled());
             }
         }
-        const HeroManager* hero = HeroManager::Instance.Get();
+        HeroManager* hero = HeroManager::Instance.Get();
         if (!hero) {
             return;
+        }
+        if (host::KeyDown(KeyCode::Insert)) {
+            GiveOlderHealth(*hero);
         }
         Umbrella->SetPosition(hero->WorldPosition());
         if (host::KeyDown(KeyCode::F4)) {
@@ -517,8 +540,10 @@ const player::StateSection kAttic("attic", [] {
     state.Add("fires", fires);
     state.Add("shield", host::FindFirst<VrunaShield>()->Health);
     state.Add("rises_left", pellorin::SwordArt::RisesLeft);
-    const auto* onion = host::FindFirst<DefensiveStatus>();
-    state.Add("onion", onion ? onion->Gauge.value : 0);
+    const auto* onion = host::FindFirst<monsters::Defensive>();
+    state.Add("onion", onion ? onion->HealthGauge()->value : 0);
+    const auto* older = host::FindFirst<HeroDefensive>();
+    state.Add("older_health", older ? older->HealthGauge()->value : 0);
     if (const HeroManager* hero = HeroManager::Instance.Get()) {
         state.Add("reach", hero->ItemCollectorPipeline->Target->LocalScale().x);
         state.Add("feels", hero->TransformModulesScalerStepCaster->Target->LocalScale().x);

@@ -6,6 +6,7 @@
 #include "combat/older_bullets.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/older/damage_gains.h"
+#include "cuisine/older/survival.h"
 #include "framework/text.h"
 #include "wildlife/dragging_trail.h"
 
@@ -158,6 +159,23 @@ WaterSpearDescriber::WaterSpearDescriber()
           auto* attack = GetChildWithParentPair<TriggerAttack_2>(effect);
           return attack ? Tell("使用長槍攻擊時，劇烈的從體內噴射出水柱攻擊敵人，{0}", {attack->Describe()})
                         : std::string();
+      }) {}
+
+GuavaJuiceDescriber::GuavaJuiceDescriber()
+    : EffectDescriber([](Object& effect) {
+          const auto* heals = GetComponentInRoots<HealthRegeneration>(effect);
+          return heals ? heals->Describe() : std::string();
+      }) {}
+
+SlimeJellyDescriber::SlimeJellyDescriber()
+    : EffectDescriber([](Object& effect) {
+          return IfBoth(GetComponentInRoots<ActiveWhenHeroHurt>(effect),
+                        GetComponentInRoots<HealthRegeneration>(effect),
+                        [](const ActiveWhenHeroHurt& hurt, const HealthRegeneration& heals) {
+                            return Tell(
+                                "受到傷害後， {0}秒 內恢復 {1}生命 。",
+                                {Plain(hurt.Cooldown), Plain(heals.RegenerationPerSecond * hurt.Cooldown)});
+                        });
       }) {}
 
 }  // namespace redev::quastel::dishes

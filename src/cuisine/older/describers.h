@@ -79,5 +79,11 @@ struct PoppyPoisonDescriber : EffectDescriber {
 struct WaterSpearDescriber : EffectDescriber {
     WaterSpearDescriber();
 };
+struct GuavaJuiceDescriber : EffectDescriber {
+    GuavaJuiceDescriber();
+};
+struct SlimeJellyDescriber : EffectDescriber {
+    SlimeJellyDescriber();
+};
 
 }  // namespace redev::quastel::dishes

@@ -119,6 +119,7 @@ void CreatureHero::Start() {
     _CreatureUtility->StepOfensive.Side = _faction;
     DamageReciever()->Owner().Layer = _faction->Layer;
     BattleManager::Instance().AddDefensive(*_receiver);
+    FactionManager::Instance().Hero.Join(*_receiver);
     AnimationEventListener->Delegate = *this;
     _CreatureUtility->Stomach.Comsumed = [this](FoodInStomach& food) { Comsumed(*food.Data); };
     RrefreshHandheld();

@@ -1,5 +1,6 @@
 #include "ui/legacy/cuisine_page.h"
 
+#include "cuisine/older/shield_dishes.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
@@ -282,8 +283,9 @@ void CuisineUI::RefreshHero() {
         return;
     }
     for (const pellorin::CuisineAsset& dish : pellorin::AssetManager::Instance->CuisineAssets) {
-        hero->EquipMask(dish.Mask, Game().Buffes().Contains(dish.ID));
-        // PENDING: what the dishes for shields do to his blows
+        const bool isEaten = Game().Buffes().Contains(dish.ID);
+        hero->EquipMask(dish.Mask, isEaten);
+        dishes::ApplyShieldDish(dish.ID, isEaten);
     }
 }
 

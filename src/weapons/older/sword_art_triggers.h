@@ -4,8 +4,8 @@
 #include "framework/locomotion.h"
 #include "hero/animation_graph.h"
 
-// The sword arts of the first generation, which need no dish: whoever holds an older sword performs them with
-// the right keys at the right moment. Each is a clip of the hero; its slash strikes as long as that plays.
+// The sword arts that older dishes teach: whoever holds an older sword performs them with the right keys at
+// the right moment. Each is a clip of the hero; its slash strikes as long as that plays.
 namespace redev::quastel {
 class HeroManager;
 class TriggerAttack_2;

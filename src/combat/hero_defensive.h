@@ -1,0 +1,52 @@
+#pragma once
+
+#include "combat/defensive_fx.h"
+#include "combat/defensive_status.h"
+#include "combat/hero_shields.h"
+#include "combat/hurt_modules.h"
+#include "framework/containers.h"
+#include "hero/walking.h"
+
+// How the hero is hit by older attackers where he has an older health.
+namespace redev::quastel {
+
+// Each makes something of a hit and hands it to the next. It has room for ten.
+class HurtPipeLineModules : public MutableNonAllocList<Ref<HurtPipeLineModule>> {
+public:
+    HurtPipeLineModules() : MutableNonAllocList(10) {}
+    AttackResult Calculate(AttackResult result) const;
+};
+
+// A hit passes his shield and the modules before it costs health. A blow throws him back, and for a moment he
+// can't walk.
+class HeroDefensive : public Component, public IDefensive {
+public:
+    Ref<host::Collider> DamageReciever;
+    const quastel::Faction* Side = nullptr;
+    Ref<redev::Locomotion> Locomotion;
+    Ref<quastel::DefensiveStatus> DefensiveStatus;
+    Ref<quastel::DefensiveFx> DefensiveFx;
+    Ref<quastel::ArrowsToMove> ArrowsToMove;
+    HurtPipeLineModules HurtModules;
+    float hurtStuckCooldown = 0.6f;  // seconds
+    Ref<Shield2> Shield;             // if he has one
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    void Hurt(const AttackResult& result) override;
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    host::Collider* Collider() const override { return DamageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return Side; }
+    Vec3 Velocity() const override { return Locomotion->Velocity(); }
+    void SetVelocity(Vec3 velocity) override { Locomotion->SetVelocity(velocity); }
+    const RedevRadioData* HealthGauge() const override { return &DefensiveStatus->Gauge; }
+
+private:
+    void ThrowBack(Vec2 from);
+
+    float _hurtCounter = 0;  // seconds until he walks again
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "combat/monster_basic_data.h"
+#include "older_bosses/spell_steps.h"
+#include "wildlife/creature_utility.h"
+
+// How much health an older monster begins with.
+namespace redev::quastel::monsters {
+
+// What the belts make of the original, and what the journey makes of that. Refreshed, it is full.
+class HealhMaxPipeline : public Component {
+public:
+    int Origianl = 100;
+    std::vector<Ref<Pipeline2BeltFloat>> Belts;
+
+    void Fields(FieldList& fields) override { fields.Add("Origianl", Origianl).Add("Belts", Belts); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+    quastel::Defensive& Defensive();
+
+private:
+    Ref<quastel::Defensive> _Defensive;
+};
+
+// Lets the pipeline beside it begin with a record, and gives the defender that record's weaknesses.
+class HealhMaxPipelineMonster : public Component {
+public:
+    std::shared_ptr<MonsterBasicData> monsterBasicData;
+
+    void Fields(FieldList& fields) override { fields.Add("monsterBasicData", monsterBasicData); }
+    void OnEnable() override;
+};
+
+// The same for who has the body of a creature.
+class HealhMaxPipelineMonsterCreatureUtility : public Component {
+public:
+    std::shared_ptr<MonsterBasicData> monsterBasicData;
+    Ref<quastel::CreatureUtility> CreatureUtility;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+};
+
+}  // namespace redev::quastel::monsters
