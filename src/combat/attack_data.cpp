@@ -42,18 +42,19 @@ std::string AttackData::DescribeTags() const {
 
 std::string AttackDescription(const AttackData& data) {
     constexpr std::array<std::string_view, DamageTypes::kKinds> kLabels = {
-        "物理", "劈砍", "穿刺", "火焰", "毒素", "魔法", "液體", "電擊", "蟲蛀"};  // untranslated
+        "物理{0}", "劈砍{0}", "穿刺{0}", "火焰{0}", "毒素{0}", "魔法{0}", "液體{0}", "電擊{0}", "蟲蛀{0}"};
     std::vector<std::string> parts;
     for (int kind = 0; kind < DamageTypes::kKinds; ++kind) {
         if (data.Damage[kind] > 0) {
-            parts.push_back(std::string(kLabels[kind]) + DescribedValue(data.Damage[kind]).Text);
+            const std::string value[] = {DescribedValue(data.Damage[kind]).Text};
+            parts.push_back(FormatText(pellorin::Translate(kLabels[kind]), value));
         }
     }
     std::string name = data.Name.Text();
     bool isNamed = name.find_first_not_of(" \t\n") != std::string::npos;
-    std::string text = isNamed ? name + "：" : "";  // untranslated
-    text += data.Filter & Ally ? "[友方]" : "";     // untranslated
-    return text + Join(parts, "/");
+    const std::string allies = data.Filter & Ally ? pellorin::Translate("[友方]") : "";
+    const std::string words[] = {name, allies + Join(parts, "/")};
+    return isNamed ? FormatText(pellorin::Translate("{0}：{1}"), words) : words[1];
 }
 
 Vec3 AttackResult::PositionFrom() const {

@@ -219,6 +219,10 @@ constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"SimpleFish", redev::Species::SimpleFish},
     {"SimpleFish_Red", redev::Species::SimpleFish},
     {"TreePerson", redev::Species::TreePerson},
+    {"BullKid", redev::Species::BullFamily},
+    {"FireFly", redev::Species::SimpleRibbon},
+    {"DeadFireFly_Big", redev::Species::FlyRibbon},
+    {"SniperFly", redev::Species::RedRibbon},
 };
 
 // Its stage knows how many there are of its kind.

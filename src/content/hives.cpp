@@ -95,24 +95,25 @@ Object& AllyTemplate(std::string_view name) {
     return *ally->Template;
 }
 
-Object& BuildHives(std::string_view name, std::string_view ally, int count) {
+void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
     constexpr float kCalls = 12;  // seconds
     constexpr Vec2 kApart{0.35f, 0.1f};
-    Object& effect = host::CreateObject(name);
+    Object& called = AllyTemplate(ally);
+    HiveDescriber* describer = called.Get<RedRibbon>()
+                                   ? static_cast<HiveDescriber*>(&dish.Add<RedRibbonDescriber>())
+                               : called.Get<FlyRibbon>() ? &dish.Add<HiveBuffDescriber>()
+                                                         : nullptr;
     for (int i = 0; i < count; ++i) {
         const float side = static_cast<float>(i) - static_cast<float>(count - 1) / 2;
-        Object& hive = wild::Child(effect, "Hive", {side * kApart.x, 1 + std::abs(side) * kApart.y});
+        Object& hive = wild::Child(place, "Hive", {side * kApart.x, 1 + std::abs(side) * kApart.y});
         auto& spawner = hive.Add<Spawner_Vruna_HiveBuff>();
-        spawner.ToSpawn = AllyTemplate(ally);
+        spawner.ToSpawn = called;
         spawner.GunPoint = hive;
         spawner.Cooldown = kCalls;
+        if (describer) {
+            describer->Hives.emplace_back(spawner);
+        }
     }
-    if (AllyTemplate(ally).Get<RedRibbon>()) {
-        effect.Add<RedRibbonDescriber>();
-    } else if (AllyTemplate(ally).Get<FlyRibbon>()) {
-        effect.Add<HiveBuffDescriber>();
-    }
-    return effect;
 }
 
 }  // namespace content

@@ -36,18 +36,6 @@ DockSlot& AddSlot(Object& parent, Vec2 place) {
     return slot;
 }
 
-// Fills the card from its lower left corner.
-InventoryUIController& AddGrid(Object& card, Vec2 first, int columns, int rows) {
-    auto& grid = card.Add<InventoryUIController>();
-    for (int i = 0; i < columns * rows; ++i) {
-        const Vec2 cell{static_cast<float>(i % columns), static_cast<float>(i / columns)};
-        DockSlot& slot = AddSlot(card, first + cell * kDistance);
-        slot.Container = grid;
-        grid.Cells.emplace_back(slot);
-    }
-    return grid;
-}
-
 host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 size, float letters,
                       host::Color tint) {
     host::Text& text = Write(Add(parent, name, place, size), "", letters, TextAlign::Left);
@@ -82,7 +70,7 @@ void AddNumber(DockSlot& slot) {
 InventoryUIController& AddDock(Object& canvas) {
     Object& card = Add(canvas, "Dock", kDockPlace, kDockCard);
     Draw(card, "ui/dark_slip", kSlipBorder);
-    auto& grid = AddGrid(card, {kMargin, kMargin}, Dock::kSlots, 1);
+    auto& grid = AddItemGrid(card, {kMargin, kMargin}, Dock::kSlots, 1);
     for (const auto& slot : grid.Cells) {
         AddNumber(*slot);
     }
@@ -123,7 +111,7 @@ InventoryUIController& AddChest(Object& canvas) {
     Object& card =
         Add(canvas, "Chest", {kDockPlace.x, 190}, {kDockCard.x, kHead + 3 * kDistance + 2 * kMargin});
     Draw(card, "ui/slip", kSlipBorder);
-    auto& grid = AddGrid(card, {kMargin, kHead + kMargin}, 10, 3);
+    auto& grid = AddItemGrid(card, {kMargin, kHead + kMargin}, 10, 3);
     grid.Title = WriteLine(card, "Name", {20, 12}, {640, 40}, 30, kInk);
     grid.Title->Style.Serif = true;
     grid.Description = WriteLine(card, "Description", {20, 52}, {640, 32}, 18, kInk);
@@ -132,6 +120,17 @@ InventoryUIController& AddChest(Object& canvas) {
 }
 
 }  // namespace
+
+InventoryUIController& AddItemGrid(Object& card, Vec2 first, int columns, int rows) {
+    auto& grid = card.Add<InventoryUIController>();
+    for (int i = 0; i < columns * rows; ++i) {
+        const Vec2 cell{static_cast<float>(i % columns), static_cast<float>(i / columns)};
+        DockSlot& slot = AddSlot(card, first + cell * kDistance);
+        slot.Container = grid;
+        grid.Cells.emplace_back(slot);
+    }
+    return grid;
+}
 
 void AddItemGrids() {
     Object& canvas = host::CreateCanvas("CanvasItems", kOrder).Owner();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "combat/defensive.h"
+#include "combat/older_hits.h"
 #include "content/creatures.h"
 #include "content/figure.h"
 #include "content/music.h"
@@ -21,9 +23,11 @@
 #include "host/ui/layout.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
+#include "tables/cuisine_items/ingredient_datas.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
 #include "ui/chapter/older_panels.h"
+#include "wildlife/newer_defender.h"
 #include "world/interactable.h"
 
 namespace content {
@@ -50,7 +54,7 @@ constexpr std::string_view kMap = R"(
 #.........============..................................................................t....................#
 #.........2222222222..==..............................................................======.................#
 #.........============.......................................................................................#
-#.x.@...==1111111111.......wwwwwwwwwwwwww..h....c...c...c.......==...===...==......u..............e.....s....#
+#.x.@...==1111111111.......wwwwwwwwwwwwww..h....c...c...c.......==...===...==......u..........o.o.e.....s....#
 ##############################################################~~~~~~~~~~~~~~~~~~##############################
 ##############################################################~~~f~~~~~~~f~~~~~~##############################
 ##############################################################~~~~~~~~~~~~~~~~~~##############################
@@ -102,6 +106,7 @@ public:
         hand = {};
         hand.Put(redev::RuntimeWeapon(*What));
         Hero->RrefreshHandheld();
+        Hero->_HandHeld->Get(1).Show();  // a bow shows what it would shoot
     }
     std::string_view Verb() const override { return "裝備"; }
     std::string Title() const override { return What->ItemData->Name().Text(); }
@@ -116,14 +121,31 @@ public:
         CallLater(
             [] {
                 const redev::UserData& record = redev::QSManager::Instance->UserData;
-                const std::string place = record.SceneName, anchor = record.SavePointName;
-                redev::quastel::BattleManager::LoadScene(place, anchor);
+                using redev::quastel::BattleManager;
+                const std::string place =
+                    record.SceneName.empty() ? BattleManager::_5_Home2 : record.SceneName;
+                BattleManager::LoadScene(place, std::string(record.SavePointName));
             },
             0.8f);
     }
     std::string_view Verb() const override { return "前往"; }
     std::string Title() const override { return pellorin::Translate("現在的世界"); }
     std::string Words() const override { return pellorin::Translate("吃下的一切都留在這裡"); }
+};
+
+// Tells what it is, and no more.
+class Curiosity : public ForestThing {
+public:
+    std::string_view Name, What;  // source texts
+
+    void Interact() override {
+        if (redev::quastel::ScreenConsole::Instance) {
+            redev::quastel::ScreenConsole::Instance->Log(What);
+        }
+    }
+    std::string_view Verb() const override { return "調查"; }
+    std::string Title() const override { return pellorin::Translate(Name); }
+    std::string Words() const override { return pellorin::Translate(What); }
 };
 
 template <class Thing>
@@ -187,13 +209,13 @@ void AddNose(Object& object, Vec2 size) {
 
 // Darkness in which somebody waits; it lifts for who comes near.
 void PlaceDarkness(Vec2 place) {
-    constexpr float kDarkness = 12, kLifts = 0.5f;  // times its picture; seconds
+    constexpr float kDarkness = 3, kLifts = 0.5f;  // times its picture; seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
-    Object& dark = PlaceProp("fx/steam", place + Vec2{0, 0.5f}, 20);
+    Object& dark = PlaceProp("fx/blast_smoke", place + Vec2{0, 0.5f}, 20);
     dark.SetName("BlackFade");
     dark.SetLocalScale({kDarkness, kDarkness, 1});
     dark.Get<host::Sprite>()->Tint = kDark;
-    AddNose(dark, {0.25f, 0.2f});
+    AddNose(dark, {0.9f, 0.7f});
     host::AnimatorPlan plan("Darkness of the old forest");
     plan.Int("ApproachState");
     plan.State("Dark", host::KeepClip(Clip("Darkness stays").Drive("", &host::Sprite::Tint, {{0, kDark}})))
@@ -222,15 +244,47 @@ void PlaceBrokenChest(Vec2 place) {
     Object& chest = PlaceProp("prop/chest", place, 2);
     chest.SetName("BrokenChest");
     AddNose(chest, {0.8f, 1});
-    Object& prompt = PlaceProp("ui/question", place + Vec2{0, 0.8f}, 8, 0, &chest);
+    Object& prompt = PlaceProp("ui/new", place + Vec2{0, 0.8f}, 8, 0, &chest);
     host::AnimatorPlan plan("Prompt at a broken chest");
     plan.State("BrokenChestIdle", host::KeepClip(Clip("Broken chest rests").Scale("", {{0, {0, 0}}})));
     plan.State("BrokenChestUIOpen",
-               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {0.5f, 0.5f}}})));
+               host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {0.4f, 0.4f}}})));
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
-    panel._FixUI = PlaceProp("prop/mouse", place + Vec2{0.5f, 0}, 3, 0, &chest);  // it lived in there
+    panel._FixUI =
+        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);  // to mend it
     panel._FixUI->SetActive(false);
+}
+
+// An onion of the present. Its older health follows the newer one, which only some old weapons reach.
+void PlaceOnion(Vec2 place, CreatureHero& hero) {
+    constexpr int kHealth = 60;
+    Object& onion = host::CreateObject("Onion");
+    Object& figure = PlaceProp("monster/onion", place, 2);
+    auto* sprite = figure.Get<host::Sprite>();
+    Object& body = host::CreateObject("Body", &onion);
+    body.SetPosition(sprite->Bounds().Center());
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.Size = sprite->Bounds().Size();
+    auto& defensive =
+        redev::quastel::Defensive::CreateDefensiveStructure(onion, sprite, shape, kHealth, false);
+    auto& seen = body.Add<redev::quastel::DefenceBackwardCompatibility>();
+    seen.Defensive = defensive;
+    seen.Side = &WildSide();
+    auto& older = body.Add<redev::quastel::DefensiveStatus>();
+    older.DamgeReciever = shape;
+    older.DeathToDeactive = onion;
+    older.ToDrops = {pellorin::IngredientDatas::Corn.GetBackwardCapacity_ItemData()};
+    auto& sync = body.Add<redev::quastel::OldSync>();
+    sync.Defensive = defensive;
+    sync.DefensiveStatus = older;
+    Object& sign = host::CreateObject("Sign", &onion);
+    sign.SetPosition(place + Vec2{0, 0.2f});
+    AddNose(sign, {0.4f, 0.4f});
+    auto& about = sign.Add<Curiosity>();
+    about.Hero = hero;
+    about.Name = "現在的洋蔥";
+    about.What = "舊刀劍傷不了它，水矛和水槍可以";
 }
 
 // A scarecrow on wheels, which runs after his keys.
@@ -355,7 +409,7 @@ public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}
     void Revive() override {
         if (auto* display = redev::quastel::BattleUiManager::Instance()) {
-            display->BlackCoverClear();
+            display->_DieInDamage->Play(redev::quastel::BattleUiManager::Clear);
             display->ToggleControlPanels(true);
         }
         if (_hero) {
@@ -404,6 +458,9 @@ void Build(std::string_view) {
     PlaceDarkness(map.Mark('k'));
     PlaceFlyCatcher(map.Mark('u'));
     PlaceBrokenChest(map.Mark('e'));
+    for (Vec2 place : map.Marks('o')) {
+        PlaceOnion(place, hero);
+    }
     host::CreateObject("Revival").Add<ReviveInForest>().Hero = hero;
     BuildDisplay(hero);
 }

@@ -2,8 +2,8 @@
 
 namespace content {
 
-// "OldForest", where the older hero lives: a shelf with all that he can eat, a rack with all that he can hold,
-// and somewhere to try both.
+// "OldForest", where the older hero lives: a shelf with all that he can eat, a rack with all that he can
+// hold, and somewhere to try both.
 void RegisterOldForest();
 
 }  // namespace content

@@ -10,6 +10,7 @@
 #include "content/dish_scenes.h"
 #include "content/fight_looks.h"
 #include "content/figure.h"
+#include "content/hives.h"
 #include "content/older_bullets.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/older/charges.h"
@@ -482,6 +483,8 @@ constexpr Effect kEffects[] = {
      }},
     {"GuavaTreeHeadRecipe", BearsGuavas},
     {"BowChargeBuffRecipe", StrengthensFullBow},
+    {"RibbonSummonRecipe", [](Object& dish) { AddHives(dish, Hang(dish, kMiddle), "RedRibbon_Hero", 3); }},
+    {"WaspHiveBuffRecipe", [](Object& dish) { AddHives(dish, Hang(dish, kMiddle), "Wasp_Hero_pelko", 5); }},
     {"ThunderArrowRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",

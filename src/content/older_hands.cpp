@@ -22,7 +22,7 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f;
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter of what he swings
 
 // --- What they are put together from ---
 
@@ -54,14 +54,15 @@ public:
         Object& hitBox = AddChild(object, "HitBox");
         auto& shape = hitBox.Add<host::BoxCollider>();
         shape.IsTrigger = true;
-        shape.Size = {kReach, kReach};
-        shape.Offset = {kReach / 2, 0};
+        constexpr float reach = std::same_as<Thing, arms::Barehand> ? kReach : kLongReach;
+        shape.Size = {reach, kReach};
+        shape.Offset = {reach / 2, 0};
         thing.SwingCollider = shape;
         hitBox.Add<HeroMelee>().Hero = _hero;
         hitBox.SetActive(false);
         thing.SwingEffect = Trail(object);
         thing.HitEffect = Flash(object, 1);
-        if constexpr (std::derived_from<Thing, arms::Weapon>) {
+        if constexpr (!std::same_as<Thing, arms::Barehand>) {
             thing.Item = ItemOf(key);
             thing.Data = Record(key)->AttackDatas.front();
         }
@@ -249,6 +250,7 @@ arms::SummonSpellBase_Vruna& AddSummoner(const Rack& rack) {
         bite.Size = 0.2f;
         look.Add<HeroMelee>().Hero = rack.Hero();
         minion.Add<host::Animator>().Plan = plan;
+        minion.SetActive(false);
         staff.MinionPool.Instances.emplace_back(minion);
     }
     return staff;

@@ -33,10 +33,13 @@ constexpr FigurePart kParts[] = {
     {"Body", "hero/body", {0, 10}, 0, 3},        {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
     {"Body/Head", "hero/head", {4, 19}, 0, 4},
 };
-constexpr std::string_view kFigure = "Face/Figure", kBody = "Face/Figure/Body",
-                           kHead = "Face/Figure/Body/Head", kBackHand = "Face/Figure/Body/Back Hand",
-                           kBackFoot = "Face/Figure/Back Foot", kFrontFoot = "Face/Figure/Front Foot",
-                           kGrip = "Hand/Grip";
+// He turns about his middle, and grows from his feet.
+constexpr std::string_view kMiddle = "Face/Middle", kFigure = "Face/Middle/Figure",
+                           kBody = "Face/Middle/Figure/Body", kHead = "Face/Middle/Figure/Body/Head",
+                           kBackHand = "Face/Middle/Figure/Body/Back Hand",
+                           kBackFoot = "Face/Middle/Figure/Back Foot",
+                           kFrontFoot = "Face/Middle/Figure/Front Foot", kGrip = "Hand/Grip";
+constexpr float kMiddleHeight = 0.22f;
 constexpr Vec2 kWhole{1, 1}, kShoulder{0.06f, 0.24f};
 
 const Clip* Keep(Clip clip) {
@@ -91,8 +94,7 @@ const Clip* Lands() {
 const Clip* Rolls() {
     return Keep(Clip("Older hero rolls")
                     .Lasts(0.45f)
-                    .Turn(kFigure, {{0, 0}, {0.4f, -360}}, host::Between::Straight)
-                    .Move(kFigure, {{0, {}}, {0.2f, {0, 0.16f}}, {0.4f, {}}})
+                    .Turn(kMiddle, {{0, 0}, {0.4f, -360}}, host::Between::Straight)
                     .Scale(kFigure, {{0, kWhole}, {0.08f, {0.82f, 0.82f}}, {0.4f, kWhole}})
                     .Scale("Hand", {{0, {0, 0}}, {0.4f, {0, 0}}})
                     .Call("Roll", 0)
@@ -134,7 +136,7 @@ const Clip* Shoots() {
 const Clip* Whirls() {
     return Keep(Clip("Older hero whirls")
                     .Lasts(0.36f)
-                    .Turn(kFigure, {{0, 0}, {0.34f, -360}}, host::Between::Straight)
+                    .Turn(kMiddle, {{0, 0}, {0.34f, -360}}, host::Between::Straight)
                     .Turn(kGrip, {{0, 0}, {0.34f, -360}}, host::Between::Straight)
                     .Call("Attacking", 0)
                     .Call("SendAttack", 0.06f)
@@ -204,13 +206,42 @@ public:
     }
 };
 
-struct Move {
-    const char* Trigger;  // of the same name as its state
+// A clip that plays when the trigger of its name is set.
+struct Act {
+    const char* Trigger;
     const Clip* (*Played)();
 };
+// He breaks off whatever he does for these,
+constexpr Act kMoves[] = {
+    {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
+    {"Telported", Arrives},
+};
+// but ends each blow before the next: their keys are held. The arts go before what the hand does alone.
+constexpr const char* kInAir = "EnSuiZan";
+constexpr Act kBlows[] = {
+    {kInAir, Whirls},
+    {"SwordJumperSlash", LeapingSlash},
+    {"SwordFallingSlash", FallingSlash},
+    {"HeroSwordDash", Thrusts},
+    {"ChopForward", [] { return Strikes("Older hero strikes", 0); }},
+    {"ChopBackward", [] { return Strikes("Older hero strikes with the other hand", 1); }},
+    {"Shoot", Shoots},
+};
+constexpr float kFade = 0.06f;
+
+host::PlanState& GoToBlows(host::PlanState& state) {
+    for (const Act& blow : kBlows) {
+        std::vector<When> conditions{When::Is(blow.Trigger)};
+        if (blow.Trigger == kInAir) {
+            conditions.push_back(When::IsNot("Grounded"));
+        }
+        state.Go(blow.Trigger, std::move(conditions));
+    }
+    return state;
+}
 
 const AnimatorPlan* OlderHeroPlan() {
-    constexpr float kFade = 0.06f, kMoves = 0.2f;
+    constexpr float kMoving = 0.2f;
     AnimatorPlan plan("Older hero");
     for (const char* flag : {"QuickFalling", "GroundDash", "Grounded", "AirJump", "Shield", "Die", "Eat"}) {
         plan.Bool(flag);
@@ -218,60 +249,60 @@ const AnimatorPlan* OlderHeroPlan() {
     for (const char* number : {"HorizontalSpeed", "VerticalSpeed"}) {
         plan.Float(number);
     }
-    for (const char* trigger :
-         {"Jump", "Roll", "AirDash", "HyperJump", "SwordJumperSlash", "SwordFallingSlash", "HeroKatanaDash",
-          "HeroSwordDash", "EnSuiZan", "ChopForward", "ChopBackward", "Shoot", "ReadyForTelport", "Telported",
-          "Hurt", "Melee"}) {
+    for (const char* trigger : {"Roll", "HeroKatanaDash", "Hurt", "Melee"}) {
         plan.Trigger(trigger);
     }
-    plan.State("Stands", Stands())
+    for (std::span<const Act> acts : {std::span<const Act>(kMoves), std::span<const Act>(kBlows)}) {
+        for (const Act& act : acts) {
+            plan.Trigger(act.Trigger);
+        }
+    }
+
+    GoToBlows(plan.State("Stands", Stands()))
         .Go("Eats", {When::Is("Eat")}, kFade)
         .Go("Falls", {When::IsNot("Grounded")}, kFade)
-        .Go("Walks", {When::Above("HorizontalSpeed", kMoves)}, kFade);
-    plan.State("Walks", Walks())
+        .Go("Walks", {When::Above("HorizontalSpeed", kMoving)}, kFade);
+    GoToBlows(plan.State("Walks", Walks()))
         .Go("Falls", {When::IsNot("Grounded")}, kFade)
-        .Go("Stands", {When::Below("HorizontalSpeed", kMoves)}, kFade);
-    plan.State("Falls", Falls())
+        .Go("Stands", {When::Below("HorizontalSpeed", kMoving)}, kFade);
+    GoToBlows(plan.State("Falls", Falls()))
         .Go("Falls quickly", {When::Is("QuickFalling")}, kFade)
         .Go("Stands", {When::Is("Grounded")}, kFade);
     plan.State("Falls quickly", FallsQuickly())
         .Go("Grounded", {When::Is("Grounded")})
         .Go("Falls", {When::IsNot("QuickFalling")}, kFade);
     plan.State("Grounded", Lands()).GoAtEnd("Stands", kFade);
-    plan.State("Eats", Eats()).Go("Stands", {When::IsNot("Eat")}, kFade);
+    GoToBlows(plan.State("Eats", Eats())).Go("Stands", {When::IsNot("Eat")}, kFade);
     plan.State("Dies", Dies()).Go("Stands", {When::IsNot("Die")});
     plan.FromAny("Dies", {When::Is("Die")});
-
-    // The dash takes the place of the roll before that is asked for.
+    // With the right meal a dash takes the place of the roll.
     plan.State("GroundDash", Dashes()).GoAtEnd("Stands", kFade);
     plan.FromAny("GroundDash", {When::Is("Roll"), When::Is("GroundDash"), When::IsNot("Die")});
     plan.State("Roll", Rolls()).GoAtEnd("Stands", kFade).Tell(std::make_shared<BeginsRoll>());
     plan.FromAny("Roll", {When::Is("Roll"), When::IsNot("Die")});
-    plan.State("EnSuiZan", Whirls()).GoAtEnd("Falls", kFade);
-    plan.FromAny("EnSuiZan", {When::Is("EnSuiZan"), When::IsNot("Grounded"), When::IsNot("Die")});
-
-    constexpr Move kMovesByTrigger[] = {
-        {"Jump", Jumps},
-        {"AirDash", Dashes},
-        {"HyperJump", Leaps},
-        {"SwordJumperSlash", LeapingSlash},
-        {"SwordFallingSlash", FallingSlash},
-        {"HeroSwordDash", Thrusts},
-        {"ChopForward", [] { return Strikes("Older hero strikes", 0); }},
-        {"ChopBackward", [] { return Strikes("Older hero strikes with the other hand", 1); }},
-        {"Shoot", Shoots},
-        {"ReadyForTelport", Vanishes},
-        {"Telported", Arrives},
-    };
-    for (const Move& move : kMovesByTrigger) {
+    for (const Act& move : kMoves) {
         plan.State(move.Trigger, move.Played()).GoAtEnd("Stands", kFade);
         plan.FromAny(move.Trigger, {When::Is(move.Trigger), When::IsNot("Die")});
+    }
+    for (const Act& blow : kBlows) {
+        plan.State(blow.Trigger, blow.Played()).GoAtEnd("Stands", kFade);
     }
 
     plan.Layer("Hands", 0);
     plan.State("Holds out", Keep(Clip("Older hero holds out").Move(kGrip, {{0, {0.08f, 0}}})));
     return host::KeepPlan(std::move(plan));
 }
+
+// Who rides sits lower than he stands.
+class Seat : public host::Component {
+public:
+    Ref<CreatureHero> Hero;
+
+    void LateUpdate(float) override {
+        constexpr float kSinks = -0.17f;
+        Owner().SetLocalPosition({0, Hero->IsMounted() ? kSinks : 0, 0});
+    }
+};
 
 // --- What shows on him ---
 
@@ -402,16 +433,16 @@ void AddEffects(CreatureHero& hero, Object& head) {
     shellLook.Order = 4;
     hero._SnailShellFx = Hidden(shell);
 
-    constexpr Vec2 kMiddle{0, 0.25f};
-    hero._PoppyPoison = AddBurst(root, "_PoppyPoison", "fx/spore", kMiddle);
+    constexpr Vec2 kChest{0, 0.25f};
+    hero._PoppyPoison = AddBurst(root, "_PoppyPoison", "fx/spore", kChest);
     Hurts(*hero._PoppyPoison, hero, Of(&DamageTypes::Poison, 6), 0.6f);
-    hero._LightlingCounter = AddBurst(root, "_LightlingCounter", "fx/bolt_hit", kMiddle);
+    hero._LightlingCounter = AddBurst(root, "_LightlingCounter", "fx/bolt_hit", kChest);
     Hurts(*hero._LightlingCounter, hero, Of(&DamageTypes::Electricity, 8), 0.5f);
-    hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kMiddle);
-    hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kMiddle);
-    hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kMiddle);
+    hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
+    hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
+    hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
     // Whom he leaps into is hit.
-    hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kMiddle);
+    hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
     hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();
     reach.IsTrigger = true;
@@ -435,6 +466,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     ring.Life = {0.06f, 0.08f};
     ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
+    ring.Owner().SetLocalPosition(kChest);
     hero._DodgeFx = ring;
 }
 
@@ -453,7 +485,7 @@ CreatureUtility& AddBody(Object& hero) {
 
     Object& looks = Child(hero, "Looks");
     Object& face = Child(looks, "Face");
-    Object& figure = Child(face, "Figure");
+    Object& figure = Child(Child(face, "Middle", {0, kMiddleHeight}), "Figure", {0, -kMiddleHeight});
     BuildFigure(figure, kParts, 5);
     auto& animator = looks.Add<host::Animator>();
     animator.Plan = OlderHeroPlan();
@@ -495,8 +527,9 @@ HandHeldManager& AddHands(CreatureHero& hero) {
     // Each hand has a clip of its own.
     hands.Forward->Trigger = "ChopForward";
     for (const Ref<host::Component>& part : hands.Things) {
-        auto* weapon = dynamic_cast<arms::Weapon*>(part.Get());
-        const auto record = weapon ? redev::WeaponDataList::Instance()->Find(*weapon->Item) : nullptr;
+        auto* weapon = dynamic_cast<arms::Barehand*>(part.Get());
+        const auto record =
+            weapon && weapon->Item ? redev::WeaponDataList::Instance()->Find(*weapon->Item) : nullptr;
         if (record && GoesInMainHand(*record)) {
             weapon->Trigger = "ChopForward";
         }
@@ -540,6 +573,7 @@ CreatureHero& BuildOlderHero(Vec2 place, const OlderMeals& meals) {
     events.WalkingSmoke = HeroDust(looks, "WalkingSmoke", 1, {130, 170});
     events.GroundedSmoke = HeroDust(looks, "GroundedSmoke", 10, {0, 180}).Owner().Add<redev::Fx>();
     hero.AnimationEventListener = events;
+    looks.Add<Seat>().Hero = hero;
     hero.JumpingSmoke = events.JumpingSmoke;
     looks.Add<HeroFallingSlashAnimationEventListener>().Rigidbody = motor.Rigidbody;
 

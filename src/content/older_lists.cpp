@@ -114,6 +114,43 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
+// What the first cooking stations made of a dish's ingredients. One of the methods fills more than a page of
+// the cookbook.
+struct StationRecipe {
+    std::string_view Dish;
+    redev::quastel::Method::Flags Method;
+    float Seconds = 5;
+};
+using enum redev::quastel::Method::Flags;
+constexpr StationRecipe kRecipes[] = {
+    {"SwordFallingSlashRecipe", Grill, 9}, {"IncreaseHealthMaxRecipe", Grill, 3},
+    {"SwimFastRecipe", Grill, 3},          {"PoisonHitRecipe", Grill, 4},
+    {"ThunderArrowRecipe", Simmer, 20},    {"StaffCastSpeedBuffRecipe", Simmer, 6},
+    {"AxeAngryRecipe", Simmer, 20},        {"BerserkerRecipe", Simmer, 8},
+    {"WaspHiveBuffRecipe", Simmer, 12},    {"AnalgesicsRecipe", Simmer, 12},
+    {"StarBustStreamRecipe", Simmer, 15},  {"SnailShellRecipe", Simmer, 10},
+    {"WaveAxeBuffRecipe", Simmer, 10},     {"SwordJumperSlashRecipe", Simmer, 5},
+    {"MushroomHeadRecipe", Simmer, 10},    {"CrabWaterShieldRecipe", Simmer, 10},
+    {"LighteningTrailRecipe", Simmer, 15},
+};
+
+void AddStationRecipes(redev::OlderLists& lists) {
+    using redev::quastel::Recipe;
+    for (const StationRecipe& row : kRecipes) {
+        const auto dish = lists.AllBuffRecipes.Find(row.Dish);
+        auto recipe = std::make_shared<Recipe>();
+        recipe->AssetName = row.Dish;
+        recipe->Result = redev::Item(dish->ItemData);
+        recipe->Ingredients = dish->Needs.Ingredients;
+        recipe->Method = row.Method;
+        recipe->RequiringSeconds = row.Seconds;
+        recipe->Description = redev::DescribedValue(row.Seconds).Text + " s";  // untranslated
+        lists.Recipes.push_back(std::move(recipe));
+    }
+    lists.NoRecipe = std::make_shared<Recipe>();
+    lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
+}
+
 // Of its usual attack, or else of what it shoots, casts or bashes with. None: no row says how it hurts.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
@@ -220,6 +257,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     lists->AllBuffs.Init();
     lists->AllBuffRecipes.Init();
     lists->Weapons.Init();
+    AddStationRecipes(*lists);
     return lists;
 }
 

@@ -22,9 +22,9 @@ struct BuffRow {
 };
 constexpr BuffRow kBuffs[] = {
     // Ways to move.
-    {"hyperJumpBuff", &HeroBuffs::_hyperJumpBuff, "從地上一躍就很高"},
+    {"hyperJumpBuff", &HeroBuffs::_hyperJumpBuff, "上和跳躍：從地上高高躍起"},
     {"foodDashSpeedBoostBuff", &HeroBuffs::_foodDashSpeedBoostBuff, "衝刺更快更遠"},
-    {"foodAirHyperJumpBuff", &HeroBuffs::_foodAirHyperJumpBuff, "在空中也能高高躍起"},
+    {"foodAirHyperJumpBuff", &HeroBuffs::_foodAirHyperJumpBuff, "空中上和跳躍：再高高躍起"},
     {"foodAirDashingBuff", &HeroBuffs::_foodAirDashingBuff, "在空中翻滾會變成衝刺"},
     {"foodGroundDashBuff", &HeroBuffs::_foodGroundDashBuff, "在地上翻滾會變成衝刺"},
     {"foodDashingAttackBuff", &HeroBuffs::_foodDashingAttackBuff, "衝刺會撞傷擋路的人"},
@@ -77,13 +77,7 @@ constexpr FoodRow kFoods[] = {
     {&HeroFoods::_foodCooldownReset, "MintIce", "薄荷冰", "ingredient/SnowFlake",
      &HeroBuffs::_foodCooldownResetBuff},
     {&HeroFoods::_enSuiZanFood, "RoundDumplings", "圓水餃", "dish/dumplings", &HeroBuffs::_ensuiZanBuff},
-    {&HeroFoods::_CookedBeef,
-     "CookedBeef",
-     "牛排",
-     "ingredient/GoatMeat",
-     &HeroBuffs::_dashingCooldownReduce,
-     {},
-     6},
+    {&HeroFoods::_BoiledToad, "BoiledToad", "半熟蟾蜍", "ingredient/ToadPoisonVial", nullptr, kUpsets},
 
     {&HeroFoods::_CookedShrimp, "CookedShrimp", "烤蝦", "ingredient/PipiShrimp", &HeroBuffs::GrilledFish},
     {&HeroFoods::_RoastShrimpWithTea, "RoastShrimpWithTea", "茶香蝦", "ingredient/CrawFishMeat",
@@ -100,7 +94,13 @@ constexpr FoodRow kFoods[] = {
     {&HeroFoods::_GrilledWholeSnail, "GrilledWholeSnail", "帶內臟的蝸牛", "ingredient/SnailSlime", nullptr,
      kUpsets},
     {&HeroFoods::_CookedToad, "CookedToad", "烤蟾蜍", "ingredient/ToadPoison", &HeroBuffs::_BiggerHackBuff},
-    {&HeroFoods::_BoiledToad, "BoiledToad", "半熟蟾蜍", "ingredient/ToadPoisonVial", nullptr, kUpsets},
+    {&HeroFoods::_CookedBeef,
+     "CookedBeef",
+     "牛排",
+     "ingredient/GoatMeat",
+     &HeroBuffs::_dashingCooldownReduce,
+     {},
+     6},
 
     {&HeroFoods::_GreenTea, "GreenTea", "綠茶", "ingredient/TeaLeaf", &HeroBuffs::_SwordJumperSlashBuff},
     {&HeroFoods::_BlackTea, "BlackTea", "紅茶", "ingredient/CocoLeaf", &HeroBuffs::_SwordFallingSlashBuff},

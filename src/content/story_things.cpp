@@ -17,6 +17,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "progress/older_lists.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/older_scenes.h"
 #include "world/simmer.h"
@@ -180,8 +181,16 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
+std::shared_ptr<redev::quastel::Recipe> RecipeOf(std::string_view dish) {
+    const auto recipes = redev::quastel::AllRecipes();
+    const auto found = std::ranges::find(recipes, dish, [](const auto& recipe) { return recipe->Key(); });
+    return found == recipes.end() ? nullptr : *found;
+}
+constexpr std::string_view kSteak = "SwordFallingSlashRecipe";
+
 BubbleTalker& PlacePotTalk(std::string_view conversation, Vec2 place) {
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerPot>(conversation, place);
+    talk._steak = RecipeOf(kSteak);
     talk._normalSimmer = PlaceOf(kUsual);
     return talk;
 }
@@ -196,6 +205,7 @@ BubbleTalker& PlaceHint(std::string_view conversation, Vec2 place) {
 BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerHanShauBanBuDien>(conversation, place);
     talk._firstTalk = Conversation("NanRenMtAboutTheseFlower");
+    talk._HanShiauBanBuDien = RecipeOf("AnalgesicsRecipe");
     return talk;
 }
 
@@ -207,6 +217,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     constexpr int kOrder = 2;  // the last lines, with what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
+    talk._steakRecipe = RecipeOf(kSteak);
     talk._GoForSteak = Conversation("NanRen1");
     auto& lines = talk._GoForSteak->Lines;
     lines.erase(lines.begin(), lines.end() - kOrder);  // he has heard the rest on the way
@@ -268,7 +279,9 @@ Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
 
 // Tells what to cook.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
-    return PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place).Owner();
+    auto& talk = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
+    talk._Recipe = RecipeOf("SwimFastRecipe");
+    return talk.Owner();
 }
 
 // Simmer meets him in the laboratory.

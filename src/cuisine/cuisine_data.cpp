@@ -9,6 +9,7 @@
 #include "progress/recipe_states.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/legacy/cuisine_page.h"
 #include "ui/status_book/smart_cuisine_page.h"
 
 namespace pellorin {
@@ -159,6 +160,12 @@ void CuisineData::Initalize() {
     });
     for (const auto& updater : Updaters2) {
         updater->Initialize(*this);
+    }
+}
+
+void CuisineData::Craft() {
+    if (auto* page = quastel::UI::CuisineUI::Instance()) {
+        page->Craft(*this);
     }
 }
 

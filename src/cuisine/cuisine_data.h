@@ -168,6 +168,7 @@ public:
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
     int RecommendedingScore();  // 0 until it was eaten once
+    void Craft();               // on the older cooking page; nothing happens where that isn't loaded
 
     CuisineData();
     CuisineData(const CuisineData&) = delete;

@@ -110,6 +110,19 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
+// For the older menus: he has heard all talks, and made each of the first stations' recipes once.
+void FillOlderRecords(bool all) {
+    for (const auto& recipe : quastel::AllRecipes()) {
+        Record().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
+    }
+    Record().Dialogues().Clear();
+    if (const auto& lists = QSManager::Instance->OlderLists; lists && all) {
+        for (const auto& talk : lists->AllDialogues) {
+            Record().Dialogues().Update(talk->Key);
+        }
+    }
+}
+
 void ClearIngredients() {
     UserStatus& player = UserStatus::Current();
     Record().Ingredients().Clear();
@@ -215,6 +228,7 @@ void DebugManager::Toggle100PercentUserData() {
     } else {
         ClearIngredients();
     }
+    FillOlderRecords(ClearingOrGetAll);
     stops.Clear();
     if (ClearingOrGetAll) {
         // Not the scenes that teleport pages list besides: those have no key, and last only until the next

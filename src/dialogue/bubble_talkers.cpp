@@ -1,6 +1,7 @@
 #include "dialogue/bubble_talkers.h"
 
 #include "progress/game_manager.h"
+#include "ui/legacy/cookbook.h"
 
 namespace redev::quastel {
 namespace {
@@ -10,6 +11,14 @@ std::array<bool, 6>& FirstTalks() {
 }
 
 }  // namespace
+
+void VrunaMissionTrigger::Fields(FieldList& fields) {
+    BubbleTalker::Fields(fields);
+    fields.Add("_Recipe", _Recipe);
+}
+void VrunaMissionTrigger::EndOfDialogue() {
+    UI::CookbookController::Teach(_Recipe);
+}
 
 void BubbleTalker::TalkOrContinue() {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();

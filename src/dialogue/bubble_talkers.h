@@ -5,6 +5,7 @@
 #include "components/fx.h"
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
+#include "progress/older_recipes.h"
 
 // Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to.
 namespace redev::quastel {
@@ -37,8 +38,10 @@ public:
 // Shows what to cook.
 class VrunaMissionTrigger : public BubbleTalker {
 public:
-    // PENDING: the cookbook opens at the mission's recipe
-    void EndOfDialogue() override {}
+    std::shared_ptr<Recipe> _Recipe;
+
+    void Fields(FieldList& fields) override;
+    void EndOfDialogue() override;
 };
 
 // Speaks whenever the hero is near.

@@ -16,6 +16,8 @@
 #include "stages/final_boss/final_stage.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/legacy/item_list.h"
+#include "ui/legacy/system_options.h"
 #include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
@@ -76,6 +78,8 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     }
     if (_mainTitleManager) {
         _mainTitleManager->UpdateWith(engine);
+    } else if (quastel::UI::SystemOptionUIOpener::TryOpen()) {
+        return;
     } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
                !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
                !SceneDataFinalStage::IsArena()) {
@@ -149,11 +153,13 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
+    return !quastel::UI::SuperUIOpener::Instance() &&  // its key is the same
+           !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
-           !engine.CookingUi && !engine.WeaponUi && !SceneDataFinalStage::IsArena() && !quastel::DelayToTelport::IsPending() &&
-           IHero::Instance && IHero::Instance->CanControlledByPlayer();
+           !engine.CookingUi && !engine.WeaponUi && !SceneDataFinalStage::IsArena() &&
+           !quastel::DelayToTelport::IsPending() && IHero::Instance &&
+           IHero::Instance->CanControlledByPlayer();
 }
 
 void HeroControlState::ShowBattleUi() {

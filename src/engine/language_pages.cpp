@@ -88,7 +88,6 @@ void LanguageCommands::OpenFolder() {
     OpenInFileBrowser::Open(LocalizationJson::FolderPath());
 }
 
-// PENDING: the older language page also leads to the translators' export and import
 void LanguageCommands::Confirm() {
     if (Index() == kOpenFolder) {
         OpenFolder();

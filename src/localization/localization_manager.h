@@ -118,6 +118,7 @@ public:
     // Writes a file for each kind of record into the data folder, and takes back what was changed there. It
     // counts until the game ends.
     void Export();
+    void ExportMissing();  // leaves the files that are there, which somebody may have worked on
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();

@@ -249,6 +249,12 @@ constexpr TranslationFile kFiles[] = {
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
 
+void ExportFile(const TranslationFile& file, LocalizationManager& manager) {
+    if (TextRecords records = file.Records(manager); !records.empty()) {
+        WriteFile(file.Name, file.Export(records));
+    }
+}
+
 }  // namespace
 
 // --- Records ---
@@ -424,8 +430,14 @@ std::vector<ITextIO*> IOBatcher::Import(std::string_view text, const TextRecords
 
 void LocalizationManager::Export() {
     for (const TranslationFile& file : kFiles) {
-        if (TextRecords records = file.Records(*this); !records.empty()) {
-            WriteFile(file.Name, file.Export(records));
+        ExportFile(file, *this);
+    }
+}
+
+void LocalizationManager::ExportMissing() {
+    for (const TranslationFile& file : kFiles) {
+        if (!ReadFile(file.Name)) {
+            ExportFile(file, *this);
         }
     }
 }

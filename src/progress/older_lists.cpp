@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "host/storage/json.h"
+#include "progress/game_manager.h"
 
 namespace redev {
 
@@ -112,6 +113,12 @@ void WeaponDataList::SortByCategory() {
     std::erase(Datas, nullptr);
     std::ranges::sort(Datas, {},
                       [](const auto& weapon) { return std::tuple(weapon->Category, weapon->SortingOrder); });
+}
+
+std::span<const std::shared_ptr<quastel::Recipe>> quastel::AllRecipes() {
+    const QSManager* game = QSManager::Instance;
+    return game && game->OlderLists ? std::span(game->OlderLists->Recipes)
+                                    : std::span<const std::shared_ptr<Recipe>>();
 }
 
 }  // namespace redev

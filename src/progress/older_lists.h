@@ -6,6 +6,7 @@
 #include "cuisine/older/buffs.h"
 #include "dialogue/dialogues.h"
 #include "progress/item_data.h"
+#include "progress/older_recipes.h"
 #include "progress/older_weapons.h"
 
 // The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them
@@ -103,6 +104,13 @@ struct OlderLists {
     redev::AllBuffRecipes AllBuffRecipes;
     redev::WeaponDataList Weapons;
     std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // of buffs that the list of recipes leaves out
+    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // of the first cooking stations
+    std::shared_ptr<quastel::Recipe> NoRecipe;              // stands where the cookbook has none
 };
+
+namespace quastel {
+// Those of the first cooking stations; none without the lists.
+std::span<const std::shared_ptr<Recipe>> AllRecipes();
+}  // namespace quastel
 
 }  // namespace redev

@@ -58,4 +58,10 @@ void Spawner_Vruna::Start() {
     Spawn();
 }
 
+void Spawner_Vruna_HiveBuff::OnDisable() {
+    if (Instance) {
+        Instance->SetActive(false);
+    }
+}
+
 }  // namespace redev::quastel

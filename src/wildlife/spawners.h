@@ -20,6 +20,7 @@ public:
     void Reset();  // takes the creature away
 
 protected:
+    void CallSoon() { _counter = 0; }
     virtual bool CanSpawn() const { return !Instance->ActiveSelf() && IsUnseen(); }
     bool IsUnseen() const;  // its place
     virtual Vec3 Place() const { return Owner().Position(); }
@@ -42,10 +43,12 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive: calls it back even while it lives.
+// The hero's hive: calls it back even while it lives, and takes it along when it goes.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
+    void OnEnable() override { CallSoon(); }
     void Start() override { Spawner::Start(); }
+    void OnDisable() override;
     std::span<const Ref<Object>> ChildrenIncludingDetached() override {
         return {Instance ? &Instance : &ToSpawn, 1};
     }

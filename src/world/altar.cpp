@@ -1,23 +1,31 @@
 #include "world/altar.h"
 
 #include "scene/scene_utilities.h"
+#include "ui/legacy/crafting_panels.h"
 
 namespace redev::quastel {
 
 void Altar::Fields(FieldList& fields) {
-    fields.Add("_offering", _offering).Add("_Intro", _Intro).Add("talked", talked);
+    fields.Add("_owner", _owner).Add("_Intro", _Intro).Add("talked", talked);
 }
 
 void Altar::Start() {
-    _inventory.Name = "供桌";
-    _inventory.Description = _offering;
+    _inventory->Name = "供桌";
+    _inventory->Description = _owner ? _owner->OfferingTableDescription : "";
     Interactable::Register(*this);
 }
 
 void Altar::SetAvailible(bool availible) {
-    if (availible && !std::exchange(talked, true)) {
+    if (!availible) {
+        UI::Altar::SetShowing(false);
+    } else if (!std::exchange(talked, true)) {
         TalkingBubbleManager::Instance()->Talk(*this);
     }
+}
+
+void Altar::Interact() {
+    UI::Altar::Refresh(*this);
+    UI::Altar::Use();
 }
 
 void FlyCatcher::Fields(FieldList& fields) {

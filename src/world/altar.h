@@ -1,15 +1,26 @@
 #pragma once
 
+#include "dialogue/dialogues.h"
 #include "dialogue/talking_bubble.h"
 #include "progress/inventory.h"
+#include "progress/older_recipes.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {
 
-// Where the hero offers something to somebody who isn't there any more. It greets him once in each visit.
-class Altar : public Component, public IInteract, public ITalkingQeueue {
+// What the panel of offerings asks an altar.
+class IAltarData {
 public:
-    std::string _offering;  // what its owner would like, as a source text
+    virtual ~IAltarData() = default;
+    virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering lies in its first slot
+    virtual const std::shared_ptr<Character>& AltarOwner() const = 0;
+    virtual int Methods() const = 0;  // flags: how he likes things to be made
+};
+
+// Where the hero offers something to somebody who isn't there any more. It greets him once in each visit.
+class Altar : public Component, public IInteract, public ITalkingQeueue, public IAltarData {
+public:
+    std::shared_ptr<Character> _owner;  // outlives what was offered to him
     std::shared_ptr<Dialogues> _Intro;
     bool talked = false;
 
@@ -18,17 +29,20 @@ public:
 
     bool Availible() const override { return true; }
     void SetAvailible(bool availible) override;
-    // PENDING: the panel of offerings, which shows his table; it closes when he leaves
-    void Interact() override {}
+    void Interact() override;
     std::string_view Verb() const override { return {}; }
 
     const Dialogues& Dialogue() const override { return *_Intro; }
     void EndOfDialogue() override {}
 
+    std::shared_ptr<IInventory> Table() const override { return _inventory; }
+    const std::shared_ptr<Character>& AltarOwner() const override { return _owner; }
+    int Methods() const override { return Method::SimmerMethods; }
+
 private:
     static constexpr int kSlots = 5;
 
-    BasicInventory _inventory{kSlots};
+    std::shared_ptr<BasicInventory> _inventory = std::make_shared<BasicInventory>(kSlots);
 };
 
 // Snaps at whoever touches it, and misses.

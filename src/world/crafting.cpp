@@ -4,6 +4,7 @@
 #include "framework/collections.h"
 #include "host/base/random.h"
 #include "ui/chapter/hud_parts.h"
+#include "ui/legacy/crafting_panels.h"
 
 namespace redev::quastel {
 namespace {
@@ -88,6 +89,22 @@ void CraftingTable::Start() {
     Interactable::Register(*this);
 }
 
+// He opens and closes the panel; it closes when he leaves.
+void CraftingTable::Interact() {
+    if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get()) {
+        panel->CraftingTable->Use();
+        if (panel->Showing()) {
+            panel->Refresh(*_Crafter);
+        }
+    }
+}
+
+void CraftingTable::SetAvailible(bool availible) {
+    if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get(); panel && !availible) {
+        panel->SetShowing(false);
+    }
+}
+
 void Heater::Fields(FieldList& fields) {
     fields.Add("_craftingTable", _craftingTable).Add("_animator", _animator);
     fields.Add("_spriteRender", _spriteRender).Add("_canBeBurned", _canBeBurned);
@@ -114,9 +131,18 @@ void Heater::Update(float dt) {
     _craftingTable->Craft(dt * FirePowerRate);
 }
 
+void Heater::Interact() {
+    if (UI::HeaterUI* panel = UI::HeaterUI::Instance.Get()) {
+        panel->CraftingTable->Use();
+        panel->Refresh(*this);
+    }
+}
+
 void Heater::SetAvailible(bool availible) {
     if (availible) {
         _animator->Play("Hover");
+    } else if (UI::HeaterUI* panel = UI::HeaterUI::Instance.Get()) {
+        panel->SetShowing(false);
     }
     _Activated = availible;
 }

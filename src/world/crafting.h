@@ -16,7 +16,8 @@ namespace redev::quastel {
 // good comes of it.
 class Crafter : public Component {
 public:
-    CrafterSaveData SaveData;
+    const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // panels share them
+    CrafterSaveData& SaveData = *Stores;
     std::string _title = "合成台";
     const Picture* Icon = nullptr;  // for its panel
     float ProgressZeroToOne = 0;
@@ -43,9 +44,8 @@ public:
     void Start() override;
 
     bool Availible() const override { return true; }
-    // PENDING: the panel for work by hand, which he opens and closes; it closes when he leaves
-    void SetAvailible(bool) override {}
-    void Interact() override {}
+    void SetAvailible(bool availible) override;
+    void Interact() override;
     std::string_view Verb() const override { return {}; }
 };
 
@@ -64,8 +64,7 @@ public:
 
     bool Availible() const override { return _Activated; }
     void SetAvailible(bool availible) override;
-    // PENDING: its panel, which he opens and closes; it closes when he leaves
-    void Interact() override {}
+    void Interact() override;
     std::string_view Verb() const override { return {}; }
 
 private:

@@ -3,6 +3,7 @@
 #include "combat/battle_manager.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/legacy/cookbook.h"
 
 namespace redev::quastel {
 namespace {
@@ -22,8 +23,10 @@ MainStory& Told() {
 bool WasAtBullField() {
     return Record().HasTrigger("[NangRenBullFieldArrival]");
 }
+constexpr std::string_view kHerRecipe = "[HanShiauBanBuDienRecipe]";
+
 bool HasHerRecipe() {
-    return Record().HasTrigger("[HanShiauBanBuDienRecipe]");
+    return Record().HasTrigger(kHerRecipe);
 }
 
 void SwitchCollider(const Ref<Collider>& collider, bool on) {
@@ -64,9 +67,14 @@ void SimmerMainStory::EndOfDialogue() {
     Told() = StoryThreshod();
 }
 
+void SimmerPot::Fields(FieldList& fields) {
+    SimmerMainStory::Fields(fields);
+    fields.Add("_steak", _steak);
+}
+
 void SimmerPot::EndOfDialogue() {
     SimmerMainStory::EndOfDialogue();
-    // PENDING: the cookbook opens at the steak
+    UI::CookbookController::Teach(_steak);
     Record().Simmer.BeACook = true;
 }
 
@@ -92,6 +100,7 @@ void SimmerMt::SetAvailible(bool availible) {
 void SimmerHanShauBanBuDien::Fields(FieldList& fields) {
     BubbleTalker::Fields(fields);
     fields.Add("_firstTalk", _firstTalk).Add("_normalSimmer", _normalSimmer);
+    fields.Add("_HanShiauBanBuDien", _HanShiauBanBuDien);
 }
 
 void SimmerHanShauBanBuDien::Start() {
@@ -114,14 +123,23 @@ const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
     return WasAtBullField() ? *_dialogue : *_firstTalk;
 }
 
-// PENDING: after the arrival the cookbook opens at the dish; then she has given it, and her usual talk rests
+void SimmerHanShauBanBuDien::EndOfDialogue() {
+    if (WasAtBullField() && UI::CookbookController::FindCookbook()) {
+        UI::CookbookController::Teach(_HanShiauBanBuDien);
+        Record().SetTrigger(kHerRecipe);
+        SwitchCollider(_normalSimmer, false);
+    }
+}
 
 // --- The steak and the ladder ---
 
 void SimmerSteak::Fields(FieldList& fields) {
     BubbleTalker::Fields(fields);
     fields.Add("_steak", _steak).Add("_GoForSteak", _GoForSteak).Add("_simmerAltar", _simmerAltar);
-    fields.Add("_smoke", _smoke).Add("_fxLadder", _fxLadder).Add("_animator", _animator);
+    fields.Add("_steakRecipe", _steakRecipe)
+        .Add("_smoke", _smoke)
+        .Add("_fxLadder", _fxLadder)
+        .Add("_animator", _animator);
     fields.Method("StopShaking", &SimmerSteak::StopShaking);
 }
 
@@ -167,7 +185,7 @@ void SimmerSteak::EndOfDialogue() {
         return;
     }
     _steakTrigger = true;
-    // PENDING: the cookbook opens at the steak
+    UI::CookbookController::Teach(_steakRecipe);
     Record().Simmer.BeACook = true;
 }
 

@@ -26,6 +26,9 @@ public:
 
 class SimmerPot : public SimmerMainStory {
 public:
+    std::shared_ptr<Recipe> _steak;  // that she teaches
+
+    void Fields(FieldList& fields) override;
     MainStory StoryThreshod() const override { return MainStory::NangRenPot; }
     void EndOfDialogue() override;
 };
@@ -49,11 +52,13 @@ class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
     DialoguesAsset _firstTalk;  // before that
     Ref<Collider> _normalSimmer;
+    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // that she teaches
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void SetAvailible(bool availible) override;
     const Dialogues& Dialogue() const override;
+    void EndOfDialogue() override;
 };
 
 // Wants a steak, and lets a ladder up for it.
@@ -63,7 +68,8 @@ public:
 
     pellorin::Ingredient3* _steak = nullptr;  // what counts as one
     DialoguesAsset _GoForSteak;               // for who hasn't
-    Ref<Collider> _simmerAltar;  // can be used when the ladder is up
+    std::shared_ptr<Recipe> _steakRecipe;     // that she teaches
+    Ref<Collider> _simmerAltar;               // can be used when the ladder is up
     Ref<Fx> _smoke, _fxLadder;
     Ref<Animator> _animator;  // of the ladder
 

@@ -81,7 +81,7 @@ TEST_F(RecordTexts, AttacksTellTheirKindsAndPassIntoEachOther) {
     EXPECT_TRUE(old.IsSword && old.IsMeleeAttack() && !old.HitStuck);
     old.Damage.Fire = 2.5f;
     old.Filter |= Ally;
-    EXPECT_EQ(AttackDescription(old), "[友方]物理12/火焰2.5");
+    EXPECT_EQ(AttackDescription(old), "[Allies] Physical 12/Fire 2.5");
     EXPECT_EQ(float{pellorin::AttackData2(old).Damage}, 14.5f);
 }
 

@@ -108,6 +108,7 @@ TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
         ASSERT_NE(at, std::string::npos) << name;
         WriteFile(name, file.replace(at, std::string_view(from).size(), to));
     }
+    manager.ExportMissing();  // leaves them alone
     manager.ImportAll();
     EXPECT_EQ(manager.Translate("跳躍"), "Leap");
     EXPECT_EQ(manager.Translate("左"), "Left");

@@ -79,7 +79,7 @@ constexpr std::string_view kArk = R"(
 #..........................................................#
 #..........................................................#
 #..........................................................#
-#.@...............................s.s.s.s.s.s.s.s.s.s.s.s.s#
+#.@.....................s.s.s.s.s.s.s.s.s.s.s.s.s.s.s.s.s.s#
 ############################################################
 ############################################################
 )";
@@ -104,6 +104,11 @@ constexpr Kind kKinds[] = {
     {"Cow"},
     {"Bull"},
     {"BullKid"},
+    {"FireFly"},
+    {"DeadFireFly_Big"},
+    {"SniperFly"},
+    {"Boar"},
+    {"Goat"},
 };
 
 class Reaper : public host::Component {
@@ -175,9 +180,12 @@ void BuildHives(std::string_view scene) {
     const content::StageMap map = BuildPlace(scene, kBattle);
     const host::Vec2 toad = map.Mark('s');
     content::PlaceCreature("Toad", toad);
-    host::Object& hives = scene == "Wasps"     ? content::BuildHives("Hives", "Wasp_Hero_pelko", 3)
-                          : scene == "Fairies" ? content::BuildHives("Hives", "RedRibbon_Hero", 3)
-                                               : content::BuildHives("Hives", "MozzieHero", 3);
+    host::Object& hives = host::CreateObject("Hives");
+    content::AddHives(hives, hives,
+                      scene == "Wasps"     ? "Wasp_Hero_pelko"
+                      : scene == "Fairies" ? "RedRibbon_Hero"
+                                           : "MozzieHero",
+                      3);
     hives.SetPosition(toad - host::Vec2{1.5f, 0});
 }
 

@@ -20,6 +20,7 @@ const player::StateSection kOldHero("old_hero", [] {
     state.Add("grounded", body.IsGrounded());
     state.Add("jumps", body.JumpCount);
     state.Add("rides", hero->IsMounted());
+    state.Add("can_dodge", hero->CanDodge());
     state.Add("clip", body.Animator->StateName());
     for (int i = 0; i < body.Stomach.Count(); ++i) {
         eaten.Append(body.Stomach[i].Data->Key());
@@ -29,6 +30,12 @@ const player::StateSection kOldHero("old_hero", [] {
             buffs.Append(buff.DataKey);
         }
     }
+    host::Json hands = host::Json::List();
+    for (int hand = 0; hand < 2; ++hand) {
+        const redev::Item* item = hero->_HandHeld->Item(hand);
+        hands.Append(redev::Item::Exists(item) ? item->Data->Key() : "");
+    }
+    state.Add("hands", hands);
     state.Add("eaten", eaten);
     state.Add("buffs", buffs);
     return state;

@@ -124,6 +124,8 @@ void PlaceStations(const content::StageMap& map) {
     Object& table = PlaceThing("Crafting table", "prop/forge", map.Mark('c'));
     auto& bench = table.Add<CraftingTable>();
     bench._Crafter = table.Add<Crafter>();
+    bench._Crafter->_Method = Method::Simmer;
+    bench._Crafter->_failureItem = wood->Data;
     bench._spriteRenderer = table.Find("Look")->Get<host::Sprite>();
     PlaceThing("Storage", "prop/chest", map.Mark('s')).Add<Chest>();
     PlaceThing("Anvil", "prop/forge", map.Mark('w')).Add<WeaponCrafter>();
@@ -147,6 +149,12 @@ void PlaceLivingThings(const content::StageMap& map) {
     catcher.Add<FlyCatcher>().animator = Animate(catcher, "Any", {"Waits", "BadCatch"});
 
     auto& altar = PlaceThing("Altar", "prop/dog_shrine", map.Mark('a')).Add<Altar>();
+    static const auto owner = [] {
+        auto somebody = std::make_shared<redev::Character>();
+        somebody->OfferingTableDescription = "清甜的香氣，感覺很好吃。";
+        return somebody;
+    }();
+    altar._owner = owner;
     altar._Intro = std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named("Chat"));
 
     Object& crown = CreateObject("Guava tree head");
@@ -389,6 +397,8 @@ const player::StateSection kThings("older", [] {
     }
     const std::shared_ptr<redev::Item> burnt = heater->_craftingTable->SaveData.Output[0];
     state.Add("burnt", burnt ? burnt->Count : 0);
+    const std::shared_ptr<redev::Item> made = host::FindFirst<CraftingTable>()->_Crafter->SaveData.Output[0];
+    state.Add("made", made ? made->Count : 0);
     const auto* catcher = host::FindFirst<FlyCatcher>();
     state.Add("caught", catcher->animator->IsIn("BadCatch"));
     state.Add("door", host::FindFirst<BlueIronDoor>()->_Door->IsIn("BlueIronDoor_Open"));

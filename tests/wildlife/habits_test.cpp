@@ -3,14 +3,17 @@
 #include "content/creature_parts.h"
 #include "host/drawing/camera.h"
 #include "wild_fixture.h"
+#include "wildlife/cattle.h"
 #include "wildlife/creature_records.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/plants.h"
 #include "wildlife/poppy.h"
 #include "wildlife/ribbons.h"
+#include "wildlife/snail.h"
 #include "wildlife/tea_elf.h"
 #include "wildlife/template_copies.h"
+#include "wildlife/toad.h"
 
 // What single kinds do besides fighting.
 namespace redev::quastel {
@@ -118,6 +121,17 @@ TEST_F(Habits, APoppyEndsOnlyItsOwnDizziness) {
     EXPECT_TRUE(effect.Enabled());
     one.Dizziness.UpdateWith(3);
     EXPECT_FALSE(effect.Enabled());
+}
+
+TEST_F(Habits, ABrainKnowsItsMateAndTheFarthestOfItsKind) {
+    auto &toad = Place<Toad>("Toad"), &near = Place<Toad>("Toad"), &far = Place<Toad>("Toad");
+    Place<Snail>("Snail").Owner().SetPosition({1.9f, 0.2f});
+    near.Owner().SetPosition({0.7f, 0});
+    far.Owner().SetPosition({1.6f, 0});
+    EXPECT_EQ(toad.Owner().Get<BasicAI_mod>()->FindAlly(), &far.Collider()->Owner());
+    auto& cow = Place<Cow>("Cow");
+    auto& bull = Place<Bull>("Bull");
+    EXPECT_EQ(cow.Owner().Get<BasicAI_mod>()->FindAlly(), &bull.Owner());
 }
 
 TEST_F(Habits, AnOlderBulletEndsAMosquito) {

@@ -321,6 +321,11 @@ constexpr BossTiming kTimings[] = {
     {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 1.4f},
     {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4},
     {"Coneboss", "SpellSaw", 0.8f, 0.2f, 1.4f},
+    // They help it, and hit harder than it does.
+    {"Desert_Pumpkin", "BigSlash", 0.8f, 0.15f, 2},
+    {"Desert_Pumpkin", "DashAttack", 1, MonsterMoves::kRun, 2},
+    {"Desert_Cactus", "Shoot", 0.8f, 0.5f, 2.5f},
+    {"Desert_Cactus", "Cast", 0.8f, 0.5f, 2.5f},
 
     {"SimmerBoss", "CounterWaiting", 0.5f, 1.5f, 0.8f},
     {"SimmerBoss", "Ensuizan", 0.5f, 0.15f, 0.8f},

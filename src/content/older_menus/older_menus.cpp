@@ -23,11 +23,11 @@ void ForEachMenu(Visit visit) {
 void BuildOlderPages(std::string_view) {
     host::Object& canvas = host::CreateCanvas("CanvasOlderPages", kOrder).Owner();
     auto& pages = host::CreateObject("OlderPages").Add<OlderPages>();
-    redev::quastel::Step& steps = *redev::quastel::FlowManager::Get()->Steps.back();
+    const auto& groups = redev::quastel::FlowManager::Get()->Steps;
     ForEachMenu([&](const OlderMenu& menu) {
         redev::quastel::FlowStep& step = menu.Build(canvas);
         pages.Pages.push_back({menu.Name, step});
-        steps.TryAdd(step);
+        groups.at(static_cast<size_t>(menu.Group))->TryAdd(step);
     });
 }
 

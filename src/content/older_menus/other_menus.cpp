@@ -1,9 +1,22 @@
 #include "content/older_menus/older_menus.h"
+#include "content/older_menus/others.h"
 
 namespace content {
 
 std::span<const OlderMenu> OtherMenus() {
-    return {};
+    static constexpr OlderMenu kMenus[] = {
+        {"Cookbook", BuildCookbook},
+        {"FirstCookbook", BuildFirstCookbook},
+        {"CraftingTable", BuildCraftingTable, PageGroup::Play},
+        {"Heater", BuildHeater, PageGroup::Play},
+        {"Altar", BuildAltar, PageGroup::Play},
+        {"Ingredients", BuildIngredients},
+        {"Items", BuildItems},
+        {"Dialogues", BuildDialogues},
+        {"SystemOptions", BuildSystemOptions, PageGroup::Options},
+        {"LanguageOptions", BuildLanguageOptions},
+    };
+    return kMenus;
 }
 
 }  // namespace content

@@ -6,6 +6,7 @@
 #include "framework/hierarchy.h"
 #include "hero/walking.h"
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "progress/experience.h"
@@ -304,6 +305,7 @@ void CreatureHero::FixedUpdate(float dt) {
 // --- Walking and jumping ---
 
 void CreatureHero::SetStick(Vec2 direction) {
+    _walks = direction.x;
     if (_Dashing || Rolling) {
         return;
     }
@@ -558,7 +560,7 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand = 0; hand < 2; ++hand) {
+    for (int hand : {1, 0}) {  // the main one last, so that one sees what lies in it
         _HandHeld->Refresh(hand);
     }
 }
@@ -761,6 +763,9 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 }
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
+    if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
+        return;  // it was only what he holds
+    }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
     } else if (auto* chest =
@@ -779,6 +784,18 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
     if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
         Mount(*mountable);
     }
+}
+
+// He doesn't push a creature along: it hops out of his way.
+void CreatureHero::OnCollisionStay(const Contact& contact) {
+    constexpr float kSideways = 0.7f;
+    constexpr Vec2 kHop{1.6f, 1.2f};  // units a second
+    const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
+    const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
+    if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {
+        return;
+    }
+    creature->Rigidbody->SetVelocity({_walks > 0 ? kHop.x : -kHop.x, kHop.y});
 }
 
 void CreatureHero::Mount(IMountable& body) {

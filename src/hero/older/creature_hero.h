@@ -86,6 +86,7 @@ public:
     void OnTriggerStay(host::Collider& other) override;
     void OnTriggerExit(host::Collider& other) override;
     void OnCollisionEnter(const Contact& contact) override;
+    void OnCollisionStay(const Contact& contact) override;
 
     // --- Commands of the player ---
     void SetStick(Vec2 direction) override;
@@ -122,6 +123,7 @@ public:
     DamageTypes Scaler() const;
     void Hurt(const AttackResult& result);       // it counts a moment later
     void DelayHurt(const AttackResult& result);  // now
+    bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
     // --- Eating ---
@@ -217,7 +219,7 @@ private:
     std::vector<Ref<IOffensive>> DogeReward;  // attackers that have paid for a dodge
 
     int AirDashCount = 1;
-    float jumpingForce = 4;
+    float jumpingForce = 4, _walks = 0;  // the latter as his stick says
     bool RollToRight = true, Rolling = false, _Dashing = false, _dashingAttack = false, LeftFire = true;
     Vec2 _dashingVelocity, _postionAttackDirection{1, 0}, _lastVelocity;
     bool _lastIsGround = false, _talking = false, _pause = false;

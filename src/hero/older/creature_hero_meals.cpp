@@ -150,6 +150,7 @@ void CreatureHero::Upset() {
 void CreatureHero::Comsumed(FoodData& food) {
     _CreatureUtility->Health.value += food.HealthRecover;
     _CreatureUtility->Will.value += food.WillRecover;
+    ClampGauges();  // or the next loss would look like a wound
     if (!food.Buff) {
         return;
     }

@@ -47,6 +47,8 @@ void HandHeldManager::Start() {
         }
         thing->Hide();
     }
+    _last = {};
+    ShowHide();
 }
 
 arms::IHandheld& HandHeldManager::Get(int hand) {

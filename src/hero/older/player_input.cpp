@@ -57,6 +57,11 @@ void PlayerInput::Update(float) {
     Record(stick);
 }
 
+// The key schemes of today have no key for it.
+bool PlayerInput::WantsHyperJump() {
+    return keys::Press(InputName::HyperJump) || (keys::Press(InputName::Up) && keys::Press(InputName::Jump));
+}
+
 Vec2 PlayerInput::Stick() {
     Vec2 stick;
     if (keys::Press(InputName::Left)) {
@@ -80,7 +85,7 @@ void PlayerInput::Move(Vec2 stick) {
     if (stick.x != 0 && keys::Press(InputName::Dodge)) {
         Nerve->Roll(stick.x >= 0);
     }
-    if (keys::Press(InputName::HyperJump)) {
+    if (WantsHyperJump()) {
         Nerve->HyperJump();
     }
 }
@@ -91,7 +96,7 @@ void PlayerInput::Aim(Vec2 stick) {
         _lookAt = Camera->ScreenToWorld(point).XY();
         Nerve->Look(_lookAt);
     }
-    if (KeyDown(KeyCode::J) || KeyDown(KeyCode::K)) {
+    if (KeyDown(KeyCode::J) || KeyDown(KeyCode::K) || keys::IsUsingJoystick()) {
         JoyConLook = true;
     }
     if (KeyDown(KeyCode::Mouse0) || KeyDown(KeyCode::Mouse1)) {
@@ -118,7 +123,7 @@ void PlayerInput::Record(Vec2 stick) {
     CombatInputData.Jump = keys::Press(InputName::Jump);
     CombatInputData.AirJump = keys::Down(InputName::Jump);
     CombatInputData.Dash = keys::Press(InputName::Dodge);
-    CombatInputData.HyperJump = keys::Press(InputName::HyperJump);
+    CombatInputData.HyperJump = WantsHyperJump();
 }
 
 // --- CreatureHeroBasic ---

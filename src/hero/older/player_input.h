@@ -46,6 +46,7 @@ public:
 
 private:
     static Vec2 Stick();
+    static bool WantsHyperJump();
     void Move(Vec2 stick);
     void Aim(Vec2 stick);
     void Strike();

@@ -93,7 +93,9 @@ void BattleUiRemake::Initialize() {
     InitializeLabels();
     RetireOlderDisplay();
     if (!HeroManager::Instance) {  // the older hero has the older one
-        BattleUiManager::Instance()->ToggleControlPanels(true);
+        BattleUiManager& older = *BattleUiManager::Instance();
+        host::Destroy(older.Owner().Find("CallSimmer"));  // who comes for the present one alone
+        older.ToggleControlPanels(true);
         Toggle(false);
     }
 }

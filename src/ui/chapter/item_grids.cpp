@@ -10,6 +10,7 @@
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
+#include "hero/older/player_input.h"
 #include "host/input/input.h"
 #include "localization/translated_words.h"
 #include "ui/chapter/hero_dock.h"
@@ -24,10 +25,6 @@ constexpr float kBetweenRefreshes = 0.5f;  // seconds
 
 HoverIconManager* Hand() {
     return FindOnce<HoverIconManager>().Get();
-}
-
-bool WantsRapidTransfer() {
-    return KeyHeld(KeyCode::LeftControl) || KeyHeld(KeyCode::LeftMeta);
 }
 
 }  // namespace
@@ -145,7 +142,7 @@ void InventoryUIController::Hover(int index) {
 
 void InventoryUIController::ClearHover(int index) {
     Describe(index, nullptr);
-    if (WantsRapidTransfer()) {
+    if (PlayerInput::IsRapidShortCutHold()) {
         ShowTranslated(*Description, pellorin::Translate(MsgQuickSet));
     }
 }
@@ -168,7 +165,7 @@ void InventoryUIController::Select(int index, int button) {
     if (!Datas || !hand || index >= Datas->Count()) {
         return;
     }
-    if (WantsRapidTransfer()) {
+    if (PlayerInput::IsRapidShortCutHold()) {
         RapidTransfer(index);
     } else if (button == kMiddle) {
         IDockHero* hero = IDockHero::Instance.Get();

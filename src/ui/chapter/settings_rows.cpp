@@ -38,7 +38,7 @@ void UINavigationMusicSliderBase::Fields(FieldList& fields) {
     fields.Add("Slider", Slider).Add("Text", Text);
 }
 
-void UINavigationMusicSliderBase::Start() {
+void UINavigationMusicSliderBase::IndexToCurrentState() {
     Slider->Changed = {[this](float value) {
         SetValue(static_cast<int>(value));
         Refresh();
@@ -92,13 +92,6 @@ void UINavigationResolution::Fields(FieldList& fields) {
     fields.Add("FullScrenCheckmark", FullScrenCheckmark).Add("fxDeny", fxDeny);
 }
 
-void UINavigationResolution::Start() {
-    if (_shapes.empty()) {
-        Setup();
-    }
-    IndexToCurrentState();
-}
-
 void UINavigationResolution::Setup() {
     std::vector<host::Resolution> sizes;
     host::CollectResolutions(sizes);
@@ -124,6 +117,9 @@ void UINavigationResolution::Setup() {
 }
 
 void UINavigationResolution::IndexToCurrentState() {
+    if (_shapes.empty()) {
+        Setup();
+    }
     const host::Resolution now = host::WindowSize();
     for (int i = 0; const Shape& shape : _shapes) {
         if (const auto size = std::ranges::find(shape.Sizes, now); size != shape.Sizes.end()) {
@@ -155,9 +151,9 @@ void UINavigationResolution::Refresh() {
 }
 
 void UINavigationResolution::Use() {
-    constexpr void (UINavigationResolution::*kUses[])() = {&UINavigationResolution::FullScreen,
-                                                           &UINavigationResolution::RatioChange,
-                                                           &UINavigationResolution::ScalerChange};
+    constexpr void (UINavigationResolution::* kUses[])() = {&UINavigationResolution::FullScreen,
+                                                            &UINavigationResolution::RatioChange,
+                                                            &UINavigationResolution::ScalerChange};
     (this->*kUses[std::clamp(Index(), 0, 2)])();
 }
 

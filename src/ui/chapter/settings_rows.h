@@ -41,13 +41,14 @@ public:
 
 // --- Volumes ---
 
-class UINavigationMusicSliderBase : public UINavigationHorizontal {
+class UINavigationMusicSliderBase : public UINavigationHorizontal, public ISystemOptionIndex {
 public:
     Ref<host::Slider> Slider;
     Ref<host::Text> Text;
 
     void Fields(FieldList& fields) override;
-    void Start() override;
+    void Start() override { IndexToCurrentState(); }
+    void IndexToCurrentState() override;
     void Refresh() override;
     void NextPage() override { Change(1); }
     void PrePage() override { Change(-1); }
@@ -77,7 +78,7 @@ public:
 
 // --- The screen: whether it is full, its shape, its size ---
 
-class UINavigationResolution : public UINavigationHorizontal {
+class UINavigationResolution : public UINavigationHorizontal, public ISystemOptionIndex {
 public:
     Ref<Text> Ratio, Scaler;
     Ref<Button> FullScren, RatioButton, ScalerButton;
@@ -85,7 +86,8 @@ public:
     Ref<FxManager> fxDeny;  // that shape has one size only
 
     void Fields(FieldList& fields) override;
-    void Start() override;
+    void Start() override { IndexToCurrentState(); }
+    void IndexToCurrentState() override;
     int Width() const override { return 3; }
     int Max() const override { return 2; }
     void NextPage() override {}
@@ -104,7 +106,6 @@ private:
     };
 
     void Setup();
-    void IndexToCurrentState();
     void Apply();
 
     std::vector<Shape> _shapes;

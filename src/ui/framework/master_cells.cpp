@@ -73,6 +73,7 @@ void Pager::SetTotalPages(int allCount, int countPerPage) {
         TotalPages = (allCount - 1) / countPerPage + 1;
     }
     TotalPages = std::max(1, TotalPages);
+    CurrentPage = std::min(CurrentPage, TotalPages - 1);  // the list can have become shorter
 }
 
 void Pager::PrePage() {

@@ -88,6 +88,13 @@ public:
     void Close() override;
 };
 
+// A row that shows how something is set at present.
+class ISystemOptionIndex {
+public:
+    virtual ~ISystemOptionIndex() = default;
+    virtual void IndexToCurrentState() = 0;
+};
+
 // Of push buttons.
 class UINavigationHorizontalUIButton : public UINavigationHorizontal {
 public:

@@ -222,6 +222,11 @@ void CuisineUI::RefreshStomach() {
 
 // --- What the player does ---
 
+void CuisineUI::Craft(CuisineData& dish) {
+    CurrentSelected = &dish;
+    Craft();
+}
+
 void CuisineUI::Craft() {
     CuisineData* dish = CurrentSelected;
     if (!dish || FirstMaking::IsUnderWay()) {
@@ -334,7 +339,7 @@ void CuisineUI::DishGrid::Confirm() {
     } else if (!isCrafted && !CanCraft(*dish)) {
         BattleManager2Ui::ShowDenyMsg(kShort);
     } else if (!isCrafted) {
-        Page.Craft();
+        dish->Craft();
         if (hasRoom && Game().IsRecommended(dish)) {
             Page.Eqiup();
         }

@@ -57,6 +57,7 @@ public:
     void RefreshSelection(CuisineData* dish);
     void RefreshStomach();
 
+    void Craft(CuisineData& dish);
     void Craft();  // pays for the chosen dish and cooks it, which doesn't put it into the stomach
     void Eqiup();  // he eats it
     void RemoveSelected();

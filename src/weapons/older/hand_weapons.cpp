@@ -50,7 +50,8 @@ void Barehand::Fields(FieldList& fields) {
         .Add("SwingCollider", SwingCollider)
         .Add("AttackData", Data)
         .Add("PoseDown", Trigger)
-        .Add("Pose", HeldBy);
+        .Add("Pose", HeldBy)
+        .Add("ItemData", Item);
 }
 
 // Its effects stay where they were launched.
@@ -62,7 +63,7 @@ void Barehand::Start() {
     }
 }
 
-void Barehand::PressDown(const Item*) {
+void Barehand::PressDown(const redev::Item*) {
     Hero->Body().Animator->SetTrigger(Trigger);
     SwingCollider->Owner().Layer = BattleManager::AttackerLayer;
     SwingCollider->SetEnabled(true);
@@ -141,11 +142,6 @@ void Barehand::Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Ve
 }
 
 // --- Weapon ---
-
-void Weapon::Fields(FieldList& fields) {
-    Barehand::Fields(fields);
-    fields.Add("ItemData", Item);
-}
 
 void Weapon::PressDown(const redev::Item* item) {
     Barehand::PressDown(item);

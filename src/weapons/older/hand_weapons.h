@@ -39,12 +39,13 @@ public:
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
     std::string Trigger = "ChopBackward";
     arms::Pose HeldBy = Pose::LeftHand;
+    std::shared_ptr<redev::ItemData> Item;  // that it stands for; none for a fist
     float ChargeGage = 0;
 
     void Fields(FieldList& fields) override;
     void Start() override;
 
-    void PressDown(const Item* item) override;
+    void PressDown(const redev::Item* item) override;
     void UpdateWith(float dt) override;
     void OnAnimationSendAttackFrame() override;
     void Show() override { Owner().SetActive(true); }
@@ -56,6 +57,7 @@ public:
     arms::Pose Pose() const override { return HeldBy; }
     bool SwingFx() const override { return SwingCollider->Owner().ActiveSelf(); }
     std::string Description() override;
+    std::shared_ptr<redev::ItemData> ItemData() const override { return Item; }
     IOffensive* Offensive() override { return this; }
 
     // --- As one who strikes ---
@@ -79,17 +81,13 @@ private:
     std::string _description;
 };
 
-// Has a record of its own. With the right dish, a sword begins an art.
+// With the right dish, a sword begins an art.
 class Weapon : public Barehand {
 public:
     static constexpr std::string_view EnSuiZan = "EnSuiZan";
 
-    std::shared_ptr<redev::ItemData> Item;
-
-    void Fields(FieldList& fields) override;
     void PressDown(const redev::Item* item) override;
     void ResetTriggers() override;
-    std::shared_ptr<redev::ItemData> ItemData() const override { return Item; }
 };
 struct Hammer : Weapon {};
 struct TwoHandSpear : Weapon {};

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "dialogue/type_writer_fx.h"
+#include "host/base/curve.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/chapter/status_bars.h"
+#include "ui/framework/older_grid.h"
+#include "ui/legacy/recipe_cells.h"
+
+// The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
+namespace redev::quastel::UI {
+
+// Tells that there are recipes which the player hasn't looked at.
+class CookbookButton : public Component {
+public:
+    Ref<Fx> _New;
+
+    void Fields(FieldList& fields) override { fields.Add("_New", _New); }
+    void Start() override { Refresh(); }
+    void Refresh();
+};
+
+class CookbookController;
+
+// A way of cooking. It is there only while the book has such recipes.
+class Label : public Component, public PointerPressListener {
+public:
+    Ref<CookbookController> Book;
+    int Method = Method::None;
+    Ref<Fx> New;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    void OnPointerDown(const PointerEvent&) override;
+
+private:
+    std::vector<Recipe*> _recipes;
+};
+
+// B opens and closes it. Those who teach a recipe show it, then turn to the page.
+class CookbookController : public FlowStep, public ICookbook {
+public:
+    static constexpr int CellsAPage = 12;
+    static constexpr std::string_view Unknown = "？？？";
+    static constexpr std::string_view Up = "Up", Down = "Down";        // the states of Root
+    static constexpr std::string_view Open = "Open", Close = "Close";  // and of Book
+
+    Ref<CookbookButton> _CookbookButton;
+    std::vector<Ref<Label>> Labels;
+    Ref<Object> NextPageHint, PrePageHint;
+    Ref<Animator> Root, Book;
+    Ref<Text> Title, Description, RecipeDescription, MethodName;
+    Ref<Text> UnlockedCount, MaxCount, CurrentPageText, TotalPagesText;
+    Ref<Image> Icon;
+    std::vector<Ref<Image>> Ingredients;
+    std::vector<Ref<RecipeCell>> Cells;
+    SimpleSlider Progress;
+    std::shared_ptr<Recipe> NoneRecipe;  // shows where there is no other
+
+    void Fields(FieldList& fields) override;
+    void Update(float dt) override;
+
+    static CookbookController* FindCookbook();  // none where no such book is loaded
+    // Shows the recipe in the book, if there is one here.
+    static void Teach(const std::shared_ptr<Recipe>& recipe);
+
+    bool Showing() const override { return _showing; }
+    void SetShowing(bool showing) override;
+
+    void Page(Recipe* recipe);
+    void PageWithoutChangeGrid(Recipe* recipe) override;
+    void GoToLabel(int method);
+    void NextPage() { TurnTo(_page + 1); }
+    void PrePage() override { TurnTo(_page - 1); }
+    int CurrentPage() const { return _page; }
+    int TotalPages() const;
+    int Method() const { return _method; }
+    const Recipe* Current() const { return _current; }
+
+    // The last recipe of the list comes first.
+    static void UpdateRecipes(int method, std::vector<Recipe*>& recipes);
+    std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
+    void Refresh();
+
+    // --- For its keys ---
+    int SelectedCell() const;  // -1: it isn't on this page
+    void SelectCell(int cell);
+
+protected:
+    virtual void ShowNames(bool isRevealed);
+
+private:
+    void UpdateRecipes(int method);
+    void TurnTo(int page);
+    Recipe* RecipeAt(int index) const;  // the empty one beyond the end
+    void RefreshProgress() const;
+
+    bool _showing = false;
+    int _method = Method::Simmer;  // flags
+    int _page = 0;
+    Recipe* _current = nullptr;
+    std::vector<Recipe*> _recipes;  // of the method
+};
+
+// Its first edition, which leaves the names to others, and the key to the later one.
+class CookbookController_old : public CookbookController {
+    void Update(float) override {}
+    void ShowNames(bool) override {}
+};
+
+// The chosen recipe is where the cursor is.
+class CookbookGrid : public UINavigationGrid {
+public:
+    Ref<CookbookController> Book;
+
+    void Fields(FieldList& fields) override;
+    void Start() override {}
+    void Update(float dt) override;
+    void Refresh() override { Book->SelectCell(Index()); }
+    void Use() override {}
+    void Close() override { Book->SetShowing(false); }
+    void NextPage() override { Book->NextPage(); }
+    void PrePage() override { Book->PrePage(); }
+};
+
+// Calls Simmer, who takes the hero back to where the game was last saved. For versions that aren't released.
+class CallSimmerButton : public Component, public PointerHoverListener {
+public:
+    Ref<FxManager> Hint;
+    Ref<TypeWriterFx> Words;
+    Curve Cover = Curve::EaseInOut(0, 0, 1, 1);  // how the screen gets dark
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override { Hint->Stop(); }
+    void Execute();
+};
+
+}  // namespace redev::quastel::UI

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <memory>
+
+#include "components/fx.h"
+#include "ui/chapter/item_grids.h"
+#include "ui/chapter/status_bars.h"
+#include "ui/legacy/cookbook.h"
+#include "world/altar.h"
+#include "world/crafting.h"
+
+// The panels of the older stages' stations. The hero walks on beside them. The key that uses things opens and
+// closes them, E closes them as well: one press does it once, whoever hears of it first.
+namespace redev::quastel::UI {
+
+class StationPanel : public Component {
+public:
+    bool Showing() const { return Owner().ActiveSelf(); }
+    void SetShowing(bool showing);
+    void Use();  // by the key
+    void Update(float dt) override;
+
+private:
+    long _changedIn = -1;  // a frame
+};
+
+// What lies in a station, what it has made, and how far it has come.
+class CraftingTableUIController : public StationPanel {
+public:
+    Ref<InventoryUIController> Input, Result;
+    Ref<Image> Icon;
+    Ref<UI::CookbookButton> CookbookButton;
+    Ref<quastel::Crafter> Crafter;  // that it shows
+    Ref<Text> Title;
+    SimpleSlider Progress;
+
+    void Fields(FieldList& fields) override;
+    void Refresh(quastel::Crafter& craftingTable);
+    void ClickCraft();  // a fifth of the work
+};
+
+// For the hand crafting table.
+class ManualCraft : public Component {
+public:
+    static inline Ref<ManualCraft> Instance;  // the last one started
+
+    Ref<CraftingTableUIController> CraftingTable;
+    Ref<Text> ActionName;  // can be missing
+    Ref<Button> Craft;     // likewise
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    bool Showing() const { return CraftingTable->Showing(); }
+    void SetShowing(bool showing) { CraftingTable->SetShowing(showing); }
+    void Refresh(quastel::Crafter& craftingTable);
+};
+
+// For the heater, with its fuel and its fire.
+class HeaterUI : public Component {
+public:
+    static inline Ref<HeaterUI> Instance;  // the last one started
+
+    SimpleSlider FirePower;
+    Ref<InventoryUIController> Fuel;
+    Ref<CraftingTableUIController> CraftingTable;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void LateUpdate(float dt) override;
+    bool Showing() const { return CraftingTable->Showing(); }
+    void SetShowing(bool showing) { CraftingTable->SetShowing(showing); }
+    void Refresh(Heater& pot);  // which it watches from now on
+
+private:
+    Ref<Heater> _pot;
+};
+
+// For altars. What lies in the first slot for five seconds is judged, once.
+class Altar : public Component {
+public:
+    static constexpr std::string_view NoRecipe = "沒有資料";
+
+    Ref<StationPanel> Panel;
+    Ref<InventoryUIController> Offering;
+    Ref<Text> Title;
+    Ref<Fx> New;  // it belongs to a recipe that he doesn't know yet
+    SimpleSlider Progress;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+
+    void Show(const IAltarData& altarData);
+    // Nothing happens where there is no such panel.
+    static void Refresh(const IAltarData& altarData);
+    static bool Showing() { return _instance && _instance->Panel->Showing(); }
+    static void SetShowing(bool showing);
+    static void Use();
+
+private:
+    void Judge(Item& offering) const;
+
+    static inline Ref<Altar> _instance;
+
+    std::shared_ptr<Character> _owner;
+    int _methods = 0;
+    float _progress = 0;  // seconds
+    std::shared_ptr<Item> _last;
+};
+
+}  // namespace redev::quastel::UI

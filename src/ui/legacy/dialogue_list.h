@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "dialogue/dialogues.h"
+#include "ui/framework/dock.h"
+#include "ui/framework/master_cells.h"
+
+// All conversations of the older lists. Those that the player has heard can be heard again.
+namespace redev::quastel::UI {
+
+using DialoguesPointer = std::shared_ptr<redev::Dialogues>;
+
+class DialoguesUIRow : public Component {
+public:
+    static constexpr std::string_view DefaultName = "？？？";
+
+    DialoguesPointer Data;
+    Ref<Text> Key, FirstLineName, FirstLineContent;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+};
+
+class DialoguesUIList : public Component {
+public:
+    Ref<redev::Pager> Pager;
+    std::vector<Ref<DialoguesUIRow>> Rows;
+
+    void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Rows", Rows); }
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+    // Of the current page; false, and nothing changes, beyond its end.
+    bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
+};
+
+class DialoguesUINavigator : public UINavigation2DNavigationHorizontal {
+public:
+    Ref<DialoguesUIList> List;
+    Ref<FxManager> Deny;  // he hasn't heard it
+    Ref<Object> Root;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return 1; }
+    int Max() const override;
+    void Refresh() override { List->Refresh(); }
+    void Use() override;
+    void ScrollDown() override { List->Pager->NextPage(); }
+    void ScrollUp() override { List->Pager->PrePage(); }
+    void Debug_Delete() override;
+    const DialoguesPointer& Current();
+
+private:
+    DialoguesPointer _current;
+};
+
+// The list is closed when its scene begins.
+class DialoguesUIOpener : public Component {
+public:
+    Ref<DialoguesUINavigator> Navigator;
+
+    void Fields(FieldList& fields) override { fields.Add("Navigator", Navigator); }
+    void Start() override { Navigator->Root->SetActive(false); }
+};
+
+}  // namespace redev::quastel::UI

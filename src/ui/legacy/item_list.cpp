@@ -1,0 +1,204 @@
+#include "ui/legacy/item_list.h"
+
+#include <algorithm>
+
+#include "engine/input_manager.h"
+#include "framework/collections.h"
+#include "framework/hierarchy.h"
+#include "framework/text.h"
+#include "localization/translated_words.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+
+namespace redev::quastel::UI {
+namespace {
+
+constexpr std::string_view kUnknown = "？？？";
+constexpr Color kUnseen{0, 0, 0, 1};
+
+UserData& Record() {
+    return QSManager::Instance->UserData;
+}
+
+bool IsKnown(ItemData& item) {
+    return Record().ImportantItems().Contains(item.Key());
+}
+
+// Weapons and dishes have menus of their own.
+bool HasOtherMenu(const ItemPointer& item) {
+    const auto isIt = [&item](const auto& record) { return record && record->ItemData == item; };
+    const WeaponDataList* weapons = WeaponDataList::Instance();
+    const AllBuffRecipes* dishes = AllBuffRecipes::Registered();
+    return (weapons && std::ranges::any_of(*weapons, isIt)) || (dishes && std::ranges::any_of(*dishes, isIt));
+}
+
+// That he has some of, in the order in which he first found them.
+void CollectHeld(std::vector<ItemPointer>& held) {
+    held.clear();
+    const IngredientsDic& store = Record().Ingredients();
+    for (int i = 0; i < store.Count(); ++i) {
+        if (const ItemPointer item = store[i]; item && store.CountOf(item.get()) > 0) {
+            held.push_back(item);
+        }
+    }
+}
+
+}  // namespace
+
+DataForUI ItemUiDataGenerate::Format() const {
+    return {.Texts = {{"Count"}}, .Images = {{"Icon"}}, .Toggles = {{"New"}}, .Colors = {{"Icon"}}};
+}
+
+void ItemUiDataGenerate::RefreshWithoutAlloc(DataForUI& forUI, const ItemPointer& data) const {
+    const int count = Record().Ingredients().CountOf(data.get());
+    forUI.Texts[0].Value = count >= 2 ? ToStringCache(count) : "";
+    forUI.Images[0].Value = data->Sprite;
+    forUI.Toggles[0].Value = Contains(Record().NewItems, data->Key());
+    forUI.Colors[0].Value = IsKnown(*data) ? Color() : kUnseen;
+}
+
+void SuperUIItemsModel::Refresh() {
+    CollectHeld(Items);
+    std::erase_if(Items, HasOtherMenu);
+    UIDatasGenerator<ItemPointer> generator(CountOf(Items), std::make_shared<ItemUiDataGenerate>());
+    Datas = generator.Generate(std::span<const ItemPointer>(Items));
+}
+
+void ItemListDisplayer::Refresh() {
+    _model.Refresh();
+    MasterCellsDisplayer->AllData.Max = CountOf(_model.Datas);
+    MasterCellsDisplayer->Refresh(_model.Datas);
+}
+
+ItemPointer ItemListDisplayer::ItemAt(int cell) const {
+    return GetOrDefault(_model.Items, MasterCellsDisplayer->PlaceOf(cell));
+}
+
+void ItemDetailDisplayer::Fields(FieldList& fields) {
+    fields.Add("Name", Name).Add("Description", Description).Add("Icon", Icon);
+    fields.Add("DefaultIcon", DefaultIcon);
+}
+
+void ItemDetailDisplayer::Refresh() {
+    const bool isKnown = ItemData && IsKnown(*ItemData);
+    ShowTranslated(*Name, isKnown ? ItemData->Name().Text() : std::string(kUnknown));
+    ShowTranslated(*Description, isKnown ? ItemData->DescriptionText() : std::string(kUnknown));
+    Icon->Look = ItemData ? ItemData->Sprite : DefaultIcon;
+    Icon->Tint = isKnown ? Color() : kUnseen;
+    if (isKnown) {
+        std::erase(Record().NewItems, ItemData->Key());
+    }
+}
+
+void SuperUIItemsNav::Fields(FieldList& fields) {
+    UINavigation2DNavigationHorizontal::Fields(fields);
+    fields.Add("List", List).Add("Detail", Detail);
+}
+
+void SuperUIItemsNav::Refresh() {
+    List->Refresh();
+    if (ItemPointer item = List->ItemAt(Index())) {
+        Detail->ItemData = std::move(item);
+    }
+    Detail->Refresh();
+}
+
+void SuperUIItemsNav::Debug_Delete() {
+    if (const ItemPointer& item = Detail->ItemData) {
+        Record().ImportantItems().Remove(item->Key());
+        Record().Ingredients().SetCount(item.get(), 0);
+    }
+}
+
+// --- Who opens it ---
+
+namespace {
+
+void ShowFromStart(FlowStep& page, Ref<SuperUIItemsNav>& nav) {
+    page.SetShowing(true);
+    if (FlowManager* pages = FlowManager::Get()) {
+        pages->HideOther(page);
+    }
+    if (!nav) {
+        nav = page.Owner().GetBelow<SuperUIItemsNav>(true);
+    }
+    nav->SetIndex(0);
+    nav->Refresh();
+}
+
+}  // namespace
+
+void SuperUIOpener::Update(float) {
+    InputManager* keys = QSManager::Instance->InputScenarioDecider->Current.Get();
+    const InputKey* key = keys ? keys->GetKey(InputName::UIIngredients) : nullptr;
+    if (key && key->Down()) {
+        Open();
+    }
+}
+
+SuperUIOpener* SuperUIOpener::Instance() {
+    return FindOnce<SuperUIOpener>().Get();
+}
+
+void SuperUIOpener::Open() {
+    ShowFromStart(*Page, _nav);
+}
+
+void IngredientsOpener::Fields(FieldList& fields) {
+    fields.Add("IngredientsViewer", IngredientsViewer).Add("IngredientButton", IngredientButton);
+    fields.Add("ItemUnlocker", ItemUnlocker);
+}
+
+void IngredientsOpener::Start() {
+    IngredientButton->SetActive(Record().ImportantItems().Contains(ItemUnlocker));
+    Instance = *this;
+}
+
+void IngredientsOpener::Toggle(bool yes) {
+    if (yes) {
+        ShowFromStart(*IngredientsViewer, _nav);
+    } else {
+        IngredientsViewer->SetShowing(false);
+    }
+}
+
+// --- The plain panel ---
+
+void IngredientsViewer::Fields(FieldList& fields) {
+    fields.Add("CellManager", CellManager).Add("Pager", Pager).Method("Toggle", &IngredientsViewer::Toggle);
+}
+
+void IngredientsViewer::OnEnable() {
+    CellManager->GetCells(_cells);
+    Refresh();
+}
+
+void IngredientsViewer::Refresh() {
+    CollectHeld(_held);
+    Pager->SetTotalPages(CountOf(_held), CountOf(_cells));
+    Pager->Refresh();
+    for (int i = CountOf(_cells) * Pager->CurrentPage; const Ref<redev::Cell>& cell : _cells) {
+        const ItemPointer item = GetOrDefault(_held, i++);
+        CellRefresh(item.get(), Record().Ingredients().CountOf(item.get()), *cell);
+    }
+}
+
+void IngredientsViewer::CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell) {
+    cell.Owner().SetActive(data);
+    if (data) {
+        cell.Images[0]->Look = data->Sprite;
+        cell.Texts[0]->Words = ToStringCache(count);
+        ShowTranslated(*cell.Texts[1], data->Name().Text());
+    }
+}
+
+void IngredientsGrid::Fields(FieldList& fields) {
+    UINavigationGrid::Fields(fields);
+    fields.Add("Viewer", Viewer);
+}
+
+void IngredientsGrid::Close() {
+    FlowManager::Get()->SetCurrent(1);
+}
+
+}  // namespace redev::quastel::UI

@@ -1,0 +1,111 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "host/ui/controls.h"
+#include "ui/chapter/button_menus.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/framework/dock.h"
+#include "ui/framework/older_grid_cursor.h"
+
+// The first options page, a column of rows, and the page for languages that it leads to.
+namespace redev::quastel::UI {
+
+// The page. It is the usual one of its group of pages.
+class SystemOptions : public Component, public PointerPressListener {
+public:
+    Ref<quastel::FlowStep> FlowStep;
+
+    void Fields(FieldList& fields) override { fields.Add("FlowStep", FlowStep); }
+    void Start() override;
+    void OnEnable() override;
+    void Init();  // puts it among the battle's pages, and closes them all
+    bool Showing() const { return Owner().ActiveSelf(); }
+    void SetShowing(bool showing) { Owner().SetActive(showing); }
+    void OnPointerDown(const PointerEvent&) override;  // beside its paper: it closes
+
+private:
+    std::vector<ISystemOptionIndex*> _systemOptionIndices;
+    bool _inited = false;
+};
+
+// Whether the key for the system means this page. The pause page has the same key, and asks first.
+class SystemOptionUIOpener : public Component {
+public:
+    static inline Ref<SystemOptionUIOpener> Instance;  // the last one started
+
+    Ref<SystemOptions> Options;
+
+    void Fields(FieldList& fields) override { fields.Add("Options", Options); }
+    void Start() override;
+    bool CanOpen() const;
+    // True where it has opened the page.
+    static bool TryOpen();
+};
+
+// A list of buttons as a grid among others.
+class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
+public:
+    Ref<ButtonsNavigation> Buttons;
+
+    void Fields(FieldList& fields) override;
+    int Width() const override { return Buttons->Width(); }
+    int Max() const override { return Buttons->Max(); }
+    void Refresh() override;
+    void Use() override { Buttons->Use(); }
+    void ScrollUp() override { Buttons->ScrollUp(); }
+    void ScrollDown() override { Buttons->ScrollDown(); }
+};
+
+// What the buttons of the page for languages do.
+class LanguageOptions : public Component {
+public:
+    void Fields(FieldList& fields) override;
+    void English();
+    void TraidtionalChinese();
+    void SimChinsese();
+    void OpenFolder();      // the translators' files; those that are missing are written first
+    void ResetToDefault();  // the same, but all are written anew
+    void LoadFromFile();
+    static std::string Path();  // of the files' folder; empty without languages
+};
+
+// --- Single rows ---
+
+class UINavigationHorizontalFolderPath : public UINavigationHorizontal {
+public:
+    Ref<InputField> Field;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void Use() override {}
+    void Refresh() override {}
+    void NextPage() override {}
+    void PrePage() override {}
+};
+
+// A row that is used by a press, too.
+class PressedRow : public UINavigationHorizontal, public PointerPressListener {
+public:
+    int Width() const override { return 1; }
+    void OnPointerDown(const PointerEvent&) override { Use(); }
+    void Refresh() override {}
+    void NextPage() override {}
+    void PrePage() override {}
+};
+
+class UINavigationHorizontalSytemOptionResume : public PressedRow {
+public:
+    Ref<Object> Root;
+
+    void Fields(FieldList& fields) override;
+    void Use() override { Root->SetActive(false); }
+};
+
+class UINavigationHorizontalUIButtonQuit : public PressedRow {
+public:
+    void Use() override;
+};
+
+}  // namespace redev::quastel::UI
