@@ -6,6 +6,7 @@
 #include "host/ui/graphics.h"
 #include "seen_texts.h"
 #include "state.h"
+#include "ui/chapter/flying_items.h"
 
 // What the interface says, and what the settings file holds.
 namespace player {
@@ -40,6 +41,13 @@ const StateSection kTexts("texts", [] {
         texts.Append(text.Words);
     }
     return texts;
+});
+
+// On their way from where the hero picked something up to its place in the display.
+const StateSection kFlyingIcons("flying_icons", [] {
+    std::vector<redev::quastel::FlyingItem*> icons;
+    host::CollectAll(icons);
+    return Json(static_cast<int>(icons.size()));
 });
 
 const StateSection kSettings("settings_file", [] {
