@@ -202,6 +202,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->Category = KindOf(record);
     weapon->ExpRequired = record.ExpRequired;
     weapon->ItemData = items.Make(record.Key(), record, "weapon");
+    weapon->ItemData->Exp = 0;  // he has paid for it
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);

@@ -229,19 +229,15 @@ void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& r
     if (Game().ImportantItems().Contains(key)) {
         return ToStamachPerformance(*recipe);
     }
-    PerformanceBaseTimeline* performance = CookPerformance::PerformanceBase();
     const auto present = [recipe] { ImportantUIOpener::ShowIfNotInRecord(*recipe->ItemData); };
-    const auto count = [recipe, key, performance = Ref<PerformanceBaseTimeline>(performance),
-                        book = Ref<BuffbookController>(*this)] {
-        if (!performance || performance->Canceled) {
-            Game().ImportantItems().Update(key);
-        }
+    const auto count = [recipe, key, book = Ref<BuffbookController>(*this)] {
+        Game().ImportantItems().Update(key);  // the pop-up would do so only when the book has been refreshed
         if (book) {
             book->ToStamachPerformance(*recipe);
             book->Refresh();
         }
     };
-    FirstMaking{performance, &UserData::CookPerformanced, present, count}.Begin();
+    FirstMaking{CookPerformance::PerformanceBase(), &UserData::CookPerformanced, present, count}.Begin();
 }
 
 void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
