@@ -236,7 +236,7 @@ void ShootsWater(Object& dish) {
     emitter.MaxLife = 0.4f;
     emitter.Duration = 0.3f;
     emitter.IntervalSeconds = 0.1f;
-    module.FxActive = Group(gun);
+    module.FxActive = FiresForHero(emitter);
 }
 
 void StrikesTwice(Object& dish) {
@@ -389,6 +389,7 @@ void BearsGuavas(Object& dish) {
 void SplitsShots(Object& dish) {
     auto& adding = dish.Add<AddingProjectile>();
     adding.Pipeline2BeltFloatAddCount = dish.Add<redev::Pipeline2BeltFloatAdd>();
+    adding.Pipeline2BeltFloatAddCount->ToAdd = 2;
     adding.Pipeline2BeltFloatAddAngle = dish.Add<redev::Pipeline2BeltFloatAdd>();
     adding.Pipeline2BeltFloatAddAngle->ToAdd = 10;
     Changes<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
@@ -434,7 +435,7 @@ constexpr Effect kEffects[] = {
     {"HitToGenerateExpRecipe", [](Object& dish) { Changes<HitToGenerateExp>(dish); }},
     {"PoisonArrowRecipe",
      [](Object& dish) {
-         Hits<PoisonHit_All>(dish, kPoison).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
+         Changes<PoisonHit_All>(dish).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
      }},
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {
