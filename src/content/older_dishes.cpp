@@ -321,15 +321,17 @@ void GrowsMushroom(Object& dish) {
     constexpr float kEvery = 1, kReach = 0.6f, kSlow = 0.3f;
     Object& cap = WearSign(dish, "ingredient/MushroomCap");
     Object& clouds = host::CreateObject("Clouds", &dish);
+    auto& pool = clouds.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kClouds; ++i) {
         redev::quastel::Bullet& cloud = wild::AddBullet(clouds, Of(&DamageTypes::Poison, 3));
         cloud.FxActive->Owner().Get<host::Sprite>()->Show("worn/MushroomHeadRecipe_Cloud");
         cloud.Distance = kReach;
         cloud.Take = 0;
         redev::quastel::BulletOffensive::AddTo(cloud, HeroSide());
+        pool.Instances.Instances.emplace_back(cloud);
     }
     auto& shooter = clouds.Add<redev::quastel::behaviour::LinnerShoot>();
-    shooter.Bullets = clouds.Add<redev::quastel::PoolBullets>();
+    shooter.Bullets = pool;
     shooter.Speed = kSlow;
     shooter.Faction = &HeroSide();
     Object& behind = host::CreateObject("Behind", &cap);
