@@ -134,15 +134,24 @@ std::string Dine(std::string_view dish) {
     redev::BuffesList& eaten = redev::QSManager::Instance->UserData.Buffes();
     if (dish == "nothing") {
         eaten = redev::BuffesList();
-    } else {
-        const auto free =
-            std::ranges::find_if(eaten, [](const redev::Buff& buff) { return !buff.IsValid(); });
-        const redev::Buff buff(dish);
-        if (free == eaten.end() || !buff.Data()) {
-            return buff.Data() ? "he is full" : "there is no such dish";
-        }
-        *free = buff;
+        effects->Refresh();
+        return "";
     }
+    const redev::Buff buff(dish);
+    if (!buff.Data()) {  // nobody can cook some of them
+        const auto effect = std::ranges::find_if(
+            effects->AllComponent, [dish](const auto& each) { return each && each->Name() == dish; });
+        if (effect == effects->AllComponent.end()) {
+            return "there is no such dish";
+        }
+        (*effect)->SetActive(true);
+        return "";
+    }
+    const auto free = std::ranges::find_if(eaten, [](const redev::Buff& each) { return !each.IsValid(); });
+    if (free == eaten.end()) {
+        return "he is full";
+    }
+    *free = buff;
     effects->Refresh();
     return "";
 }
