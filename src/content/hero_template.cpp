@@ -10,6 +10,7 @@
 #include "content/figure.h"
 #include "content/hero_clips.h"
 #include "content/music.h"
+#include "cuisine/older/hero_modules.h"
 #include "hero/attack_effects.h"
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
@@ -205,7 +206,10 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     object.Add<HeroDamageRecoder>();
     object.Add<DebugLogDamageModule>();
     object.Add<DamageModuleCounter>();
-    object.Add<DamageModuleBGMChanger>().BattleBGM = BattleTunes();
+    Object& music = Child(object, "Music");
+    auto& tune = music.Add<DamageModuleBGMChanger>();
+    tune.BattleBGM = BattleTunes();
+    music.Add<dishes::HeroDamageModuleGlobaleAdder>().DamageModules = {tune};
     return modules;
 }
 

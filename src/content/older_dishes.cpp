@@ -241,7 +241,7 @@ void ShootsWater(Object& dish) {
     emitter.MaxLife = 0.4f;
     emitter.Duration = 0.3f;
     emitter.IntervalSeconds = 0.1f;
-    module.FxActive = Group(gun);
+    module.FxActive = FiresForHero(emitter);
 }
 
 void StrikesTwice(Object& dish) {
@@ -326,15 +326,17 @@ void GrowsMushroom(Object& dish) {
     constexpr float kEvery = 1, kReach = 0.6f, kSlow = 0.3f;
     Object& cap = WearSign(dish, "ingredient/MushroomCap");
     Object& clouds = host::CreateObject("Clouds", &dish);
+    auto& pool = clouds.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kClouds; ++i) {
         redev::quastel::Bullet& cloud = wild::AddBullet(clouds, Of(&DamageTypes::Poison, 3));
         cloud.FxActive->Owner().Get<host::Sprite>()->Show("worn/MushroomHeadRecipe_Cloud");
         cloud.Distance = kReach;
         cloud.Take = 0;
         redev::quastel::BulletOffensive::AddTo(cloud, HeroSide());
+        pool.Instances.Instances.emplace_back(cloud);
     }
     auto& shooter = clouds.Add<redev::quastel::behaviour::LinnerShoot>();
-    shooter.Bullets = clouds.Add<redev::quastel::PoolBullets>();
+    shooter.Bullets = pool;
     shooter.Speed = kSlow;
     shooter.Faction = &HeroSide();
     Object& behind = host::CreateObject("Behind", &cap);
@@ -394,6 +396,7 @@ void BearsGuavas(Object& dish) {
 void SplitsShots(Object& dish) {
     auto& adding = dish.Add<AddingProjectile>();
     adding.Pipeline2BeltFloatAddCount = dish.Add<redev::Pipeline2BeltFloatAdd>();
+    adding.Pipeline2BeltFloatAddCount->ToAdd = 2;
     adding.Pipeline2BeltFloatAddAngle = dish.Add<redev::Pipeline2BeltFloatAdd>();
     adding.Pipeline2BeltFloatAddAngle->ToAdd = 10;
     Changes<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
@@ -522,7 +525,7 @@ constexpr Effect kEffects[] = {
     {"HitToGenerateExpRecipe", [](Object& dish) { Changes<HitToGenerateExp>(dish); }},
     {"PoisonArrowRecipe",
      [](Object& dish) {
-         Hits<PoisonHit_All>(dish, kPoison).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
+         Changes<PoisonHit_All>(dish).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
      }},
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {

@@ -7,9 +7,11 @@
 #include "content/creature_parts.h"
 #include "content/creatures.h"
 #include "content/fight_looks.h"
+#include "content/older_bullets.h"
 #include "content/weapon_scenes.h"
 #include "content/weapons/weapon_kinds.h"
 #include "cuisine/older/damage_gains.h"
+#include "cuisine/older/describers.h"
 #include "cuisine/older/on_hits.h"
 #include "cuisine/poisons.h"
 #include "host/animation/animator.h"
@@ -157,32 +159,41 @@ struct Shooter {
     const char* Picture = nullptr;  // of the shot, where no row of the newer weapon has one
     float Speed = 5;                // units a second
     bool Glows = false;             // the longer its key is held
+    bool Splits = false;            // fires bullets, of which a dish adds more
 };
 constexpr Shooter kShooters[] = {
     {"MorningTestical", "HeroThrow"},
     {"ToadPoisonVial", "HeroThrow"},
     {"MushRoomPoisonVial", "HeroThrow"},
-    {"RibbonOrb", "HeroThrow"},
-    {"SlimeShooter", "HeroThrow", nullptr, 6},
-    {"PeaGun", "HeroThrow", nullptr, 7},
-    {"FireStaff", "HeroStaffShootBullet", "fx/flame_glob", 5, true},
-    {"LaserEyeStaff", "HeroStaffShootBullet", "bullet/yours_bolt", 9, true},
+    {"RibbonOrb", "HeroThrow", nullptr, 5, false, true},
+    {"SlimeShooter", "HeroThrow", nullptr, 6, false, true},
+    {"PeaGun", "HeroThrow", nullptr, 7, false, true},
+    {"FireStaff", "HeroStaffShootBullet", "fx/flame_glob", 5, true, true},
+    {"LaserEyeStaff", "HeroStaffShootBullet", "bullet/yours_bolt", 9, true, true},
     {"RibbonStaff", "HeroSpellCast", "bullet/yours_round", 3, true},
     {"GoatLightlingStaff", "HeroSpellCast", "fx/charge_1", 6, true},
 };
 
+struct Look {
+    const char* Picture;
+    float Size = 1;
+};
+// As the newer weapon's shots look, if it has any.
+Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
+    const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
+    return row ? Look{row->Picture, row->Size} : Look{otherwise};
+}
+
 // They lie ready below the piece.
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
-    const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
+    const auto [shows, size] = LookOfShots(weapon, picture);
     auto& pool = piece.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kShots; ++i) {
         redev::quastel::Bullet& shot = wild::AddBullet(piece, {});
         Object& look = shot.FxActive->Owner();
-        look.Get<host::Sprite>()->Show(row ? row->Picture : picture);
-        if (row) {
-            look.SetLocalScale({row->Size, row->Size, 1});
-        }
+        look.Get<host::Sprite>()->Show(shows);
+        look.SetLocalScale({size, size, 1});
         shot.Data = weapon.AttackDatas.front();
         shot.Distance = distance;
         shot.Excluding = {&HeroSide()};
@@ -195,6 +206,24 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
     shooter.Faction = &HeroSide();
     shooter.Gunpoint = piece;
     return shooter;
+}
+
+// A dish may have more shots fly along, in a fan; of itself there are none.
+void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
+            const char* picture, float distance) {
+    constexpr int kMost = 12;
+    auto& bullets = AddOlderBullets(tree, picture, kMost, 0, true);
+    bullets.Owner().Get<redev::quastel::Offensive>()->AttackData = weapon.AttackDatas.front();
+    Object& gun = host::CreateObject("Fan", &shooter.Owner());
+    auto& emitter = gun.Add<redev::bullethell2d::BulletEmitter>();
+    emitter.BulletHellManager = bullets;
+    emitter.Count = 0;
+    emitter.Angle = 0;
+    emitter.Speed = shooter.Speed;
+    emitter.MaxLife = distance / shooter.Speed;
+    emitter.IntervalSeconds = 1;
+    emitter.Duration = 0.1f;  // for one volley
+    shooter.FxShoot = FiresForHero(emitter);
 }
 
 redev::FxAnimatorTrigger& Trigger(Object& object, std::string_view name) {
@@ -236,6 +265,9 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
         shooter.Target = {0, -1000, 0};  // it falls from where he aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
+        if (row.Splits) {
+            AddFan(weapon, tree, shooter, LookOfShots(weapon, row.Picture).Picture, kFar);
+        }
     }
     handheld.Swings = false;
     ChargeToTrigger& charge = AddRelease(weapon, tree, row.Trigger);
@@ -339,7 +371,7 @@ void AddLantern(const WeaponData& weapon, Object& tree, HandheldComponent& handh
     auto& charge = tree.Add<ChargeToTrigger>();
     charge.InputKey = "SubAttack";
     charge.FxCharging.emplace_back(Shows(host::CreateObject("Shining", &tree), *beam.Body));
-    tree.Add<WeaponDescriberWithCooldown>();
+    tree.Add<redev::quastel::dishes::ChargeToMeleeDescriber>();
     handheld.Swings = false;
 }
 

@@ -66,10 +66,11 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
     DamageReciever->SetEnabled(can);
 }
 
-// A second one within the first one's time can be hit.
 void HeroAnimationDelegate::BeginDodge() {
-    if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // who cuts can be hit
-        CanBeAttack(_untouchCounter > 0);
+    if (_untouchCounter > 0) {  // a second one within the first one's time can be hit
+        CanBeAttack(true);
+    } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // and so can who cuts
+        CanBeAttack(false);
     }
     _untouchCounter = kUntouchable;
     BodyColliderLayerManager->Rolling = true;

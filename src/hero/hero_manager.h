@@ -8,6 +8,7 @@
 #include "components/face_manager.h"
 #include "components/fx_manager.h"
 #include "components/redev_fx.h"
+#include "cuisine/older/held_buffs.h"
 #include "framework/game_side.h"
 #include "framework/gauge.h"
 #include "framework/pipeline.h"
@@ -31,7 +32,7 @@ class InputToAnimatorTrigger;
 // The player's figure in a battle. The battle makes the only one from his template, calls Initialize at each
 // stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and scripts read and change
 // him through the Instance. How he moves stands in hero_movement.cpp.
-class HeroManager : public Component, public IHero {
+class HeroManager : public Component, public IHero, public dishes::UserdataBuffOwner {
 public:
     static inline Ref<HeroManager> Instance;
     static inline bool IsReviving = false;  // the next start of a battle is a revival, and calls these

@@ -88,13 +88,10 @@ void GuavaTreeHead::Start() {
     if (!Contains(modules, Ref<DamageModule>(*this))) {
         modules.emplace_back(*this);
     }
-    std::vector<GuavaTreeHeadGuava*> guavas;
-    Owner().CollectBelow(guavas, true);
-    for (GuavaTreeHeadGuava* guava : guavas) {
+    for (const Ref<GuavaTreeHeadGuava>& guava : Guavas()) {
         guava->Owner().SetActive(false);
         guava->FxPick = fxPick;
     }
-    Guavas.assign(guavas.begin(), guavas.end());
 }
 
 void GuavaTreeHead::Update(float dt) {
@@ -105,9 +102,9 @@ void GuavaTreeHead::Update(float dt) {
 }
 
 DamageTypes GuavaTreeHead::Calculate(DamageTypes input) {
-    if (FxActive->OnOff && !Guavas.empty() && Defensive()) {
-        Object& guava = Guavas[index]->Owner();
-        index = (index + 1) % CountOf(Guavas);
+    if (FxActive->OnOff && !Guavas().empty() && Defensive()) {
+        Object& guava = Guavas()[index]->Owner();
+        index = (index + 1) % CountOf(Guavas());
         guava.SetActive(true);
         guava.SetPosition(Defensive()->Owner().Position());
         guava.Get<Body>()->SetVelocity({RandomRange(-kAside, kAside), kUp});
@@ -117,8 +114,8 @@ DamageTypes GuavaTreeHead::Calculate(DamageTypes input) {
 }
 
 void GuavaTreeHead::Describe(std::string& text) const {
-    const float health = Guavas.empty() ? 0 : Guavas[0]->HealthToAdd;
-    const std::string values[] = {std::to_string(Guavas.size()), DescribedValue(health).Text,
+    const float health = Guavas().empty() ? 0 : Guavas().front()->HealthToAdd;
+    const std::string values[] = {std::to_string(Guavas().size()), DescribedValue(health).Text,
                                   DescribedValue(Cooldown).Text};
     const ITranslator* translator = ITranslator::Translator;
     text += FormatText(translator ? translator->Translate(kText) : kText, values);

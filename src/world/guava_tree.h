@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
+#include "framework/hierarchy.h"
 #include "framework/locomotion.h"
 #include "host/physics/body.h"
 
@@ -54,8 +56,12 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    std::vector<Ref<GuavaTreeHeadGuava>> Guavas;
-    int index = 0;  // of the next one
+    const std::vector<Ref<GuavaTreeHeadGuava>>& Guavas() const {
+        return GetComponentsInChildren(Owner(), _guavas);
+    }
+
+    mutable std::optional<std::vector<Ref<GuavaTreeHeadGuava>>> _guavas;  // menus may ask before it starts
+    int index = 0;                                                        // of the next one
     float Counter = 0;
 };
 

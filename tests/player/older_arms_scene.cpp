@@ -1,16 +1,20 @@
 // "OlderRow": the row of onions with "OlderArms" beside it, where the hero holds older weapons and dines on
 // older dishes. What no dish gives can be switched on and off: with F6 his blows get a bonus until one has
-// landed, with F7 none hurts, with F8 they all leave wounds that bleed, with F9 only shots do.
+// landed, with F7 none hurts, with F8 they all leave wounds that bleed, with F9 only shots do. F10 shows how
+// much damage he deals, and has dealt at best, a second.
 
 #include "older_arms_scene.h"
 
+#include "combat/damage_records.h"
 #include "combat/hurt_modules.h"
+#include "content/older_menus/notebook.h"
 #include "cuisine/older/damage_gains.h"
 #include "cuisine/older/hero_modules.h"
 #include "cuisine/older/waiting.h"
 #include "dummy_scene.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "host/ui/canvas.h"
 #include "progress/game_manager.h"
 #include "state.h"
 
@@ -72,10 +76,37 @@ void AddTricks() {
     }
 }
 
+class ShowsDamage : public host::Component {
+public:
+    void Update(float) override {
+        if (host::KeyDown(KeyCode::F10)) {
+            for (Object* group : Owner().Children()) {
+                group->SetActive(true);
+            }
+        }
+    }
+};
+
+void AddDamageDisplay() {
+    Object& canvas = host::CreateCanvas("Damage").Owner();
+    canvas.Add<ShowsDamage>();
+    const auto group = [&canvas](std::string_view name, float top) -> redev::quastel::DPSUIGroup& {
+        host::Text& number = content::AddLabel(canvas, name, {1100, top}, {150, 40});
+        auto& shown = number.Owner().Add<redev::quastel::DPSUIGroup>();
+        shown.Number = number;
+        shown.NewRecord = number.Owner().Add<redev::FxManager>();
+        return shown;
+    };
+    auto& display = canvas.Add<redev::quastel::DPSUI>();
+    display.HighScore = group("Best", 200);
+    display.Current = group("Current", 250);
+}
+
 const BeforeGame kScene([] {
     host::RegisterScene("OlderRow", [](std::string_view scene) {
         BuildRow(scene);
         AddTricks();
+        AddDamageDisplay();
         host::LoadSceneBeside("OlderArms");
     });
 });
@@ -103,15 +134,24 @@ std::string Dine(std::string_view dish) {
     redev::BuffesList& eaten = redev::QSManager::Instance->UserData.Buffes();
     if (dish == "nothing") {
         eaten = redev::BuffesList();
-    } else {
-        const auto free =
-            std::ranges::find_if(eaten, [](const redev::Buff& buff) { return !buff.IsValid(); });
-        const redev::Buff buff(dish);
-        if (free == eaten.end() || !buff.Data()) {
-            return buff.Data() ? "he is full" : "there is no such dish";
-        }
-        *free = buff;
+        effects->Refresh();
+        return "";
     }
+    const redev::Buff buff(dish);
+    if (!buff.Data()) {  // nobody can cook some of them
+        const auto effect = std::ranges::find_if(
+            effects->AllComponent, [dish](const auto& each) { return each && each->Name() == dish; });
+        if (effect == effects->AllComponent.end()) {
+            return "there is no such dish";
+        }
+        (*effect)->SetActive(true);
+        return "";
+    }
+    const auto free = std::ranges::find_if(eaten, [](const redev::Buff& each) { return !each.IsValid(); });
+    if (free == eaten.end()) {
+        return "he is full";
+    }
+    *free = buff;
     effects->Refresh();
     return "";
 }

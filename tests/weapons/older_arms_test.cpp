@@ -3,6 +3,7 @@
 #include "combat/built_in_modules.h"
 #include "hero/melee.h"
 #include "host/physics/collider.h"
+#include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
@@ -99,6 +100,20 @@ TEST_F(OlderArmsTest, AHitLooksLikeItsStrongestKindOfDamage) {
     EXPECT_TRUE(look(0, 0, 3, 0).starts_with("Electricity"));
     EXPECT_TRUE(look(3, 3, 3, 0).starts_with("Sharpness"));
     EXPECT_TRUE(look(0, 3, 3, 3).starts_with("Poison")) << "of equal kinds";
+}
+
+TEST_F(OlderArmsTest, APieceOnANewHeroGetsAPair) {
+    Object& blade = CreateObject("Blade", &CreateObject("Weapon"));
+    Object& hand = CreateObject("New hand");
+    Object& weapon = CreateObject("Weapon", &hand);
+    auto& tool = CreateObject("Tool").Add<HeroHandheldTransporter>();
+    tool.Old = blade;
+    tool.NewHeroHand = hand;
+    tool.Execute();
+    const auto* pair = host::FindFirst<ParentPair>();
+    ASSERT_NE(pair, nullptr);
+    EXPECT_EQ(pair->Key(), "Blade");
+    EXPECT_EQ(pair->Target.Get(), &weapon);
 }
 
 TEST_F(OlderArmsTest, APlaceThatIsGoneIsFoundAnew) {

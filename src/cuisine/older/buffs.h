@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "combat/attack_data.h"
+#include "cuisine/older/describers.h"
 #include "progress/older_weapons.h"
 
 namespace pellorin {
@@ -25,8 +26,9 @@ struct AddingHeroWeaponDamageWithScaler {
 
 // What an eaten dish of the first generation does to the hero. Its effect object has the same name.
 struct BuffData : DataAsset {
-    BuffRecipe* Recipe = nullptr;  // the lists hold both
-    Ref<Object> Component;         // the template of its effect object
+    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads its words off the component
+    BuffRecipe* Recipe = nullptr;                                // the lists hold both
+    Ref<Object> Component;                                       // the template of its effect object
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
 

@@ -23,6 +23,9 @@ void Cook::Start() {
 
 void Cook::SetAvailible(bool availible) {
     _outline->SetActive(availible);
+    if (!availible) {
+        OlderPages::Close("BuffBook");
+    }
 }
 
 void Cook::Interact() {
@@ -88,7 +91,7 @@ void BuffGiver_Achiement::Remember() {
 }
 
 void BuffGiver_Achiement::Open() {
-    OlderPages::Toggle("BuffBook");
+    OlderPages::Open("BuffBook");
 }
 
 }  // namespace redev::quastel::dishes

@@ -116,6 +116,30 @@ void IngredientsUI::Refresh() {
     }
 }
 
+void BuffRecipeDescriber::Fields(FieldList& fields) {
+    fields.Add("Data", Data)
+        .Add("Name", Name)
+        .Add("Description", Description)
+        .Add("Components", Components)
+        .Add("Icon", Icon)
+        .Add("IngredientsUICookbook", IngredientsUICookbook);
+}
+
+void BuffRecipeDescriber::Refresh() {
+    if (!Data || !Data->ItemData) {
+        return;
+    }
+    DamageTypesColor::UsingDark = true;
+    const std::string description = Data->ItemData->DescriptionText();
+    ShowTranslated(*Name, Data->ItemData->Name().Text());
+    ShowTranslated(*Description, description);
+    ShowTranslated(*Components, description);
+    Icon->Look = Data->ItemData->Sprite;
+    IngredientsUICookbook->Recipe.Name = Data->Key();
+    IngredientsUICookbook->Recipe.SetIngredients(Data->Ingredients());
+    IngredientsUICookbook->Refresh();
+}
+
 }  // namespace BuffBook
 
 namespace UI {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "components/fx.h"
+#include "cuisine/older/buffs.h"
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
 #include "progress/older_recipes.h"
@@ -88,6 +89,19 @@ public:
 
 private:
     bool _setuped = false;
+};
+
+// A card about one dish. It looks anew whenever it is shown.
+class BuffRecipeDescriber : public Component {
+public:
+    std::shared_ptr<BuffRecipe> Data;
+    Ref<Text> Name, Description, Components;  // the last one tells what the dish does
+    Ref<Image> Icon;
+    Ref<IngredientsUI> IngredientsUICookbook;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
 };
 
 }  // namespace redev::quastel::BuffBook

@@ -233,6 +233,8 @@ void FireStaff::Swing() {
     if (HasSickle()) {
         OffensiveSickle.Side = Faction();
         BattleManager::Instance().SendAttack(OffensiveSickle, OffensiveSickle);
+    }
+    if (SharpBuff) {
         SharpBuff->SetActive(HasSickle());
     }
     MagicSpellBase::Swing();

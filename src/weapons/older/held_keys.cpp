@@ -107,8 +107,10 @@ void ChargeToTrigger::ShowRelease() {
         return;
     }
     const size_t step = Step(FxRelease);
-    if (FxRelease[step]) {
-        FxRelease[step]->Toggle(true);
+    for (size_t i = 0; i < FxRelease.size(); ++i) {
+        if (FxRelease[i]) {
+            FxRelease[i]->Toggle(i == step);
+        }
     }
     if (!_triggers[step].empty() && !(_play.Valid() && _play.HasEnded())) {
         Play(Graph().HeroAnimations.FindKeyByOldAnimatorParameter(_triggers[step]));
@@ -177,7 +179,7 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // all of it goes into the shot
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;

@@ -140,6 +140,17 @@ void PrefabCreator::RevertAll() {
     }
 }
 
+void HeroHandheldTransporter::Fields(FieldList& fields) {
+    fields.Add("Old", Old).Add("NewHeroHand", NewHeroHand);
+    fields.Method("Execute", &HeroHandheldTransporter::Execute);
+}
+
+void HeroHandheldTransporter::Execute() {
+    if (Old && Old->Parent() && NewHeroHand) {
+        CreateObject(Old->Name()).Add<ParentPair>().Target = NewHeroHand->Find(Old->Parent()->Name());
+    }
+}
+
 // --- Switches ---
 
 void ParentPairAttacher::Find() {

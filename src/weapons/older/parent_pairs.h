@@ -94,6 +94,16 @@ private:
     std::vector<InsPair> _pairs;
 };
 
+// For developers: takes over a piece that was put by hand onto a new hero. The pair that it makes has the old
+// piece's name.
+class HeroHandheldTransporter : public Component {
+public:
+    Ref<Object> Old, NewHeroHand;
+
+    void Fields(FieldList& fields) override;
+    void Execute();
+};
+
 // --- Switches ---
 
 // Hangs pieces on the hero and takes them off by their keys.
