@@ -1,5 +1,9 @@
 #include "ui/legacy/dish_lists.h"
 
+#include <algorithm>
+#include <iterator>
+#include <map>
+#include <ranges>
 #include <tuple>
 
 #include "engine/extension.h"
@@ -143,11 +147,16 @@ CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
 }  // namespace
 
 std::vector<CuisineData*> RecommendCuisines() {
-    std::vector<CuisineData*> dishes = AllDishes();
-    std::ranges::stable_sort(dishes, {}, [](CuisineData* dish) {
+    const auto rank = [](CuisineData* dish) {
         return std::tuple(!dish->IsEquipt(), !dish->IsCrafted() && !dish->CanCraft(), dish->IsLocked(),
                           -dish->RecommendedingScore());
-    });
+    };
+    std::multimap<decltype(rank(nullptr)), CuisineData*> ranked;  // equal ones keep the table's order
+    for (CuisineData* dish : AllDishes()) {
+        ranked.emplace(rank(dish), dish);
+    }
+    std::vector<CuisineData*> dishes;
+    std::ranges::copy(ranked | std::views::values, std::back_inserter(dishes));
     return dishes;
 }
 
