@@ -41,6 +41,7 @@ std::set<const pellorin::Monster*> outOfReach;  // whom he couldn't get at
 struct Plan {
     float Way = 0;
     bool Jumps = false;
+    bool Drops = false;  // through the plank that he stands on
 };
 
 struct Shot {
@@ -97,6 +98,7 @@ Plan Towards(Vec2 away) {
     plan.Way = std::abs(away.x) < near ? 0 : away.x < 0 ? -1.0f : 1.0f;
     plan.Jumps =
         away.y > kReach.y && away.y < kHighest && std::abs(away.x) < kReach.x && HeroManager::IsGrounded();
+    plan.Drops = away.y < -kReach.y && HeroManager::IsGrounded();
     return plan;
 }
 
@@ -125,6 +127,7 @@ bool Shoots(const pellorin::Monster& foe) {
 void Hold(const Plan& plan) {
     Press("Left", plan.Way < 0);
     Press("Right", plan.Way > 0);
+    Press("Down", plan.Drops);
 }
 
 }  // namespace

@@ -299,9 +299,17 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
-    // Two of them at a time shut the hero in: each leaves him room to strike back.
-    {"SpearCorn", "Melee", 0.8f, 0.15f, 1.8f},
-    {"SpearCorn", "Melee2", 0.7f, 0.15f, 1.7f},
+    // They come in pairs, and bear many blows: each leaves him time for some.
+    {"SpearCorn", "Melee", 0.6f, 0.15f, 3},
+    {"SpearCorn", "Melee2", 0.6f, 0.15f, 3},
+    {"Rambroccoli", "ShootArrow", 0.9f, 0.5f, 4},
+    {"Rambroccoli", "ShootExpldingArrow", 1, 0.5f, 4},
+    {"Rambroccoli", "ShootArrow02", 0.9f, 0.5f, 3.6f},
+    {"Tomato", "Melee", 0.6f, 0.4f, 3},
+    {"Tomato", "Spin", 0.7f, 0.6f, 3},
+    {"Tomato", "Throw", 0.6f, 0.3f, 3},
+    {"RedHotChiliPepper", "Cast", 1.1f, 0.5f, 4},
+    {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 3.6f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
