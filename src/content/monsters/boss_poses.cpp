@@ -300,16 +300,16 @@ constexpr BossSign kSigns[] = {
 
 constexpr BossTiming kTimings[] = {
     // They come in pairs, and bear many blows: each leaves him time for some.
-    {"SpearCorn", "Melee", 0.6f, 0.15f, 3},
-    {"SpearCorn", "Melee2", 0.6f, 0.15f, 3},
-    {"Rambroccoli", "ShootArrow", 0.9f, 0.5f, 4},
-    {"Rambroccoli", "ShootExpldingArrow", 1, 0.5f, 4},
-    {"Rambroccoli", "ShootArrow02", 0.9f, 0.5f, 3.6f},
-    {"Tomato", "Melee", 0.6f, 0.4f, 3},
-    {"Tomato", "Spin", 0.7f, 0.6f, 3},
-    {"Tomato", "Throw", 0.6f, 0.3f, 3},
-    {"RedHotChiliPepper", "Cast", 1.1f, 0.5f, 4},
-    {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 3.6f},
+    {"SpearCorn", "Melee", 0.8f, 0.15f, 5},
+    {"SpearCorn", "Melee2", 0.8f, 0.15f, 5},
+    {"Rambroccoli", "ShootArrow", 0.9f, 0.5f, 6},
+    {"Rambroccoli", "ShootExpldingArrow", 1, 0.5f, 6},
+    {"Rambroccoli", "ShootArrow02", 0.9f, 0.5f, 5},
+    {"Tomato", "Melee", 0.8f, 0.2f, 6},
+    {"Tomato", "Spin", 0.9f, 0.25f, 6},
+    {"Tomato", "Throw", 0.8f, 0.2f, 6},
+    {"RedHotChiliPepper", "Cast", 1.1f, 0.5f, 7},
+    {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 6},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
@@ -548,6 +548,23 @@ constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
+    // A sword reaches farther than they do.
+    {"SpearCorn", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+    {"SpearCorn", "MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.4f}},
+    {"SpearCorn", "Melee_Range", {0.35f, 0}, {}, {0.4f, 0.6f}},
+    {"SpearCorn", "Melee_RangeBig", {0.35f, 0}, {}, {0.5f, 0.6f}},
+    {"Tomato", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.35f}},
+    {"Tomato", "Melee_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+    {"Tomato", "Throw_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+    {"Tomato", "Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
+    {"Tomato", "SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
+    {"Tomato", "Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
+    // Those behind leave him alone until he comes for them.
+    {"Rambroccoli", "ShootArrow_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
+    {"Rambroccoli", "ShootArrowEXP_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
+    {"Rambroccoli", "ShootArrow02_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
+    {"RedHotChiliPepper", "Cast_Range", {0.6f, 0}, {}, {0.8f, 1}},
+    {"RedHotChiliPepper", "Throw_Range", {0.6f, 0}, {}, {0.8f, 1}},
     {"Ruin_Cleric", "Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
