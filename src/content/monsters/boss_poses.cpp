@@ -550,9 +550,9 @@ constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
     // A sword reaches farther than they do.
     {"SpearCorn", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
-    {"SpearCorn", "MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.4f}},
-    {"SpearCorn", "Melee_Range", {0.35f, 0}, {}, {0.4f, 0.6f}},
-    {"SpearCorn", "Melee_RangeBig", {0.35f, 0}, {}, {0.5f, 0.6f}},
+    {"SpearCorn", "MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+    {"SpearCorn", "Melee_Range", {0.35f, 0}, {}, {0.3f, 0.5f}},
+    {"SpearCorn", "Melee_RangeBig", {0.35f, 0}, {}, {0.3f, 0.5f}},
     {"Tomato", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.35f}},
     {"Tomato", "Melee_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
     {"Tomato", "Throw_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
@@ -560,11 +560,11 @@ constexpr BossPart kParts[] = {
     {"Tomato", "SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
     {"Tomato", "Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
     // Those behind leave him alone until he comes for them.
-    {"Rambroccoli", "ShootArrow_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
-    {"Rambroccoli", "ShootArrowEXP_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
-    {"Rambroccoli", "ShootArrow02_Range", {0.9f, 0}, {}, {1.4f, 1.2f}},
-    {"RedHotChiliPepper", "Cast_Range", {0.6f, 0}, {}, {0.8f, 1}},
-    {"RedHotChiliPepper", "Throw_Range", {0.6f, 0}, {}, {0.8f, 1}},
+    {"Rambroccoli", "ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
+    {"Rambroccoli", "ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
+    {"Rambroccoli", "ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},
+    {"RedHotChiliPepper", "Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
+    {"RedHotChiliPepper", "Throw_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
     {"Ruin_Cleric", "Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},
