@@ -10,9 +10,9 @@
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
+#include "host/animation/animator.h"
 #include "host/physics/collider.h"
 #include "host/scene/world.h"
-#include "monsters/action_council.h"
 #include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
 
@@ -30,6 +30,8 @@ constexpr float kLongestFight = 60;
 constexpr float kBetweenBlows = 0.3f;
 constexpr float kPatience = 6;  // seconds until he leaves alone whom he can't reach
 constexpr float kTurns = 0.07f;
+constexpr float kSeesSign = 0.3f;     // seconds until he understands that somebody is about to strike
+constexpr int kOverlooks = 4;         // each fourth of those signs
 constexpr float kStaysAway = 0.3f;    // after a roll out of a blow's way
 constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
 constexpr float kHighest = 1.5f;      // above him, that he still reaches by a jump
@@ -41,6 +43,7 @@ std::set<const pellorin::Monster*> outOfReach;  // whom he couldn't get at
 struct Plan {
     float Way = 0;
     bool Jumps = false;
+    bool Drops = false;  // through the plank that he stands on
 };
 
 struct Shot {
@@ -97,6 +100,7 @@ Plan Towards(Vec2 away) {
     plan.Way = std::abs(away.x) < near ? 0 : away.x < 0 ? -1.0f : 1.0f;
     plan.Jumps =
         away.y > kReach.y && away.y < kHighest && std::abs(away.x) < kReach.x && HeroManager::IsGrounded();
+    plan.Drops = away.y < -kReach.y && HeroManager::IsGrounded();
     return plan;
 }
 
@@ -117,6 +121,22 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
     return best;
 }
 
+// Somebody beside him has drawn back, and hasn't struck yet.
+bool IsThreatened() {
+    return std::ranges::any_of(pellorin::Monster::monsters, [](const host::Ref<pellorin::Monster>& foe) {
+        if (!foe || !foe->IsValid() || foe->IsDead() || foe->isHeroFaction() || !foe->Animator) {
+            return false;
+        }
+        const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
+        const auto shows = [&](const char* sign) {
+            const host::Object* shown = foe->Animator->Owner().Find(sign);
+            return shown && shown->ActiveSelf();
+        };
+        return std::abs(away.x) < kBlowReaches && std::abs(away.y) < kBlowReaches &&
+               (shows("Warn_Melee") || shows("Warn_Dash"));
+    });
+}
+
 bool Shoots(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && look->Style == content::Style::Shoots;
@@ -125,6 +145,7 @@ bool Shoots(const pellorin::Monster& foe) {
 void Hold(const Plan& plan) {
     Press("Left", plan.Way < 0);
     Press("Right", plan.Way > 0);
+    Press("Down", plan.Drops);
 }
 
 }  // namespace
@@ -149,15 +170,17 @@ const pellorin::Monster* NearestFoe() {
 
 void FightWhoeverIsNear() {
     float drawn = 0;  // seconds for which somebody has been about to strike
+    int signs = 0;
     float nextBlow = 0;
-    const auto sees = [&] { return drawn >= kNotices; };
+    const auto sees = [&] { return drawn >= kSeesSign && signs % kOverlooks != 0; };
     // Until the time is over, or he sees that he must go.
     const auto wait = [&](float seconds, bool isPatient = false) {
         isPatient = isPatient || sees();
         for (const float end = passed + seconds; passed < end && IsAlive() && (isPatient || !sees());) {
             Step();
-            const bool draws = !pellorin::ActionCouncil3::Monster.Acting().empty();
-            drawn = draws ? drawn + host::kFrameSeconds : std::min(drawn, 0.0f);
+            const bool draws = IsThreatened();
+            signs += draws && drawn == 0;
+            drawn = draws ? drawn + host::kFrameSeconds : 0;
         }
     };
     float giveUp = passed + kPatience;
@@ -174,11 +197,12 @@ void FightWhoeverIsNear() {
         const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f}, back{-towards.Way};
         const bool isReached = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
-        if (sees() && std::abs(away.x) < kBlowReaches && std::abs(away.y) < kBlowReaches) {
+        if (sees()) {
             Hold(back);
-            Tap("Dodge");
-            drawn = -1;  // he won't go twice for the same blow
-            wait(shoots ? kDecides : kStaysAway, shoots);
+            do {
+                Tap("Dodge");
+                wait(kStaysAway, true);
+            } while (IsThreatened() && IsAlive());
             continue;
         }
         float danger = 0;

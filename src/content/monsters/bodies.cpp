@@ -35,8 +35,9 @@ constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
 constexpr float kNeck = 0.45f;                          // of an ally's height, where it wears a scarf
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};      // of a laser
-constexpr float kHeroWidth = 0.2f;  // within it blows begin; so much room they keep
+constexpr Vec2 kBeam{4, 0.1f};       // of a laser
+constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
+constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
 
 // What the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
@@ -204,7 +205,10 @@ private:
                 object.SetActive(false);
                 break;
             case BodyUse::Spike:
-                if (!object.Get<host::Collider>()) {
+                if (part.Path == kLevelled) {
+                    Box(object, kPoint, {_whole.max.x - kPoint.x / 2, middle.y});
+                    object.SetActive(false);
+                } else if (!object.Get<host::Collider>()) {
                     Box(object, _body.Size() * 0.8f, _body.Center());
                 }
                 break;
@@ -336,7 +340,7 @@ private:
             host::CreateObject(name, &_asset).Add<pellorin::Clips>().Array = std::move(clips);
         };
         keep("Idle", {_moves.Idle()});
-        keep("Move", {_moves.Move()});
+        keep("Move", {_moves.Move(_animated.Find(kLevelled))});
         keep("TurnAround", {_moves.TurnAround()});
         keep("Die", {_moves.Die()});
         keep("Feint", {_moves.Feint()});

@@ -299,9 +299,17 @@ constexpr BossSign kSigns[] = {
 };
 
 constexpr BossTiming kTimings[] = {
-    // Two of them at a time shut the hero in: each leaves him room to strike back.
-    {"SpearCorn", "Melee", 0.8f, 0.15f, 1.8f},
-    {"SpearCorn", "Melee2", 0.7f, 0.15f, 1.7f},
+    // They come in pairs, and bear many blows: each leaves him time for some.
+    {"SpearCorn", "Melee", 0.8f, 0.15f, 3.5f},
+    {"SpearCorn", "Melee2", 0.8f, 0.15f, 3.5f},
+    {"Rambroccoli", "ShootArrow", 0.9f, 0.5f, 4.5f},
+    {"Rambroccoli", "ShootExpldingArrow", 1, 0.5f, 4.5f},
+    {"Rambroccoli", "ShootArrow02", 0.9f, 0.5f, 4},
+    {"Tomato", "Melee", 0.8f, 0.2f, 4},
+    {"Tomato", "Spin", 0.9f, 0.25f, 4},
+    {"Tomato", "Throw", 0.8f, 0.2f, 4},
+    {"RedHotChiliPepper", "Cast", 1.1f, 0.5f, 5},
+    {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 4.5f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
@@ -545,6 +553,23 @@ constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
 constexpr BossPart kParts[] = {
+    // A sword reaches farther than they do.
+    {"SpearCorn", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+    {"SpearCorn", "MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+    {"SpearCorn", "Melee_Range", {0.35f, 0}, {}, {0.3f, 0.5f}},
+    {"SpearCorn", "Melee_RangeBig", {0.35f, 0}, {}, {0.3f, 0.5f}},
+    {"Tomato", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.35f}},
+    {"Tomato", "Melee_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+    {"Tomato", "Throw_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+    {"Tomato", "Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
+    {"Tomato", "SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
+    {"Tomato", "Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
+    // Those behind leave him alone until he comes for them.
+    {"Rambroccoli", "ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
+    {"Rambroccoli", "ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
+    {"Rambroccoli", "ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},
+    {"RedHotChiliPepper", "Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
+    {"RedHotChiliPepper", "Throw_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
     {"Ruin_Cleric", "Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
     {"Ruin_Cleric", "Throw_L_callback", {0.5f, 0.6f}},
     {"Ruin_Cleric", "Throw_R_callback", {-0.5f, 0.6f}},

@@ -269,7 +269,7 @@ const Clip* MonsterMoves::Idle() const {
     return Keep(clip);
 }
 
-const Clip* MonsterMoves::Move() const {
+const Clip* MonsterMoves::Move(bool levels) const {
     Clip clip("Move");
     clip.Loops();
     switch (_look.Style) {
@@ -291,6 +291,9 @@ const Clip* MonsterMoves::Move() const {
         default:
             clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // from one foot to the other
             Walk(clip, 0.46f);
+    }
+    if (levels) {
+        clip.Switch(kLevelled, 0);
     }
     return Keep(clip);
 }

@@ -20,6 +20,9 @@ inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprit
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
 
+// What a walking monster carries before itself: it only hurts while it walks.
+inline constexpr std::string_view kLevelled = "MovingAttack";
+
 // Whenever a figure appears, it is put up like those in a book that opens.
 const host::AnimatorPlan* RisesUp();
 
@@ -31,7 +34,7 @@ public:
     MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts);
 
     const host::Clip* Idle() const;
-    const host::Clip* Move() const;
+    const host::Clip* Move(bool levels) const;
     const host::Clip* Jump() const;
     const host::Clip* TurnAround() const;
     const host::Clip* Die() const;
