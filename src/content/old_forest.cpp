@@ -14,6 +14,7 @@
 #include "content/slips.h"
 #include "content/stage_base.h"
 #include "content/stage_looks.h"
+#include "content/stomach_jar.h"
 #include "engine/extension.h"
 #include "framework/locomotion.h"
 #include "hero/older/stomach_bar.h"
@@ -447,6 +448,7 @@ void Build(std::string_view) {
     CreatureHero& hero = BuildOlderHero(start, meals);
     FillShelf(map, meals, hero);
     FillRack(map, hero);
+    PlaceStomachJar(start + Vec2{1.6f, 0});
     PlaceThing<WayOut>("prop/doorway", map.Mark('x'), hero);
     PlaceMimic(map.Mark('h'), hero);
     for (auto [mark, species] :

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "host/base/math.h"
+
+namespace content {
+
+// A jar on the ground in which one sees what the older hero has eaten.
+void PlaceStomachJar(host::Vec2 place);
+
+}  // namespace content
