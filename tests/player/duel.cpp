@@ -26,8 +26,11 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "progress/user_status.h"
 #include "script.h"
 #include "state.h"
+#include "weapons/energy.h"
+#include "weapons/weapon_data2.h"
 
 // How somebody fights a boss whom he has met a few times: he looks half a second ahead, sees what flies and
 // remembers where each clip strikes, and goes where least of it will be, as near to the boss as his weapon
@@ -164,7 +167,7 @@ void Press(std::string_view input, bool down) {
 }
 
 void LetGo() {
-    for (const char* input : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack"}) {
+    for (const char* input : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack", "SubAttack"}) {
         Press(input, false);
     }
 }
@@ -187,7 +190,7 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: helpers who are tough first, then the boss; if that comes to nothing for a while, the
+// Whom he strikes: the boss or a tough helper, who is nearest; if that comes to nothing for a while, the
 // next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
@@ -202,8 +205,8 @@ const Monster& Target(const Monster& boss) {
             foes.push_back(monster.Get());
         }
     }
-    std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
     foes.push_back(&boss);
+    std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
     float all = 0;
     for (const Monster* foe : foes) {
         all += foe->Defensive->CurrentHealth.value;
@@ -227,6 +230,7 @@ Area BodyOf(const Monster& monster) {
 // Where he reaches the foe from: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
     constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
+    constexpr float kBurns = 1;  // then rather behind the foe
     float flood = -std::numeric_limits<float>::infinity();
     for (const Danger& danger : dangers) {
         if (danger.Box.Size().x > kFlood) {
@@ -251,8 +255,11 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
             const Vec2 at{x, top + kFeet};
             const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
             const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
+            const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
+                return danger.From <= 0 && danger.Velocity == Vec2{} && danger.Box.Contains(at);
+            });
             const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
-                               std::abs(at.y - here.y) * 0.3f;
+                               std::abs(at.y - here.y) * 0.3f + (burns ? kBurns : 0);
             if (cost < least) {
                 least = cost;
                 best = at;
@@ -301,6 +308,7 @@ public:
         _way = best.Way;
         Act(best);
         Strike(body, here, best.Way == 0 && !best.Drops);
+        Drink();
     }
 
     // To turn takes a moment; then he goes where he wants to.
@@ -357,11 +365,20 @@ private:
         }
     }
 
+    // What heals him, if he holds it and it is full.
+    void Drink() {
+        const pellorin::WeaponData2Base* drink = pellorin::UserStatus::Current().SubWeapon();
+        const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
+        const bool isFull = drink && drink->Key() == "HealingOrb" && drink->Energy->Rate() >= 1;
+        _drinks = isFull && !_drinks && health.rate() < 0.8f;
+        Press("SubAttack", _drinks);
+    }
+
     std::vector<Danger> _dangers;
     int _way = 0;  // of his feet
     float _dashesAgain = 0;
-    float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
-    bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
+    float _health = 0, _hurt = 0;                            // of whom he strikes, and when that has changed
+    bool _struck = false, _jumped = false, _drinks = false;  // a key has to be let go before it counts again
 };
 
 const StateSection kDuel("duel", [] {
