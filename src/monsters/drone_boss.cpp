@@ -44,6 +44,18 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
+// She may shrink behind her barrier; then nothing else tells this that it is gone.
+class BarrierScalar : public DefensiveScalar {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override {
+        if (!Lab_DroneBossData::Barrier) {
+            Scale = 1;
+        }
+        return DefensiveScalar::Calculate(input, offensive, defensive);
+    }
+};
+
 void InstallFor(Fx& effect, Monster& monster) {
     if (!effect.IsValid()) {
         effect.Install(*monster.Asset.Prefab, monster.isHeroFaction());
@@ -129,7 +141,7 @@ std::shared_ptr<TransformStateUpdator> Barrier::Copy() const {
 }
 
 void Barrier::Initialize(MonsterTransformState& state) {
-    _scalar = std::make_shared<DefensiveScalar>();
+    _scalar = std::make_shared<BarrierScalar>();
     state.Monster.Defensive->AddModuleDistinctly(_scalar);
 }
 
