@@ -89,6 +89,8 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
+    // Nothing else looks for it while she is small: she would stay so wherever he has gone since.
+    Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||
            !PathFinder::Instance().HasSpace(monster.MovingTarget, _width, _height);

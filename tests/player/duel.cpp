@@ -346,7 +346,8 @@ public:
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
-        const float eager = Eagerness(boss);
+        constexpr float kHurries = 3;  // through her rather than before her to the wall
+        const float eager = way ? kHurries : Eagerness(boss);
         Plan best;
         float least = std::numeric_limits<float>::infinity();
         for (int ways = 0; ways < 9; ++ways) {
@@ -367,7 +368,11 @@ public:
         }
         _way = best.Way;
         Act(best);
-        Strike(body, here, best.Way == 0 && !best.Drops);
+        if (way) {
+            Press("MainAttack", false);
+        } else {
+            Strike(body, here, best.Way == 0 && !best.Drops);
+        }
         Drink();
     }
 
