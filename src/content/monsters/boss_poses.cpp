@@ -356,7 +356,7 @@ constexpr BossTiming kTimings[] = {
 
     {"Lab_DroneBoss", "Melee", 0.6f, 0.1f, 2},
     {"Lab_DroneBoss", "Melee2", 0.6f, 0.15f, 2},
-    {"Lab_DroneBoss", "Shoot", 0.6f, 0.4f, 2},
+    {"Lab_DroneBoss", "Shoot", 0.6f, 0.2f, 2},
     {"Lab_DroneBoss", "Cast01", 0.6f, 0.3f, 2},
     {"Lab_DroneBoss", "SpellCard1", 0.8f, 15.5f, 1.5f},
     {"Lab_DroneBoss", "SpellCard2", 0.6f, 19, 1.5f},
