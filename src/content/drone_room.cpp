@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <string>
 
 #include "content/figure.h"
@@ -14,7 +15,9 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/drone_boss.h"
+#include "monsters/monster.h"
 #include "scene/scene_data.h"
+#include "scene/scene_triggers.h"
 
 namespace content {
 namespace {
@@ -76,17 +79,32 @@ void DigTunnel(std::string_view name, const Area& shown) {
     marker.SetEnabled(false);
 }
 
-// Shows whether it feeds her barrier.
+// Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
 class BarrierSwitch : public host::Component {
 public:
-    void Start() override { _look = Owner().Add<host::Sprite>(); }
+    void Start() override {
+        _look = Owner().Add<host::Sprite>();
+        _area = Owner().Parent()->Get<host::Collider>();
+    }
+
     void Update(float) override {
-        _look->Image = host::FindPicture(pellorin::Lab_DroneBossData::Barrier ? "boss/drone_boss/switch_on"
-                                                                              : "boss/drone_boss/switch_off");
+        const bool feeds =
+            pellorin::Lab_DroneBossData::Barrier && pellorin::Monster::FightingBoss() && IsUnused();
+        _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
+        _area->SetEnabled(feeds);
     }
 
 private:
+    bool IsUnused() const {
+        const auto* stage = dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::Current);
+        return stage && std::ranges::any_of(stage->TriggerEnter, [&](const auto& entry) {
+                   const auto* breaks = dynamic_cast<const pellorin::DisableBossBarrier*>(entry.second.get());
+                   return breaks && breaks->Collider == _area && breaks->IsActive();
+               });
+    }
+
     host::Ref<host::Sprite> _look;
+    host::Ref<host::Collider> _area;
 };
 
 // --- The silver rises from the cellar to the hall ---

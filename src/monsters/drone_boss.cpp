@@ -44,6 +44,18 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
+// She may shrink behind her barrier; then nothing else tells this that it is gone.
+class BarrierScalar : public DefensiveScalar {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
+                                   quastel::Defensive& defensive) override {
+        if (!Lab_DroneBossData::Barrier) {
+            Scale = 1;
+        }
+        return DefensiveScalar::Calculate(input, offensive, defensive);
+    }
+};
+
 void InstallFor(Fx& effect, Monster& monster) {
     if (!effect.IsValid()) {
         effect.Install(*monster.Asset.Prefab, monster.isHeroFaction());
@@ -77,6 +89,8 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
+    // Nothing else looks for it while she is small: she would stay so wherever he has gone since.
+    Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||
            !PathFinder::Instance().HasSpace(monster.MovingTarget, _width, _height);
@@ -129,7 +143,7 @@ std::shared_ptr<TransformStateUpdator> Barrier::Copy() const {
 }
 
 void Barrier::Initialize(MonsterTransformState& state) {
-    _scalar = std::make_shared<DefensiveScalar>();
+    _scalar = std::make_shared<BarrierScalar>();
     state.Monster.Defensive->AddModuleDistinctly(_scalar);
 }
 

@@ -178,6 +178,7 @@ class DisableBossBarrier : public SceneTrigger {
 public:
     void Initialize(SceneData& scene, std::string_view path) override;
     void Enter() override;
+    bool IsActive() const { return _active; }
 
 private:
     bool _active = false;

@@ -17,15 +17,20 @@
 #include "bullets/spell_card.h"
 #include "combat/attack_formula.h"
 #include "dangers.h"
+#include "framework/game_side.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "host/base/log.h"
+#include "host/drawing/sprite.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/path_finder.h"
+#include "monsters/transform_state.h"
 #include "progress/user_status.h"
 #include "script.h"
 #include "state.h"
@@ -50,6 +55,7 @@ constexpr float kDecides = 0.1f;  // seconds between two thoughts
 constexpr float kFall = 11;       // units a second, each second
 constexpr float kFeet = 0.17f;    // below his place
 constexpr float kReach = 0.75f;   // of a blade
+constexpr float kFarthest = 6;    // that makes a difference to him
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What has hit him ---
@@ -143,7 +149,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             stands = false;
             up = 0;
         }
-        cost += std::min(std::abs(at.x - wish.x), 6.0f) * eager * kSooner;
+        cost += std::min(std::abs(at.x - wish.x), kFarthest) * eager * kSooner;
         if (time <= untouchable) {
             continue;
         }
@@ -158,7 +164,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    const float away = std::min(std::abs(at.x - wish.x), 6.0f) + std::abs(at.y - wish.y);
+    const float away = std::min(std::abs(at.x - wish.x), kFarthest) + std::abs(at.y - wish.y);
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
@@ -269,6 +275,53 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
     return best;
 }
 
+// The nearest switch that feeds the boss's barrier, for until it is off no blow counts. If it is on a floor
+// below, the way there begins at the nearest gap.
+std::optional<Vec2> LitSwitch(Vec2 here) {
+    constexpr float kStorey = 2, kApart = 0.25f, kFar = 8;
+    std::optional<Vec2> nearest;
+    for (const char* path : {"[DisableBossBarrier]/Switch", "[DisableBossBarrier] (1)/Switch"}) {
+        const host::Object* lever = pellorin::FindBelowActive(path);
+        const auto* look = lever ? lever->Get<host::Sprite>() : nullptr;
+        if (look && look->Image == host::FindPicture("boss/drone_boss/switch_on") &&
+            (!nearest || Distance(lever->Position().XY(), here) < Distance(*nearest, here))) {
+            nearest = lever->Position().XY() + Vec2{0, kFeet};
+        }
+    }
+    if (!nearest || here.y - nearest->y < kStorey) {
+        return nearest;
+    }
+    for (float away = 0; away < kFar; away += kApart) {
+        for (const float x : {here.x - away, here.x + away}) {
+            if (!host::CastRay({x, here.y}, {0, -1}, kStorey, kGround) &&
+                !host::CastRay(here, {x < here.x ? -1.0f : 1.0f, 0}, away, kGround)) {
+                return Vec2{x, here.y - kStorey};
+            }
+        }
+    }
+    return nearest;
+}
+
+// The drone boss is small, and all around her hurts, until he stands where she has room to grow.
+std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
+    using Drone = pellorin::Lab_DroneBossData;
+    constexpr float kApart = 0.25f, kFar = 6;
+    const pellorin::MonsterTransformState* form = boss.CurrentMonsterTransformState();
+    if (!form || form->TransformedState.Condition != Drone::SmallMode) {
+        return {};
+    }
+    for (float away = 0; away < kFar; away += kApart) {
+        for (const float x : {here.x - away, here.x + away}) {
+            const host::RayHit floor = host::CastRay({x, here.y}, {0, -1}, 2, kGround);
+            const Vec2 at = floor.Point + Vec2{0, kFeet};
+            if (floor && pellorin::PathFinder::Instance().HasSpace(at, Drone::Width + 2, Drone::Height)) {
+                return at;
+            }
+        }
+    }
+    return {};
+}
+
 class Fighter {
 public:
     std::optional<Vec2> Place;  // that he holds; else he goes where he reaches the boss
@@ -282,11 +335,19 @@ public:
         const Vec2 here = hero.WorldPosition();
         const Area body = BodyOf(boss);
         const Standing walls = Walls(here);
-        const Vec2 wish = Place ? *Place : PlaceToStrike(body, _dangers, walls, here);
+        std::optional<Vec2> way = LitSwitch(here);
+        if (!way) {
+            way = RoomToGrow(boss, here);
+        }
+        if (way) {
+            way->x = std::clamp(way->x, here.x - kFarthest + 1, here.x + kFarthest - 1);
+        }
+        const Vec2 wish = Place ? *Place : way ? *way : PlaceToStrike(body, _dangers, walls, here);
         const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
         const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
-        const float eager = Eagerness(boss);
+        constexpr float kHurries = 3;  // through her rather than before her to the wall
+        const float eager = way ? kHurries : Eagerness(boss);
         Plan best;
         float least = std::numeric_limits<float>::infinity();
         for (int ways = 0; ways < 9; ++ways) {
@@ -307,7 +368,11 @@ public:
         }
         _way = best.Way;
         Act(best);
-        Strike(body, here, best.Way == 0 && !best.Drops);
+        if (way) {
+            Press("MainAttack", false);
+        } else {
+            Strike(body, here, best.Way == 0 && !best.Drops);
+        }
         Drink();
     }
 
