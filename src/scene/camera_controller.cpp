@@ -42,7 +42,7 @@ void CameraController::LateUpdate(float dt) {
     Place();
 }
 
-// Down where he stands at an edge, falls deeper than from a jump, or holds the key.
+// Down where he stands at an edge, falls deeper than from a jump, or holds the key; up in a lift.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -54,7 +54,8 @@ Vec2 CameraController::WayAhead() const {
                         !HasGround(place + Vec2{side * kEdge, 0}, kStep);
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = atEdge || falls || keys::Press(InputName::Down);
-    return {side * Ahead, down ? -Down : 0};
+    const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
+    return {side * Ahead, down ? -Down : rides ? Down : 0};
 }
 
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
