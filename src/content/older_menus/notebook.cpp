@@ -5,7 +5,6 @@
 #include "content/page_templates.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
-#include "host/sound/source.h"
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/older_grid_cursor.h"
@@ -105,14 +104,6 @@ redev::Fx& AddGlow(Object& parent, std::string_view name, std::string_view pictu
     Object& glow = Add(parent, name, place, size);
     Draw(glow, picture).TakesPointer = false;
     return glow.Add<redev::Fx>();
-}
-
-redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &parent);
-    sound.Add<host::SoundEmitter>().Event = event;
-    sound.Get<host::SoundEmitter>()->SetEnabled(false);
-    sound.Add<redev::FxAudioEventEmitter>();
-    return sound.Add<redev::FxManager>();
 }
 
 void WriteSlip(Object& slip, std::string_view picture, std::string_view words, float letters) {

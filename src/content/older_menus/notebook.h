@@ -71,7 +71,6 @@ redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::stri
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
                    host::Vec2 size);
-redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 // Words in the middle of a coloured slip.
 void WriteSlip(host::Object& slip, std::string_view picture, std::string_view words, float letters = 25);
 // A number on a dark slip, behind a sign that tells what it counts.
