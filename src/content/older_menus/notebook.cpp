@@ -90,6 +90,14 @@ Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> p
     return cells;
 }
 
+UIRecipe::RecipeCell& AddTint(Object& cell, UIRecipe::RecipeCells& cells) {
+    auto& tint = cell.Add<UIRecipe::RecipeCell>();
+    tint.Icon = cell.Find("Icon")->Get<host::Image>();
+    tint.Frame = cell.Find("Frame")->Get<host::Image>();
+    cells.Cells.emplace_back(tint);
+    return tint;
+}
+
 redev::FxManager& AddMark(Object& parent, std::string_view name, std::string_view picture, Vec2 place,
                           Vec2 size) {
     Object& mark = Add(parent, name, place, size);
