@@ -7,6 +7,7 @@
 // wears one target down, a tick a second, and is then free for the next.
 namespace redev::quastel {
 
+// A runner.
 class DotUpdater : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -40,6 +41,7 @@ private:
     Ref<DamageModuleFx> _hitFx;  // shows the record's effect at the target
 };
 
+// All of them. The first damage over time makes them.
 class HeroDotUpdaters : public Component {
 public:
     static constexpr int Size = 30;

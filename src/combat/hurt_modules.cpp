@@ -1,6 +1,7 @@
 #include "combat/hurt_modules.h"
 
 #include "combat/attack_formula.h"
+#include "framework/geometry.h"
 #include "hero/animation_graph.h"
 
 namespace redev::quastel {
@@ -28,15 +29,6 @@ void Show(const Ref<FxManager>& effect, bool on) {
     if (effect) {
         effect->Toggle(on);
     }
-}
-
-// True when it has just run out.
-bool RunsOut(float& counter, float dt) {
-    if (counter <= 0) {
-        return false;
-    }
-    counter -= dt;
-    return counter <= 0;
 }
 
 }  // namespace
@@ -90,7 +82,7 @@ void ActiveWhenHeroHitCallback::OnDisable() {
 }
 
 void ActiveWhenHeroHitCallback::Update(float dt) {
-    if (RunsOut(_counter, dt)) {
+    if (IsTimesUp(_counter, dt)) {
         Show(ActiveFx, false);
     }
 }
@@ -120,7 +112,7 @@ void ActiveWhenHeroHurt::OnDisable() {
 
 void ActiveWhenHeroHurt::Update(float dt) {
     if (_counter > 0) {
-        if (RunsOut(_counter, dt)) {
+        if (IsTimesUp(_counter, dt)) {
             Show(ActiveFx, false);
         }
     } else if (HurtPipeLineModule && HurtPipeLineModule->Count >= 1) {

@@ -61,23 +61,15 @@ const PathPart kStomach[] = {
 
 // He chews, or brings it up.
 void AnimateHead(Object& head) {
-    using Faces = std::initializer_list<const char*>;
-    const auto faces = [](std::string_view name, Faces pictures) {
-        constexpr float kFrame = 1.0f / 12;
-        std::vector<host::Key<const host::Picture*>> keys;
-        for (const char* picture : pictures) {
-            keys.push_back({kFrame * static_cast<float>(keys.size()), host::FindPicture(picture)});
-        }
-        return KeepClip(Clip(name).Drive("", &Image::Look, keys));
-    };
     host::AnimatorPlan plan("Older stomach");
-    plan.State("Rests", faces("He waits for food", {"hero/head"}));
-    plan.State("Stomach_Eat", faces("He eats", {"ui/face_open", "ui/face_wide", "ui/face_bite",
-                                                "ui/face_bite", "ui/face_chew_1", "ui/face_chew_2",
-                                                "ui/face_chew_1", "ui/face_chew_2", "hero/head"}));
-    plan.State("Stomach_Vomit",
-               faces("He brings it up", {"ui/face_sick", "ui/face_sick", "ui/face_vomit_1", "ui/face_vomit_2",
-                                         "ui/face_vomit_1", "ui/face_vomit_2", "ui/face_sick", "hero/head"}));
+    plan.State("Rests", FaceClip("He waits for food", {"hero/head"}));
+    plan.State("Stomach_Eat", FaceClip("He eats", {"ui/face_open", "ui/face_wide", "ui/face_bite",
+                                                   "ui/face_bite", "ui/face_chew_1", "ui/face_chew_2",
+                                                   "ui/face_chew_1", "ui/face_chew_2", "hero/head"}));
+    plan.State(
+        "Stomach_Vomit",
+        FaceClip("He brings it up", {"ui/face_sick", "ui/face_sick", "ui/face_vomit_1", "ui/face_vomit_2",
+                                     "ui/face_vomit_1", "ui/face_vomit_2", "ui/face_sick", "hero/head"}));
     AnimatePage(head, plan);
 }
 

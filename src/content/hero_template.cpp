@@ -109,6 +109,16 @@ host::Particles& HeroDust(Object& animator, std::string_view name, int count, ho
     return dust;
 }
 
+host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
+    auto& ring = HeroDust(hero, name, 16, {0, 360});
+    ring.Image = host::FindPicture("fx/glow_pale");
+    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Life = {0.06f, 0.08f};
+    ring.Size = {0.25f, 0.3f};
+    ring.Pull = {};
+    return ring;
+}
+
 namespace {
 
 // What his clips call for that one only sees.
@@ -220,12 +230,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
     dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
     dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
-    auto& ring = HeroDust(hero, "DodgeFx", 16, {0, 360});
-    ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {14, 16};  // it opens while time is slow
-    ring.Life = {0.06f, 0.08f};
-    ring.Size = {0.25f, 0.3f};
-    ring.Pull = {};
+    auto& ring = HeroDodgeRing(hero, "DodgeFx");
     ring.Order = 2;
     dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
     dodge.DodgeFx->Setup();

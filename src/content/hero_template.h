@@ -16,6 +16,8 @@ host::Object& HeroTemplate();
 
 // Dust from under his feet.
 host::Particles& HeroDust(host::Object& animator, std::string_view name, int count, host::Spread direction);
+// A ring of light about him when he dodged at the last moment.
+host::Particles& HeroDodgeRing(host::Object& hero, std::string_view name);
 // His shape stays behind where he was fast, and fades.
 redev::AfterImageFx& HeroAfterImages(host::Object& hero, host::Sprite& source);
 

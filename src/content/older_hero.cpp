@@ -460,12 +460,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._SnailLighting = Extra(root, &DamageTypes::Electricity, 6);
     hero._Banana = Extra(root, &DamageTypes::Mass, 4);
     hero.ShrimpSickle = Extra(root, &DamageTypes::Sharpness, 20);
-    auto& ring = HeroDust(root, "_DodgeFx", 16, {0, 360});
-    ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {14, 16};  // it opens while time is slow
-    ring.Life = {0.06f, 0.08f};
-    ring.Size = {0.25f, 0.3f};
-    ring.Pull = {};
+    auto& ring = HeroDodgeRing(root, "_DodgeFx");
     ring.Owner().SetLocalPosition(kChest);
     hero._DodgeFx = ring;
 }

@@ -1,5 +1,7 @@
 #include "content/page_templates.h"
 
+#include <vector>
+
 #include "content/slips.h"
 #include "host/animation/animator.h"
 #include "localization/text_localizer.h"
@@ -22,6 +24,15 @@ Object& AddPicture(Object& parent, std::string_view name, std::string_view pictu
     Object& object = host::CreateRect(name, &parent, size, place).Owner();
     Draw(object, picture).TakesPointer = false;
     return object;
+}
+
+const Clip* FaceClip(std::string_view name, std::initializer_list<const char*> pictures) {
+    constexpr float kFrame = 1.0f / 12;
+    std::vector<host::Key<const host::Picture*>> keys;
+    for (const char* picture : pictures) {
+        keys.push_back({kFrame * static_cast<float>(keys.size()), host::FindPicture(picture)});
+    }
+    return KeepClip(Clip(name).Drive("", &Image::Look, keys));
 }
 
 void AddFlyingIcon(Object& templates) {

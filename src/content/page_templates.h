@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string_view>
 
 #include "host/animation/animator_plan.h"
@@ -11,6 +12,9 @@ namespace content {
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture,
                          host::Vec2 size, host::Vec2 place);
 void AnimatePage(host::Object& object, const host::AnimatorPlan& plan);  // while the game stands still
+
+// The hero's head pulls these faces, twelve a second.
+const host::Clip* FaceClip(std::string_view name, std::initializer_list<const char*> pictures);
 
 // The icon on its way into the stomach, or into the hand.
 void AddFlyingIcon(host::Object& templates);

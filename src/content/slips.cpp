@@ -1,6 +1,8 @@
 #include "content/slips.h"
 
+#include "components/fx_items.h"
 #include "host/animation/animator.h"
+#include "host/sound/source.h"
 #include "host/ui/canvas.h"
 
 namespace content {
@@ -37,6 +39,14 @@ Text& Write(Object& object, std::string_view words, float size, TextAlign align)
         .Size = size, .SmallestSize = 12, .Bold = true, .Align = align, .Row = host::TextRow::Middle};
     text.Tint = kInk;
     return text;
+}
+
+redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
+    Object& sound = host::CreateObject(name, &parent);
+    sound.Add<host::SoundEmitter>().Event = event;
+    sound.Get<host::SoundEmitter>()->SetEnabled(false);
+    sound.Add<redev::FxAudioEventEmitter>();
+    return sound.Add<redev::FxManager>();
 }
 
 // A card is put on the table, and taken away. Whoever has no card can't be pointed at.

@@ -7,6 +7,10 @@
 #include "host/animation/animator_plan.h"
 #include "host/ui/graphics.h"
 
+namespace redev {
+class FxManager;
+}
+
 // The pieces of paper that all pages are put together from.
 namespace content {
 
@@ -20,6 +24,9 @@ host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
 host::Text& Write(host::Object& object, std::string_view words, float size,
                   host::TextAlign align = host::TextAlign::Center);
+
+// Sounds when its effect starts.
+redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 
 // A page over the game, whose card comes and goes by the states "Show" and "Hide".
 const host::AnimatorPlan* Unfolding(const std::string& card);

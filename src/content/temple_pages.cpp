@@ -1,11 +1,10 @@
 #include "content/temple_pages.h"
 
-#include "components/fx_items.h"
+#include "components/fx_manager.h"
 #include "content/slips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
-#include "host/sound/source.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/chapter/temple_cells.h"
 #include "ui/framework/older_grid_cursor.h"
@@ -25,14 +24,6 @@ using namespace redev::quastel;
 constexpr int kRows = 10;
 constexpr Vec2 kCard{860, 560}, kRow{330, 44}, kPhoto{360, 270};
 constexpr float kFirstRow = 46, kRowDistance = 47;
-
-redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &parent);
-    sound.Add<host::SoundEmitter>().Event = event;
-    sound.Get<host::SoundEmitter>()->SetEnabled(false);
-    sound.Add<redev::FxAudioEventEmitter>();
-    return sound.Add<redev::FxManager>();
-}
 
 // A card with a column of rows on its left, and the chosen place on its right.
 struct Page {

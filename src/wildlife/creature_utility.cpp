@@ -3,6 +3,7 @@
 #include "components/game/voice.h"
 #include "components/gestures.h"
 #include "hero/hero_manager.h"
+#include "host/physics/physics.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -363,6 +364,15 @@ void CreatureUtility::FixedWaterUpdate() {
         JumpCount = 1;
     }
     Rigidbody->Drag = InWater() ? kWaterDrag : 0;
+}
+
+void CreatureUtility::Float(float dt) {
+    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // of its weight
+    Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
+    const bool rolls = MovingCollider->Owner().Layer == LayerRolling;
+    if (InWater() && !rolls && Rigidbody->Simulated) {
+        Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kLift));
+    }
 }
 
 void CreatureUtility::OnCollisionStay(const Contact& contact) {

@@ -85,6 +85,7 @@ public:
     void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
     void ResetWhiteOverlayFx() { WhiteOverlay(false); }
     void FixedWaterUpdate();
+    void Float(float dt);  // for the light ones: water nearly carries them, unless they roll
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
     void LeaveGround();  // for a jump, and looks for it again some time later

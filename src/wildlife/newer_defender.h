@@ -23,6 +23,7 @@ public:
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }
 };
 
+// Copies the health of a receiver to the gauge that newer displays read.
 class OldSync : public Component {
 public:
     Ref<quastel::Defensive> Defensive;

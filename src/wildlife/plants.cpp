@@ -9,8 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kSeedlingSize = 0.8f, kSizeNoise = 0.2f;
-constexpr float kActsAfter = 20;  // seconds
-constexpr float kWaterGravity = 0.5f, kFloats = 0.4f;
+constexpr float kActsAfter = 20;                      // seconds
 constexpr float kFirstFruits = 90, kNextFruits = 60;  // seconds
 constexpr float kScaredBelow = 0.4f;
 constexpr int kSwingDamage = 10;
@@ -69,7 +68,7 @@ void PlantBase::UpdateWith(float dt) {
         motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
         return;
     }
-    Float(dt);
+    Motor().Float(dt);
     if (BattleManager::Instance().SunLight.rate() > 0.5f && motor.Stomach.rate() < 0.5f && !motor.InWater() &&
         Feeling() != redev::Feeling::Scared) {
         Feed();
@@ -86,15 +85,6 @@ void PlantBase::Grow() {
     const float size = (MatureSize - kSeedlingSize) * Growth() + kSeedlingSize;
     Owner().SetLocalScale({size, size, size});
     Motor().Health.clamp();
-}
-
-void PlantBase::Float(float dt) {
-    Body& body = *Motor().Rigidbody;
-    body.GravityScale = Motor().InWater() ? kWaterGravity : 1;
-    const bool passes = MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling;
-    if (Motor().InWater() && !passes && body.Simulated) {
-        body.SetVelocity(body.Velocity() - Gravity() * (dt * kFloats));
-    }
 }
 
 DamageTypes PlantBase::Scaler() const {

@@ -35,7 +35,6 @@ protected:
 
 private:
     void Grow();
-    void Float(float dt);
 
     SerializedBehaviour _breed{1};  // it needs nobody in its reach
     std::array<IBehaviour*, 1> _behaviours{&_breed};

@@ -8,8 +8,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFleeSeconds = 7, kFirstRest = 1;
-constexpr float kFirstBreeds = 20, kBreeds = 30;     // seconds
-constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // of its weight
+constexpr float kFirstBreeds = 20, kBreeds = 30;  // seconds
 constexpr float kYoungSize = 0.5f;
 
 }  // namespace
@@ -49,7 +48,7 @@ void TeaElf::UpdateWith(float dt) {
         Owner().SetLocalScale({size, size, size});
     }
     HeroBase::UpdateWith(dt);
-    Swim(dt);
+    Motor().Float(dt);
     if (BattleManager::Instance().SunLight.rate() > 0.5f && Motor().Stomach.rate() < 1 &&
         !Motor().InWater() && Feeling() != redev::Feeling::Scared) {
         Feed();
@@ -60,15 +59,6 @@ void TeaElf::UpdateWith(float dt) {
     if (_flees) {
         SetStick({std::clamp(Owner().Position().x - _threat.x, -1.0f, 1.0f), 0});
         Jump();
-    }
-}
-
-void TeaElf::Swim(float dt) {
-    Body& body = *Motor().Rigidbody;
-    body.GravityScale = Motor().InWater() ? kWaterGravity : 1;
-    const bool passes = MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling;
-    if (Motor().InWater() && !passes && body.Simulated) {
-        body.SetVelocity(body.Velocity() - Gravity() * (dt * kLift));
     }
 }
 

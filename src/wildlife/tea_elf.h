@@ -30,7 +30,6 @@ public:
 
 private:
     float Growth() const { return Clamp01(Age / kMatureAge); }
-    void Swim(float dt);
     void Breed();
     void FleeFrom(Vec2 position);
 

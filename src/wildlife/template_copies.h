@@ -16,6 +16,7 @@ public:
     void Update(float) override;
 };
 
+// Several that are made anew together.
 class CopyCats : public Component {
 public:
     std::vector<Ref<CopyCat>> Cats;

@@ -4,7 +4,7 @@
 
 #include <set>
 
-#include "host_fixture.h"
+#include "older_lists_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -14,18 +14,7 @@
 namespace redev {
 namespace {
 
-class OlderListsTest : public host::HostTest {
-protected:
-    void SetUp() override {
-        HostTest::SetUp();
-        pellorin::RegisterWeapons();
-        pellorin::RegisterCuisines();
-        Game.MakeOlderLists = content::MakeOlderLists;
-        Game.Initalize();
-    }
-
-    QSManager Game;
-};
+class OlderListsTest : public OlderGameTest {};
 
 TEST_F(OlderListsTest, HoldTheFirstChapter) {
     const OlderLists& lists = *Game.OlderLists;

@@ -2,30 +2,22 @@
 
 #include <gtest/gtest.h>
 
-#include "content/older_lists.h"
 #include "cuisine/older/describers.h"
-#include "host_fixture.h"
+#include "older_lists_fixture.h"
 #include "progress/game_manager.h"
-#include "tables/cuisines/cuisine_tables.h"
-#include "tables/weapons/weapon_tables.h"
 #include "weapons/older/handheld.h"
 
 namespace redev {
 namespace {
 
-class OlderWeaponsTest : public host::HostTest {
+class OlderWeaponsTest : public OlderGameTest {
 protected:
     void SetUp() override {
-        HostTest::SetUp();
-        pellorin::RegisterWeapons();
-        pellorin::RegisterCuisines();
-        Game.MakeOlderLists = content::MakeOlderLists;
-        Game.Initalize();
+        OlderGameTest::SetUp();
         Shelf = CreateObject("Shelf");
         content::MakeOlderWeapons(*Shelf, Game.OlderLists->Weapons);
     }
 
-    QSManager Game;
     Ref<Object> Shelf;
 };
 

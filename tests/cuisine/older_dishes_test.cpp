@@ -6,7 +6,6 @@
 #include "combat/dot_runners.h"
 #include "combat/faction.h"
 #include "combat/hurt_modules.h"
-#include "content/older_lists.h"
 #include "cuisine/older/damage_gains.h"
 #include "cuisine/older/describers.h"
 #include "cuisine/older/held_buffs.h"
@@ -14,11 +13,9 @@
 #include "cuisine/older/shield_dishes.h"
 #include "cuisine/older/waiting.h"
 #include "host/physics/collider.h"
-#include "host_fixture.h"
+#include "older_lists_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
-#include "tables/cuisines/cuisine_tables.h"
-#include "tables/weapons/weapon_tables.h"
 #include "weapons/older/handheld.h"
 
 namespace redev::quastel::dishes {
@@ -26,14 +23,10 @@ namespace {
 
 using Kind = bool AttackData::*;
 
-class OlderDishesTest : public host::HostTest {
+class OlderDishesTest : public OlderGameTest {
 protected:
     void SetUp() override {
-        HostTest::SetUp();
-        pellorin::RegisterWeapons();
-        pellorin::RegisterCuisines();
-        Game.MakeOlderLists = content::MakeOlderLists;
-        Game.Initalize();
+        OlderGameTest::SetUp();
         Weapons = CreateObject("Weapons");
         Weapons->Add<arms::HandheldComponentManager>();
         Main = AddWeapon("Main");
@@ -73,7 +66,6 @@ protected:
         Run(2);
     }
 
-    QSManager Game;
     Ref<Object> Weapons;
     Ref<Offensive> Main, Sub;
     Ref<BuffRefresher> Effects;

@@ -29,25 +29,17 @@ constexpr Vec2 kHint{0, 380};
 
 // He chews, or brings it up; with nothing in it he only waits.
 void AnimateFace(Object& face) {
-    using Faces = std::initializer_list<const char*>;
-    const auto faces = [](std::string_view name, Faces pictures) {
-        constexpr float kFrame = 1.0f / 12;
-        std::vector<host::Key<const host::Picture*>> keys;
-        for (const char* picture : pictures) {
-            keys.push_back({kFrame * static_cast<float>(keys.size()), host::FindPicture(picture)});
-        }
-        return KeepClip(Clip(name).Drive("", &host::Image::Look, keys));
-    };
     host::AnimatorPlan plan("Eater");
-    plan.State("Rests", faces("Eater rests", {"hero/head"}));
-    plan.State(UI::BuffUIManager::Empty, faces("Eater waits", {"ui/face_open", "ui/face_open", "hero/head"}));
+    plan.State("Rests", FaceClip("Eater rests", {"hero/head"}));
+    plan.State(UI::BuffUIManager::Empty,
+               FaceClip("Eater waits", {"ui/face_open", "ui/face_open", "hero/head"}));
     plan.State(UI::BuffUIManager::Eat,
-               faces("Eater eats", {"ui/face_open", "ui/face_wide", "ui/face_bite", "ui/face_chew_1",
-                                    "ui/face_chew_2", "ui/face_chew_1", "ui/face_chew_2", "hero/head"}));
+               FaceClip("Eater eats", {"ui/face_open", "ui/face_wide", "ui/face_bite", "ui/face_chew_1",
+                                       "ui/face_chew_2", "ui/face_chew_1", "ui/face_chew_2", "hero/head"}));
     plan.State(
         UI::BuffUIManager::Vomit,
-        faces("Eater brings it up", {"ui/face_sick", "ui/face_sick", "ui/face_vomit_1", "ui/face_vomit_2",
-                                     "ui/face_vomit_1", "ui/face_sick", "hero/head"}));
+        FaceClip("Eater brings it up", {"ui/face_sick", "ui/face_sick", "ui/face_vomit_1", "ui/face_vomit_2",
+                                        "ui/face_vomit_1", "ui/face_sick", "hero/head"}));
     AnimatePage(face, plan);
 }
 

@@ -16,10 +16,7 @@ BuffBook::BuffListDisplayer& AddDishList(Object& page, const Cells& cells, float
     tints.BuffListDisplayer = news.BuffListDisplayer = list;
     list.Pager = AddPager(page, pagerTop);
     for (Object* cell : cells) {
-        auto& tint = cell->Add<UIRecipe::RecipeCell>();
-        tint.Icon = cell->Find("Icon")->Get<host::Image>();
-        tint.Frame = cell->Find("Frame")->Get<host::Image>();
-        tints.RecipeCells->Cells.emplace_back(tint);
+        auto& tint = AddTint(*cell, *tints.RecipeCells);
 
         auto& dish = cell->Add<BuffBook::BuffCell>();
         dish._icon = tint.Icon;

@@ -5,7 +5,6 @@
 #include "content/page_templates.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
-#include "host/sound/source.h"
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/older_grid_cursor.h"
@@ -91,6 +90,14 @@ Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> p
     return cells;
 }
 
+UIRecipe::RecipeCell& AddTint(Object& cell, UIRecipe::RecipeCells& cells) {
+    auto& tint = cell.Add<UIRecipe::RecipeCell>();
+    tint.Icon = cell.Find("Icon")->Get<host::Image>();
+    tint.Frame = cell.Find("Frame")->Get<host::Image>();
+    cells.Cells.emplace_back(tint);
+    return tint;
+}
+
 redev::FxManager& AddMark(Object& parent, std::string_view name, std::string_view picture, Vec2 place,
                           Vec2 size) {
     Object& mark = Add(parent, name, place, size);
@@ -105,14 +112,6 @@ redev::Fx& AddGlow(Object& parent, std::string_view name, std::string_view pictu
     Object& glow = Add(parent, name, place, size);
     Draw(glow, picture).TakesPointer = false;
     return glow.Add<redev::Fx>();
-}
-
-redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &parent);
-    sound.Add<host::SoundEmitter>().Event = event;
-    sound.Get<host::SoundEmitter>()->SetEnabled(false);
-    sound.Add<redev::FxAudioEventEmitter>();
-    return sound.Add<redev::FxManager>();
 }
 
 void WriteSlip(Object& slip, std::string_view picture, std::string_view words, float letters) {

@@ -66,12 +66,15 @@ Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathP
 extern const std::span<const PathPart> kIconCell;
 std::vector<PathPart> IconCell(float scale);  // the same for larger ones
 
+// Tints such a cell by what the player has of its recipe.
+redev::quastel::UIRecipe::RecipeCell& AddTint(host::Object& cell,
+                                              redev::quastel::UIRecipe::RecipeCells& cells);
+
 // A picture that shows while its effect is on.
 redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::string_view picture,
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
                    host::Vec2 size);
-redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 // Words in the middle of a coloured slip.
 void WriteSlip(host::Object& slip, std::string_view picture, std::string_view words, float letters = 25);
 // A number on a dark slip, behind a sign that tells what it counts.

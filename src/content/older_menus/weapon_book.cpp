@@ -25,10 +25,7 @@ WeaponCellsDisplayer& AddWeapons(const Notebook& book, const Cells& cells) {
     list.Pager = AddPager(book.Left);
     list.RecipeCells = book.Left.Add<UIRecipe::RecipeCells>();
     for (Object* cell : cells) {
-        auto& tint = cell->Add<UIRecipe::RecipeCell>();
-        tint.Icon = cell->Find("Icon")->Get<host::Image>();
-        tint.Frame = cell->Find("Frame")->Get<host::Image>();
-        list.RecipeCells->Cells.emplace_back(tint);
+        AddTint(*cell, *list.RecipeCells);
         cell->Add<WeaponNew>().fxManager = AddMark(*cell, "New", "ui/new", {50, -6}, {28, 28});
         cell->Add<redev::MasterCell>();
     }

@@ -10,6 +10,7 @@ namespace redev::quastel::dishes {
 
 // --- Those that add ---
 
+// Adds a fixed damage to blows of one kind.
 class Adder : public HitModule {
 public:
     Mark On;  // that its blows have
@@ -50,6 +51,7 @@ public:
 
 // --- Those that multiply ---
 
+// Multiplies the damage of blows of one kind.
 class Scaler : public HitModule {
 public:
     DamageTypes Scale;

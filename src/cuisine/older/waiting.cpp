@@ -4,18 +4,10 @@
 #include "combat/dot_runners.h"
 #include "combat/hurt_modules.h"
 #include "cuisine/older/hero_modules.h"
+#include "framework/geometry.h"
 
 namespace redev::quastel::dishes {
 namespace {
-
-// Counts down; true in the frame in which the time is over.
-bool RunsOut(float& counter, float dt) {
-    if (counter <= 0) {
-        return false;
-    }
-    counter -= dt;
-    return counter <= 0;
-}
 
 void Toggle(const Ref<FxManager>& effect, bool on) {
     if (effect && effect->OnOff != on) {
@@ -38,10 +30,10 @@ void Waiting::Fields(FieldList& fields) {
 }
 
 void Waiting::Update(float dt) {
-    if (RunsOut(_counter, dt)) {
+    if (IsTimesUp(_counter, dt)) {
         Toggle(Cooled, true);
     }
-    if (RunsOut(_deactivingCounter, dt)) {
+    if (IsTimesUp(_deactivingCounter, dt)) {
         Toggle(Cooled, false);
     }
 }
@@ -130,7 +122,7 @@ void SharpnessBlade::Update(float dt) {
     if (DamageModuleCounter->Count >= 1 && _deactivingCounter <= 0) {
         _deactivingCounter = kSwing;
     }
-    if (RunsOut(_deactivingCounter, dt)) {
+    if (IsTimesUp(_deactivingCounter, dt)) {
         Deactivate();
     }
 }

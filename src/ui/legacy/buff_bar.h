@@ -52,6 +52,7 @@ public:
 // --- A page of its own, on which he brings dishes up ---
 namespace redev::quastel::BuffBook {
 
+// His seven slots as plain pictures.
 class BuffesInStomach : public Component {
 public:
     std::vector<Ref<Image>> Cells;  // by slot
@@ -74,6 +75,7 @@ public:
     void Refresh();
 };
 
+// The keys go through the slots; a confirm brings the chosen dish up.
 class BuffRemoverNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<BuffBook::BuffesInStomach> BuffesInStomach;

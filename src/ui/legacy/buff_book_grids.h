@@ -10,6 +10,7 @@ namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
 
+// The book's dishes. Below the last row lies the stomach.
 class BuffbookControllerDownToRemoveBuffes : public UINavigationGrid {
 public:
     Ref<BuffBook::BuffbookController> BuffbookController;
@@ -29,6 +30,7 @@ public:
     void Debug_Delete() override;  // the player never cooked it, and has nothing for it
 };
 
+// The row of what lies in his stomach. Above it lies the book.
 class UINavigation2DBuffes : public PageGrid {
 public:
     Ref<UI::BuffUIManager> BuffUIManager;

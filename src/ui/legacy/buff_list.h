@@ -35,6 +35,7 @@ struct BuffStatus {
     BuffStatus(std::shared_ptr<BuffRecipe> recipe, bool selected);
 };
 
+// A dish on the page, which the pointer chooses.
 class BuffCell : public Component, public PointerPressListener {
 public:
     Ref<Image> _icon;
@@ -49,6 +50,7 @@ public:
     void OnPointerDown(const PointerEvent&) override { Select(); }
 };
 
+// Fills the cells with the dishes of the present page.
 class BuffListDisplayer : public Component {
 public:
     std::vector<Ref<BuffCell>> Cells;  // those below it if they aren't set
@@ -70,6 +72,7 @@ private:
 
 // --- What else shows of the same page ---
 
+// Tints the cells by what he has for each dish.
 class RecipeCellsBuffList : public Component {
 public:
     Ref<UIRecipe::RecipeCells> RecipeCells;
@@ -90,6 +93,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
+// All such marks of a page.
 class BuffInCells : public Component {
 public:
     std::vector<Ref<BuffInCell>> Cells;
@@ -99,6 +103,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
+// Tells them which dishes the list shows.
 class BuffInCellsDataForBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -122,6 +127,7 @@ public:
 
 // --- The list as a column, with what it says of the dish under the cursor ---
 
+// Name, picture, effect and ingredients of one dish.
 class BuffRecipeDetailDisplayer : public Component {
 public:
     static constexpr std::string_view kNone = "---";
@@ -141,6 +147,7 @@ private:
     std::shared_ptr<BuffRecipe> _last;  // that was told of
 };
 
+// The keys go down the column and turn its pages.
 class UINavigation2DNavigationHorizontalBuffbook : public UINavigation2DNavigationHorizontal {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;

@@ -13,6 +13,7 @@
 // closes them, E closes them as well: one press does it once, whoever hears of it first.
 namespace redev::quastel::UI {
 
+// A panel that is there while its object is active.
 class StationPanel : public Component {
 public:
     bool Showing() const { return Owner().ActiveSelf(); }

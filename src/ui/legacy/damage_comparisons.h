@@ -41,6 +41,7 @@ public:
     void Refresh();
 };
 
+// Both hands, for the dish that the book shows.
 class DamagePipelineComparisonOffensivesDisplayer : public Component {
 public:
     std::shared_ptr<BuffRecipe> currentRecipe;

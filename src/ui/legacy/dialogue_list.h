@@ -13,6 +13,7 @@ namespace redev::quastel::UI {
 
 using DialoguesPointer = std::shared_ptr<redev::Dialogues>;
 
+// A talk: its key, and its first line with who says it.
 class DialoguesUIRow : public Component {
 public:
     static constexpr std::string_view DefaultName = "？？？";
@@ -24,6 +25,7 @@ public:
     void Refresh();
 };
 
+// Fills the rows with the talks of the present page.
 class DialoguesUIList : public Component {
 public:
     Ref<redev::Pager> Pager;

@@ -28,6 +28,7 @@ struct CellStruct {
     void Show(const Object& cell, CuisineData* dish) const;  // none: nothing
 };
 
+// What the page says of the dish under the cursor.
 class UIDetail : public CellStruct {
 public:
     Ref<Object> Root;
@@ -60,6 +61,7 @@ private:
     bool _isHorizontal = false;
 };
 
+// Columns of lists, of which one has the cursor.
 class UIPage {
 public:
     UIDetail Detail;
@@ -101,6 +103,7 @@ std::vector<CuisineData*> RecommendCuisines();
 // A few that would protect him.
 std::vector<CuisineData*> RecommendDefensiveCuisine();
 
+// The page of recommended dishes.
 class RecommendCuisineUI : public FlowStep {
 public:
     Ref<Object> Root;

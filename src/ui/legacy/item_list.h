@@ -17,6 +17,7 @@ namespace redev::quastel::UI {
 
 using ItemPointer = std::shared_ptr<redev::ItemData>;
 
+// What a cell is told of an item.
 class ItemUiDataGenerate : public UIDataGenerator<ItemPointer> {
 public:
     DataForUI Format() const override;
@@ -32,6 +33,7 @@ public:
     void Refresh();
 };
 
+// Fills the cells with the items of the present page.
 class ItemListDisplayer : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -69,6 +71,7 @@ public:
     void Refresh();
 };
 
+// The keys choose an item, whose details show beside the list.
 class SuperUIItemsNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ItemListDisplayer> List;
@@ -113,6 +116,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
+// That button, for the pointer.
 class IngredientsOpenerMouse : public Component, public PointerPressListener {
 public:
     Ref<UI::IngredientsOpener> IngredientsOpener;
@@ -124,6 +128,7 @@ public:
 
 // --- The plain panel ---
 
+// Lists what he has some of, with numbers.
 class IngredientsViewer : public Component {
 public:
     Ref<redev::Cells> CellManager;

@@ -13,6 +13,7 @@ namespace redev::quastel::BuffBook {
 // Whether each entry of a list is new, in its order.
 using NewFlags = std::vector<char>;
 
+// Turns a pager to the first page with something new.
 class GotoNewPageer {
 public:
     // Without a new entry it goes back to where it was left.

@@ -6,6 +6,7 @@
 // The weapons that he has forged, and beside them what his hands hold.
 namespace redev::quastel::UI {
 
+// A weapon, with a mark while a hand holds it.
 class WeaponCell2 : public Component {
 public:
     Ref<Image> Icon;
@@ -15,6 +16,7 @@ public:
     void Show(const WeaponData* weapon, bool equiped) const;
 };
 
+// All that he has forged, page by page.
 class Weapons : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCells;
@@ -28,6 +30,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _practicedWeapons;
 };
 
+// What one hand holds.
 class WeaponsOnHand : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCell2s;

@@ -33,6 +33,7 @@ public:
     void Refresh();
 };
 
+// All of a page.
 class RecipeCells : public Component {
 public:
     std::vector<Ref<RecipeCell>> Cells;
@@ -63,6 +64,7 @@ struct Recipe {
     void SetIngredients(const Items& ingredients);
 };
 
+// One kind of item: how many it takes, and how many he has.
 class IngredientCell : public Component {
 public:
     IngredientPair Data;
@@ -77,6 +79,7 @@ public:
     void Refresh();
 };
 
+// The cells of one recipe.
 class IngredientsUI : public Component {
 public:
     std::vector<Ref<IngredientCell>> Ingredients;

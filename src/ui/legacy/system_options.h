@@ -108,6 +108,7 @@ public:
     void PrePage() override {}
 };
 
+// Closes the page.
 class UINavigationHorizontalSytemOptionResume : public PressedRow {
 public:
     Ref<Object> Root;

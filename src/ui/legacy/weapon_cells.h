@@ -27,6 +27,7 @@ bool ForgeIntoHand(const WeaponData& weapon);
 // The picture of what was made sets out.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
+// A weapon on a page.
 class WeaponCell : public Component {
 public:
     Ref<Image> Icon;
@@ -41,6 +42,7 @@ private:
     Color IconColor() const;
 };
 
+// Fills the cells with the weapons of the present page. Whoever owns the page fills `AllWeapons`.
 class WeaponCellsDisplayer : public Component {
 public:
     static constexpr int kMost = 128;

@@ -15,6 +15,7 @@ class LaserController;
 }
 namespace redev::quastel::UI {
 
+// Shows the weapons in a ring, with a cursor towards the chosen one.
 class WeaponCircleController : public Component {
 public:
     std::vector<Ref<WeaponEquipment::WeaponCell>> Cells;
@@ -34,6 +35,7 @@ private:
     float Reach() const;
 };
 
+// Stick and keys point into the ring. The chosen weapon is taken when it closes.
 class WeaponCircleNavigation : public CircleNavigation {
 public:
     Ref<UI::WeaponCircleController> WeaponCircleController;
@@ -59,6 +61,7 @@ public:
     FlowStep& Step() const { return UsingCircle ? *Circle : *Page; }
 };
 
+// A button that opens the ring.
 class WeaponUICircleOpenerForMouse : public Component, public PointerPressListener {
 public:
     Ref<FlowStep> Circle;
@@ -67,6 +70,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
+// A press on a cell takes its weapon at once.
 class WeaponCellClickToEquip : public Component, public PointerPressListener {
 public:
     Ref<UI::WeaponCircleNavigation> WeaponCircleNavigation;

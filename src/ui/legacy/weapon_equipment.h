@@ -39,6 +39,7 @@ private:
     float _counter = 0;  // unscaled seconds in which another click applies it
 };
 
+// The tab of one hand.
 class WeaponSlotTab : public Component, public PointerPressListener {
 public:
     bool MainWeapon = true;
@@ -61,6 +62,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
+// Knows whose tab is open.
 class TabManager : public Component {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
@@ -72,6 +74,7 @@ public:
     void Refresh() const;
 };
 
+// The page: the keys go through the weapons of the open tab, a confirm makes one the current.
 class WeaponListController : public PageGrid {
 public:
     static constexpr int kColumns = 5, kCells = 11;

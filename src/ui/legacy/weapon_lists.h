@@ -17,12 +17,14 @@ public:
     void Refresh() const;  // fills the page's list
 };
 
+// Whether a weapon is new.
 class UIDataGeneratorWeaponData : public redev::UIDataGenerator<std::shared_ptr<WeaponData>> {
 public:
     DataForUI Format() const override { return {.Toggles = {{"New"}}}; }
     void RefreshWithoutAlloc(DataForUI& shown, const std::shared_ptr<WeaponData>& weapon) const override;
 };
 
+// Hands the book's weapons on to such a list, in each frame.
 class WeaponCellsDisplayerToCellsDisplayer : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -50,6 +52,7 @@ public:
 
 // --- All released weapons as such a list ---
 
+// Marks a weapon that is new.
 class WeaponCellNew : public Component {
 public:
     std::shared_ptr<WeaponData> Data;
@@ -60,6 +63,7 @@ public:
     void Refrsh() const;
 };
 
+// Fills the cells with the weapons of the present page.
 class WeaponCraftingListDisplayer : public Component {
 public:
     int Index = 0;  // in the whole list
@@ -97,6 +101,7 @@ public:
     void Refresh(int index);
 };
 
+// The keys go through the list and turn its pages.
 class UINavigation2DNavigationHorizontalWeaponCrafting : public UINavigation2DNavigationHorizontal {
 public:
     Ref<UI::WeaponCraftingBookDisplayer> WeaponCraftingBookDisplayer;

@@ -19,6 +19,7 @@ public:
     void Refresh(int price) const;
 };
 
+// A weapon with what it takes.
 class WeaponRow : public Component {
 public:
     Ref<Text> Name;
@@ -33,6 +34,7 @@ public:
     void Refresh(const WeaponData& weapon) const;
 };
 
+// The heading over weapons of one kind.
 class WeaponSectionHead : public Component {
 public:
     Ref<Text> Name;
@@ -40,6 +42,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Name", Name); }
 };
 
+// Fills rows and headings for the present page.
 class WeaponRecipeListUIController : public Component {
 public:
     std::vector<Ref<WeaponRow>> WeaponRows;  // they and the headings lie in one column
@@ -57,6 +60,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _filtered;
 };
 
+// The keys go through the rows; a confirm forges.
 class WeaponRecipeListNavigator : public PageGrid {
 public:
     Ref<UI::WeaponRecipeListUIController> WeaponRecipeListUIController;

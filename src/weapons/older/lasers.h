@@ -8,6 +8,7 @@
 // Lanterns of the older generation: their beams reach to where the hero aims, and hurt all the way.
 namespace redev::quastel::arms {
 
+// One beam, towards where he aims.
 class HeroLaser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;

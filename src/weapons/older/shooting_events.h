@@ -7,6 +7,7 @@
 // holds one that does.
 namespace redev::quastel::arms {
 
+// Fires from the muzzle.
 class ShootAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> GunshootProjectile;
@@ -16,6 +17,7 @@ public:
     void Shoot();
 };
 
+// The same for what he throws.
 class ThrowAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> shootProjectile;
