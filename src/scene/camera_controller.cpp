@@ -6,18 +6,32 @@
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "scene/exits.h"
+#include "scene/interactables.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;  // of the way to the hero, each time
-constexpr float kLooksAhead = 0.5f;   // seconds until it has turned
+constexpr float kForcedShare = 0.1f;          // of the way to the hero, each time
+constexpr float kLooksAhead = 0.5f;           // seconds until it has turned
 constexpr float kStands = 0.1f, kSinks = -1;  // units a second
 constexpr float kEdge = 0.4f;                 // units before him where the ground may end
 constexpr float kStep = 1, kDrop = 1.6f;      // units down: less is no edge, less is a jump
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
+}
+
+// Nobody can go down where the stage ends.
+bool IsEdge(Vec2 ahead) {
+    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
+    return !HasGround(ahead, kStep) &&
+           !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
+}
+
+// Who reads or talks looks there, and what he reads hangs above him.
+bool StandsAtSomething() {
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    return things && things->LastInteractable();
 }
 
 }  // namespace
@@ -50,8 +64,8 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands &&
-                        !HasGround(place + Vec2{side * kEdge, 0}, kStep);
+    const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && !StandsAtSomething() &&
+                        IsEdge(place + Vec2{side * kEdge, 0});
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = atEdge || falls || keys::Press(InputName::Down);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
