@@ -20,19 +20,24 @@ public:
     bool Availible() const override { return true; }
     void SetAvailible(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
-    std::string_view Verb() const override { return "交談"; }
+    // Nothing while the bubble speaks: the key does nothing then, and its prompt would cover the words.
+    std::string_view Verb() const final {
+        const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
+        return bubble && !bubble->IsEnd() ? "" : Offer();
+    }
     const Dialogues& Dialogue() const override { return *_dialogue; }
     void EndOfDialogue() override {}
 
 protected:
+    virtual std::string_view Offer() const { return "交談"; }
     // Begins, or goes on where it was interrupted by nobody's leaving.
     void TalkOrContinue();
 };
 
 // Is read.
 class VrunaSign : public BubbleTalker {
-public:
-    std::string_view Verb() const override { return "閱讀"; }
+protected:
+    std::string_view Offer() const override { return "閱讀"; }
 };
 
 // Shows what to cook.
@@ -70,7 +75,7 @@ public:
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
-    std::string_view Verb() const override { return "調查"; }
+    std::string_view Offer() const override { return "調查"; }
     void EndOfDialogue() override { Delegate->Finish(); }
 };
 

@@ -7,6 +7,7 @@
 #include "host/physics/physics.h"
 #include "scene/exits.h"
 #include "scene/interactables.h"
+#include "world/interactable.h"
 
 namespace redev::quastel {
 namespace {
@@ -31,7 +32,7 @@ bool IsEdge(Vec2 ahead) {
 // Who reads or talks looks there, and what he reads hangs above him.
 bool StandsAtSomething() {
     const pellorin::Interactables* things = pellorin::Interactables::Current;
-    return things && things->LastInteractable();
+    return (things && things->LastInteractable()) || Interactable::Current;
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ public:
     void Start() override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
-    std::string_view Verb() const override { return "調查"; }
+    std::string_view Offer() const override { return "調查"; }
     void EndOfDialogue() override;
     virtual MainStory StoryThreshod() const = 0;
 };
@@ -103,7 +103,7 @@ public:
     bool Availible() const override;
     void SetAvailible(bool availible) override;
     void Interact() override;
-    std::string_view Verb() const override { return "調查"; }
+    std::string_view Offer() const override { return "調查"; }
     void LineStarted(const TalkData& line) override;
 };
 
