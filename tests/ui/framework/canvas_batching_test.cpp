@@ -1,5 +1,6 @@
 #include "ui/legacy/canvas_batching.h"
 
+#include "host/scene/object.h"
 #include "host/ui/graphics.h"
 #include "host_fixture.h"
 
