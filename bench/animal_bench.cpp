@@ -4,7 +4,7 @@
 
 #include "combat/defensive.h"
 #include "compare.h"
-#include "content/creatures.h"
+#include "content/wildlife/creatures.h"
 #include "framework/game_side.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"

@@ -4,7 +4,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "compare.h"
-#include "content/fight_looks.h"
+#include "content/hero/fight_looks.h"
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"

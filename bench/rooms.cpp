@@ -4,8 +4,8 @@
 #include <string>
 
 #include "content/game.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/title/main_title_manager.h"

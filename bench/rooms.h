@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "content/stage_map.h"
+#include "content/maps/stage_map.h"
 
 namespace bench {
 

@@ -7,8 +7,8 @@
 
 #include "compare.h"
 #include "content/game.h"
-#include "content/stage_maker.h"
-#include "content/stage_map.h"
+#include "content/maps/stage_map.h"
+#include "content/stages/stage_maker.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"

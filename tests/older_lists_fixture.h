@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/older_lists.h"
+#include "content/older/older_lists.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "tables/cuisines/cuisine_tables.h"

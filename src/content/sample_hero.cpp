@@ -1,6 +1,6 @@
 #include "content/sample_hero.h"
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "combat/faction.h"
-#include "content/older_bosses/grill_king.h"
-#include "content/older_bosses/vine_golem.h"
-#include "content/older_bosses/wancai.h"
+#include "content/older/bosses/grill_king.h"
+#include "content/older/bosses/vine_golem.h"
+#include "content/older/bosses/wancai.h"
 #include "host_fixture.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/health_sections.h"

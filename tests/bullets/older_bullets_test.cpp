@@ -1,4 +1,4 @@
-#include "content/older_bullets.h"
+#include "content/older/older_bullets.h"
 
 #include <gtest/gtest.h>
 

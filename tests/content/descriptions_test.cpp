@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "content/stage_maker.h"
-#include "content/stage_parts.h"
+#include "content/stages/stage_maker.h"
+#include "content/stages/stage_parts.h"
 #include "host/animation/director.h"
 #include "host/app.h"
 #include "host/base/log.h"

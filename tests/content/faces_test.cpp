@@ -1,4 +1,4 @@
-#include "content/faces.h"
+#include "content/people/faces.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "content/stage_maker.h"
+#include "content/stages/stage_maker.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
 #include "progress/ingredients.h"

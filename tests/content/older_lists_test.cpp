@@ -1,4 +1,4 @@
-#include "content/older_lists.h"
+#include "content/older/older_lists.h"
 
 #include <gtest/gtest.h>
 

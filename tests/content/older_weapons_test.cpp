@@ -1,4 +1,4 @@
-#include "content/older_weapons.h"
+#include "content/older/older_weapons.h"
 
 #include <gtest/gtest.h>
 

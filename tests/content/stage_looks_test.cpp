@@ -1,4 +1,4 @@
-#include "content/stage_looks.h"
+#include "content/stages/stage_looks.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "content/stage_map.h"
+#include "content/maps/stage_map.h"
 
 #include <gtest/gtest.h>
 

@@ -9,8 +9,8 @@
 #include <utility>
 #include <vector>
 
-#include "content/stage_map.h"
-#include "content/stage_maps.h"
+#include "content/maps/stage_map.h"
+#include "content/maps/stage_maps.h"
 #include "tables/scenes/scene_table.h"
 
 // Where a player gets on a stage's map: a plain model of the hero's legs. He is as wide and fast as the real

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "content/stage_maker.h"
+#include "content/stages/stage_maker.h"
 #include "stage_walk.h"
 #include "tables/scenes/scene_table.h"
 

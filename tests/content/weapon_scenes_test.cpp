@@ -1,4 +1,4 @@
-#include "content/weapon_scenes.h"
+#include "content/weapons/weapon_scenes.h"
 
 #include <algorithm>
 
@@ -96,7 +96,8 @@ private:
             Add(*launch->BulletEmitter);
         } else if (const auto* drink = dynamic_cast<const pellorin::WeaponKeyUp*>(&part)) {
             Clips.push_back(drink->AnimationClip);
-            std::ranges::for_each(drink->OnEnable, [this](const auto& callback) { this->AddPart(*callback); });
+            std::ranges::for_each(drink->OnEnable,
+                                  [this](const auto& callback) { this->AddPart(*callback); });
         } else if (const auto* heals =
                        dynamic_cast<const pellorin::WeaponKeyUpOnEnableCallbackToHeal*>(&part)) {
             Parts.push_back(heals->PathRelativeToAnimator);

@@ -1,4 +1,4 @@
-#include "content/older_dishes.h"
+#include "content/older/older_dishes.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
-#include "content/talking_window.h"
+#include "content/people/talking_window.h"
 
 #include <memory>
 
-#include "content/people.h"
+#include "content/people/people.h"
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
 #include "engine/engine_fixture.h"

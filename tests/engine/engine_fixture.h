@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "content/boot.h"
-#include "content/virtual_input.h"
+#include "content/pages/virtual_input.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
 #include "engine/user_input.h"

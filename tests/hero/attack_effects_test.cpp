@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "content/creatures.h"
-#include "content/hero_template.h"
+#include "content/hero/hero_template.h"
+#include "content/wildlife/creatures.h"
 #include "cuisine/cuisine_asset.h"
 #include "engine/engine_fixture.h"
 #include "framework/clips.h"

@@ -1,8 +1,8 @@
-#include "content/older_hero.h"
+#include "content/older/older_hero.h"
 
-#include "content/creatures.h"
-#include "content/older_lists.h"
-#include "content/paper_ground.h"
+#include "content/older/older_lists.h"
+#include "content/paper/paper_ground.h"
+#include "content/wildlife/creatures.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"

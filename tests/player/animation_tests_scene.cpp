@@ -1,7 +1,7 @@
 // "AnimationTests": a cook for each way in which a developer can exchange clips. J begins the body's clip
 // anew, K bends the head back and forth.
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "debug/animation_tests.h"
 #include "host/animation/animator_plan.h"
 #include "host/drawing/camera.h"

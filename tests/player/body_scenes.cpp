@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <memory>
 
-#include "content/creatures.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
+#include "content/wildlife/creatures.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"

@@ -4,9 +4,9 @@
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
-#include "content/figure.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"

@@ -2,7 +2,7 @@
 
 #include "components/ropes.h"
 #include "components/script_actions.h"
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"

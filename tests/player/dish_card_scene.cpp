@@ -1,6 +1,6 @@
 // "DishCard": the card of an older dish by itself. F1 shows that of the next one.
 
-#include "content/older_menus/notebook.h"
+#include "content/older/menus/notebook.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"

@@ -2,10 +2,10 @@
 // something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun
 // and a staff, F8 a new ingredient, F9 experience. After a death there is a stall.
 
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
-#include "content/stage_things.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
+#include "content/stages/stage_things.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"

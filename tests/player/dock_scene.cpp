@@ -1,7 +1,7 @@
 // The older menu with tabs, which no page has any more. The pointer on the sign opens it at its second tab.
 
 #include "components/fx_items.h"
-#include "content/slips.h"
+#include "content/paper/slips.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"

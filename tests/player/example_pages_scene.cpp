@@ -2,8 +2,8 @@
 // shows the other one, whose list has pages. "GridExamples": grids that tell in the log what they are asked
 // for; the arrows move the cursor from one to the next.
 
-#include "content/bound_page.h"
-#include "content/slips.h"
+#include "content/pages/bound_page.h"
+#include "content/paper/slips.h"
 #include "debug/lab_example.h"
 #include "hero/keys.h"
 #include "host/drawing/camera.h"

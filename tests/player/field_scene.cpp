@@ -1,10 +1,10 @@
 // "Field": a stage that reacts to the hero's feet and weapon: a radish to harvest, a candy, a lamp that goes
 // on, a spike, and a lid over a pit. The camera's tunnel begins in its middle.
 
-#include "content/figure.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"

@@ -1,11 +1,11 @@
 // "Forest": the oldest stage. It opens with a film and a look round, and remembers its chest and its ground.
 // Four moments of the story that no stage has any more happen on the way.
 
-#include "content/figure.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
-#include "content/story_things.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "content/people/story_things.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"

@@ -5,11 +5,11 @@
 #include <utility>
 
 #include "components/fx_items.h"
-#include "content/figure.h"
-#include "content/paper_ground.h"
-#include "content/people.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "content/people/people.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
 #include "dialogue/talk_triggers.h"
 #include "host/animation/clip.h"
 #include "host/physics/collider.h"

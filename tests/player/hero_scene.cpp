@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "combat/attack_formula.h"
-#include "content/hero_template.h"
-#include "content/paper_ground.h"
+#include "content/hero/hero_template.h"
+#include "content/paper/paper_ground.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"

@@ -6,12 +6,12 @@
 #include <string>
 
 #include "combat/battle_manager.h"
-#include "content/creatures.h"
-#include "content/hives.h"
 #include "content/monsters/asset_scenes.h"
-#include "content/paper_ground.h"
-#include "content/ponds.h"
-#include "content/stage_base.h"
+#include "content/older/hives.h"
+#include "content/paper/paper_ground.h"
+#include "content/paper/ponds.h"
+#include "content/stages/stage_base.h"
+#include "content/wildlife/creatures.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"

@@ -1,7 +1,7 @@
 // "LevelTools": what developers build levels with, in a garden of two steps. The debug mode is on, its marks
 // are shown, and its window of commands carries them out; 1 to 4 do the same: link, plant, drop, number.
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "debug/debug_manager.h"
 #include "debug/editor_presets.h"
 #include "debug/planting.h"

@@ -1,9 +1,9 @@
 // "Line": a stage that code lays out, node by node. F2 in "Things" leads there.
 
-#include "content/figure.h"
 #include "content/monsters/asset_scenes.h"
-#include "content/stage_base.h"
-#include "content/stage_things.h"
+#include "content/paper/figure.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_things.h"
 #include "dialogue/dialogues.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"

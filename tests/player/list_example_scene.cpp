@@ -1,7 +1,7 @@
 // "ListExample": how an older list shows records of any kind. The arrows move through its cells, beyond the
 // last column the pages turn, and the large cell shows the entry under the cursor.
 
-#include "content/older_menus/notebook.h"
+#include "content/older/menus/notebook.h"
 #include "hero/keys.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"

@@ -2,7 +2,7 @@
 // who stands at a place, F2 makes many copies, F3 throws the ball, F4 switches the talkative object off, F5
 // asks what the hero has eaten. The arrows steer a boat.
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "debug/editor_presets.h"
 #include "debug/measurements.h"
 #include "debug/test_scripts.h"

@@ -1,6 +1,6 @@
 // Scenes that open a menu or ask a question, as the battle does.
 
-#include "content/menus.h"
+#include "content/pages/menus.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"

@@ -7,7 +7,7 @@
 
 #include "combat/damage_records.h"
 #include "combat/hurt_modules.h"
-#include "content/older_menus/notebook.h"
+#include "content/older/menus/notebook.h"
 #include "cuisine/older/damage_gains.h"
 #include "cuisine/older/hero_modules.h"
 #include "cuisine/older/waiting.h"

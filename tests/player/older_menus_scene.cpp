@@ -2,7 +2,7 @@
 // title of a machine in a hall with its film.
 
 #include "components/fx_items.h"
-#include "content/slips.h"
+#include "content/paper/slips.h"
 #include "debug/support_components.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"

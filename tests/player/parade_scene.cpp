@@ -1,12 +1,12 @@
-// "Parade": every kind of monster comes out once, a few at a time. Each stands or walks for a moment, uses all its
-// attacks one after the other, and dies. The state tells how many are done, and what went wrong.
+// "Parade": every kind of monster comes out once, a few at a time. Each stands or walks for a moment, uses
+// all its attacks one after the other, and dies. The state tells how many are done, and what went wrong.
 
 #include <fmt/format.h>
 
 #include "combat/defensive.h"
 #include "content/monsters/asset_scenes.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"

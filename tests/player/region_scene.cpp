@@ -3,11 +3,11 @@
 
 #include <algorithm>
 
-#include "content/figure.h"
-#include "content/paper_ground.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
 #include "content/sample_hero.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
 #include "host/drawing/camera.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"

@@ -1,12 +1,12 @@
 // "Things": a stage with everything that the hero can use. F1 goes back to the title,
 // F2 on to a stage that is laid out by code (line_scene.cpp).
 
-#include "content/figure.h"
-#include "content/paper_ground.h"
-#include "content/people.h"
-#include "content/stage_base.h"
-#include "content/stage_looks.h"
-#include "content/stage_things.h"
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "content/people/people.h"
+#include "content/stages/stage_base.h"
+#include "content/stages/stage_looks.h"
+#include "content/stages/stage_things.h"
 #include "cuisine/older/cooks.h"
 #include "hero/hero_manager.h"
 #include "host/animation/clip.h"

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "../content/stage_walk.h"
-#include "content/stage_maker.h"
+#include "content/stages/stage_maker.h"
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"

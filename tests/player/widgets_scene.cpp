@@ -1,7 +1,7 @@
 // "Widgets": the small displays that no page of today has, and the older cells that are given their item by
 // hand.
 
-#include "content/slips.h"
+#include "content/paper/slips.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"

@@ -5,7 +5,7 @@
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "cuisine/dish_clips.h"
 #include "debug/support_components.h"
 #include "dummy_scene.h"

@@ -4,7 +4,7 @@
 
 #include <map>
 
-#include "content/experience_orbs.h"
+#include "content/hero/experience_orbs.h"
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"

@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "content/game.h"
-#include "content/paper_ground.h"
-#include "content/stage_base.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "progress/title/main_title_manager.h"

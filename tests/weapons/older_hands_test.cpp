@@ -1,9 +1,9 @@
-#include "content/older_hands.h"
+#include "content/older/older_hands.h"
 
 #include <gtest/gtest.h>
 
 #include "combat/faction.h"
-#include "content/older_lists.h"
+#include "content/older/older_lists.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/physics/body.h"

@@ -1,9 +1,9 @@
-#include "content/creatures.h"
+#include "content/wildlife/creatures.h"
 
 #include <gtest/gtest.h>
 
 #include "combat/boss_position.h"
-#include "content/food_web.h"
+#include "content/wildlife/food_web.h"
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"

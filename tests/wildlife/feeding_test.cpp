@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "content/food_web.h"
+#include "content/wildlife/food_web.h"
 #include "host/drawing/camera.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"

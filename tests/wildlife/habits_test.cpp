@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "content/creature_parts.h"
+#include "content/wildlife/creature_parts.h"
 #include "host/drawing/camera.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"

@@ -1,8 +1,8 @@
 #include <map>
 #include <set>
 
-#include "content/stage_maker.h"
-#include "content/stage_map.h"
+#include "content/maps/stage_map.h"
+#include "content/stages/stage_maker.h"
 #include "framework/text.h"
 #include "host/drawing/camera.h"
 #include "tables/cuisines/cuisine_tables.h"

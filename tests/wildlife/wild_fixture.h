@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/creatures.h"
+#include "content/wildlife/creatures.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "tables/cuisine_items/ingredient_datas.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "content/maps/stage_maps.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
-#include "content/stage_maker.h"
-#include "content/stage_maps.h"
+#include "content/stages/stage_maker.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"

@@ -4,7 +4,6 @@
 #include <span>
 
 #include "components/ik.h"
-#include "content/figure.h"
 #include "content/monsters/attacks.h"
 #include "content/monsters/boss_poses.h"
 #include "content/monsters/effects.h"
@@ -12,6 +11,7 @@
 #include "content/monsters/looks.h"
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
+#include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "content/older_bosses/fires.h"
+#include "content/older/bosses/fires.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 
 namespace content {
 

@@ -5,7 +5,7 @@
 #include <map>
 #include <utility>
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "host/drawing/camera.h"
 
 namespace content {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "content/figure.h"
+#include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -21,7 +21,7 @@ constexpr float kRoom = 8, kBehind = 0.85f;  // units: how wide it is, and how m
 constexpr float kRises = 2.5f;               // seconds, in full view
 constexpr float kSurface = 0.62f;            // above the ground
 constexpr float kFirst = 1,
-                kDistance = 1.3f;           // of the platforms, from his middle: the first reaches under his tin
+                kDistance = 1.3f;  // of the platforms, from his middle: the first reaches under his tin
 constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low ones
 constexpr int kHighOne = 1;                 // so the outermost is low, or whoever is left behind it drowns
 constexpr float kTin = 0.45f;               // by which he rises in it

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "content/figure.h"
 #include "content/monsters/poison.h"
-#include "content/older_bosses/fires.h"
+#include "content/older/bosses/fires.h"
+#include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"

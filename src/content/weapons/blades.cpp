@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-#include "content/weapon_scenes.h"
 #include "content/weapons/weapon_kinds.h"
+#include "content/weapons/weapon_scenes.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -257,7 +257,9 @@ void AddSlash(WeaponScene& scene, std::string_view path) {
         {"BlackFireSword", 0x6A4BB8}, {"GalacticEdge", 0xB08CFF}, {"SolarFlare", 0xFF9A3C}};
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
         Clip("Burning cut")
-            .Scale("", {{0, {0.5f, 0.5f}}, {0.08f, {0.8f, 0.8f}}, {0.25f, {0.85f, 0.7f}}, {kSeconds, {0.7f, 0}}})));
+            .Scale(
+                "",
+                {{0, {0.5f, 0.5f}}, {0.08f, {0.8f, 0.8f}}, {0.25f, {0.85f, 0.7f}}, {kSeconds, {0.7f, 0}}})));
     Object& slash = AddPart(scene.Figure, path);
     slash.SetLocalPosition({0.2f, 0});
     slash.Add<host::Animator>().Plan = plan;

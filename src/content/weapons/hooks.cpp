@@ -2,10 +2,10 @@
 
 #include "weapons/hooks.h"
 
-#include "content/fight_looks.h"
-#include "content/hero_template.h"
-#include "content/weapon_scenes.h"
+#include "content/hero/fight_looks.h"
+#include "content/hero/hero_template.h"
 #include "content/weapons/weapon_kinds.h"
+#include "content/weapons/weapon_scenes.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"

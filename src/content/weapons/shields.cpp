@@ -1,10 +1,10 @@
 // What shields look like as they are raised, struck and broken.
 
-#include "content/bullets.h"
-#include "content/fight_looks.h"
-#include "content/figure.h"
-#include "content/weapon_scenes.h"
+#include "content/hero/fight_looks.h"
+#include "content/paper/figure.h"
+#include "content/weapons/bullets.h"
 #include "content/weapons/weapon_kinds.h"
+#include "content/weapons/weapon_scenes.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"

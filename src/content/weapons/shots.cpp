@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "content/bullets.h"
-#include "content/fight_looks.h"
-#include "content/hero_template.h"
+#include "content/hero/fight_looks.h"
+#include "content/hero/hero_template.h"
+#include "content/weapons/bullets.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"

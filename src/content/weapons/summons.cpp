@@ -1,6 +1,6 @@
 // Scythes, who rises at their stroke, and what lies or burns on the ground.
 
-#include "content/fight_looks.h"
+#include "content/hero/fight_looks.h"
 #include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "content/hero_clips.h"
+#include "content/hero/hero_clips.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
 #include "weapons/weapon_data2.h"
@@ -49,8 +49,8 @@ struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::*Kind = nullptr;
-    const char* Key = "";  // that weapon has it, named or not
-    float Travels = 0;     // units that it goes ahead of him: a thrust itself, a cut as a wave
+    const char* Key = "";           // that weapon has it, named or not
+    float Travels = 0;              // units that it goes ahead of him: a thrust itself, a cut as a wave
     const char* HitBox = "HitBox";  // below the weapon
 };
 

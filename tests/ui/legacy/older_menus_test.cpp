@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "content/older_menus/weapons.h"
+#include "content/older/menus/weapons.h"
 #include "host/ui/canvas.h"
 #include "host/ui/controls.h"
 #include "host_fixture.h"

@@ -1,0 +1,164 @@
+#include "content/bosses/boss_effects.h"
+
+#include <string>
+
+#include "bullets/boss_effects.h"
+#include "bullets/bullet_hits.h"
+#include "content/paper/figure.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/drawing/swarm.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr float kSweep = 0.7f;                      // seconds in which the ring crosses the picture
+constexpr float kWidest = 14, kRingPicture = 2.3f;  // units
+constexpr int kOrder = 20;                          // above the fight, below the shots
+constexpr int kBehindFight = 1000;                  // before all sheets of the stage
+
+// --- Behind a card ---
+
+struct CardRow {
+    const char *Scene, *Picture;
+};
+constexpr CardRow kCards[] = {
+    {"CancerMonsters", "meat_turret"},
+    {"PlantBoss 2", "plant_boss"},
+    {"PlantBoss 3", "plant_boss"},
+    {"NickleBoss", "drone_boss"},
+    {"BossSimmer", "simmer"},
+    {"BossSimmerPyro", "simmer_pyro"},
+    {"CancerMonsters_2", "ruin_cleric"},
+    {"ConeBoss", "cone"},
+    {"CancerMonsters_3", "putrid"},
+    {"SpellCardGolem", "vine_golem"},
+    {"SpellCardGrill", "grill_king"},
+    {"SpellCardWanCai", "wancai"},
+    {"SpellCardShawama", "shawama"},
+};
+
+// It unfolds like a page of a book.
+void BuildCard(std::string_view scene) {
+    for (const CardRow& row : kCards) {
+        if (row.Scene != scene) {
+            continue;
+        }
+        Object& card = host::CreateObject("SpellCardBackground");
+        auto& sheet = card.Add<host::Backdrop>();
+        sheet.Image = host::FindPicture("boss/card/" + std::string(row.Picture));
+        sheet.Depth = 1;
+        sheet.Order = kBehindFight;
+        sheet.Repeats = false;
+        card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+            Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
+        card.SetActive(false);
+    }
+}
+
+// --- Bursts ---
+
+Object& Piece(Object& parent, std::string_view name, std::string_view picture, int order) {
+    Object& piece = PlaceProp(picture, {}, order, 0, &parent);
+    piece.SetName(name);
+    piece.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    piece.SetActive(false);
+    return piece;
+}
+
+// Pieces of paper or china that fly apart, spin and fall.
+void Scatter(Clip& clip, Object& parent, std::span<const char* const> pictures, int count, float speed,
+             float seconds) {
+    for (int i = 0; i < count; ++i) {
+        const std::string name = "Piece" + std::to_string(i);
+        Piece(parent, name, pictures[static_cast<size_t>(i) % pictures.size()], kOrder + 1);
+        const float arc = 2 * host::kPi * (static_cast<float>(i) + 0.3f) / static_cast<float>(count);
+        const Vec2 way = Vec2{std::cos(arc), std::sin(arc)} * speed;
+        const Vec2 top = way * 0.5f + Vec2{0, 0.4f}, end = way + Vec2{0, -0.9f};
+        clip.Switch(name, 0, seconds)
+            .Move(name, {{0, {}}, {seconds * 0.4f, top}, {seconds, end}})
+            .Turn(name, {{0, 0}, {seconds, i % 2 == 0 ? 420.0f : -380.0f}})
+            .Scale(name, {{0, {0.3f, 0.3f}}, {0.08f, {1, 1}}, {seconds * 0.7f, {1, 1}}, {seconds, {0, 0}}});
+    }
+}
+
+void Play(Object& effect, Clip clip) {
+    effect.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(clip)));
+    effect.SetActive(false);
+}
+
+// A ring that crosses the picture; what it meets becomes experience.
+Object& BuildSweep(std::string_view name, Object* parent) {
+    constexpr const char* kShards[] = {"fx/card_shard_1", "fx/card_shard_2", "fx/card_shard_3"};
+    Object& effect = host::CreateObject(name, parent);
+    Object& sphere = host::CreateObject("Sphere", &effect);
+    sphere.SetLocalScale({0, 0, 1});
+    sphere.Add<pellorin::BulletClearer>();
+    Piece(effect, "Ring", "fx/card_ring", kOrder);
+    Clip clip(name);
+    const float ring = kWidest / kRingPicture;
+    clip.Scale("Sphere", {{0, {}}, {kSweep, {kWidest, kWidest}}, {kSweep + 0.02f, {}}});
+    clip.Switch("Ring", 0, kSweep).Scale("Ring", {{0, {0.1f, 0.1f}}, {kSweep, {ring, ring}}});
+    clip.Turn("Ring", {{0, 0}, {kSweep, 40}});
+    Scatter(clip, effect, kShards, 9, 2.2f, 0.9f);
+    Play(effect, std::move(clip));
+    return effect;
+}
+
+Object& BuildBlast(Object& parent) {
+    constexpr const char* kScraps[] = {"fx/beaten_scrap_1", "fx/beaten_scrap_2", "fx/beaten_scrap_3"};
+    constexpr float kSeconds = 0.19f;
+    Object& effect = host::CreateObject("Burst", &parent);
+    Piece(effect, "Blast", "fx/blast", kOrder);
+    Clip clip("Boss bursts");
+    clip.Switch("Blast", 0, kSeconds)
+        .Scale("Blast", {{0, {0.4f, 0.4f}}, {0.06f, {1.5f, 1.5f}}, {kSeconds, {0.2f, 0.2f}}})
+        .Turn("Blast", {{0, 0}, {kSeconds, 50}});
+    Scatter(clip, effect, kScraps, 6, 1.3f, kSeconds);
+    Play(effect, std::move(clip));
+    return effect;
+}
+
+// A tag at his toe, as big as he deserves.
+Object& BuildTag(Object& parent) {
+    constexpr float kSeconds = 2.6f;
+    Object& effect = host::CreateObject("End", &parent);
+    Piece(effect, "Rays", "fx/beaten_rays", -1);
+    Piece(effect, "Tag", "fx/beaten_tag", kOrder);
+    Clip clip("Boss gets his tag");
+    clip.Switch("Rays", 0, kSeconds)
+        .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
+        .Turn("Rays", {{0, 0}, {kSeconds, 30}});
+    clip.Switch("Tag", 0, kSeconds)
+        .Move("Tag", {{0, {0, 3}}, {0.25f, {0, 0.8f}}})
+        .Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}})
+        .Scale("Tag", {{0, {1, 1}}, {kSeconds - 0.2f, {1, 1}}, {kSeconds, {}}});
+    Play(effect, std::move(clip));
+    return effect;
+}
+
+}  // namespace
+
+void BuildBossEffects() {
+    auto& cards = host::CreateObject("SpellCardFx").Add<pellorin::SpellCardFx>();
+    cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
+    Object& beaten = host::CreateObject("BossDefeatFx");
+    auto& defeat = beaten.Add<pellorin::BossDefeatFx>();
+    defeat.Burst = BuildBlast(beaten);
+    defeat.FxBreak = BuildSweep("FxBreak", &beaten);
+    defeat.End = BuildTag(beaten);
+}
+
+void RegisterSpellCards() {
+    for (const CardRow& row : kCards) {
+        host::RegisterScene(row.Scene, BuildCard);
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,346 @@
+#include "content/bosses/boss_rooms.h"
+
+#include <initializer_list>
+#include <string>
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBelowGround = -12, kBefore = 4;  // where he walks
+
+// A part that only its clips show.
+Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
+    const size_t slash = name.rfind('/') + 1;
+    Object* known = actor.Find(name);
+    Object& piece = known ? *known
+                          : host::CreateObject(name.substr(slash),
+                                               slash ? actor.Find(name.substr(0, slash - 1)) : &actor);
+    piece.SetLocalPosition(place);
+    auto& sheet = piece.GetOrAdd<host::Sprite>();
+    sheet.Show(picture);
+    sheet.Order = order;
+    piece.SetActive(false);
+    return piece;
+}
+
+// The states that a script plays, each with its clip.
+void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
+               Clip (*act)(std::string_view state)) {
+    host::AnimatorPlan plan(name);
+    plan.State("Waits");
+    for (const char* state : states) {
+        plan.State(state, KeepClip(act(state)));
+    }
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- Shutters: they close a fight in, eight units apart ---
+
+constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
+constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
+constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
+
+void HangShutters(Object& actor, std::string_view picture) {
+    const Object& room = *actor.Parent()->Find("DetainCameraRange");
+    Object& shutters = host::CreateObject(kShutters, &actor);
+    shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
+    for (const char* name : kShutter) {
+        auto& wall = Piece(actor, name, picture, {}, kBefore).Add<host::BoxCollider>();
+        wall.Size = {0.5f, kShutterHeight};
+        wall.Offset = {0, kShutterHeight / 2};
+    }
+}
+
+void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
+    constexpr float kFalls = 0.25f, kRises = 0.8f;
+    float side = -kToShutter;
+    for (const char* name : kShutter) {
+        const Vec2 down{side, 0}, up{side, kShutterHeight};
+        if (state == "DoorOpen" || state == "OpenDoor") {
+            clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
+        } else if (state == closes) {
+            clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
+        } else {
+            clip.Switch(name, 0).Move(name, {{0, down}});
+        }
+        side = -side;
+    }
+}
+
+// --- The plants who become one ---
+
+// How they stand on the board, and on one another.
+struct Plant {
+    const char *Name, *Picture;
+    Vec2 Board, Tower;
+    float Jumps;  // seconds
+};
+constexpr Plant kPlants[] = {
+    {"Carrot", "npc/carrot", {0, 2}, {}, 0.3f},
+    {"Orange", "npc/orange", {-0.75f, 2}, {0.03f, 0.65f}, 1},
+    {"Strawberry", "npc/strawberry", {0.75f, 2}, {-0.04f, 1.2f}, 1.7f},
+};
+constexpr const char* kPlantBoss = "PlantBossSprite";
+
+// They pop up on the board; later they jump down, climb on one another and are squeezed into one.
+Clip ActPlants(std::string_view state) {
+    constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
+    Clip clip("Plants " + std::string(state));
+    MoveShutters(clip, state, "PlantBossStart");
+    float later = 0;
+    for (const Plant& plant : kPlants) {
+        if (state == "PlantBossStart") {
+            clip.Switch(plant.Name, later)
+                .Move(plant.Name, {{0, plant.Board}})
+                .Scale(plant.Name,
+                       {{later, {0.2f, 0.1f}}, {later + 0.1f, {0.9f, 1.2f}}, {later + 0.2f, {1, 1}}});
+            later += 0.2f;
+        } else if (state == "PlantBossSpawn") {
+            const Vec2 top = (plant.Board + plant.Tower) * 0.5f + Vec2{0, 1.4f};
+            clip.Switch(plant.Name, 0, kOne)
+                .Move(plant.Name, {{plant.Jumps, plant.Board},
+                                   {plant.Jumps + kHop / 2, top},
+                                   {plant.Jumps + kHop, plant.Tower},
+                                   {kSqueeze, plant.Tower},
+                                   {kOne, {0, 0.3f}}})
+                .Scale(plant.Name, {{0, {1, 1}}, {kSqueeze, {1, 1}}, {kOne, {1.3f, 0.3f}}});
+        } else {
+            clip.Switch(plant.Name, 0, 0);
+        }
+    }
+    const bool appears = state == "PlantBossSpawn";
+    clip.Switch(kPlantBoss, appears ? kOne : 0, appears ? host::kForever : 0)
+        .Scale(kPlantBoss, {{kOne, {1.3f, 0.2f}}, {kOne + 0.12f, {0.9f, 1.15f}}, {kOne + 0.25f, {1, 1}}});
+    return clip;
+}
+
+// --- The second body bores its way up ---
+
+Clip ActDrill(std::string_view state) {
+    Clip clip("Drill " + std::string(state));
+    if (state != "ChangeGetter2") {
+        return clip.Switch("Drill", 0, 0);
+    }
+    constexpr float kFrom = 2, kThere = 5.6f, kDeep = 1.7f;
+    std::vector<host::Key<Vec2>> way;
+    std::vector<host::Key<bool>> quakes{{0, false}};
+    for (float at = kFrom; at < kThere; at += 0.1f) {
+        const float deep = kDeep * (kThere - at) / (kThere - kFrom);
+        way.push_back({at, {way.size() % 2 == 0 ? 0.03f : -0.03f, -deep}});
+    }
+    way.push_back({kThere, {}});
+    for (float at = kFrom; at < kThere; at += 1.2f) {
+        quakes.push_back({at, true});
+        quakes.push_back({at + 0.5f, false});
+    }
+    return clip.Switch("Drill", kFrom).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
+}
+
+// --- The train ---
+
+Clip ActTrain(std::string_view) {
+    constexpr float kArrives = 2.4f;
+    return Clip("Train arrives")
+        .Switch("Train", 0)
+        .Move("Train", {{0, {16, 0}}, {kArrives, {}}})
+        .Switch("ShakeCamera", kArrives, kArrives + 0.3f);
+}
+
+// --- Who waits, and becomes the boss ---
+
+// What an actor shows in a state; nothing, once the boss himself is there.
+struct Scene {
+    const char *State, *Picture;
+    float Until = host::kForever;  // seconds
+};
+
+void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
+                const char* closes) {
+    StandOnGround(actor);
+    if (closes) {
+        HangShutters(actor, "prop/new_town_shutter");
+    }
+    host::AnimatorPlan plan(name);
+    plan.State("Waits");
+    for (const Scene& scene : scenes) {
+        if (*scene.Picture) {
+            Piece(actor, scene.State, scene.Picture, {}, kBefore);
+        }
+    }
+    for (const Scene& scene : scenes) {
+        Clip clip(std::string(name) + " " + scene.State);
+        for (const Scene& each : scenes) {
+            const bool shows = each.State == scene.State && *each.Picture;
+            clip.Switch(each.State, 0, shows ? scene.Until : 0);
+        }
+        clip.Scale(scene.State, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+        if (closes) {
+            MoveShutters(clip, scene.State, closes);
+        }
+        plan.State(scene.State, KeepClip(std::move(clip)));
+    }
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// Shakes for a second, falls, and is back after four.
+const host::AnimatorPlan* CrackingPlan() {
+    constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
+    Clip cracks("Platform cracks");
+    cracks.Switch("Block/Whole", {{0, false}, {kBack, true}})
+        .Switch("Block/Cracked", 0, kGone)
+        .Move("Block/Cracked", {{0, {}},
+                                {0.25f, {0.03f, 0}},
+                                {0.5f, {-0.03f, 0}},
+                                {0.75f, {0.03f, -0.02f}},
+                                {kFalls, {}},
+                                {kGone, {0, -2}}})
+        .Drive("Block", &host::Collider::IsTrigger, {{0, false}, {kFalls, true}, {kBack, false}})
+        .Scale("Block/Whole", {{kBack, {0.2f, 0.2f}}, {kStands, {1, 1}}})
+        .Lasts(kStands);
+    host::AnimatorPlan plan("Platform that cracks");
+    plan.Trigger("Crack");
+    plan.State("Stands").Go("Cracks", {{"Crack"}});
+    plan.State("Cracks", KeepClip(std::move(cracks))).GoAtEnd("Stands");
+    return host::KeepPlan(std::move(plan));
+}
+
+// --- The vine golem wakes up ---
+
+Clip ActGolem(std::string_view state) {
+    Clip clip("Golem " + std::string(state));
+    if (state == "Gone") {
+        return clip.Switch("Golem", 0, 0);
+    }
+    std::vector<host::Key<float>> shivers;
+    for (float at = 0.5f; at < 2.5f; at += 0.1f) {
+        shivers.push_back({at, shivers.size() % 2 == 0 ? 2.0f : -2.0f});
+    }
+    shivers.push_back({2.5f, 0});
+    return clip.Switch("Golem", 0)
+        .Turn("Golem", shivers)
+        .Scale("Golem", {{0, {1, 1}}, {2.5f, {1.08f, 0.9f}}, {3.2f, {0.94f, 1.12f}}, {3.6f, {1, 1}}})
+        .Lasts(4);
+}
+
+}  // namespace
+
+void DressArena(Object& actor) {
+    StandOnGround(actor);
+    HangShutters(actor, "prop/new_town_shutter");
+    SetStates(actor, "Fight behind shutters",
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
+               "OpenDoor"},
+              [](std::string_view state) {
+                  Clip clip("Shutters " + std::string(state));
+                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
+                  MoveShutters(clip, state, closes ? state : "");
+                  return clip;
+              });
+}
+
+void DressPlants(Object& actor) {
+    StandOnGround(actor);
+    HangShutters(actor, "prop/new_town_shutter");
+    for (const Plant& plant : kPlants) {
+        Piece(actor, plant.Name, plant.Picture, plant.Board, kBefore);
+    }
+    Piece(actor, kPlantBoss, "boss/plant_boss_blade", {}, kBefore);
+    SetStates(actor, "Plants become one", {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", "DoorOpen"},
+              ActPlants);
+}
+
+void DressDrill(Object& actor) {
+    StandOnGround(actor);
+    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
+    SetStates(actor, "The second body", {"ChangeGetter2", "Dead"}, ActDrill);
+}
+
+void DressTrain(Object& actor) {
+    StandOnGround(actor);
+    Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
+    SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
+}
+
+void DressSimmersStart(Object& actor) {
+    ShowScenes(actor, "Simmer's start",
+               {{"SimmerBossStart", "npc/simmer"},
+                {"SimmerBossStart2", "npc/simmer"},
+                {"SimmerBossStart3", "boss/simmer"},
+                {"CloseDoorIdle", ""},
+                {"OpenDoor", ""}},
+               "SimmerBossStart");
+}
+
+void DressSimmersEnd(Object& actor) {
+    ShowScenes(actor, "Simmer's end", {{"EndingPart2", "npc/simmer"}, {"EndingPart3", "npc/simmer", 0.6f}},
+               nullptr);
+}
+
+void DressClericsStart(Object& actor) {
+    ShowScenes(actor, "The cleric's start",
+               {{"RuinBoss_2", ""},
+                {"RuinBoss_4", "boss/ruin_cleric"},
+                {"RuinBoss_6", "boss/ruin_cleric", 2},
+                {"OpenDoor", ""}},
+               "RuinBoss_2");
+}
+
+void DressClericsEnd(Object& actor) {
+    ShowScenes(actor, "The cleric's end",
+               {{"RuinBoss_Revive", "boss/ruin_cleric"}, {"RuinBossEnd", "boss/ruin_cleric", 0.6f}}, nullptr);
+}
+
+void DressConesStart(Object& actor) {
+    ShowScenes(actor, "The cone's start",
+               {{"ConeBossIntro", "boss/cone"}, {"ConeBossAbsent", ""}, {"ConeBossDefeated", "npc/cone"}},
+               nullptr);
+}
+
+// Eight, low and high, over the whole room.
+void HangPlatforms(Object& air) {
+    constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
+    constexpr Vec2 kSize{1.3f, 0.16f};
+    constexpr int kInRow = 4;
+    const Vec2 middle = air.Position().XY() - kHeroStands;
+    for (int i = 0; i < 2 * kInRow; ++i) {
+        const bool high = i >= kInRow;
+        const float column = static_cast<float>(i % kInRow) - (kInRow - 1) / 2.0f;
+        Object& platform = host::CreateObject("MidAirPlatform (" + std::to_string(i) + ")", &air);
+        platform.SetPosition(middle + Vec2{column * kApart + (high ? 0.35f : -0.35f), high ? kHigh : kLow});
+        Object& block = host::CreateObject("Block", &platform);
+        auto& ground = block.Add<host::BoxCollider>();
+        ground.Size = kSize;
+        ground.Offset = {0, -kSize.y / 2};
+        block.Add<host::OneWayPlatform>();
+        for (auto [name, picture] : {std::pair{"Whole", "stage/floor"}, {"Cracked", "stage/floor_cracked"}}) {
+            Object& sheet = host::CreateObject(name, &block);
+            auto& look = sheet.Add<host::Sprite>();
+            look.Show(picture);
+            look.Order = 1;
+            sheet.SetLocalScale({kSize.x, 1, 1});
+            sheet.SetActive(std::string_view(name) == "Whole");
+        }
+        platform.Add<host::Animator>().Plan = CrackingPlan();
+    }
+}
+
+void DressGolem(Object& actor) {
+    StandOnGround(actor);
+    Piece(actor, "Golem", "boss/vine_golem", {}, kBefore).SetActive(true);
+    SetStates(actor, "The golem wakes", {"StandUp", "Gone"}, ActGolem);
+}
+
+}  // namespace content

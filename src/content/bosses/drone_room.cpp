@@ -1,0 +1,225 @@
+#include "content/bosses/drone_room.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <string>
+
+#include "content/maps/stage_map.h"
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/drone_boss.h"
+#include "monsters/monster.h"
+#include "scene/scene_data.h"
+#include "scene/scene_triggers.h"
+
+namespace content {
+namespace {
+
+using host::Area;
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehind = -12, kActors = 1;
+
+// From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
+constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
+constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;   // where one stands
+constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
+
+Object& Part(Object& parent, std::string_view name, Vec2 place) {
+    Object* known = parent.Find(name);
+    Object& part = known ? *known : host::CreateObject(name, &parent);
+    part.SetPosition(place);
+    return part;
+}
+
+// Crackers side by side.
+void LayFloor(Object& floor, Vec2 hole, float height) {
+    constexpr float kThick = 0.3f;
+    floor.SetPosition({(hole.x + hole.y) / 2, height, 0});
+    auto& ground = floor.Add<host::BoxCollider>();
+    ground.Size = {hole.y - hole.x, kThick};
+    ground.Offset = {0, -kThick / 2};
+    for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
+        PlaceProp("stage/floor", {std::min(at, hole.y - 0.5f), height}, kActors, 0, &floor);
+    }
+}
+
+void BurstOf(Object& effect, Vec2 hole, float height) {
+    effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
+    auto& crumbs = effect.GetOrAdd<host::Particles>();
+    crumbs.Image = host::FindPicture("stage/floor_piece_1");
+    crumbs.Rate = 0;
+    crumbs.Burst = 14;
+    crumbs.Duration = 0.1f;
+    crumbs.Life = {0.6f, 1.2f};
+    crumbs.Speed = {0.6f, 2.4f};
+    crumbs.Direction = {20, 160};
+    crumbs.PlayOnEnable = false;
+}
+
+// The camera shows this part of the stage and nothing else.
+void DigTunnel(std::string_view name, const Area& shown) {
+    Object& tunnel = host::CreateObject(name);
+    tunnel.SetPosition(shown.Center());
+    auto& marker = tunnel.Add<host::Sprite>();
+    marker.Show("stage/plate");
+    const Vec2 drawn = marker.Image->WorldArea().Size(),
+               size = shown.Size() - pellorin::SceneData::Border * 2;
+    tunnel.SetLocalScale({size.x / drawn.x, size.y / drawn.y, 1});
+    marker.SetEnabled(false);
+}
+
+// Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
+class BarrierSwitch : public host::Component {
+public:
+    void Start() override {
+        _look = Owner().Add<host::Sprite>();
+        _area = Owner().Parent()->Get<host::Collider>();
+    }
+
+    void Update(float) override {
+        const bool feeds =
+            pellorin::Lab_DroneBossData::Barrier && pellorin::Monster::FightingBoss() && IsUnused();
+        _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
+        _area->SetEnabled(feeds);
+    }
+
+private:
+    bool IsUnused() const {
+        const auto* stage = dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::Current);
+        return stage && std::ranges::any_of(stage->TriggerEnter, [&](const auto& entry) {
+                   const auto* breaks = dynamic_cast<const pellorin::DisableBossBarrier*>(entry.second.get());
+                   return breaks && breaks->Collider == _area && breaks->IsActive();
+               });
+    }
+
+    host::Ref<host::Sprite> _look;
+    host::Ref<host::Collider> _area;
+};
+
+// --- The silver rises from the cellar to the hall ---
+
+void FillCellar(Object& trigger) {
+    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 56;  // units; seconds
+    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, kHall - kCellar - 0.5f}, kStands{0, 0.1f};
+    Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
+    Part(silver, "Root", {kMiddle, kCellar + 2.6f});
+    Part(silver, "Ground", {kMiddle, kCellar - kDeep});
+    Object& sheet = Part(silver, "PoisonSilver", {kMiddle, kCellar - kDeep});
+    auto& look = sheet.Add<host::Sprite>();
+    look.Show("prop/laboratory_silver");
+    look.Order = kBehind;
+    auto& touch = sheet.GetOrAdd<host::BoxCollider>();
+    touch.IsTrigger = true;
+    touch.Size = {kRight - kLeft + 4, kSheet};
+    touch.Offset = {2, -kSheet / 2 - 0.1f};
+    Clip starts("Silver comes"), fills("Silver rises");
+    for (const char* part : {"Ground", "PoisonSilver"}) {
+        starts.Move(part, {{0, kLow}, {2, kLow}, {4, kStands * -1}});
+        fills.Move(part, {{0, kStands * -1}, {kWaits, kStands * -1}, {kFull, kHigh}},
+                   host::Between::Straight);
+    }
+    host::AnimatorPlan plan("The cellar fills");
+    plan.State("Waits");
+    plan.State("Phase3Start", KeepClip(std::move(starts)));
+    plan.State("FillingUp", KeepClip(std::move(fills)));
+    silver.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- Nickle, who becomes the boss ---
+
+void Cast(Object& exit) {
+    constexpr float kFalls = 0.5f;
+    Object& stage = *FindOrMakePart(exit.InScene(), "ExitTail/AnimatorDebut");
+    stage.SetPosition({stage.Position().x, kHall, 0});
+    PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
+    PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
+    Clip waits("Nickle waits"), becomes("Nickle puts her suit on"), gone("Nickle fights"),
+        sits("Nickle is beaten");
+    waits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.15f, {1, 1}}});
+    becomes.Switch("Nickle", 0, kFalls)
+        .Switch("Suit", 0)
+        .Move("Suit", {{0, {0, 4}}, {kFalls, {}}})
+        .Scale("Suit", {{0, {1, 1}},
+                        {kFalls, {1, 1}},
+                        {kFalls + 0.1f, {1.2f, 0.8f}},
+                        {kFalls + 0.3f, {0.95f, 1.08f}},
+                        {kFalls + 0.5f, {1, 1}}});
+    gone.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
+    sits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.2f, {1, 1}}});
+    host::AnimatorPlan plan("Nickle");
+    plan.State("Waits", KeepClip(Clip("Nickle isn't there").Switch("Nickle", 0, 0).Switch("Suit", 0, 0)));
+    plan.State("DebutNickle", KeepClip(std::move(waits)));
+    plan.State("Debut", KeepClip(std::move(becomes)));
+    plan.State("DebutNickleEnd", KeepClip(std::move(gone)));
+    plan.State("NickleDefeat", KeepClip(std::move(sits)));
+    stage.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// Scanners below the hall's ceiling. They only look.
+void HangScanners() {
+    constexpr int kFirst = 34, kLast = 45, kOneMore = 52;
+    const auto hang = [](std::string_view name, std::string_view state, Vec2 place) {
+        Object& scanner = PlaceProp("stage/laser_head", place, kBehind, -90);
+        scanner.SetName(name);
+        host::AnimatorPlan plan(state);
+        plan.State(state);
+        scanner.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    };
+    float at = kLeft + 0.4f;
+    for (int i = kFirst; i <= kLast + 1; ++i) {
+        hang(fmt::format("LaserTrap ({})", i <= kLast ? i : kOneMore), "LaserTrap", {at, kEntry - 1.3f});
+        at += 0.33f;
+    }
+    hang("LabDoor (15)", "LabDoorOpen", {kLeft + 0.3f, kEntry - 1.3f});
+    Object& door = *FindOrMakePart(host::ActiveScene(), "LabDoor (15)");
+    host::AnimatorPlan plan("Lab door's button");
+    plan.State("LabDoorOpen");
+    host::CreateObject("Button", &door).Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace
+
+void DressDroneRoom(Object& exit) {
+    const auto find = [&](std::string_view path) -> Object& { return *FindOrMakePart(exit.InScene(), path); };
+    LayFloor(find("AllBlock/[HitToBreak]"), kEntryHole, kEntry);
+    LayFloor(find("AllBlock/[HitToBreak2]"), kHallHole, kHall);
+    BurstOf(find("BreakEffect"), kEntryHole, kEntry);
+    BurstOf(find("BreakEffect (1)"), kHallHole, kHall);
+    Object& wall = find("VictoryWall");
+    constexpr float kBridge = 2.5f;  // over most of the way in, so that nobody falls again
+    wall.SetPosition({kEntryHole.x + kBridge / 2, kEntry - 0.15f, 0});
+    wall.Add<host::BoxCollider>().Size = {kBridge, 0.3f};
+    for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
+        Object& area = find(name);
+        Object& lever = host::CreateObject("Switch", &area);
+        lever.SetLocalPosition({0, area.Get<host::BoxCollider>()->Size.y / -2});
+        lever.Add<BarrierSwitch>();
+    }
+    FillCellar(find("[DisableBossBarrier] (2)"));
+    Cast(exit);
+    HangScanners();
+
+    const auto view = [](float floor) { return Area{{kLeft, floor - 1.25f}, {kRight, floor + 3.25f}}; };
+    DigTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - 1.25f}, {kRight, kEntry + 3.25f}});
+    DigTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - 1.25f}, {kRight, kEntry + 3.25f}});  // he falls
+    DigTunnel("CameraTunnelNode_2", view(kHall));
+    DigTunnel("CameraTunnelNode_2 (1)", view(kCellar));
+    for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
+                              "CameraTunnelNode_2 (9)"}) {
+        DigTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
+    }
+    DigTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
+}
+
+}  // namespace content

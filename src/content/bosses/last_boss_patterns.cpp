@@ -1,0 +1,384 @@
+#include <algorithm>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "combat/offensive.h"
+#include "content/bosses/last_boss.h"
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "framework/game_side.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+#include "weapons/attack_data2.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr Vec2 kParked{-5000, -5000};  // so far that nothing there moves or sounds
+constexpr int kOrder = 9;
+
+Object& Root(std::string_view name, Vec2 place = kParked) {
+    Object& root = host::CreateObject(name);
+    root.SetPosition(place);
+    return root;
+}
+
+Object& Part(Object& parent, std::string_view name, std::string_view picture, Vec2 place = {},
+             int order = kOrder) {
+    Object& part = AddSheet(parent, name, picture, place, order);
+    part.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    return part;
+}
+
+// Has no picture of its own.
+Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& holder = host::CreateObject(name, &parent);
+    holder.SetLocalPosition(place);
+    return holder;
+}
+
+// Sounds whenever a clip switches it on.
+void AddSound(Object& parent, std::string_view name, std::string_view event) {
+    Object& sound = Holder(parent, name);
+    sound.SetActive(false);
+    sound.Add<host::SoundEmitter>().Event = event;
+}
+
+host::BoxCollider& AddBox(Object& object, Vec2 size, Vec2 middle = {}) {
+    auto& box = object.Add<host::BoxCollider>();
+    box.Size = size;
+    box.Offset = middle;
+    box.IsTrigger = true;
+    return box;
+}
+
+void Plays(Object& object, Clip clip) {
+    host::AnimatorPlan plan(clip.Name());
+    plan.State("Plays", KeepClip(std::move(clip)));
+    object.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- Bullets: a pool takes its look from an object ---
+
+void ShowBullets() {
+    struct Row {
+        const char *Name, *Picture;
+        float Size = 1;
+    };
+    constexpr Row kBullets[] = {
+        {"MatterReshaper_Bullet", "bullet/hard_small", 1.2f},  // there are hundreds at once
+        {"Bullet03_Small", "bullet/hard_needle"},
+        {"BossGrillBullet", "bullet/hard"},
+        {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
+        {"Bullet03_Small_noHarm", "bullet/heal"},
+        {"BossGrillBullet_noHarm", "bullet/heal_orange"},
+        {"ScarletTomato", "ingredient/Tomato"},  // harmless; what falls off it isn't
+    };
+    for (const Row& row : kBullets) {
+        Part(Root(row.Name), "Look", row.Picture, {}, 12).SetLocalScale({row.Size, row.Size, 1});
+    }
+}
+
+// --- Arms that shoot out of a tear in the air ---
+
+struct ArmRow {
+    const char* Name;
+    Vec2 Size;          // along it and across
+    float Sign, Holds;  // seconds
+};
+constexpr ArmRow kArms[] = {
+    {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // at the hero, and round about
+    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many at once
+    {"HonestHand", {2.5f, 1.1f}, 0.8f, 1.5f},  // sweeps
+};
+
+// The tear glows, and the fingers that look out of it tell where the arm will go.
+void MakeArm(const ArmRow& row) {
+    constexpr float kLong = 1.5f, kThick = 0.22f;  // units that hurt, at size 1
+    constexpr float kPeeks = 0.3f, kOut = 0.06f, kBack = 0.15f;
+    const float out = row.Sign, end = row.Sign + row.Holds;
+    Object& arm = Root(row.Name);
+    Part(arm, "Tear", "boss/putrid/tear", {}, kOrder + 1);
+    Part(arm, "Arm", "boss/putrid/arm");
+    AddSound(arm, "Warns", "event:/Putrid/Warn_Melee");
+    AddSound(arm, "Strikes", "event:/Putrid/Melee_0_Swing");
+    const Vec2 whole = row.Size, peeks = Vec2{whole.y, whole.y} * kPeeks, hidden{0.05f, 0.05f};
+    AddBox(arm, whole * Vec2{kLong, kThick}, {whole.x * kLong / 2, 0});
+
+    Plays(arm, Clip(std::string("An arm strikes: ") + row.Name)
+                   .Switch("Tear", 0, end)
+                   .Scale("Tear", {{0, {0.1f, 0.1f}},
+                                   {0.1f, {0.9f, 0.9f}},
+                                   {out / 2, {0.7f, 0.7f}},
+                                   {out, {1, 1}},
+                                   {end, {0.5f, 0.5f}}})
+                   .Switch("Arm", 0.1f, end + kBack)
+                   .Scale("Arm", {{0.1f, hidden},
+                                  {0.2f, peeks},
+                                  {out, peeks},
+                                  {out + kOut, whole},
+                                  {end, whole},
+                                  {end + kBack, hidden}})
+                   .Enable<host::Collider>("", out, end)
+                   .Switch("Warns", 0, out)
+                   .Switch("Strikes", out, end + kBack)
+                   .Lasts(end + kBack + 0.05f));
+}
+
+// --- Three honest ones in a steamer: one after another they shoot ---
+
+struct HonestRow {
+    const char *Name, *Picture;
+    float Seat;
+};
+constexpr HonestRow kHonest[] = {
+    {"Eyes", "boss/putrid/honest_eyes", -0.55f},
+    {"Ears", "boss/putrid/honest_ears", 0},
+    {"Silent", "boss/putrid/honest_mouth", 0.55f},
+};
+
+void MakeHonest(Vec2 place) {
+    constexpr float kShoots = 2.5f, kRests = 1.5f, kSign = 0.5f;  // seconds
+    constexpr float kMuzzle = 0.47f;
+    constexpr Vec2 kNowhere{0, 1e5f};  // from there no shot arrives
+    Root("HonestPlace", place);
+    Object& basket = Root("Honest");
+    Clip clip("The honest ones take turns");
+    clip.Loops().Lasts((kShoots + kRests) * std::size(kHonest));
+    float begins = 0;
+    for (const HonestRow& row : kHonest) {
+        const Vec2 seat{row.Seat, 0.02f}, up = seat + Vec2{0, 0.14f};
+        Object& one = Part(basket, row.Name, row.Picture, seat, kOrder);
+        Holder(one, "Gun", kNowhere);
+        const float from = begins + kSign, to = begins + kSign + kShoots;
+        clip.Move(row.Name, {{0, seat}, {begins, seat}, {begins + 0.1f, up}, {to, up}, {to + 0.2f, seat}});
+        clip.Move(std::string(row.Name) + "/Gun", {{0, kNowhere}, {from, {0, kMuzzle}}, {to, kNowhere}},
+                  host::Between::Steps);
+        begins += kShoots + kRests;
+    }
+    Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrder + 1);
+    Holder(steamer, "Gun", kNowhere);  // it appears and goes with them
+    Plays(basket, std::move(clip));
+}
+
+// --- Eyes over the hero ---
+
+void MakeEyes() {
+    constexpr float kAbove = 1.2f, kApart = 0.45f;
+    constexpr float kSign = 0.5f, kOpens = 0.7f, kShuts = 3.7f, kEnd = 9.9f;
+    constexpr float kShoots = 0.07f, kBetween = 0.13f;  // in beads, with room between them
+    const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
+                        *sprays = host::FindPicture("boss/putrid/eye_spray");
+    Object& eyes = Root("EyesAnimator");
+    Holder(eyes, "Emit");
+    AddSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
+    Clip clip("Eyes look down");
+    for (auto [name, side] : {std::pair{"eyeRight", kApart}, {"eyeLeft", -kApart}}) {
+        Part(eyes, name, "boss/putrid/eye_rest", {side, kAbove}, kOrder);
+        clip.Drive(name, &host::Sprite::Image, {{0, rests}, {kOpens - kSign, sprays}, {kShuts, rests}});
+        clip.Scale(name, {{0, {0, 0}},
+                          {0.15f, {1, 1}},
+                          {kOpens - kSign, {1, 1}},
+                          {kOpens - kSign + 0.1f, {1.25f, 1.25f}},
+                          {kOpens, {1, 1}},
+                          {kShuts + 1, {1, 1}},
+                          {kShuts + 1.3f, {0, 0}}});
+    }
+    std::vector<host::Key<bool>> beads{{0, false}};
+    for (float time = kOpens; time < kShuts; time += kShoots + kBetween) {
+        beads.push_back({time, true});
+        beads.push_back({time + kShoots, false});
+    }
+    clip.Switch("Emit", beads).Switch("Warns", kOpens - kSign, kShuts).Lasts(kEnd);
+    Plays(eyes, std::move(clip));
+}
+
+// --- The ball of noodles ---
+
+void MakeString() {
+    Object& head = Root("NoodleBall");
+    Part(head, "Ball", "boss/putrid/string_head", {}, 13);
+    Holder(*FindOrMakePart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
+    Plays(
+        head,
+        Clip("A ball of noodles rolls").Loops().Turn("Ball", {{0, 0}, {0.9f, 360}}, host::Between::Straight));
+}
+
+// --- Souls that close around him ---
+
+void MakeSouls() {
+    constexpr std::pair<const char*, const char*> kSouls[] = {{"ClericBullet02", "npc/soul_loose"},
+                                                              {"FinalBossSoulBullet", "npc/soul_man"}};
+    for (const auto& [name, picture] : kSouls) {
+        Object& soul = Root(name);
+        Object& look = Part(soul, "Look", picture, {0, -0.2f}, kOrder);
+        look.SetLocalScale({0.55f, 0.55f, 1});
+        soul.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+        auto& back = soul.Add<host::BoxCollider>();
+        back.Size = {0.3f, 0.3f};
+        soul.Add<host::OneWayPlatform>();
+    }
+}
+
+// --- The arena ---
+
+void StrikesHero(host::Collider& area, float stuns) {
+    auto attack = std::make_shared<pellorin::AttackData2>(1);
+    attack->ControlDuration = stuns;
+    redev::quastel::Offensive::Create(area, false, 1).Apply(std::move(attack));
+}
+
+void MakeMouth() {
+    constexpr float kSign = 0.4f, kEnd = 1.7f;
+    Object& mouth = Root("Mouth", {-60, -60});  // so near that it has long poured when it is called
+    Part(mouth, "Look", "boss/putrid/mouth_pour");
+    Object& stream = Holder(mouth, "Stream");
+    AddSound(mouth, "Pours", "event:/Putrid/Dump");
+    StrikesHero(AddBox(stream, {0.35f, 2.4f}, {0, -1.5f}), 0.6f);
+    Clip clip("A mouth pours");
+    for (int i = 0; i < 8; ++i) {
+        const std::string drop = "Stream/Drop" + std::to_string(i);
+        const float from = kSign + 0.12f * static_cast<float>(i), to = from + 0.45f;
+        Part(stream, "Drop" + std::to_string(i), "bullet/fall");
+        clip.Switch(drop, from, to)
+            .Move(drop,
+                  {{from, {i % 2 == 0 ? -0.08f : 0.08f, -0.1f}}, {to, {i % 2 == 0 ? -0.12f : 0.12f, -2.6f}}},
+                  host::Between::Straight);
+    }
+    clip.Switch("Stream", kSign, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
+    Plays(mouth, std::move(clip));
+}
+
+// Plays its clip whenever it has been put somewhere else.
+class PopsUp : public host::Component {
+public:
+    void LateUpdate(float) override {
+        if (std::exchange(_place, Owner().Position()) != Owner().Position()) {
+            Owner().Get<host::Animator>()->Play("", 0, 0);
+        }
+    }
+
+private:
+    host::Vec3 _place;
+};
+
+// A window pops up, and slams down on whoever stands there.
+void MakeWindow() {
+    constexpr float kSlams = 0.5f;
+    constexpr Vec2 kSize{1.15f, 0.8f};
+    Object& window = Root("FinalBossErrorLog");
+    Part(window, "Window", "boss/putrid/error_fork");
+    Object& reciever = Holder(window, "DamageReciever");
+    AddBox(reciever, kSize);
+    Object& edge = Holder(window, "Edge");
+    StrikesHero(AddBox(edge, kSize), 0.5f);
+    AddSound(window, "Pops", "event:/Computer/On");
+    Plays(window, Clip("A window pops up")
+                      .Scale("", {{0, {0.2f, 0.2f}},
+                                  {0.08f, {1.1f, 1.1f}},
+                                  {0.14f, {1, 1}},
+                                  {kSlams - 0.1f, {1, 1}},
+                                  {kSlams, {1.15f, 1.15f}},
+                                  {kSlams + 0.15f, {1, 1}}})
+                      .Switch("Pops", 0, kSlams)
+                      .Switch("Edge", kSlams, kSlams + 0.2f)
+                      .Lasts(kSlams + 0.3f));
+    window.Add<PopsUp>();
+}
+
+// The stage doubles its size.
+void MakeGrabbingHand() {
+    constexpr float kSign = 0.8f, kGrabs = 0.2f, kHolds = 1, kLeaves = 0.6f;
+    constexpr Vec2 kWaits{0, 1.35f}, kDown{0, 0.42f}, kGone{0, 4};
+    const float holds = kSign + kGrabs, leaves = holds + kHolds;
+    Object& grab = Root("PutridGrab");
+    Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
+    Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
+    Object& grip = Holder(grab, "Grip");
+    AddBox(grip, {0.4f, 0.4f});
+    AddSound(grab, "Warns", "event:/Putrid/Warn_Melee");
+    Plays(grab, Clip("A hand comes down on him")
+                    .Switch("Shadow", 0, holds)
+                    .Scale("Shadow", {{0, {0.1f, 0.1f}}, {kSign, {0.6f, 0.6f}}})
+                    .Switch("Warns", 0, kSign)
+                    .Move("Hand", {{0, kGone},
+                                   {0.3f, kWaits},
+                                   {kSign - 0.1f, kWaits + Vec2{0, 0.1f}},
+                                   {kSign, kDown},
+                                   {leaves, kDown},
+                                   {leaves + kLeaves, kGone}})
+                    .Drive("Hand", &host::Sprite::Image,
+                           {{0, host::FindPicture("boss/putrid/grab_open")},
+                            {kSign + 0.05f, host::FindPicture("boss/putrid/fist")}})
+                    .Switch("Grip", kSign, holds)
+                    .Lasts(leaves + kLeaves));
+}
+
+// Creeps up behind the hero, to his bag. The stage says when, and what happens if he lets it.
+class CreepsUp : public host::Component {
+public:
+    float Way = 2;  // units that are left
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Way", Way).Method("PutAway", &CreepsUp::PutAway);
+    }
+    void PutAway() { Owner().SetActive(false); }
+    void OnEnable() override {
+        const redev::IHero* hero = redev::IHero::Instance.Get();
+        _side = hero && !hero->FacesRight() ? 1.0f : -1.0f;
+        Owner().SetLocalScale({_side, 1, 1});
+    }
+    void LateUpdate(float) override {
+        if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
+            Owner().SetPosition(hero->WorldPosition() + Vec2{_side * Way, 0});
+        }
+    }
+
+private:
+    float _side = 1;
+};
+
+void MakeHandToBag() {
+    constexpr float kSign = 0.5f, kArrives = 2.2f, kEnd = 2.5f;
+    Object& hand = Root("HandToTapBag");
+    Part(hand, "Tear", "boss/putrid/tear", {0.75f, 0}, kOrder + 1);
+    Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
+    Holder(hand, "HitCallBack").SetActive(false);
+    AddBox(hand, {1, 0.6f}, {0.4f, 0});
+    AddSound(hand, "Warns", "event:/Putrid/Warn_Dash");
+    hand.Add<CreepsUp>();
+    Plays(hand, Clip("A hand creeps to the bag")
+                    .Drive("", &CreepsUp::Way, {{0, 2.6f}, {kSign, 1.8f}, {kArrives, 0.3f}, {kEnd, 0.3f}})
+                    .Switch("Warns", 0, kArrives)
+                    .Switch("HitCallBack", kArrives, kEnd)
+                    .Call("PutAway", kEnd));
+}
+
+}  // namespace
+
+void AddLastBossPatterns() {
+    const Vec2 room = FindOrMakePart(host::ActiveScene(), "ShaftRoom")->Position().XY();
+    ShowBullets();
+    std::ranges::for_each(kArms, MakeArm);
+    MakeHonest(room + Vec2{0, 1.35f});
+    MakeEyes();
+    MakeString();
+    MakeSouls();
+    MakeMouth();
+    MakeWindow();
+    MakeGrabbingHand();
+    MakeHandToBag();
+}
+
+}  // namespace content

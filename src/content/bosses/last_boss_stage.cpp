@@ -1,0 +1,373 @@
+#include "content/bosses/last_boss_stage.h"
+
+#include <string>
+#include <vector>
+
+#include "content/bosses/last_boss.h"
+#include "content/bosses/putrid.h"
+#include "content/paper/figure.h"
+#include "content/paper/slips.h"
+#include "content/stages/stage_parts.h"
+#include "hero/walking.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "stages/final_boss/final_stage.h"
+#include "stages/final_boss/heal_pack.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehind = -8;        // the boss and his turrets; the hero falls before them
+constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
+
+// No search reaches into a scene that is being built.
+Object& Placed(std::string_view name) {
+    return *FindOrMakePart(host::ActiveScene(), name);
+}
+
+Object& Root(std::string_view name, Vec2 place) {
+    Object& root = host::CreateObject(name);
+    root.SetPosition(place);
+    return root;
+}
+
+// --- His turrets: two friends in tins ---
+
+struct Friend {
+    const char *Turret, *Picture, *Free, *Muzzle;
+    bool LooksRight;
+};
+constexpr Friend kFriends[] = {
+    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "npc/simmer", "_gunPointSimmer",
+     true},
+    {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "npc/grill", "_gunPointGrill", false},
+};
+
+void DressTurret(const Friend& who) {
+    constexpr Vec2 kMuzzle{0.44f, 0.32f};  // from its foot
+    Object& turret = Placed(who.Turret);
+    auto& tin = turret.Add<host::Sprite>();
+    tin.Show(who.Picture);
+    tin.FlipX = who.LooksRight;
+    tin.Order = kBehind + 1;
+    AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, {0, 0.1f}, kBehind + 2).SetActive(false);
+    const float side = who.LooksRight ? 1.0f : -1.0f;
+    Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
+
+    constexpr float kBursts = 1.4f;
+    Clip explodes(std::string("Bursts: ") + who.Turret), saved(std::string("Saved: ") + who.Turret);
+    explodes
+        .Switch("Blast", {{0, true},
+                          {0.15f, false},
+                          {0.5f, true},
+                          {0.65f, false},
+                          {kBursts, true},
+                          {kBursts + 0.3f, false}})
+        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBursts - 0.1f, {0, 0.6f}}},
+              host::Between::Steps)
+        .Scale("Blast", {{0, {0.5f, 0.5f}}, {kBursts - 0.1f, {0.5f, 0.5f}}, {kBursts + 0.2f, {1.8f, 1.8f}}})
+        .Enable<host::Sprite>("", 0, kBursts + 0.1f)
+        .Switch("Friend", kBursts + 0.1f)
+        .Move("Friend", {{kBursts, {0, 0.1f}}, {kBursts + 0.3f, {0, 0.5f}}, {kBursts + 0.6f, {0, 0.1f}}});
+    saved.Enable<host::Sprite>("", 0, 0)
+        .Switch("Friend", 0, 2.5f)
+        .Move("Friend", {{0, {0, 0.1f}}, {0.3f, {0, 0.4f}}, {2.5f, {2.2f * -side, 4}}});
+    host::AnimatorPlan plan(who.Turret);
+    plan.State("Shoots");
+    plan.State("Explode", KeepClip(std::move(explodes)));
+    plan.State("SimmerSaved", KeepClip(std::move(saved)));
+    turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- What he falls past ---
+
+struct PlatformKind {
+    const char* Picture;
+    float Width;  // units
+};
+
+void BuildPlatform(Object& platform, const PlatformKind& kind) {
+    constexpr float kThick = 0.14f;
+    AddSheet(platform, "Picture", kind.Picture, {}, 1);
+    platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& floor = platform.Add<host::BoxCollider>();
+    floor.Size = {kind.Width, kThick};
+    floor.Offset = {0, -kThick / 2};
+    platform.Add<host::OneWayPlatform>().Layers =
+        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+}
+
+void HangPlatforms() {
+    constexpr PlatformKind kKinds[] = {
+        {"stage/plate", 1.2f}, {"tile/deep_ruin_plank", 1.5f}, {"stage/floor", 1}, {"stage/plate", 1.2f}};
+    Object& templates = Root("FallingPlatforms", kParked);
+    for (const PlatformKind& kind : kKinds) {
+        BuildPlatform(host::CreateObject("Platform", &templates), kind);
+    }
+    Object& first = Placed("_startingPlatform");
+    StandOnGround(first);
+    BuildPlatform(first, kKinds[1]);
+}
+
+// What hangs in the air rushes upwards: all of them fall.
+void LetAirRush(Vec2 middle) {
+    constexpr const char* kScraps[] = {"fx/air_ticket", "fx/air_leaflet", "fx/air_crumb"};
+    for (const char* scrap : kScraps) {
+        Object& air = Root("Air rushes", middle - Vec2{0, 6});
+        auto& scraps = air.Add<host::Particles>();
+        scraps.Image = host::FindPicture(scrap);
+        scraps.Order = kBehind - 2;
+        scraps.Loop = true;
+        scraps.Rate = 4;
+        scraps.Life = {2.6f, 3.4f};
+        scraps.Speed = {3, 5};
+        scraps.Direction = {90, 90};
+        scraps.Radius = 4;
+        scraps.Size = {1.6f, 2.8f};
+        scraps.Spin = {-200, 200};
+    }
+}
+
+// --- The beginning: who is at the door ---
+
+void DressDebut() {
+    constexpr FigurePart kHero[] = {
+        {"Hero/Back Foot", "hero/foot", {-13, -12}, 0, 0},
+        {"Hero/Front Foot", "hero/foot", {8, -13}, 0, 1},
+        {"Hero/Body", "hero/body", {0, -18}, 0, 3},
+        {"Hero/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+        {"Hero/Body/Head", "hero/head", {4, 19}, 0, 4},
+        {"Hero/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
+    };
+    Object& debut = Placed("FinalBossStartDebut");
+    Object& actor = host::CreateObject("Hero", &debut);
+    actor.SetLocalPosition({});
+    BuildFigure(debut, kHero, 2);
+    AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
+    AddSheet(debut, "Pineapple", "npc/pineapple_putrid", Vec2{0.5f, 0} - kHeroStands, -1);
+    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.9f, 0.2f} - kHeroStands, -3);
+
+    Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
+    steps.Switch("Hero", 0, 0.9f);
+    go.Switch("Hero", 0, 0);
+    gone.Switch("Hero", 0, 0);
+    for (const char* name : {"Tree", "Pineapple", "Soul"}) {
+        go.Switch(name, 0, 3.5f)
+            .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
+                         {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
+        gone.Switch(name, 0, 0);
+    }
+    host::AnimatorPlan plan("At the last door");
+    plan.State("Waits");
+    plan.State("FinalBossStartDebut_2", KeepClip(std::move(steps)));
+    plan.State("FinalBossStartDebut_End", KeepClip(std::move(go)));
+    plan.State("FinalBossStartDebut_End_Absent", KeepClip(std::move(gone)));
+    debut.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- The arena ---
+
+// Shows how much of the time is left.
+class ClockHand : public host::Component {
+public:
+    void Update(float) override {
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        const float left =
+            stage && pellorin::SceneDataFinalStage::PutridStage == 2 ? stage->Stage3Progress() : 1;
+        Owner().SetLocalAngles({0, 0, 360 * left});
+    }
+};
+
+void DressClock() {
+    Object& core = Placed("Stage03Core");
+    StandOnGround(core);
+    Object& timer = AddSheet(core, "Timer", "boss/putrid/core", {}, 1);
+    AddSheet(timer, "Pointer", "boss/putrid/core_hand", {-0.007f, 0.34f}, 2).Add<ClockHand>();
+    auto& touch = core.Add<host::BoxCollider>();
+    touch.IsTrigger = true;
+    touch.Size = {0.7f, 0.8f};
+    touch.Offset = {0, 0.4f};
+}
+
+// As large as the stage: no camera sees beyond it.
+host::Sprite& Sheet(Object& object, host::Color tint) {
+    auto& sheet = object.Add<host::Sprite>();
+    sheet.Show("bg/deep_ruin_0_mist");
+    sheet.White = true;
+    sheet.Tint = tint;
+    return sheet;
+}
+
+void DressBlack() {
+    constexpr int kBeforeAll = 500, kBehindAll = 2000;
+    constexpr host::Color kRed = host::Color::Hex(0x8a2233);
+    Object& black = Root("Black", {20, 4});
+    black.SetLocalScale({12, 12, 1});
+    host::Sprite& night = Sheet(black, {0, 0, 0, 0});
+    night.Sorting = host::SortingLayer::Foreground;
+    night.Order = kBeforeAll;
+    Object& red = host::CreateObject("Red", &black);
+    red.SetLocalPosition({});
+    host::Sprite& room = Sheet(red, kRed);
+    room.Sorting = host::SortingLayer::Background;
+    room.Order = kBehindAll;
+    red.SetActive(false);
+    host::AnimatorPlan plan("The last room");
+    plan.State("Waits");
+    plan.State("Stage03BackGround", KeepClip(Clip("The last room is red").Switch("Red", 0)));
+    black.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// It sets him down.
+void DressHand() {
+    Object& hand = Placed("HandStart");
+    Object& holds = AddSheet(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);
+    holds.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    host::AnimatorPlan plan("The hand lets him go");
+    plan.State(
+        "Lets go",
+        KeepClip(
+            Clip("The hand lets him go").Move("Holds", {{0, {0, 0.75f}}, {3, {0, 0.75f}}, {4.6f, {0, 5}}})));
+    hand.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// --- The display ---
+
+constexpr host::Color kGold = host::Color::Hex(0xffc94f);
+
+// A bar that shrinks to its left end.
+Object& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {
+    Object& bar = Add(parent, name, corner, size);
+    bar.Get<host::Rect>()->SetPivot({0, 0.5f});
+    bar.Get<host::Rect>()->SetAnchoredPosition({corner.x, -corner.y - size.y / 2});
+    auto& colour = bar.Add<host::Image>();
+    colour.Tint = tint;
+    colour.TakesPointer = false;
+    return bar;
+}
+
+struct HealthCard {
+    const char *Name, *Bar;
+    struct {
+        const char* Picture;
+        float Size;  // beside the card's height
+    } Face;
+    float Middle;  // from the screen's
+    Vec2 Size;
+};
+constexpr HealthCard kCards[] = {
+    {"LeftHealth", "LeftHealthBar", {"boss/putrid/turret_simmer", 1.3f}, -410, {260, 40}},
+    {"CenterHealth", "CenterHealthBar", {"boss/putrid/head", 0.9f}, 0, {480, 52}},
+    {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
+};
+
+void BuildDisplay() {
+    constexpr int kOrder = 104;  // below the newer display
+    constexpr float kAboveEdge = 6;
+    Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
+    Object& cards = AddStretched(canvas, "GameObject");
+    for (const HealthCard& card : kCards) {
+        host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);
+        paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
+        Draw(paper.Owner(), "boss/bar").TakesPointer = false;
+        const float height = card.Size.y;
+        const float size = height * card.Face.Size;
+        auto& face =
+            Draw(Add(paper.Owner(), "Face", {height * 0.6f - size / 2, height / 2 - size / 2}, {size, size}),
+                 card.Face.Picture);
+        face.KeepAspect = true;
+        face.TakesPointer = false;
+        const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
+        AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
+    }
+
+    // How long a card, or the arena, lasts.
+    Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
+    host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
+    slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
+    Draw(slip.Owner(), "boss/bar_card").TakesPointer = false;
+    AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
+}
+
+// The bag's page, as he has left it. It lies over the fight until it is torn.
+void BuildPage() {
+    constexpr int kOrder = 130;
+    constexpr Vec2 kPage{960, 440};
+    Object& canvas = host::CreateCanvas("CanvasStage3", kOrder).Owner();
+    Object& root = AddStretched(canvas, "StatusRoot");
+    host::Rect& shaking = host::CreateRect("ShakingRoot", &root, kPage);
+    Draw(shaking.Owner(), "boss/putrid/bag_page");
+    const char* crack = "boss/putrid/bag_break_";
+    int number = 0;
+    for (const char* name : {"Break", "Break (1)", "Break (2)"}) {
+        host::Rect& torn = host::CreateRect(name, &shaking.Owner(), kPage);
+        Draw(torn.Owner(), crack + std::to_string(++number)).TakesPointer = false;
+    }
+
+    Object& hint = host::CreateCanvas("Break (6)", kOrder - 1).Owner();
+    host::Rect& bag = host::CreateRect("Bag", &hint, {88, 72});
+    bag.SetAnchor({1, 1}).SetPivot({1, 1}).SetAnchoredPosition({-24, -20});
+    Draw(bag.Owner(), "boss/putrid/bag_scrap").TakesPointer = false;
+
+    Object& burst = host::CreateObject("BreakUiParticle");
+    auto& scraps = burst.Add<host::Particles>();
+    scraps.Image = host::FindPicture("boss/putrid/bag_scrap");
+    scraps.PlayOnEnable = false;
+    scraps.Rate = 0;
+    scraps.Burst = 24;
+    scraps.Duration = 0.1f;
+    scraps.Life = {0.7f, 1.3f};
+    scraps.Speed = {1.5f, 5};
+    scraps.Radius = 1.2f;
+    scraps.Size = {0.3f, 0.8f};
+    scraps.Spin = {-300, 300};
+    scraps.Pull = {0, -6};
+    scraps.Sorting = host::SortingLayer::Foreground;
+}
+
+void MakeHealPack() {
+    Object& pack = Root("HealPack", kParked);
+    AddSheet(pack, "Glow", "fx/glow", {}, 1);
+    AddSheet(pack, "Box", "dish/dumplings", {}, 2);
+    pack.Add<pellorin::final_boss::HealPack>();
+}
+
+}  // namespace
+
+void DressLastStage(Object& putrid) {
+    constexpr Vec2 kMouth{0, 0.65f};  // from his lower edge
+    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroStands.y});
+    for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
+        Root(anchor, putrid.Position().XY() + kMouth);
+    }
+    DressPutrid(putrid);
+    for (const Friend& who : kFriends) {
+        DressTurret(who);
+    }
+    HangPlatforms();
+    LetAirRush(Placed("ShaftRoom").Position().XY());
+    DressDebut();
+    MakeHealPack();
+    DressBlack();
+    Object& last = Placed("PutridStage03");
+    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y - kHeroStands.y});
+    DressLastForm(last);
+    DressClock();
+    DressHand();
+    BuildDisplay();
+    BuildPage();
+    AddLastBossPatterns();
+}
+
+}  // namespace content

@@ -1,0 +1,206 @@
+#include "content/bosses/putrid.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "content/paper/figure.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehind = -8;         // the fight
+constexpr int kBehindGround = -12;  // he looks over its edge
+constexpr int kBeforeHim = 12;      // within his figure
+
+// From screen points, as in the figure.
+constexpr Vec2 At(float x, float y) {
+    return Vec2{x, y} / host::kPointsPerUnit;
+}
+
+constexpr FigurePart kPutrid[] = {
+    {"BackEye", "boss/putrid/eye", {-62, 150}, 0, 1},
+    {"Eye", "boss/putrid/eye", {48, 152}, 0, 2},
+    {"BackEye/BackPupil", "boss/putrid/pupil", {-9, -6}, 0, 3},
+    {"Eye/Pupil", "boss/putrid/pupil", {-9, -6}, 0, 4},
+    {"Lips", "boss/putrid/mouth", {-11, 88}, 0, 5},
+    {"Napkin", "boss/putrid/napkin", {0, 50}, 0, 6},
+    {"BackGrip", "boss/putrid/grip", {-220, 40}, 4, 8},
+    {"BackGrip/Fork", "boss/putrid/fork", {0, 0}, 0, 7},
+    {"Grip", "boss/putrid/grip", {220, 40}, -4, 10, true},
+    {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
+};
+
+// How a part lies in a pose, where that isn't as usual; places as in the figure.
+struct Posed {
+    const char* Part;
+    Vec2 Place;
+    float Turn = 0;
+    const char* Picture = nullptr;
+};
+struct Pose {
+    const char* State;
+    float Holds;  // seconds; then he is as before
+    std::vector<Posed> Parts;
+};
+
+const FigurePart& Usual(std::string_view part) {
+    return *std::ranges::find(kPutrid, part, &FigurePart::Path);
+}
+
+// In a tenth of a second he is there: who sees it has time left.
+Clip PoseClip(const Pose& pose) {
+    constexpr float kThere = 0.12f, kBack = 0.25f;
+    Clip clip(std::string("Putrid ") + pose.State);
+    for (const Posed& posed : pose.Parts) {
+        const FigurePart& usual = Usual(posed.Part);
+        const Vec2 from = usual.Place / host::kPointsPerUnit, to = posed.Place / host::kPointsPerUnit;
+        const float end = pose.Holds + kBack;
+        clip.Move(posed.Part, {{0, from}, {kThere, to}, {pose.Holds, to}, {end, from}});
+        clip.Turn(posed.Part,
+                  {{0, usual.Turn}, {kThere, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
+        if (posed.Picture) {
+            clip.Drive(posed.Part, &host::Sprite::Image,
+                       {{0, host::FindPicture(posed.Picture)}, {end, host::FindPicture(usual.Picture)}});
+        }
+    }
+    return clip;
+}
+
+// He breathes, and his cutlery with him.
+Clip Idle(std::string_view name, float seconds, bool isLate) {
+    Clip clip(name);
+    clip.Loops().Move("Lips", {{0, At(-11, 88)}, {seconds / 2, At(-11, 85)}, {seconds, At(-11, 88)}});
+    for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
+        const Vec2 low = At(220 * side, 40), high = low + Vec2{0, isLate ? 0.18f : 0.06f};
+        clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
+        clip.Turn(grip,
+                  {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
+    }
+    if (isLate) {  // no napkin any more, and he has seen who is on the plate
+        clip.Switch("Napkin", 0, 0);
+        clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
+    }
+    return clip;
+}
+
+const std::vector<Pose>& Poses() {
+    static const std::vector<Pose> poses{
+        {"PutridCast",
+         1.2f,
+         {{"BackGrip", {-235, 250}, 20},
+          {"Grip", {235, 250}, -20},
+          {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        {"PutridPoint",
+         1.2f,
+         {{"BackGrip", {-250, 250}, -150},
+          {"Grip", {270, 120}, 20, "boss/putrid/hand_point"},
+          {"Lips", {-11, 81}, 0, "boss/putrid/mouth_open"},
+          {"Napkin", {0, 38}, 0}}},
+        {"PutridCast1",
+         1.2f,
+         {{"BackGrip", {-120, 70}, -50}, {"Grip", {120, 70}, 50}, {"Napkin", {0, 62}, 0}}},
+        {"FinalBossStage2Test 1",
+         1.2f,
+         {{"BackGrip", {-290, 90}, 70},
+          {"Grip", {290, 90}, -70},
+          {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
+        // Now one can strike him.
+        {"PutridBreak",
+         3.4f,
+         {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
+          {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
+          {"BackEye/BackPupil", {0, 900}, 0},
+          {"Eye/Pupil", {0, 900}, 0},
+          {"BackGrip", {-220, -30}, 60, "boss/putrid/hand"},
+          {"Grip", {220, -30}, -30}}},
+    };
+    return poses;
+}
+
+// He has lost his fork, then his napkin, and gets up again without manners.
+Clip Defeat() {
+    constexpr float kShut = 1.2f, kWakes = 8.5f, kEnd = 11;
+    std::vector<host::Key<float>> shivers;
+    for (float time = kWakes; time < kEnd; time += 0.08f) {
+        shivers.push_back({time, shivers.size() % 2 == 0 ? 3.0f : -3.0f});
+    }
+    Clip clip("Putrid Stage1Defeat");
+    for (const char* eye : {"BackEye", "Eye"}) {
+        clip.Drive(eye, &host::Sprite::Image,
+                   {{0, host::FindPicture("boss/putrid/eye")},
+                    {kShut, host::FindPicture("boss/putrid/eye_shut")},
+                    {kWakes, host::FindPicture("boss/putrid/eye_spray")}});
+        clip.Turn(eye, shivers);
+    }
+    clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
+    clip.Drive(
+        "Lips", &host::Sprite::Image,
+        {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
+    clip.Move("BackGrip",
+              {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakes, At(-240, -60)}, {kEnd, At(-250, 200)}});
+    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
+    clip.Move("Grip", {{0, At(220, 40)}, {3, At(240, -60)}, {kWakes, At(240, -60)}, {kEnd, At(250, 200)}});
+    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kEnd, -30}});
+    clip.Move("Napkin", {{0, At(0, 50)}, {4.5f, At(0, 50)}, {7, At(60, -420)}});
+    clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
+    return clip.Lasts(kEnd);
+}
+
+}  // namespace
+
+void DressPutrid(Object& putrid) {
+    auto& head = putrid.Add<host::Sprite>();
+    head.Show("boss/putrid/head");
+    BuildFigure(putrid, kPutrid, kBehind);
+    host::AnimatorPlan plan("Putrid in the shaft");
+    plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
+    for (const Pose& pose : Poses()) {
+        plan.State(pose.State, KeepClip(PoseClip(pose))).GoAtEnd("Waits");
+    }
+    plan.State("Stage1Defeat", KeepClip(Defeat())).GoAtEnd("Stage2");
+    plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
+    putrid.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+void DressLastForm(Object& last) {
+    auto& head = last.Add<host::Sprite>();
+    head.Show("boss/putrid/head");
+    BuildFigure(last, kPutrid, kBehindGround);
+    constexpr Vec2 kBowl{0, 0.62f};
+    Object& bowl = PlaceProp("dish/claw_rice", last.Position().XY() + kBowl, kBeforeHim, 0, &last);
+    bowl.SetName("Bowl");
+    bowl.SetActive(false);
+
+    // He sits down, looks at the bowl, and eats.
+    Clip sits("Putrid sits down");
+    sits.Move("BackGrip", {{0, At(-220, 40)}, {3, At(-225, -60)}, {19, At(-225, -60)}})
+        .Move("Grip", {{0, At(220, 40)}, {4, At(225, -60)}, {19, At(225, -60)}})
+        .Turn("BackGrip", {{0, 4}, {3, 70}})
+        .Turn("Grip", {{0, -4}, {4, -70}})
+        .Move("BackEye/BackPupil", {{5, At(-9, -6)}, {6, At(8, -16)}})
+        .Move("Eye/Pupil", {{5, At(-9, -6)}, {6, At(-8, -16)}})
+        .Switch("Bowl", 5)
+        .Move("Bowl", {{5, {0, -0.8f}}, {6.5f, kBowl}});
+    std::vector<host::Key<const host::Picture*>> bites{{0, host::FindPicture("boss/putrid/mouth")}};
+    for (float time = 9; time < 18; time += 1.2f) {
+        bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
+        bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
+    }
+    sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
+    host::AnimatorPlan plan("Putrid in the arena");
+    plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
+    plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));
+    last.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace content

@@ -1,0 +1,249 @@
+#include "content/bosses/putrid_room.h"
+
+#include <string>
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "world/traps.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr Vec2 kOutOfSight{-60, -100};  // but on: he is looked for by his name
+constexpr int kBehindHero = -5, kBeforeHero = 8;
+
+Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
+    Object* known = actor.Find(name);
+    Object& piece = known ? *known : host::CreateObject(name, &actor);
+    if (!known) {
+        piece.SetLocalPosition(place);
+    }
+    auto& sheet = piece.Add<host::Sprite>();
+    sheet.Show(picture);
+    sheet.Order = order;
+    return piece;
+}
+
+// --- What he wakes from ---
+
+constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kNickle = "Nickle",
+                     *kSpark = "Spark", *kBridge = "Bridge", *kShutter = "Shutter";
+constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{1.15f, 0.1f};
+constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kNickleStands{-2.6f, 0};
+constexpr Vec2 kDeep{0, -1.4f}, kUp{0, -0.1f};
+constexpr int kSouls = 6;
+
+std::string Soul(int number) {
+    return "Soul" + std::to_string(number);
+}
+
+// Souls go in, one after another, until he fills the box.
+Clip Rise() {
+    constexpr float kFirst = 2.5f, kNext = 1.1f, kFlight = 1.4f, kOpens = 9.4f, kStands = 13.5f;
+    Clip clip("The putrid one rises");
+    std::vector<host::Key<Vec2>> rattles{{0, kLidLies}};
+    for (int i = 0; i < kSouls; ++i) {
+        const float from = kFirst + kNext * static_cast<float>(i), into = from + kFlight;
+        const Vec2 start{i % 2 == 0 ? -4.5f : 4, 1 + 0.3f * static_cast<float>(i % 3)};
+        clip.Switch(Soul(i), from, into)
+            .Move(Soul(i),
+                  {{from, start}, {from + kFlight * 0.6f, {start.x * 0.25f, 1.9f}}, {into, {0, 0.5f}}})
+            .Scale(Soul(i),
+                   {{from, {0.6f, 0.6f}}, {from + kFlight * 0.7f, {0.6f, 0.6f}}, {into, {0.1f, 0.2f}}});
+        rattles.insert(
+            rattles.end(),
+            {{into, kLidLies}, {into + 0.08f, kLidLies + Vec2{0, 0.15f}}, {into + 0.2f, kLidLies}});
+    }
+    rattles.insert(rattles.end(),
+                   {{kOpens, kLidLies}, {kOpens + 0.4f, {0.8f, 1.8f}}, {kOpens + 0.8f, kLidAside}});
+    clip.Switch(kLid, 0)
+        .Move(kLid, rattles)
+        .Turn(kLid, {{kOpens, 0}, {kOpens + 0.8f, -62}})
+        .Switch(kMan, 0, kFirst)
+        .Scale(kMan, {{kFirst - 0.3f, {1, 1}}, {kFirst, {0.1f, 0.1f}}})
+        .Switch(kWoman, 0, kFirst)
+        .Scale(kWoman, {{kFirst - 0.3f, {1, 1}}, {kFirst, {0.1f, 0.1f}}})
+        .Switch(kHe, kOpens + 0.5f)
+        .Move(kHe, {{kOpens + 0.5f, kDeep}, {kStands, kUp}})
+        .Lasts(15);
+    return clip;
+}
+
+void BoxIsOpen(Clip& clip) {
+    clip.Switch(kLid, 0).Move(kLid, {{0, kLidAside}}).Turn(kLid, {{0, -62}});
+    clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
+}
+
+// Nickle connects the weapons; the blow splits him, and he puts himself together again.
+Clip Support(bool strikes) {
+    constexpr float kHits = 1;
+    Clip clip(strikes ? "Nickle's blow" : "Nickle helps");
+    BoxIsOpen(clip);
+    clip.Switch(kHe, 0).Switch(kNickle, 0);
+    if (!strikes) {
+        clip.Move(kHe, {{0, kUp}})
+            .Move(kNickle, {{0, kNickleStands + Vec2{0, 4}}, {0.7f, kNickleStands}})
+            .Switch(kSpark, 1.4f, 2.4f)
+            .Scale(kSpark, {{1.4f, {0.2f, 0.2f}}, {2.4f, {1.3f, 1.3f}}})
+            .Lasts(3);
+        return clip;
+    }
+    clip.Move(kNickle, {{0, kNickleStands}})
+        .Switch(kSpark, 0, kHits)
+        .Move(kSpark, {{0, kNickleStands + Vec2{0, 0.6f}}, {kHits, {0, 1}}})
+        .Move(kHe,
+              {{kHits, kUp}, {kHits + 0.1f, kUp + Vec2{0.2f, 0}}, {2.2f, kDeep}, {3.4f, kDeep}, {5.2f, kUp}})
+        .Scale(kHe, {{kHits, {1, 1}},
+                     {kHits + 0.1f, {1.2f, 0.7f}},
+                     {2.2f, {0.9f, 0.3f}},
+                     {3.4f, {0.9f, 0.3f}},
+                     {5.2f, {1, 1}}})
+        .Lasts(6);
+    return clip;
+}
+
+// He leans over the edge; the bridge falls, and the way to the lift opens. From then on he himself is there.
+Clip Debut(Object& actor) {
+    constexpr float kLeans = 1.6f, kGoes = 3, kFalls = 1;
+    const Vec2 bridge = actor.Find(kBridge)->LocalPosition().XY(),
+               shutter = actor.Find(kShutter)->LocalPosition().XY();
+    Clip clip("The chase begins");
+    BoxIsOpen(clip);
+    clip.Switch(kHe, 0, kGoes)
+        .Move(kHe, {{0, kDeep}, {0.6f, kUp}, {kLeans, kUp + Vec2{0.2f, 0.1f}}, {kGoes, {0, 0}}})
+        .Scale(kHe, {{0, {1, 0.6f}}, {0.6f, {1, 1}}, {kLeans, {0.9f, 1.15f}}, {kGoes, {1, 1}}})
+        .Switch(kBridge, 0, kFalls + 0.6f)
+        .Move(kBridge, {{kFalls, bridge}, {kFalls + 0.6f, bridge - Vec2{0, 2.4f}}})
+        .Switch(kShutter, 0, 1)
+        .Move(kShutter, {{0, shutter}, {1, shutter + Vec2{0, 4.6f}}});
+    return clip;
+}
+
+}  // namespace
+
+void DressCoffin(Object& actor) {
+    StandOnGround(actor);
+    constexpr float kShutterHeight = 4.6f;
+    constexpr Vec2 kPlank{2.5f, 0.14f};
+    Object& coffin = *actor.Find("Putrid_Revive_Coffen");
+    PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
+    coffin.SetLocalPosition({0, 1.2f, 0});  // his middle is there when he comes
+    Add(actor, kHe, "boss/putrid", {}, kBehindHero - 2).SetActive(false);
+    Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);
+    Add(actor, kMan, "npc/soul_man", kManStands, kBehindHero);
+    Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
+    Add(actor, kNickle, "npc/nickle", kNickleStands, kBehindHero).SetActive(false);
+    Add(actor, kSpark, "fx/charge_ring", kNickleStands + Vec2{0, 0.6f}, kBeforeHero).SetActive(false);
+    for (int i = 0; i < kSouls; ++i) {
+        Add(actor, Soul(i), "npc/soul_loose", {}, kBehindHero - 1).SetActive(false);
+    }
+
+    Object& bridge = Add(actor, kBridge, "stage/plate", {}, kBehindHero);
+    StandOnGround(bridge);
+    bridge.SetLocalScale({kPlank.x / 1.2f, 1, 1});
+    auto& floor = bridge.Add<host::BoxCollider>();
+    floor.Size = {1.2f, kPlank.y};
+    floor.Offset = {0, -kPlank.y / 2};
+    Object& shutter = Add(actor, kShutter, "prop/new_town_shutter", {}, kBehindHero);
+    StandOnGround(shutter);
+    auto& wall = shutter.Add<host::BoxCollider>();
+    wall.Size = {0.5f, kShutterHeight};
+    wall.Offset = {0, kShutterHeight / 2};
+
+    Clip idle("The putrid one sleeps again");
+    BoxIsOpen(idle);
+    host::AnimatorPlan plan("The coffin");
+    plan.State("Waits");
+    plan.State("PutridRevive", host::KeepClip(Rise()));
+    plan.State("NickleSupport", host::KeepClip(Support(false)));
+    plan.State("NickleSupportEnd", host::KeepClip(Support(true)));
+    plan.State("PutridDebut", host::KeepClip(Debut(actor)));
+    plan.State("Putrid_Revived_Idle", host::KeepClip(std::move(idle)));
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+void DressLastLift(Object& actor) {
+    constexpr float kComes = 0.5f, kWaits = 1.4f, kGone = 3;
+    StandOnGround(actor);
+    Add(actor, "Cage", "prop/lift_cage_empty", {}, kBeforeHero).SetActive(false);
+    host::AnimatorPlan plan("The last lift");
+    plan.State("Waits");
+    plan.State(
+        "PutridBossEscape",
+        host::KeepClip(
+            Clip("The lift shuts")
+                .Switch("Cage", 0)
+                .Move("Cage", {{0, {0, 4}}, {kComes, {}}, {kWaits, {}}})
+                .Scale("Cage", {{kComes, {1, 1}}, {kComes + 0.08f, {1.1f, 0.9f}}, {kComes + 0.2f, {1, 1}}})
+                .Lasts(kGone)));
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// The description tells how the one called "Spike" hurts; the others do the same.
+void DressForks(Object& root) {
+    constexpr Vec2 kPoints{0.42f, 0.26f};
+    constexpr int kHurts = 3;
+    for (Object* fork : root.Children()) {
+        StandOnGround(*fork);
+        PlaceProp("stage/spikes", fork->Position().XY(), kBehindHero + 1, 0, fork);
+        auto& points = fork->Add<host::BoxCollider>();
+        points.IsTrigger = true;
+        points.Size = kPoints;
+        points.Offset = {0, kPoints.y / 2};
+        if (fork->Name() != "Spike") {
+            auto& attack = fork->Add<redev::quastel::traps::TriggerAttack>();
+            attack.Data = std::make_shared<redev::quastel::AttackData>();
+            attack.Data->SetDamage2(kHurts);
+        }
+    }
+}
+
+// He looks to the right here; the chase turns him round. His middle is his front, and behind it he is larger
+// than the picture.
+void DressChaser(Object& boss) {
+    constexpr FigurePart kParts[] = {
+        {"Head", "boss/putrid/head", {-205, -185}, 0, 0},
+        {"Head/BackEye", "boss/putrid/eye", {-62, 150}, 0, 1},
+        {"Head/Eye", "boss/putrid/eye", {48, 152}, 0, 2},
+        {"Head/BackEye/BackPupil", "boss/putrid/pupil", {11, -8}, 0, 3},
+        {"Head/Eye/Pupil", "boss/putrid/pupil", {11, -8}, 0, 4},
+        {"Head/Mouth", "boss/putrid/mouth_open", {0, 78}, 0, 5},
+        {"Head/Napkin", "boss/putrid/napkin", {0, 40}, 0, 6},
+        {"Fork", "boss/putrid/fork", {-150, 0}, -90, 7},
+        {"Fork/Grip", "boss/putrid/grip", {0, 0}, 0, 8, true},
+    };
+    BuildFigure(boss, kParts, kBeforeHero);
+    auto& body = *boss.Find("Putrid_Boss_Mid")->Get<host::BoxCollider>();
+    body.Size = {2.4f, 2.2f};
+    body.Offset = {-1.5f, 0};
+    auto& flesh = *boss.Find("SpikeFlesh")->Get<host::BoxCollider>();
+    flesh.Size = {3, 2.2f};
+    flesh.Offset = {-1.15f, 0};
+    boss.Add<host::Animator>().Plan = host::PlanOf(
+        *host::KeepClip(Clip("He is hungry")
+                            .Loops()
+                            .Move("Fork", {{0, Vec2{-150, 0} / 135.0f},
+                                           {0.35f, Vec2{-125, 0} / 135.0f},
+                                           {0.7f, Vec2{-150, 0} / 135.0f}})
+                            .Scale("Head/Mouth", {{0, {1, 1}}, {0.35f, {1.08f, 0.5f}}, {0.7f, {1, 1}}})
+                            .Turn("Head", {{0, -2}, {0.7f, 2}, {1.4f, -2}})));
+    boss.SetPosition(kOutOfSight);
+}
+
+void DressChasersBullet(Object& bullet) {
+    constexpr float kRadius = 0.09f;
+    PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
+    auto& shape = *bullet.Get<host::BoxCollider>();
+    shape.Size = {kRadius * 2, kRadius * 2};
+    bullet.SetPosition(kOutOfSight);
+}
+
+}  // namespace content

@@ -1,0 +1,728 @@
+#include "content/dishes/dish_scenes.h"
+
+#include <string>
+
+#include "content/dishes/dish_signs.h"
+#include "content/hero/fight_looks.h"
+#include "content/hero/hero_clips.h"
+#include "content/monsters/bodies.h"
+#include "content/paper/figure.h"
+#include "content/weapons/bullets.h"
+#include "cuisine/guavas.h"
+#include "cuisine/own_attacks.h"
+#include "cuisine/sword_arts.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_asset.h"
+#include "monsters/monster_data2.h"
+#include "wildlife/dragging_trail.h"
+
+namespace content {
+namespace {
+
+using host::Color;
+using host::Object;
+using host::Vec2;
+
+// --- What flashes where a hit lands ---
+
+struct Flash {
+    std::string_view Dish, Name;
+    Color Tint;
+    float Size = 1;
+    float Reach = 0;                // units, in which it hurts
+    const char* Picture = nullptr;  // its own
+    float Height = 0;               // units, from where it is launched
+};
+constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
+constexpr Color kWhite{1, 1, 1, 1};
+const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
+const Color kSpores = Color::Hex(0xc9a0e0);
+const Flash kFlashes[] = {
+    {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
+    {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
+    {"PoisonHitRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
+    {"PoisonArrowRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
+    {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
+    {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
+    {"CrabWaterArrowBuffRecipe", "EndFx", Color::Hex(0xb8f5f0), 0.7f},
+    {"MushroomHeadRecipe", "EndFx", kSpores, 0.7f},
+    {"MushroomHeadRecipe", "FxHitPoison", kSpores},
+    {"ThunderArrowRecipe", "Thunder", kWhite, 1, 0.3f, "worn/ThunderArrowRecipe_Thunder"},
+    {"ShieldEmp", "AttackFx", kWhite, 1, 0.6f, "worn/ShieldEmp_AttackFx"},
+    {"ShieldBuff", "Work", kWhite, 0.8f, 0, "worn/ShieldBuff_Work"},
+    {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
+    {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
+    {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
+    {"DaggerMasterRecipe", "HitFx", Color::Hex(0xcfae94)},
+    {"AxeMasterRecipe", "HitFx", Color::Hex(0xfff3d6)},
+    {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
+    {"BerserkerRecipe", "HitFx", kBlood},
+    {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
+    {"ExplodeMagicRecipe", "Explode", kMagic, 2.1f, 0.6f},
+    {"LastLifeRecipe", "Explode", kWhite, 1.6f, 1.2f, "fx/blast"},
+    {"Capitalist", "Fx", kMagic},
+    {"ManaSacrifice", "Fx", kMagic, 1.4f},
+    {"Whirlwind", "HitFx_Slash", Color::Hex(0xffb08a)},
+    {"DotStack", "HitFx", kPoison},
+    {"DotStack", "DotHitFx", kPoison, 0.7f},
+    {"StunHit", "HitFx", Color::Hex(0xffd84a), 1.8f},
+    {"HokutoShinken", "Explode (1)", kWhite, 1.05f, 0.8f, "fx/blast"},
+    {"CorpseExplode", "Explode", kWhite, 2.2f, 0.95f, "worn/CorpseExplode_Explode"},
+    {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
+    {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave", kHeroFeet},
+    {"FiolaR", "SlashFx", kWhite, 1, 0, "worn/FiolaR_SlashFx"},
+    {"SwordGod", "Active", Color::Hex(0xfff07a), 2},
+};
+
+// --- What he wears. Paths begin at his figure. ---
+
+enum class Shows {
+    WhileItWorks,
+    WhenCalled,  // by what makes it strike
+    Striking,
+    Bashing,  // with a shield
+    Dashing,
+    Much,    // the higher the rate that the dish tells, the larger
+    Little,  // the lower
+};
+struct Worn {
+    std::string_view Dish, Path, Picture;
+    Vec2 Place;  // units from his feet, or from his hand
+    float Size = 1;
+    Color Tint = {1, 1, 1, 1};
+    float Reach = 0;  // units, of what strikes whom it touches
+    Shows When = Shows::WhileItWorks;
+    const char* Rate = "";
+};
+constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
+const Color kWater = Color::Hex(0xb8f5f0);
+constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
+const Worn kWorn[] = {
+    {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
+     Color::Hex(0xfff07a), 0.55f},
+    {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
+    {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
+     kAboveHead, 1, Color::Hex(0xa5c45a)},
+    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/charge_ring", kMiddle, 1.05f, kWhite, 0.5f},
+    {"CrabWaterArrowBuffRecipe", "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx",
+     "ingredient/CrabClaw", kAboveHead, 0.5f},
+    {"SnailShellRecipe", "Mask/SnailShell", "ingredient/SnailShell", {-0.16f, 0.24f}, 0.75f},
+    {"WaveAxeBuffRecipe",
+     "Hand/Weapon/WaveAxeBuff",
+     "fx/swing",
+     {0.5f, 0},
+     0.9f,
+     kWater,
+     0.35f,
+     Shows::Striking},
+    {"WaterSpearBuffRecipe",
+     "Hand/Weapon/WaterSpearBuff",
+     "fx/drop",
+     {0.9f, 0},
+     3.2f,
+     kWater,
+     0.3f,
+     Shows::Striking},
+    {"BowChargeBuffRecipe", "Hand/BowChargeFx/FxCharged", "worn/BowChargeBuffRecipe_FxCharged", {0.1f, 0}},
+    {"ThunderArrowRecipe", "Mask/ThunderArrowFx", "fx/charge_1", {0.2f, 0.1f}, 0.4f},
+    {"Frenzy", "Mask/Fx", "fx/ember", {0.24f, 0.16f}, 1.5f, {1, 1, 1, 1}, 0, Shows::Much, "Lerp"},
+    {"ShieldSmashRecipe",
+     "HitFx_DontMoveWithHand/ShieldSmash",
+     "worn/ShieldSmashRecipe_Wave",
+     {0.45f, 0.2f},
+     1,
+     {1, 1, 1, 1},
+     0.4f,
+     Shows::Bashing},
+    {"ShieldEmp", "Mask/Active", "fx/charge_ring", kMiddle, 0.6f, kMagic, 0, Shows::WhenCalled},
+    {"ShieldEmp",
+     "Mask/KouChoku",
+     "fx/charge_ring",
+     kMiddle,
+     0.3f,
+     {0.6f, 0.6f, 0.6f, 0.5f},
+     0,
+     Shows::WhenCalled},
+    {"ShieldBuff",
+     "Hand/Active",
+     "worn/ShieldBuff_Active",
+     {0.12f, 0},
+     0.8f,
+     {1, 1, 1, 1},
+     0,
+     Shows::WhenCalled},
+    {"DashingAttackRecipe",
+     "DashingAttackFx",
+     "fx/swing",
+     {0.2f, 0.2f},
+     0.7f,
+     Color::Hex(0xff9a3c),
+     0.35f,
+     Shows::Dashing},
+    {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/blast_smoke", kMiddle, 1.55f, kStink, 0.6f},
+    {"AnalgesicsRecipe",
+     "Mask/ParentToMask",
+     "ingredient/PoppyFlower",
+     kAboveHead,
+     0.5f,
+     {1, 1, 1, 1},
+     0,
+     Shows::Little,
+     "HealthRate"},
+    {"BerserkerRecipe",
+     "Mask/BerskerMaskFx",
+     "ingredient/BloodLotus",
+     kAboveHead,
+     0.5f,
+     {1, 1, 1, 1},
+     0,
+     Shows::Little,
+     "Rate"},
+    {"ChainShield",
+     "Mask/Shield",
+     "worn/ChainShield_Shield",
+     kMiddle,
+     1,
+     {1, 1, 1, 1},
+     0.42f,
+     Shows::WhenCalled},
+    {"ChainMelee", "Mask/Bib", "worn/ChainMelee_Bib", {0.03f, 0.2f}},
+    {"DoubleHitImprovedRecipe", "Mask/Charged", "fx/ember", kAboveHead},
+    {"GuavaTreeHeadRecipe", "Mask/GuavaTreeHead/Sprite/Guava", "ingredient/Guava_Icon", kAboveHead, 0.5f},
+    {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
+};
+
+// The objects on the way are made where they are missing.
+Object& MakePath(Object& root, std::string_view path) {
+    Object* place = &root;
+    while (!path.empty()) {
+        const size_t end = std::min(path.find('/'), path.size());
+        const std::string_view name = path.substr(0, end);
+        Object* child = place->Find(name);
+        if (!child) {
+            child = &host::CreateObject(name, place);
+            child->SetLocalPosition({});
+        }
+        place = child;
+        path.remove_prefix(std::min(end + 1, path.size()));
+    }
+    return *place;
+}
+
+void Wear(Object& figure, const Worn& worn) {
+    Object& part = MakePath(figure, worn.Path);
+    part.SetLocalPosition(worn.Place);
+    if (worn.Place == kAboveHead) {
+        KeepAtSign(part, worn.Dish);
+    }
+    constexpr int kBehind = -4, kBefore = 8;  // what surrounds him leaves his face free
+    Object& picture = PlaceProp(worn.Picture, {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    picture.SetLocalScale({worn.Size, worn.Size, 1});
+    picture.Get<host::Sprite>()->Tint = worn.Tint;
+    if (worn.Reach > 0) {
+        auto& shape = picture.Add<host::CircleCollider>();
+        shape.Size = worn.Reach / worn.Size;
+        shape.IsTrigger = true;
+    }
+    if (worn.When == Shows::WhenCalled) {
+        part.SetActive(false);
+    } else if (worn.When == Shows::Striking || worn.When == Shows::Bashing || worn.When == Shows::Dashing) {
+        using pellorin::ShownWhile;
+        auto& shown = part.Add<ShownWhile>();
+        shown.When = worn.When == Shows::Striking  ? ShownWhile::Moment::Striking
+                     : worn.When == Shows::Bashing ? ShownWhile::Moment::Bashing
+                                                   : ShownWhile::Moment::Dashing;
+        shown.Part = picture;
+        picture.SetActive(false);
+    } else if (worn.When != Shows::WhileItWorks) {
+        part.Add<host::Animator>().Plan =
+            SizeByRate(worn.Dish, worn.Rate, worn.Size, worn.When == Shows::Much);
+    }
+}
+
+void GiveClip(host::Clip clip) {
+    host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
+}
+
+// Three that strike in turn, many times, and the clip that lets them.
+struct Flurry {
+    std::string_view Dish, Path, Picture;
+    Vec2 Place;
+    float Reach, Seconds;
+};
+const Flurry kFlurries[] = {
+    {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f},
+};
+
+void AddFlurry(Object& figure, const Flurry& flurry) {
+    constexpr float kThrust = 0.12f;  // seconds
+    const std::string path(flurry.Path);
+    Object& all = MakePath(figure, path);
+    all.SetLocalPosition(flurry.Place);
+    all.SetActive(false);
+    auto& shape = all.Add<host::BoxCollider>();
+    shape.Size = {flurry.Reach + 0.2f, 0.6f};
+    shape.Offset = {shape.Size.x * 0.5f, 0};
+    shape.IsTrigger = true;
+    host::Clip clip = MakeBlow(flurry.Dish, {20, -20, 0.03f, flurry.Seconds});
+    clip.Switch(path, 0.03f, flurry.Seconds - 0.05f);
+    for (int i = 0; i < 3; ++i) {
+        const std::string name = "Thrust " + std::to_string(i);
+        PlaceProp(flurry.Picture, {}, 9 + i, 0, &all).SetName(name);
+        const float height = 0.16f * static_cast<float>(i - 1);
+        std::vector<host::Key<Vec2>> thrusts;
+        for (float time = kThrust / 3 * static_cast<float>(i); time < flurry.Seconds; time += kThrust) {
+            thrusts.push_back({time, {0, height}});
+            thrusts.push_back({time + kThrust / 2, {flurry.Reach, height * 1.4f}});
+        }
+        clip.Move(path + "/" + name, thrusts, host::Between::Straight);
+    }
+    GiveClip(std::move(clip));
+}
+
+// A sword art: the clip that plays, and the wide cut that strikes in it.
+struct Art {
+    std::string_view Dish;
+    content::Blow Blow;
+    float From, To;  // degrees through which the cut sweeps
+    float Size;
+    Color Tint;
+    float Dash = 0;                    // units a second, meanwhile
+    const char* Picture = "fx/swing";  // of the cut
+    float Ahead = 0;                   // units, of that picture from his middle
+    const char* Element = nullptr;     // what of the dish SwordGod cuts along
+};
+const Art kArts[] = {
+    {"SwordJumperSlashRecipe",
+     {-60, 120, 0.04f, 0.5f, 0, "RealJump"},
+     -20,
+     60,
+     1,
+     Color::Hex(0xff9a3c),
+     0,
+     "fx/swing",
+     0,
+     "JumperSlashBig"},
+    {"EnSuiZanRecipe", {170, -170, 0.03f, 0.42f}, 60, -600, 0.95f, kWater, 0, "fx/swing", 0, "Ensuizan"},
+    {"KatanaDashSlashRecipe", {-20, 20, 0.03f, 0.4f, 0, "Dash"}, -40, -10, 0.9f, Color::Hex(0xfff3d6)},
+    {"SwordDashSlashRecipe",
+     {20, -20, 0.03f, 0.4f, 0, "Dash"},
+     30,
+     -20,
+     0.9f,
+     Color::Hex(0xfff07a),
+     0,
+     "fx/swing",
+     0,
+     "DashSlashBig/LightlingDashSlash"},
+    {"SwordFallingSlashRecipe",
+     {120, -80, 0.06f, 0.45f, 0, "FallingSlash"},
+     20,
+     -60,
+     1,
+     Color::Hex(0xcfe0f0),
+     0,
+     "fx/swing",
+     0,
+     "FallingIceSlash"},
+    {"DaggerDash", {25, -15, 0.03f, 0.35f}, 30, -30, 0.7f, kPoison, 3.5f},
+    {"SpearThrust", {-8, 8, 0.03f, 0.4f}, 0, 0, 1, kWhite, 4, "worn/SpearThrust_Thrust", 0.1f},
+    {"ShieldDash", {40, 60, 0.03f, 0.4f, 1}, 0, 0, 1, kWhite, 2.5f, "worn/ShieldDash_Dash", 0.25f},
+    {"AxeThrow", {150, -150, 0.03f, 0.6f}, 60, -900, 0.9f, Color::Hex(0xcfe0f0)},
+    {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
+};
+
+void AddArt(Object& figure, const Art& art) {
+    const std::string place = "HitFx_DontMoveWithHand/", path = place + std::string(art.Dish);
+    Object& cut = MakePath(figure, path);
+    cut.SetLocalPosition(kMiddle);
+    cut.SetActive(false);
+    Object& swing = PlaceProp(art.Picture, {}, 9, 0, &cut);
+    swing.SetName("Swing");
+    swing.SetLocalPosition({art.Ahead, 0});
+    swing.SetLocalScale({art.Size, art.Size, 1});
+    swing.Get<host::Sprite>()->Tint = art.Tint;
+    auto& shape = cut.Add<host::CircleCollider>();
+    shape.Size = 0.6f * art.Size;
+    shape.Offset = {0.35f, 0};
+    shape.IsTrigger = true;
+    if (art.Dash > 0) {
+        cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
+    }
+    host::Clip clip = MakeBlow(art.Dish, art.Blow);
+    const float end = art.Blow.Length - 0.1f;
+    clip.Switch(path, art.Blow.Strike, end)
+        .Turn(path + "/Swing", {{art.Blow.Strike, art.From}, {end, art.To}}, host::Between::Straight);
+    if (std::string_view(art.Blow.Event) == "Dash") {
+        clip.Call("Stop", art.Blow.Length - 0.05f);
+    }
+    if (art.Element) {
+        clip.Switch(place + art.Element, art.Blow.Strike, end)
+            .Turn(place + art.Element + "/Swing", {{art.Blow.Strike, art.From + 40}, {end, art.To}},
+                  host::Between::Straight);
+    }
+    GiveClip(std::move(clip));
+}
+
+// Two axes turn around him, seen from the side.
+void AddWhirlwind(Object& figure) {
+    constexpr float kTurn = 0.2f;  // seconds
+    const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
+    Object& whirl = MakePath(figure, path);
+    whirl.SetLocalPosition({0, 0.12f});
+    whirl.SetActive(false);
+    Object& picture = PlaceProp("worn/Whirlwind_Whirl", {}, 9, 0, &whirl);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    auto& shape = whirl.Add<host::BoxCollider>();
+    shape.Size = {1.48f, 0.4f};
+    shape.IsTrigger = true;
+    GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurn})
+                 .Switch(path, {{0, true}})
+                 .Scale(path + "/Picture", {{0, {1, 1}}, {kTurn / 2, {-1, 1}}, {kTurn, {1, 1}}})
+                 .Scale("Hand", {{0, {0, 0}}})
+                 .Loops());
+}
+
+// Feet first, driven by what sweet potatoes do.
+void AddKick(Object& figure) {
+    constexpr float kStrikes = 0.04f, kEnds = 0.36f, kLasts = 0.45f;  // seconds
+    const std::string path = "Mask/Spear";
+    Object& kick = MakePath(figure, path);
+    kick.SetLocalPosition(kMiddle);
+    kick.SetActive(false);
+    kick.Add<pellorin::DashDuringEnabled>().Speed = 6.5f;
+    PlaceProp("worn/PunchKick_Kick", {}, -4, 0, &kick).SetLocalPosition({-0.2f, 0});
+    auto& shape = kick.Add<host::BoxCollider>();
+    shape.Size = {0.6f, 0.4f};
+    shape.Offset = {0.3f, 0};
+    shape.IsTrigger = true;
+    GiveClip(MakeBlow("Kick", {-100, -120, kStrikes, kLasts})
+                 .Switch(path, kStrikes, kEnds)
+                 .Turn("Figure", {{0, 0}, {kStrikes, 65}, {kEnds, 60}, {kLasts, 0}}));
+}
+
+// He is gone while the cuts fall.
+void AddPhantom() {
+    constexpr int kCuts = 6;
+    constexpr float kFirst = 0.1f, kBetween = 0.09f, kLasts = kFirst + kCuts * kBetween + 0.1f;  // seconds
+    std::vector<host::Key<bool>> cuts = {{0, false}};
+    for (int i = 0; i < kCuts; ++i) {
+        const float time = kFirst + kBetween * static_cast<float>(i);
+        cuts.push_back({time, true});
+        cuts.push_back({time + kBetween / 2, false});
+    }
+    host::Clip clip("FiolaSlash");
+    clip.Lasts(kLasts).Switch("[FiolaSlash]", cuts);
+    for (const char* part : {"Figure", "Hand"}) {
+        clip.Scale(part, {{0, {1, 1}}, {0.06f, {0, 1.6f}}, {kLasts - 0.06f, {0, 1.6f}}, {kLasts, {1, 1}}});
+    }
+    GiveClip(std::move(clip));
+}
+
+// Wide cuts, which the clips of the arts move.
+void AddElements(Object& figure) {
+    constexpr std::pair<const char*, uint32_t> kElements[] = {
+        {"FallingIceSlash", 0xcfe0f0},
+        {"JumperSlashBig", 0xff9a3c},
+        {"DashSlashBig/LightlingDashSlash", 0xfff07a},
+        {"Ensuizan", 0x8fe3ff},
+    };
+    constexpr float kSize = 1.5f;
+    for (const auto& [path, tint] : kElements) {
+        Object& cut = MakePath(figure, std::string("HitFx_DontMoveWithHand/") + path);
+        cut.SetLocalPosition(kMiddle);
+        cut.SetActive(false);
+        Object& swing = PlaceProp("fx/swing", {}, 8, 0, &cut);
+        swing.SetName("Swing");
+        swing.SetLocalPosition({});
+        swing.SetLocalScale({kSize, kSize, 1});
+        swing.Get<host::Sprite>()->Tint = Color::Hex(tint);
+        auto& shape = cut.Add<host::CircleCollider>();
+        shape.Size = 0.6f * kSize;
+        shape.Offset = {0.35f, 0};
+        shape.IsTrigger = true;
+    }
+}
+
+// Three ways in which a blade without a hand cuts.
+void AddExtraSlash(Object& figure) {
+    constexpr float kSeconds = 0.25f;
+    constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
+    Object& slash = MakePath(figure, "FxSlash");
+    slash.SetLocalPosition(kMiddle);
+    Object& cut = PlaceProp("fx/swing", {}, 9, 0, &slash);
+    cut.SetName("Cut");
+    cut.SetLocalPosition({});
+    cut.SetActive(false);
+    cut.Get<host::Sprite>()->Tint = kMagic;
+    auto& shape = cut.Add<host::CircleCollider>();
+    shape.Size = 0.7f;
+    shape.IsTrigger = true;
+    auto& clips = host::CreateObject("Clips").Add<pellorin::Clips>();
+    for (const auto& [from, to] : kCuts) {
+        const std::string name = "ExtraSlash" + std::to_string(clips.Array.size());
+        clips.Array.push_back(
+            host::KeepClip(host::Clip(name)
+                               .Lasts(kSeconds)
+                               .Switch("FxSlash/Cut", 0, kSeconds - 0.02f)
+                               .Turn("FxSlash/Cut", {{0, from}, {kSeconds, to}}, host::Between::Straight)));
+    }
+}
+
+void AddTrail(Object& figure) {
+    constexpr int kStrips = 6;
+    Object& trail = MakePath(figure, "LighteningTrail");
+    auto& strips = trail.Add<redev::quastel::DraggingTrail>();
+    for (int i = 0; i < kStrips; ++i) {
+        Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &trail);
+        auto& shape = strip.Add<host::BoxCollider>();
+        shape.Size = {1, 0.3f};
+        shape.Offset = {0, 0.1f};
+        shape.IsTrigger = true;
+        strips.Segments.emplace_back(strip);
+    }
+    trail.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = strips;
+}
+
+void AddGuava(Object& root) {
+    Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
+    guava.SetName("Guava");
+    guava.SetLocalScale({0.5f, 0.5f, 1});
+    guava.Add<host::Body>();
+    guava.Add<host::CircleCollider>().Size = 0.25f;
+    guava.Add<pellorin::GuavaTreeHeadGuava>();
+}
+
+// What runs along a hook's rope, what ends it there, and the blast where the hook has brought him.
+void AddCurrent(Object& root, Object& figure) {
+    const std::string art = "worn/ElectricChainVruna_";
+    Object& spark = PlaceProp(art + "ElectrcticNode", {}, 9, 0, &root);
+    spark.SetName("ElectrcticNode");
+    spark.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    auto& shape = spark.Add<host::CircleCollider>();
+    shape.Size = 0.15f;
+    shape.IsTrigger = true;
+    Object& burst = AddFlash(MakePath(figure, "Mask"), "ElectrcticBurst", 1.6f, {1, 1, 1, 1}, 0.8f);
+    burst.SetLocalPosition(kMiddle);
+    burst.SetActive(false);
+    for (Object* blast : {&burst, &AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f)}) {
+        blast->Find("Star")->Get<host::Sprite>()->Show(art + "ElectrcticBurst");
+    }
+}
+
+// It hangs in the air, and can be hit.
+void AddOil(Object& root) {
+    Object& oil = PlaceProp("worn/StaffBurst_Oil", {}, 9, 0, &root);
+    oil.SetName("GasolineRemaining");
+    auto& shape = oil.Add<host::BoxCollider>();
+    shape.Size = {0.5f, 0.3f};
+    shape.IsTrigger = true;
+}
+
+// A little water before his hand, which takes shots while it is whole.
+void AddWaterShield(Object& figure) {
+    static const host::AnimatorPlan* plan = [] {
+        host::AnimatorPlan water("Water shield");
+        water.Bool("On/Off", true);
+        water.State("Whole", host::KeepClip(host::Clip("Water shield, whole").Switch("Picture", {{0, true}})))
+            .Go("Broken", {host::When::IsNot("On/Off")});
+        water
+            .State("Broken",
+                   host::KeepClip(host::Clip("Water shield, broken").Switch("Picture", {{0, false}})))
+            .Go("Whole", {host::When::Is("On/Off")});
+        return host::KeepPlan(water);
+    }();
+    Object& water = MakePath(figure, "Hand/WaterShield (1)/Sprite");
+    water.SetLocalPosition({0.22f, 0});
+    Object& picture = PlaceProp("worn/WaterShieldRecipe_Shield", {}, 9, 0, &water);
+    picture.SetName("Picture");
+    picture.SetLocalPosition({});
+    auto& shape = MakePath(water, "DamagerReciever").Add<host::CircleCollider>();
+    shape.Size = 0.25f;
+    shape.IsTrigger = true;
+    water.Add<host::Animator>().Plan = plan;
+}
+
+// What grows on his head puffs behind him.
+void AddMushroom(Object& root, Object& figure) {
+    AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud", 1);
+    MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
+}
+
+// Ripples around an arrow.
+void AddRipples(Object& root) {
+    Object& ripples = PlaceProp("worn/SunlightYellowOverdraw_Decoration", {}, 9, 0,
+                                &MakePath(root, "MantisBow_ArrowPowerUp"));
+    ripples.SetName("Decoration");
+    ripples.SetLocalPosition({});
+}
+
+// A unit of lightning, which is stretched from point to point.
+void AddLightning(Object& root) {
+    Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
+    bolt.SetName("ThunderLaser");
+    bolt.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    host::CreateObject("Head", &bolt).SetLocalPosition({});
+    host::CreateObject("End", &bolt).SetLocalPosition({1, 0});
+    auto& shape = bolt.Add<host::BoxCollider>();
+    shape.Size = {1, 0.2f};
+    shape.Offset = {0.5f, 0};
+    shape.IsTrigger = true;
+}
+
+// What isn't worn but stands in the world, where the dish puts it.
+struct Sign {
+    std::string_view Dish, Name;
+    const char* Picture;
+    int Order;         // 12: before whom it hovers over; -4: behind all
+    float Height = 0;  // units
+    float Reach = 0;   // units, in which it hurts
+};
+constexpr Sign kSigns[] = {
+    {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
+    {"WeaknessSpot", "Mark", "worn/WeaknessSpot_Mark", 12, 0, 0.15f},
+    {"MagicField", "Field", "worn/MagicField_Field", -4, kHeroFeet},
+    {"MagicField", "FieldStatic", "worn/MagicField_FieldStatic", -4, kHeroFeet},
+    {"SpearRain", "IncreasingHurting", "worn/SpearRain_IncreasingHurting", 12, 0.4f},
+    {"DaggerDash", "Bleed", "worn/DaggerDash_Bleed", 12, 0.3f},
+    {"SkeletonSpike", "Spike", "worn/SkeletonSpike_Spike", -1, 0.2f, 0.3f},
+    {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
+};
+
+// Dishes with allies bring their bodies along.
+constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
+    {"RibbonSummonRecipe", "RedRibbon"},
+    {"WaspHiveBuffRecipe", "Wasp"},
+    {"SummonGeneral", "Hero_Scorpion"},
+};
+
+void BuildDish(std::string_view scene) {
+    const std::string_view key = scene.substr(scene.find('_') + 1);
+    Object& root = host::CreateObject(key);
+    root.SetActive(false);  // a template; it is copied from
+    Object& figure = MakePath(root, "HeroModel");
+    figure.Add<host::Animator>();
+    for (const Flurry& flurry : kFlurries) {
+        if (flurry.Dish == key) {
+            AddFlurry(figure, flurry);
+        }
+    }
+    if (key == "SwordMasterRecipe") {
+        AddExtraSlash(figure);
+    }
+    if (key == "SwordGod") {
+        AddElements(figure);
+    }
+    if (key == "Whirlwind") {
+        AddWhirlwind(figure);
+    }
+    if (key == "PunchKick") {
+        AddKick(figure);
+    }
+    if (key == "FiolaR") {
+        AddPhantom();
+    }
+    if (key == "StaffBurst") {
+        AddOil(root);
+    }
+    if (key == "LighteningTrailRecipe") {
+        AddTrail(figure);
+    }
+    if (key == "ElectricChainVruna") {
+        AddCurrent(root, figure);
+    }
+    if (key == "ChainLightening") {
+        AddLightning(root);
+    }
+    if (key == "WaterShieldRecipe") {
+        AddWaterShield(figure);
+    }
+    if (key == "MushroomHeadRecipe") {
+        AddMushroom(root, figure);
+    }
+    if (key == "SunlightYellowOverdraw") {
+        AddRipples(root);
+    }
+    if (key == "GuavaTreeHeadRecipe") {
+        AddGuava(root);
+    }
+    if (key == "CrabWaterArrowBuffRecipe") {
+        AddBullet(root, "BulletCrab", "fx/bullet_hero", 0.8f).Add<host::CircleCollider>().Size = 0.06f;
+    }
+    for (const Art& art : kArts) {
+        if (art.Dish == key) {
+            AddArt(figure, art);
+        }
+    }
+    for (const Worn& worn : kWorn) {
+        if (worn.Dish == key) {
+            Wear(figure, worn);
+        }
+    }
+    for (const Sign& sign : kSigns) {
+        if (sign.Dish == key) {
+            Object& place = host::CreateObject(sign.Name, &root);
+            place.SetLocalPosition({});
+            Object& shown = PlaceProp(sign.Picture, {}, sign.Order, 0, &place);
+            shown.SetLocalPosition({0, sign.Height});
+            if (sign.Reach > 0) {
+                auto& shape = shown.Add<host::CircleCollider>();
+                shape.Size = sign.Reach;
+                shape.IsTrigger = true;
+            }
+        }
+    }
+    for (const auto& [dish, ally] : kAllies) {
+        if (dish == key) {
+            Object& body = *BuildMonsterAsset(pellorin::MonsterData2::FindByString(ally));
+            body.SetParent(&MakePath(root, "MonsterAsset"), false);
+        }
+    }
+    for (const Flash& flash : kFlashes) {
+        if (flash.Dish == key) {
+            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
+            if (flash.Picture) {
+                Object& star = *shown.Find("Star");
+                star.Get<host::Sprite>()->Show(flash.Picture);
+                star.SetLocalPosition({0, flash.Height / flash.Size});
+            }
+        }
+    }
+}
+
+}  // namespace
+
+const host::AnimatorPlan* SizeByRate(std::string_view name, const std::string& rate, float size, bool grows) {
+    constexpr float kSizes[] = {0, 0.5f, 0.75f, 1};
+    host::AnimatorPlan plan("Dish " + std::string(name));
+    plan.Float(rate, grows ? 0.0f : 1.0f);
+    for (int i = 0; i < 4; ++i) {
+        const float shown = size * kSizes[grows ? i : 3 - i];
+        const std::string state = std::to_string(i);
+        auto& step = plan.State(
+            state, host::KeepClip(host::Clip(plan.Name + state).Scale("Picture", {{0, {shown, shown}}})));
+        const float from = 0.01f + 0.33f * static_cast<float>(i);
+        if (i < 3) {
+            step.Go(std::to_string(i + 1), {host::When::Above(rate, from)});
+        }
+        if (i > 0) {
+            step.Go(std::to_string(i - 1), {host::When::Below(rate, from - 0.33f)});
+        }
+    }
+    return host::KeepPlan(plan);
+}
+
+void RegisterDishScenes() {
+    host::RegisterScene("cuisineScene_*", BuildDish);
+}
+
+}  // namespace content

@@ -1,0 +1,143 @@
+#include "content/dishes/dish_signs.h"
+
+#include <array>
+#include <cmath>
+#include <string>
+
+#include "content/paper/figure.h"
+#include "cuisine/cuisine_data.h"
+#include "cuisine/hero_conditions.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "progress/stomach.h"
+#include "progress/user_status.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using pellorin::CuisineData;
+using pellorin::CuisineDataBase;
+
+constexpr int kSlots = pellorin::Stomach2::kSlots;
+constexpr float kFileUnits = 270;                                   // a unit of the world, in the pictures
+constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the arc, from the head's joint
+constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from there
+constexpr float kBetween = 25;                                      // degrees from sign to sign
+constexpr float kStarTurns = 60;                                    // degrees a second
+constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
+
+// Of older dishes the first ingredient shows. A hat grows out of his head without a pick.
+void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
+    auto& sign = *pick.Find("Sign")->Get<host::Sprite>();
+    const std::string own = "worn/" + dish.Key() + "_Sign", hat = "worn/" + dish.Key() + "_Hat";
+    const bool hasOwn = host::HasPicture(own), isHat = host::HasPicture(hat);
+    sign.Image = hasOwn                          ? host::FindPicture(own)
+                 : isHat                         ? host::FindPicture(hat)
+                 : dish.Ingredients3.Count() > 0 ? dish.Ingredients3[0].Ingredient->IconSprite()
+                                                 : nullptr;
+    const float size = hasOwn || isHat ? 1 : kIngredientSize;
+    sign.Owner().SetLocalScale({size, size, 1});
+    sign.Owner().SetLocalPosition({0, isHat ? kPick : kSign});
+    pick.Find("Stick")->SetActive(!isHat);
+}
+
+// Ready are also those that wait for nothing but the player's keys.
+bool IsReady(CuisineDataBase& dish) {
+    auto* data = dynamic_cast<CuisineData*>(&dish);
+    return data && !data->Conditions.empty() &&
+           std::ranges::all_of(data->Conditions, [&](const auto& condition) {
+               return dynamic_cast<pellorin::ComboInput*>(condition.get()) || condition->Okay(*data);
+           });
+}
+
+class DishSigns : public host::Component {
+public:
+    static inline Ref<DishSigns> Instance;
+
+    // None while it isn't eaten.
+    const Object* Find(std::string_view dish) const {
+        for (size_t i = 0; i < _eaten.size(); ++i) {
+            if (_eaten[i] && _eaten[i]->Key() == dish) {
+                return Pick(i).Find("Sign");
+            }
+        }
+        return nullptr;
+    }
+
+    void Start() override { Instance = *this; }
+    void LateUpdate(float dt) override {
+        std::array<CuisineDataBase*, kSlots> eaten{};
+        size_t count = 0;
+        for (CuisineDataBase* dish : pellorin::UserStatus::Current().Stomach()) {
+            if (dish) {
+                eaten[count++] = dish;
+            }
+        }
+        if (eaten != _eaten) {
+            _eaten = eaten;
+            Arrange(static_cast<int>(count));
+        }
+        _turn = std::fmod(_turn + kStarTurns * dt, 360.0f);
+        for (size_t i = 0; i < count; ++i) {
+            Object& star = *Pick(i).Find("Ready");
+            star.SetActive(IsReady(*_eaten[i]));
+            star.SetLocalAngles({0, 0, _turn});
+        }
+    }
+
+private:
+    Object& Pick(size_t i) const { return *Owner().Child(i); }
+    void Arrange(int count) {
+        for (int i = 0; i < kSlots; ++i) {
+            Object& pick = Pick(static_cast<size_t>(i));
+            pick.SetActive(i < count);
+            if (i < count) {
+                const float angle = (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kBetween;
+                pick.SetLocalAngles({0, 0, angle});
+                pick.Find("Sign")->SetLocalAngles({0, 0, -angle});  // upright
+                ShowSignOf(*_eaten[static_cast<size_t>(i)], pick);
+            }
+        }
+    }
+
+    std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
+    float _turn = 0;
+};
+
+class AtSign : public host::Component {
+public:
+    std::string Dish;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Dish", Dish); }
+    void LateUpdate(float) override {
+        const DishSigns* signs = DishSigns::Instance.Get();
+        if (const Object* sign = signs ? signs->Find(Dish) : nullptr) {
+            Owner().SetPosition(sign->Position());
+        }
+    }
+};
+
+}  // namespace
+
+void AddDishSigns(Object& head) {
+    Object& signs = host::CreateObject("DishSigns", &head);
+    signs.SetLocalPosition(kMiddle);
+    for (int i = 0; i < kSlots; ++i) {
+        Object& pick = host::CreateObject("Pick", &signs);
+        pick.SetLocalPosition({});
+        pick.SetActive(false);
+        AddSheet(pick, "Stick", "worn/pick", {0, kPick}, -3);  // behind his head
+        AddSheet(pick, "Ready", "worn/ready", {0, kSign}, -2);
+        AddSheet(pick, "Sign", "worn/pick", {0, kSign}, -1);
+    }
+    signs.Add<DishSigns>();
+}
+
+void KeepAtSign(Object& part, std::string_view dish) {
+    part.Add<AtSign>().Dish = dish;
+}
+
+}  // namespace content

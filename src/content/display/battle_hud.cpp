@@ -1,0 +1,450 @@
+#include "content/display/battle_hud.h"
+
+#include "components/fx_items.h"
+#include "components/fx_manager.h"
+#include "content/paper/slips.h"
+#include "content/people/talking_window.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/game_side.h"
+#include "framework/geometry.h"
+#include "host/animation/animator.h"
+#include "host/drawing/camera.h"
+#include "host/input/input.h"
+#include "host/ui/layout.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/flying_items.h"
+#include "ui/chapter/hud_parts.h"
+#include "ui/chapter/new_hints.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::Image;
+using host::Object;
+using host::Rect;
+using host::Text;
+using host::TextAlign;
+using host::Vec2;
+using redev::quastel::BattleUiManager;
+using Group = host::CanvasGroup;
+
+constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
+constexpr int kDeathOrder = 120;                   // above the newer display
+constexpr int kBlackOrder = 400;                   // above them
+constexpr Color kMana = Color::Hex(0x2fc4d4);
+constexpr Color kNothing{0, 0, 0, 0};
+
+// A part of the display that hangs on a corner or side of the screen; the place is that of its middle.
+Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
+    Rect& rect = host::CreateRect(name, &parent, size);
+    rect.SetAnchor(anchor).SetAnchoredPosition(place);
+    return rect.Owner();
+}
+
+// Words on whatever there is to see behind.
+Text& WriteOnScene(Object& object, std::string_view words, float size, TextAlign align = TextAlign::Center) {
+    Text& text = Write(object, words, size, align);
+    text.Tint = kPaper;
+    text.Style.Outline = size / 6;
+    text.TakesPointer = false;
+    return text;
+}
+
+host::Animator& Animate(Object& object, host::AnimatorPlan plan) {
+    auto& animator = object.Add<host::Animator>();
+    animator.Plan = KeepPlan(std::move(plan));
+    animator.Unscaled = true;
+    return animator;
+}
+
+// --- The bars ---
+
+constexpr int kSegments = 20;  // for 400 health and shields
+constexpr Vec2 kSegmentSize{46, 28};
+
+redev::quastel::HealthPair& AddSegment(Object& row) {
+    static const Clip* const tremble = KeepClip(Clip("Segment trembles")
+                                                    .Move("Shake", {{0, {0, 0}},
+                                                                    {0.04f, {-4, 3}},
+                                                                    {0.1f, {4, -3}},
+                                                                    {0.16f, {-3, -2}},
+                                                                    {0.22f, {2, 1}},
+                                                                    {0.28f, {0, 0}}}));
+    Object& segment = host::CreateRect("Segment", &row, kSegmentSize).Owner();
+    host::AnimatorPlan plan("Segment of health");
+    plan.State("Still");
+    plan.State(redev::quastel::HealthPair::AniShake, tremble).GoAtEnd("Still");
+
+    Object& shaken = AddStretched(segment, "Shake");
+    Draw(shaken, "ui/segment_back").TakesPointer = false;
+    Draw(AddStretched(shaken, "Background"), "ui/segment").TakesPointer = false;
+    Object& fill = AddStretched(AddStretched(shaken, "Fill Area"), "Fill");
+    Image& look = Draw(fill, "ui/segment_fill");
+    look.Tint = kAccent;
+    look.Method = Image::Fill::Horizontal;
+    look.TakesPointer = false;
+
+    auto& health = segment.Add<redev::quastel::HealthPair>();
+    health._Slider._Parent = segment.Get<Rect>();
+    health._Slider._image = look;
+    health._animator = Animate(segment, std::move(plan));
+    return health;
+}
+
+redev::quastel::SimpleSlider AddBar(Object& bar, Color tint) {
+    bar.Add<Image>().Tint = kInk;
+    Image& fill = AddStretched(bar, "Fill").Add<Image>();
+    fill.Owner().Get<Rect>()->Stretch(3);
+    fill.Tint = tint;
+    fill.Method = Image::Fill::Horizontal;
+    return {._Parent = bar.Get<Rect>(), ._Fill = fill.Owner().Get<Rect>(), ._image = fill};
+}
+
+void AddStatusBars(Object& panel) {
+    auto& bars = panel.Add<redev::quastel::StatusBars>();
+    Draw(Add(panel, "Heart", {0, 0}, {40, 40}), "ui/heart");
+    Object& row = Add(panel, "Health", {44, 4}, {kSegmentSize.x * kSegments, kSegmentSize.y});
+    row.Add<host::LineLayout>().Spacing = -4;
+    for (int i = 0; i < kSegments; ++i) {
+        bars.Health.emplace_back(AddSegment(row));
+    }
+    Object& will = Add(panel, "Will", {46, 36}, {150, 12});
+    auto& pair = will.Add<redev::quastel::BarPair>();
+    pair._Slider = AddBar(will, kMana);
+    bars.Will = pair;
+}
+
+// --- The corner buttons ---
+
+Object& AddCornerButton(Object& corner, std::string_view name, std::string_view picture, float fromRight) {
+    Object& button = Hang(corner, name, {1, 1}, {-fromRight, -29.7f}, {50, 50});
+    Draw(button, picture);
+    button.Add<host::Button>();
+    return button;
+}
+
+// A small picture on the bag while something of that kind is new.
+template <class Hint>
+void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
+    Object& hint = host::CreateObject("New " + std::string(picture), &bag);
+    Object& sign = Hang(bag, "Sign", {0, 0}, place, {24, 24});
+    Draw(sign, picture).TakesPointer = false;
+    sign.SetActive(false);
+    hint.Add<redev::FxGameObject>().TheGameObject = sign;
+    hint.Add<Hint>().New = hint.Add<redev::FxManager>();
+}
+
+void AddCorner(Object& hud) {
+    Object& corner = AddStretched(hud, "TopRight");
+    AddCornerButton(corner, "Setting", "ui/gear", 30);
+    Object& bag = AddCornerButton(corner, "Inventory", "ui/bag", 90);
+    Object& isNew = Hang(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24});
+    Draw(isNew, "ui/new").TakesPointer = false;
+    isNew.SetActive(false);
+    AddNewHint<redev::quastel::BuffboockNewDisplayer>(bag, "ui/served", {2, 0});
+    AddNewHint<redev::quastel::WeaponCraftingNewHintDisplayer>(bag, "ui/anvil", {26, -2});
+}
+
+// Its name shows while the pointer is on it.
+Object& AddRoadsideHelp(Object& hud) {
+    Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
+    Draw(help, "ui/slip", kSlipBorder);
+    Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // untranslated
+    auto& call = help.Add<redev::quastel::CallSimmer>();
+    call._button = help.Add<host::Button>();
+    call._nameText =
+        WriteOnScene(Hang(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
+    call._descriptionText =
+        WriteOnScene(Hang(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}), "", 18, TextAlign::Right);
+    return help;
+}
+
+// --- Where the hero is, and what happens to him ---
+
+Text& AddSceneName(Object& hud) {
+    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {900, 80});
+    place.Add<Group>().Alpha = 0;
+    host::AnimatorPlan plan("Name of a stage");
+    plan.State("Arrives",
+               KeepClip(Clip("Name of a stage")
+                            .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
+                            .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
+    Animate(place, std::move(plan));
+    Text& name = WriteOnScene(place, "", 44);
+    name.Style.Serif = true;
+    return name;
+}
+
+// Lines of messages in the lower left corner.
+void AddConsole(Object& hud) {
+    constexpr int kLines = 5;
+    using redev::quastel::ConsoleLine;
+    Rect& place = host::CreateRect("Console", &hud, {520, 150});
+    place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, 20});
+    auto& lines = place.Owner().Add<host::LineLayout>();
+    lines.Vertical = true;
+    lines.Align = {0, 0};
+    lines.Spacing = 4;
+    host::AnimatorPlan plan("Line of the console");
+    plan.State(ConsoleLine::Clear, KeepClip(Clip("Line goes").Drive("", &Group::Alpha, {{0, 0}})));
+    plan.State(
+        ConsoleLine::Show,
+        KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
+    for (int i = 0; i < kLines; ++i) {
+        Object& object = host::CreateRect("Line", &place.Owner(), {520, 26}).Owner();
+        object.Add<Group>().Alpha = 0;
+        auto& line = object.Add<ConsoleLine>();
+        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {300, 26}), "", 20, TextAlign::Left);
+        line._Center = WriteOnScene(Add(object, "Center", {305, 0}, {130, 26}), "", 20);
+        line._Right = WriteOnScene(Add(object, "Right", {440, 0}, {80, 26}), "", 20, TextAlign::Right);
+        line._animator = Animate(object, plan);
+    }
+    place.Owner().Add<redev::quastel::ScreenConsole>();
+}
+
+// The sheets of cut-scenes come in whenever the panel is switched on.
+Object& AddPausePanel(Object& hud) {
+    constexpr Vec2 kSheet{1300, 84};
+    Object& panel = AddStretched(hud, "PauseingUI");
+    Object& upper = Hang(panel, "Upper", {0.5f, 1}, {}, kSheet);
+    Object& lower = Hang(panel, "Lower", {0.5f, 0}, {}, kSheet);
+    lower.SetLocalAngles({0, 0, 180});
+    Draw(upper, "ui/strip").TakesPointer = false;
+    Draw(lower, "ui/strip").TakesPointer = false;
+    const float edge = host::kScreenSize.y / 2, away = edge + kSheet.y / 2, there = edge - kSheet.y / 2;
+    Animate(panel, *host::PlanOf(*KeepClip(Clip("Cut-scene begins")
+                                               .Move("Upper", {{0, {0, away}}, {0.35f, {0, there}}})
+                                               .Move("Lower", {{0, {0, -away}}, {0.35f, {0, -there}}}))));
+    panel.SetActive(false);
+    return panel;
+}
+
+host::Animator& AddHurtFlash(Object& hud) {
+    Object& flash = AddStretched(hud, "HurtFlash");
+    flash.Add<Group>().Alpha = 0;
+    Draw(flash, "ui/hurt").TakesPointer = false;
+    auto& sound = flash.Add<host::SoundEmitter>();
+    sound.Event = "event:/HeroSfx/Hurt";
+    sound.SetEnabled(false);
+    host::AnimatorPlan plan("Hurt flash");
+    plan.State("Nothing");
+    plan.State(BattleUiManager::_HurtFlash,
+               KeepClip(Clip("Hurt flash")
+                            .Drive("", &Group::Alpha, {{0, 0.85f}, {0.08f, 0.85f}, {0.4f, 0}})
+                            .Scale("", {{0, {1.03f, 1.03f}}, {0.4f, {1.1f, 1.1f}}})))
+        .GoAtEnd("Nothing");
+    return Animate(flash, std::move(plan));
+}
+
+// The screen's edges breathe once a second.
+void AddDyingHint(Object& hud) {
+    static const Clip* const breathes =
+        KeepClip(Clip("Near death")
+                     .Loops()
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.35f, 0.4f}, {1, 0}})
+                     .Scale("", {{0, {1.08f, 1.08f}}, {0.35f, {1.05f, 1.05f}}, {1, {1.08f, 1.08f}}}));
+    Object& edges = AddStretched(hud, "Edges");
+    edges.Add<Group>().Alpha = 0;
+    Draw(edges, "ui/hurt").TakesPointer = false;
+    Animate(edges, *host::PlanOf(*breathes));
+    edges.SetActive(false);
+    Object& hint = host::CreateObject("DyingHint", &hud);
+    hint.Add<redev::FxGameObject>().TheGameObject = edges;
+    hint.Add<redev::quastel::DyingHint>().Fx = hint.Add<redev::FxManager>();
+}
+
+// Icons of what he picks up fly to the bag, hop, and are gone.
+void AddPickedItems(Object& hud) {
+    constexpr int kIcons = 8;
+    static const Clip* const flight =
+        KeepClip(Clip("Picked thing flies")
+                     .Scale("Icon", {{0, {0.7f, 0.7f}},
+                                     {0.1f, {1.15f, 1.15f}},
+                                     {0.5f, {0.8f, 0.8f}},
+                                     {0.58f, {1.1f, 0.9f}},
+                                     {0.7f, {0, 0}}})
+                     .Move("Icon", {{0.5f, {0, 0}}, {0.58f, {0, 16}}, {0.7f, {0, 0}}})
+                     .Call("End", 0.7f));
+    auto& picks = hud.Add<redev::quastel::FlyingItemManager>();
+    picks.Ingredients = Hang(hud, "BagPlace", {1, 1}, {-90, -30}, {50, 50}).Get<Rect>();
+    picks.MainWeapons = picks.SubWeapons = picks.Ingredients;
+    for (int i = 0; i < kIcons; ++i) {
+        Object& item = host::CreateRect("PickedItem", &hud, {44, 44}).Owner();
+        Image& icon = AddStretched(item, "Icon").Add<Image>();
+        icon.KeepAspect = true;
+        icon.TakesPointer = false;
+        Animate(item, *host::PlanOf(*flight));
+        auto& flying = item.Add<redev::quastel::FlyingItem>();
+        flying.Icon = icon;
+        picks.FlyingPool.Instances.emplace_back(flying);
+        item.SetActive(false);
+    }
+}
+
+constexpr float kDeathDarkens = 2.8f;  // seconds
+
+// Whoever has read the bill needn't wait: a key puts the lamp out at once.
+class HasRead : public host::Component {
+public:
+    void Update(float) override {
+        constexpr float kAtLeast = 0.6f;  // seconds
+        auto& animator = *Owner().Get<host::Animator>();
+        const float seconds = animator.Progress() * animator.StateSeconds();
+        if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kAtLeast && seconds < kDeathDarkens &&
+            host::AnyKeyDown()) {
+            animator.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
+                          kDeathDarkens / animator.StateSeconds());
+        }
+    }
+};
+
+// The hero is served: a bill lies on the table until the player has read it, and the lamp goes out.
+host::Animator& AddDeath(Object& hud) {
+    using redev::LocalizeOnStart;
+    Object& death = AddStretched(hud, "DieInDamage");
+    death.Add<Group>().Alpha = 0;
+    auto& canvas = death.Add<host::Canvas>();
+    canvas.Order = kDeathOrder;
+    canvas.TakesPointer = false;
+    Image& dim = AddStretched(death, "Dim").Add<Image>();
+    dim.Tint = kDim;
+    dim.TakesPointer = false;
+    Object& bill = host::CreateRect("Bill", &death, {440, 510}).Owner();
+    Draw(bill, "ui/ticket").TakesPointer = false;
+    Object& head = Add(bill, "Head", {146, 60}, {144, 120});
+    Draw(head, "hero/head").TakesPointer = false;
+    head.SetLocalAngles({0, 0, -82});
+    Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
+    Text& dish = Write(Add(bill, "Dish", {30, 282}, {380, 76}), "本日特餐：你", 40);
+    dish.Style.Serif = true;
+    dish.Owner().Add<LocalizeOnStart>();
+    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 20);
+    note.Owner().Add<LocalizeOnStart>();
+    Image& dark = AddStretched(death, "Dark").Add<Image>();
+    dark.Tint = kNothing;
+    dark.TakesPointer = false;
+
+    death.Add<redev::quastel::ReviveAvailibleReciever>();
+    death.Add<HasRead>();
+    host::AnimatorPlan plan("Death");
+    plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
+    plan.State(BattleUiManager::DieMessage,
+               KeepClip(Clip("Death")
+                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                            .Drive("Dark", &Image::Tint,
+                                   {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
+                            .Call("CanRevive", 3.35f)));
+    return Animate(death, std::move(plan));
+}
+
+// --- The prompt ---
+
+// Keeps the prompt above the hero's head.
+class OverHero : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr host::Vec3 kAboveFeet{0, 1.05f, 0};
+        const auto* hero = redev::IHero::Instance.Get();
+        const host::Camera* camera = host::Camera::Main();
+        if (hero && camera) {
+            redev::WorldToLocalScaledAnchoredPosition(host::Vec3(hero->WorldPosition()) + kAboveFeet, *camera,
+                                                      *Owner().Get<Rect>(), *Owner().Parent()->Get<Rect>());
+        }
+    }
+};
+
+Object& BuildPrompt() {
+    host::Canvas& canvas = host::CreateCanvas("CanvasThatDontIntreactWith", kPromptOrder);
+    canvas.TakesPointer = false;
+    Object& prompt = host::CreateRect("InteractHint", &canvas.Owner(), {170, 66}).Owner();
+    prompt.Add<OverHero>();
+    Draw(prompt, "ui/prompt");
+    Text& key = Write(Add(prompt, "Text", {13, 10}, {28, 26}), "", 20);
+    key.Tint = kPaper;
+    key.Style.SmallestSize = 7;
+    key.Style.Wrap = false;
+    Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
+    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 25);
+    prompt.SetActive(false);
+    return canvas.Owner();
+}
+
+Image& AddBlack(Object& canvas) {
+    Image& black = AddStretched(canvas, "Black").Add<Image>();
+    black.Tint = Color(0, 0, 0);
+    black.TakesPointer = false;
+    return black;
+}
+
+}  // namespace
+
+void BuildBattleHud() {
+    Object& prompt = BuildPrompt();
+    Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
+    auto& display = hud.Add<BattleUiManager>();
+    display._hurtFlash = AddHurtFlash(hud);
+    AddDyingHint(hud);
+    Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});
+    AddStatusBars(bars);
+    display._controlPanels = {bars, AddRoadsideHelp(hud)};
+    AddCorner(hud);
+    display._sceneName = AddSceneName(hud);
+    AddConsole(hud);
+    AddPickedItems(hud);
+    display._progress = AddBar(Hang(hud, "Progress", {0.5f, 0}, {0, 110}, {220, 16}), Color::Hex(0xffc94f));
+    display.PauseingUI = AddPausePanel(hud);
+    display._DieInDamage = AddDeath(hud);
+    display.TalkingUIManager = BuildTalkingWindow();
+
+    auto& cover = host::CreateRect("BlackCover", &hud).Stretch().Owner().Add<host::Canvas>();
+    cover.Order = kBlackOrder;
+    cover.TakesPointer = false;
+    display._TransitionBlack = AddBlack(cover.Owner());
+    display._TransitBionCurveRevive = host::Curve({{0, 1}, {0.35f, 1}, {1.1f, 0}});
+    hud.Add<redev::quastel::EanbleMainCameraWhenStart>();
+
+    for (Object* root : {&prompt, &hud}) {
+        std::vector<redev::LocalizeOnStart*> labels;
+        root->CollectBelow(labels, true);
+        display._uiLocaliaztion.insert(display._uiLocaliaztion.end(), labels.begin(), labels.end());
+    }
+}
+
+void AddFlyingItem(Object& cover) {
+    Object& item = host::CreateRect("FlyingItem", &cover, {96, 96}).Owner();
+    AddStretched(item, "Icon").Add<Image>().KeepAspect = true;
+    host::AnimatorPlan plan("Flying item");
+    plan.State("Flies",
+               KeepClip(Clip("Item flies")
+                            .Scale("Icon", {{0, {0.4f, 0.4f}}, {0.12f, {1.2f, 1.2f}}, {0.5f, {0.9f, 0.9f}}})
+                            .Turn("Icon", {{0, -30}, {0.5f, 0}})));
+    plan.State("Arrival",
+               KeepClip(Clip("Item arrives").Scale("Icon", {{0, {1.25f, 1.25f}}, {0.25f, {0, 0}}})));
+    Animate(item, std::move(plan)).Unscaled = false;
+}
+
+void BuildWhiteOut() {
+    host::Canvas& canvas = host::CreateCanvas("CanvasOverlay", kBlackOrder - 1);
+    canvas.TakesPointer = false;
+    Image& white = AddStretched(canvas.Owner(), "White").Add<Image>();
+    white.Tint = {1, 1, 1, 0};
+    host::AnimatorPlan plan("White-out");
+    plan.State("Nothing");
+    plan.State(
+        "WhiteOut",
+        KeepClip(Clip("White-out").Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {6, {1, 1, 1, 1}}})));
+    Animate(canvas.Owner(), std::move(plan));
+}
+
+void BuildCurtain() {
+    host::Canvas& canvas = host::CreateCanvas("CameraBlackBlocker", kBlackOrder);
+    canvas.TakesPointer = false;
+    AddBlack(canvas.Owner());
+    canvas.Owner().Add<redev::quastel::CameraBlackBlocker>();
+}
+
+}  // namespace content

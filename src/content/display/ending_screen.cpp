@@ -1,0 +1,122 @@
+#include "content/display/ending_screen.h"
+
+#include <vector>
+
+#include "engine/asset_manager.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/picture.h"
+#include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "host/ui/rect.h"
+#include "localization/text_localizer.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBelowTalks = 40;
+const host::Color kPaper = host::Color::Hex(0xfff3d6), kInk = host::Color::Hex(0x2a1720);
+
+host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
+    auto& image = host::CreateRect(name, &parent, size, place).Owner().Add<host::Image>();
+    image.TakesPointer = false;
+    return image;
+}
+
+// Who stands in the photograph: from the middle of its lower edge, in screen points.
+struct Guest {
+    const char* Picture;
+    Vec2 Place;
+    float Height;
+};
+constexpr Guest kGuests[] = {
+    {"npc/farmer_tree", {-260, 10}, 250}, {"npc/nickle", {250, 10}, 200},   {"npc/simmer", {-80, -70}, 190},
+    {"npc/grill", {90, -70}, 180},        {"npc/khamur", {-180, -90}, 170}, {"npc/wangcai", {190, -110}, 150},
+};
+
+void AddPhotograph(Object& screen) {
+    constexpr Vec2 kSize{820, 520}, kEdge{40, 60};
+    Object& photo = AddImage(screen, "Photo", kSize, {}).Owner();
+    photo.Get<host::Image>()->Tint = kPaper;
+    AddImage(photo, "Sky", kSize - kEdge, {0, 10}).Tint = host::Color::Hex(0xffcf73);
+    for (const Guest& guest : kGuests) {
+        host::Image& image = AddImage(photo, "Guest", {guest.Height, guest.Height}, guest.Place);
+        image.Look = host::FindPicture(guest.Picture);
+        image.KeepAspect = true;
+    }
+    photo.SetActive(false);
+}
+
+// The bill rolls by while the hero walks on: who made this, as the title tells it. Answers how long it is.
+float AddStaff(Object& screen) {
+    constexpr float kSmaller = 0.6f, kWidth = 680, kAside = 240, kMargin = 50, kThanks = 120;
+    Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
+    Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
+    host::Image& paper = AddImage(bill, "Paper", {}, {});
+    paper.Tint = kPaper;
+    const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
+    float length = kMargin;
+    if (const Object* credits = assets ? assets->autoAsset.uiAsset.credits.Get() : nullptr) {
+        host::Rect& list = *host::Copy(*credits->Find("scroll"), &bill).Get<host::Rect>();
+        list.Owner().SetLocalScale({kSmaller, kSmaller, 1});
+        list.SetAnchoredPosition({0, -length});
+        length += list.Size().y * kSmaller;
+        std::vector<host::Text*> lines;
+        list.Owner().CollectBelow(lines, true);
+        for (host::Text* line : lines) {
+            line->Tint = kInk;
+        }
+    }
+    auto& thanks = host::CreateRect("Thanks", &bill, {kWidth, kThanks}, {0, -length - kThanks / 2})
+                       .Owner()
+                       .Add<host::Text>();
+    thanks.Words = "謝謝你來吃飯";
+    thanks.Style = {.Size = 28, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    thanks.Tint = kInk;
+    thanks.TakesPointer = false;
+    thanks.Owner().Add<redev::LocalizeOnStart>();
+    length += kThanks + kMargin;
+    paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
+    staff.SetActive(false);
+    return length;
+}
+
+}  // namespace
+
+void BuildEndingScreen() {
+    host::Canvas& white = host::CreateCanvas("WhiteOverlay", kBelowTalks);
+    white.Owner().Add<host::Image>().TakesPointer = false;
+
+    Object& screen = host::CreateCanvas("CanvasWhiteOverlay", kBelowTalks + 1).Owner();
+    AddPhotograph(screen);
+    const float list = AddStaff(screen);
+    static const host::AnimatorPlan* const plan = [list] {
+        constexpr float kComes = 0.5f, kGoes = 0.4f;          // seconds
+        constexpr float kLowest = -400, kPointsASecond = 60;  // of the list
+        const float rolls = (list - 2 * kLowest) / kPointsASecond;
+        host::AnimatorPlan made("The last photograph");
+        made.State("Waits");
+        made.State("FamilityPhotoIn",
+                   host::KeepClip(Clip("The photograph comes")
+                                      .Switch("Photo", 0)
+                                      .Turn("Photo", {{0, -30}, {kComes, 3}})
+                                      .Scale("Photo", {{0, {0.1f, 0.1f}}, {kComes, {1, 1}}})));
+        made.State("FamilityPhotoOut",
+                   host::KeepClip(Clip("The photograph goes")
+                                      .Switch("Photo", 0, kGoes)
+                                      .Scale("Photo", {{0, {1, 1}}, {kGoes, {0.1f, 0.1f}}})));
+        made.State("StaffListRoll",
+                   host::KeepClip(Clip("The staff list rolls")
+                                      .Switch("Staff", 0, rolls)
+                                      .Move("Staff", {{0, {0, kLowest}}, {rolls, {0, list - kLowest}}},
+                                            host::Between::Straight)));
+        return host::KeepPlan(std::move(made));
+    }();
+    screen.Add<host::Animator>().Plan = plan;
+}
+
+}  // namespace content

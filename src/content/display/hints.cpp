@@ -1,0 +1,62 @@
+#include "content/display/hints.h"
+
+#include "components/fx_items.h"
+#include "content/paper/figure.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "world/interactable.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Vec2;
+
+// Pops up, then bobs.
+const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float height) {
+    const Clip* pops =
+        KeepClip(Clip(name + " pops up")
+                     .Move("Hint", {{0, place - Vec2{0, 0.15f}}, {0.18f, place}})
+                     .Scale("Hint", {{0, {0.3f, 0.3f}}, {0.12f, {1.15f, 1.15f}}, {0.18f, {1, 1}}}));
+    const Clip* bobs =
+        KeepClip(Clip(name + " floats")
+                     .Loops()
+                     .Move("Hint", {{0, place}, {0.7f, place + Vec2{0, height}}, {1.4f, place}})
+                     .Turn("Hint", {{0, 0}, {0.35f, -3}, {1.05f, 3}, {1.4f, 0}}));
+    host::AnimatorPlan plan(name);
+    plan.State("Pops up", pops).GoAtEnd("Floats");
+    plan.State("Floats", bobs);
+    return host::KeepPlan(std::move(plan));
+}
+
+}  // namespace
+
+void MakeHints(pellorin::AssetManager& assets) {
+    assets.ExitHint = host::FindPicture("ui/hint/exit");
+    assets.DialoguesHint = host::FindPicture("ui/hint/talk");
+    assets.WeaponUIHint = host::FindPicture("ui/hint/weapon");
+    assets.TelportingHint = host::FindPicture("ui/hint/teleport");
+    assets.autoAsset.BossHint = host::FindPicture("ui/hint/boss");
+    assets.autoAsset.richterCusines = {.sharpnessBlade = host::FindPicture("dish/aubergine"),
+                                       .happyLeaf = host::FindPicture("dish/egg_toast"),
+                                       .toadBuff = host::FindPicture("dish/shoot_soup")};
+    assets.Interactee = {.HintController = Floating("Interaction hint", {}, 0.05f),
+                         .NewHintAnimatorController = Floating("New hint", {0, -0.0628f}, 0.03f),
+                         .NewHintSprite = host::FindPicture("ui/hint/new"),
+                         .CuisineUIHintSprite = host::FindPicture("ui/hint/cook")};
+}
+
+void BuildInteractionScanner() {
+    auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
+    host::Object& marker = host::CreateObject("CanInteracFx");
+    host::Object& arrow = PlaceProp("ui/hint/arrow", {0, 0.45f}, 0, 0, &marker);
+    arrow.SetName("Hint");
+    arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
+    marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, 0.45f}, 0.05f);
+    marker.Add<redev::FxGameObject>().TheGameObject = marker;
+    marker.SetActive(false);
+    scanner.CanInteracFx = marker.Add<redev::FxManager>();
+}
+
+}  // namespace content

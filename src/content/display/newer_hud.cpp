@@ -1,0 +1,116 @@
+#include "content/display/battle_hud.h"
+#include "content/paper/slips.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+
+// Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
+namespace content {
+namespace {
+
+using host::Color;
+using host::Object;
+using host::Rect;
+using host::Vec2;
+
+constexpr int kOrder = 105;  // above the older display, below the pages
+
+enum class Corner { TopLeft, TopRight };
+
+struct LayerRow {
+    const char* Name;
+    const char* Picture;  // none: words take its place
+    Corner From;
+    Vec2 Place;  // of its upper left corner; from the right side it is that of its upper right one
+    Vec2 Size;
+};
+
+constexpr Vec2 kBar{228, 26}, kTag{184, 36}, kTagBar{132, 15}, kTagIcon{20, 24}, kButton{50, 50};
+constexpr LayerRow kLayers[] = {
+    {"28_HealthCard", "ui/hud_card", Corner::TopLeft, {14, 12}, {304, 80}},
+    {"26_HealthBar_Shield", "ui/hud_shield", Corner::TopLeft, {70, 26}, kBar},
+    {"25_HealthBar", "ui/hud_health", Corner::TopLeft, {70, 26}, kBar},
+    {"24_BrainPointIcon", "fx/exp", Corner::TopLeft, {70, 59}, {22, 22}},
+    {"23_MaxHealth", nullptr, Corner::TopLeft, {250, 58}, {54, 24}},
+    {"22_HealthNumber", nullptr, Corner::TopLeft, {188, 58}, {54, 24}},
+    {"20_ManaBarFrame", "ui/hud_tag", Corner::TopLeft, {18, 96}, kTag},
+    {"21_ManaIcon", "ui/drop", Corner::TopLeft, {29, 102}, kTagIcon},
+    {"19_ManaBar", "ui/hud_mana", Corner::TopLeft, {56, 106}, kTagBar},
+    {"16_BulletBarFrame01", "ui/hud_tag", Corner::TopLeft, {18, 134}, kTag},
+    {"18_BulletBar01", "ui/hud_ammo", Corner::TopLeft, {56, 144}, kTagBar},
+    {"14_BulletBarIcon01", "ui/pea", Corner::TopLeft, {29, 140}, kTagIcon},
+    // Two weapons with ammunition leave no hand for one that needs mana.
+    {"15_BulletBarFrame02", "ui/hud_tag", Corner::TopLeft, {18, 96}, kTag},
+    {"17_BulletBar02", "ui/hud_ammo", Corner::TopLeft, {56, 106}, kTagBar},
+    {"13_BulletBarIcon02", "ui/pea", Corner::TopLeft, {29, 102}, kTagIcon},
+    {"10_BrainPointNumber", nullptr, Corner::TopLeft, {96, 58}, {80, 24}},
+    {"09_SettingSelect", "ui/cursor", Corner::TopRight, {1, 1}, {58, 58}},
+    {"08_Setting", "ui/gear", Corner::TopRight, {5, 5}, kButton},
+    {"04_ItemBag_Button_Select", "ui/cursor", Corner::TopRight, {61, 1}, {58, 58}},
+    {"03_ItemBag_Button", "ui/bag", Corner::TopRight, {65, 5}, kButton},
+};
+
+struct PaintedWords {
+    const char* Layer;
+    Color Tint;
+};
+constexpr PaintedWords kWords[] = {
+    {"10_BrainPointNumber", kInk},     {"22_HealthNumber", kInk}, {"23_MaxHealth", kInk},
+    {"05_ItemNameText", kAccentShade}, {"06_ItemIfoText", kInk},
+};
+
+struct LabelRow {
+    const char* Name;
+    float Size;
+};
+constexpr LabelRow kLabels[] = {
+    {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
+
+// The notice slides in from the right side. Its parts lie where they belong when they are at the middle of
+// the screen: their pivots are there.
+void AddNotice(Object& root) {
+    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, 90}, kIconSize{76, 76}, kIconCorner{355, 118};
+    auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
+        Rect& rect = host::CreateRect(name, &root, size);
+        rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
+        host::Image& image = Draw(rect.Owner(), picture);
+        image.TakesPointer = false;
+        return image;
+    };
+    add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize).Border = kSlipBorder;
+    add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).KeepAspect = true;
+    host::CreateRect("05_ItemNameText", &root, {184, 30}, {531, 188});
+    host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, 141});
+}
+
+void Build(std::string_view) {
+    Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
+    for (const LayerRow& row : kLayers) {
+        const float side = row.From == Corner::TopRight ? 1 : 0;
+        Rect& rect = host::CreateRect(row.Name, &root, row.Size);
+        rect.SetAnchor({side, 1}).SetPivot({side, 1});
+        rect.SetAnchoredPosition({side > 0 ? -row.Place.x : row.Place.x, -row.Place.y});
+        if (row.Picture) {
+            Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
+        }
+    }
+    AddNotice(root);
+
+    Object& templates = host::CreateCanvas("CanvasPrefab").Owner();
+    templates.SetActive(false);
+    for (const LabelRow& row : kLabels) {
+        Write(host::CreateRect(row.Name, &templates).Owner(), "", row.Size, host::TextAlign::Left)
+            .TakesPointer = false;
+    }
+    Object& colors = host::CreateObject("[EditorGenerates]SpriteColors");
+    for (const PaintedWords& words : kWords) {
+        host::CreateObject(words.Layer, &colors).Add<host::Sprite>().Tint = words.Tint;
+    }
+}
+
+}  // namespace
+
+void RegisterNewerHud() {
+    host::RegisterScene("battleUiRemake", Build);
+}
+
+}  // namespace content

@@ -1,0 +1,287 @@
+#include "content/hero/fight_looks.h"
+
+#include <unordered_map>
+
+#include "components/camera_prisoner.h"
+#include "components/fx_items.h"
+#include "content/paper/figure.h"
+#include "cuisine/cuisine_data.h"
+#include "host/animation/animator.h"
+#include "host/animation/animator_plan.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/physics/collider.h"
+#include "ui/chapter/status_bars.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::CreateObject;
+using host::Object;
+using host::Vec2;
+using redev::FxManager;
+using redev::quastel::DamageNumber;
+using redev::quastel::DamageNumberManager;
+using redev::quastel::DamageNumberPool;
+
+constexpr int kNumbers = 20;       // at a time, over one side
+constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
+constexpr float kNumberSeconds = 0.6f;
+constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
+constexpr float kSparkSeconds = 0.22f;
+const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
+            kNothing = Color::Hex(0xC9D6DE);
+
+// Flies up to a side, stays to be read, and fades.
+const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float lift) {
+    return host::PlanOf(*host::KeepClip(
+        Clip(name)
+            .Switch("Digits", 0, kNumberSeconds)
+            .Move("Digits", {{0, {side * 0.2f, lift}},
+                             {0.1f, {side * 0.6f, lift + 0.25f}},
+                             {0.4f, {side * 0.65f, lift + 0.25f}},
+                             {kNumberSeconds, {side * 0.7f, lift + 0.5f}}})
+            .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
+            .Drive("Digits", &host::Label::Tint,
+                   {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
+}
+
+DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0) {
+    // Two hits in a row mustn't read as one number.
+    const host::AnimatorPlan* sides[] = {NumberPlan(std::string(name) + " left", -1, lift),
+                                         NumberPlan(std::string(name) + " right", 1, lift)};
+    Object& object = CreateObject(name, &parent);
+    auto& pool = object.Add<DamageNumberPool>();
+    for (int i = 0; i < kNumbers; ++i) {
+        Object& number = CreateObject("Number", &object);
+        number.SetActive(false);
+        number.Add<host::Animator>().Plan = sides[i % 2];
+        auto& digits = CreateObject("Digits", &number).Add<host::Label>();
+        digits.Style.Size = kNumberSize;
+        digits.Style.Outline = kNumberSize / 12;
+        digits.Style.Bold = true;
+        auto& shown = number.Add<DamageNumber>();
+        shown.Text = digits;
+        shown.Tint = color;
+        shown.Nothing = kNothing;
+        pool.Instances.emplace_back(shown);
+    }
+    auto& spawner = object.Add<DamageNumberManager>();
+    spawner.DamageNumberPool = pool;
+    return spawner;
+}
+
+// A spark that bursts and is gone, each time its group is toggled on. One template serves all stages.
+FxManager& MakeSpark(std::string_view name, Color tint, float size) {
+    static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
+    host::Ref<FxManager>& group = made[name];
+    if (group) {
+        return *group;
+    }
+    Object& spark = host::CreateTemplate(name);
+    Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
+    star.SetName("Star");
+    auto& sprite = *star.Get<host::Sprite>();
+    sprite.Sorting = host::SortingLayer::Fx;
+    sprite.Tint = tint;
+    spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip(name)
+            .Switch("Star", 0, kSparkSeconds)
+            .Scale("Star", {{0, {size * 0.3f, size * 0.3f}}, {0.07f, {size, size}}, {kSparkSeconds, {0, 0}}})
+            .Turn("Star", {{0, -20}, {kSparkSeconds, 25}})));
+    spark.Add<redev::FxAnimatorReset>();
+    group = spark.Add<FxManager>();
+    return *group;
+}
+
+// Drops that rise from a wound, for as long as it takes until the next ones do.
+FxManager& MakeDrops(std::string_view name, Color tint) {
+    static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
+    host::Ref<FxManager>& group = made[name];
+    if (group) {
+        return *group;
+    }
+    constexpr float kSeconds = 1, kApart = 0.12f, kRises = 0.45f, kSize = 0.35f;
+    constexpr int kDrops = 3;
+    Object& drops = host::CreateTemplate(name);
+    Clip rise = Clip(name).Lasts(kSeconds);
+    for (int i = 0; i < kDrops; ++i) {
+        const std::string drop = "Drop" + std::to_string(i);
+        const float begins = static_cast<float>(i) * 0.2f, side = static_cast<float>(i - 1) * kApart;
+        Object& look = PlaceProp("fx/bubble", {}, 0, 0, &drops);
+        look.SetName(drop);
+        look.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+        look.Get<host::Sprite>()->Tint = tint;
+        rise.Move(drop, {{begins, {side, 0}}, {begins + 0.6f, {side, kRises}}})
+            .Scale(drop, {{begins, {}}, {begins + 0.2f, {kSize, kSize}}, {begins + 0.6f, {}}});
+    }
+    drops.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(rise));
+    drops.Add<redev::FxAnimatorReset>();
+    group = drops.Add<FxManager>();
+    return *group;
+}
+
+}  // namespace
+
+// Wider than those of small monsters, and thicker.
+Object& BossBar() {
+    constexpr float kWide = 2.6f, kThick = 2;
+    static host::Ref<Object> made;
+    if (!made) {
+        Object& bar = host::CreateTemplate("HealthBar");
+        Object& group = CreateObject("Group", &bar);
+        group.SetLocalScale({kWide, kThick, 1});
+        Object& back = PlaceProp("monster/health_back", {}, 20, 0, &group);
+        back.SetLocalPosition({});
+        Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &group);
+        value.SetLocalPosition({});
+        group.SetLocalPosition({-back.Get<host::Sprite>()->Image->WorldArea().Center().x * kWide, 0});
+        auto& health = bar.Add<redev::quastel::HealthBar>();
+        health.HealthBarGroup = group;
+        health.HealthBarValue = value;
+        made = bar;
+    }
+    return *made;
+}
+
+Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach) {
+    constexpr float kSeconds = 0.18f, kBlast = 0.1f;
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *host::KeepClip(Clip("Flash")
+                            .Switch("Blast", 0, kBlast)
+                            .Switch("Star", 0, kSeconds)
+                            .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
+                            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+    Object& flash = CreateObject(name, &root);
+    flash.SetLocalPosition({});
+    flash.SetLocalScale({size, size, 1});
+    Object& star = PlaceProp("fx/hit", {}, 0, 0, &flash);
+    star.SetName("Star");
+    auto& look = *star.Get<host::Sprite>();
+    look.Sorting = host::SortingLayer::Fx;
+    look.Tint = tint;
+    if (reach > 0) {
+        auto& shape = CreateObject("Blast", &flash).Add<host::CircleCollider>();
+        shape.Owner().SetLocalPosition({});
+        shape.Size = reach / size;
+        shape.IsTrigger = true;
+    }
+    flash.Add<host::Animator>().Plan = plan;
+    return flash;
+}
+
+redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
+    Object& object = CreateObject("DamageNumberManagers");
+    auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
+    managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
+    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
+    return managers;
+}
+
+redev::quastel::DefaultFxManager& BuildHitSparks() {
+    auto& sparks = CreateObject("DefaultFxManager").Add<redev::quastel::DefaultFxManager>();
+    sparks.MassHit = MakeSpark("MassHit", Color::Hex(0xFFE9A8), 1);
+    sparks.Sharpness = MakeSpark("Sharpness", Color::Hex(0xF4F8FF), 1.1f);
+    sparks.Spike = MakeSpark("Spike", Color::Hex(0xF7C6E2), 0.9f);
+    sparks.Eletric = MakeSpark("Eletric", Color::Hex(0xFFE34D), 1.2f);
+    sparks.PoisonHit = MakeSpark("PoisonHit", Color::Hex(0xA8DB4C), 1);
+    sparks.Fire = MakeSpark("Fire", Color::Hex(0xFF8A3C), 1.2f);
+    sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
+    sparks.Poison = MakeDrops("Poison", Color::Hex(0xA8DB4C));
+    sparks.Bleed = MakeDrops("Bleed", Color::Hex(0xB5302A));
+    sparks.HealthBar = BossBar();
+    return sparks;
+}
+
+host::Object& MakeStunStars() {
+    constexpr Vec2 kWide{0.3f, 0.08f};  // of the ellipse that they walk
+    constexpr float kRound = 0.8f;      // seconds
+    Object& stars = host::CreateTemplate("StunFx");
+    Clip turning = Clip("Stunned").Lasts(kRound).Loops();
+    for (int star = 0; star < 3; ++star) {
+        std::string name = "Star" + std::to_string(star);
+        Object& shape = PlaceProp("fx/hit", {}, 0, 0, &stars);
+        shape.SetName(name);
+        shape.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+        shape.SetLocalScale({0.25f, 0.25f, 1});
+        std::vector<host::Key<Vec2>> places;
+        for (int step = 0; step <= 12; ++step) {
+            float part = static_cast<float>(step) / 12;
+            float angle = (part + static_cast<float>(star) / 3) * 2 * host::kPi;
+            places.push_back({part * kRound, {std::cos(angle) * kWide.x, std::sin(angle) * kWide.y}});
+        }
+        turning.Move(name, places, host::Between::Straight);
+    }
+    stars.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(turning));
+    return stars;
+}
+
+void AddDizziness(host::Object& camera) {
+    auto& dizziness = camera.Add<redev::CameraPostEffect>();
+    dizziness.SetEnabled(false);
+    dizziness.mat.Sway = 18;
+    dizziness.mat.Split = 0.06f;
+    dizziness.mat.Tint = host::Color::Hex(0xfff0ff);
+}
+
+void MakeHealthSouls(pellorin::AssetManager& assets) {
+    const Color heart = Color::Hex(0xf0512f);
+    Object& soul = host::CreateTemplate("HealthPoint");
+    auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
+    orb.Sorting = host::SortingLayer::Fx;
+    orb.Tint = heart;
+    assets.autoAsset.healthPoint = soul;
+    assets.autoAsset.healthPointEndFx =
+        AddFlash(host::CreateTemplate("HealthPointEnd"), "Flash", 0.7f, heart);
+}
+
+// Pale wisps, which rise from where it lies.
+void MakeCorpse(pellorin::AssetManager& assets) {
+    Object& corpse = host::CreateTemplate("FreshCorpse");
+    corpse.Add<host::CircleCollider>().Size = 0.25f;
+    auto& wisps = host::CreateObject("Wisps", &corpse).Add<host::Particles>();
+    wisps.Image = host::FindPicture("fx/glow_pale");
+    wisps.Sorting = host::SortingLayer::Fx;
+    wisps.Tint = Color::Hex(0x9fe8d8);
+    wisps.Loop = true;
+    wisps.Rate = 22;
+    wisps.Life = {0.5f, 0.9f};
+    wisps.Speed = {0.2f, 0.5f};
+    wisps.Direction = {70, 110};
+    wisps.Radius = 0.12f;
+    wisps.EndSize = 0.2f;
+    assets.FreshCorpse = corpse;
+}
+
+void MakeShieldMasks(pellorin::AssetManager& assets) {
+    using pellorin::CuisineID;
+    constexpr int kBeforeFace = 8;
+    constexpr Vec2 kEyes{0.15f, 0.31f}, kAhead{0.12f, 0};
+    constexpr std::tuple<CuisineID, const char*, Color> kDishes[] = {
+        {CuisineID::ShieldRevenge, "ShieldRevenge", Color::Hex(0xf0512f)},
+        {CuisineID::ShieldMaster, "ShieldMaster", Color::Hex(0xffc94f)},
+        {CuisineID::ShieldBurst, "ShieldBurst", Color::Hex(0xfff07a)},
+        {CuisineID::ShieldPower, "ShieldPower", Color::Hex(0x2fc4d4)},
+        {CuisineID::ShieldBerserker, "ShieldBerserker", Color::Hex(0xb5302a)},
+    };
+    const auto worn = [](const char* name, const char* picture, Vec2 place, Color colour) -> Object& {
+        Object& object = host::CreateTemplate(name);
+        auto& sprite = object.Add<host::Sprite>();
+        sprite.Show(picture);
+        sprite.Tint = colour;
+        sprite.Order = kBeforeFace;
+        object.SetLocalPosition(place);
+        return object;
+    };
+    for (const auto& [dish, name, colour] : kDishes) {
+        assets.CuisineAssets.push_back(
+            {.ID = dish,
+             .Mask = worn("ShieldMask", "worn/Shield_Mask", kEyes, colour),
+             .ShieldFx = worn("ShieldFx", "worn/WaterShieldRecipe_Shield", kAhead, colour),
+             .HitFx = MakeSpark(name, colour, 1.5f).Owner()});
+    }
+}
+
+}  // namespace content

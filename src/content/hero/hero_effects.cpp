@@ -1,0 +1,61 @@
+#include "content/hero/hero_effects.h"
+
+#include "content/paper/figure.h"
+#include "host/animation/animator.h"
+#include "host/drawing/particles.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+host::Particles& Emitter(std::string_view name, host::Color first, host::Color last) {
+    auto& particles = host::CreateObject(name).Add<host::Particles>();
+    particles.Image = host::FindPicture("fx/steam");
+    particles.PlayOnEnable = false;
+    particles.Loop = true;
+    particles.Radius = 0.1f;
+    particles.Tint = first;
+    particles.EndTint = last;
+    particles.Direction = {80, 100};
+    particles.Sorting = host::SortingLayer::Fx;
+    return particles;
+}
+
+void BuildEffects(std::string_view) {
+    auto& smoke = Emitter("Smoke", {0.5f, 0.45f, 0.45f, 0.7f}, {0.6f, 0.6f, 0.6f, 0});
+    smoke.Speed = {0.3f, 0.6f};
+    smoke.Size = {0.3f, 0.5f};
+    auto& fire = Emitter("OnFire", {1, 0.55f, 0.15f, 0.9f}, {0.9f, 0.15f, 0.1f, 0});
+    fire.Rate = 25;
+    fire.Life = {0.25f, 0.45f};
+    fire.Speed = {0.6f, 1.1f};
+    fire.Size = {0.25f, 0.45f};
+    fire.EndSize = 0.2f;
+    auto& speed = Emitter("SeeedUpFxOnHero", {0.5f, 0.95f, 1, 0.8f}, {0.4f, 0.8f, 1, 0});
+    speed.PlayOnEnable = true;
+    speed.Owner().SetActive(false);
+    speed.Rate = 20;
+    speed.Life = {0.2f, 0.35f};
+    speed.Speed = {0, 0.2f};
+    speed.Size = {0.15f, 0.3f};
+}
+
+}  // namespace
+
+host::Object& MakeVacuumFx() {
+    constexpr float kSeconds = 0.2f;
+    host::Object& fx = host::CreateTemplate("vacuumFx");
+    PlaceProp("fx/glow_pale", {}, 0, 0, &fx).SetName("Pull");
+    fx.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(host::Clip("Vacuum")
+                                         .Switch("Pull", 0, kSeconds)
+                                         .Turn("Pull", {{0, 0}, {kSeconds, 200}})
+                                         .Scale("Pull", {{0, {0.7f, 0.7f}}, {kSeconds, {0, 0}}})));
+    return fx;
+}
+
+void RegisterEffects() {
+    host::RegisterScene("Fx", BuildEffects);
+}
+
+}  // namespace content

@@ -1,0 +1,443 @@
+#include "content/hero/hero_template.h"
+
+#include "combat/built_in_modules.h"
+#include "combat/defensive_fx.h"
+#include "combat/hurt_modules.h"
+#include "components/fx_blink.h"
+#include "components/game/music.h"
+#include "content/dishes/dish_signs.h"
+#include "content/hero/hero_clips.h"
+#include "content/music.h"
+#include "content/paper/figure.h"
+#include "content/wildlife/creatures.h"
+#include "cuisine/older/hero_modules.h"
+#include "hero/attack_effects.h"
+#include "hero/hero_defensive_fx.h"
+#include "hero/hero_gestures.h"
+#include "hero/hero_manager.h"
+#include "hero/hero_numbers.h"
+#include "hero/perfect_dodge.h"
+#include "host/drawing/sprite.h"
+#include "host/sound/source.h"
+#include "world/drop_items.h"
+#include "world/water.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::CreateObject;
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using namespace redev::quastel;
+
+constexpr float kFeet = -0.2f;  // units from his middle
+constexpr int kAfterImages = 6;
+constexpr float kAfterImageSeconds = 0.25f;
+
+constexpr Vec2 kHead{4, 19};
+constexpr FigurePart kParts[] = {
+    {"Figure/Back Foot", "hero/foot", {-13, -12}, 0, 0},
+    {"Figure/Front Foot", "hero/foot", {8, -13}, 0, 1},
+    {"Figure/Body", "hero/body", {0, -18}, 0, 3},
+    {"Figure/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+    {"Figure/Body/Head", "hero/head", kHead, 0, 4},
+    {"Hand/HandSprite (1)", "hero/hand", {0, 0}, 0, 7},
+};
+
+Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& child = CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
+host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
+    auto& box = object.Add<host::BoxCollider>();
+    box.Size = size;
+    box.Offset = offset;
+    box.IsTrigger = true;
+    return box;
+}
+
+// What clips move, and the places where weapons and effects go.
+void BuildAnimatedPart(Object& animator) {
+    Child(animator, "Figure", kHeroMiddle / kHeroPoints);
+    Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
+    BuildFigure(animator, kParts, 5);
+    AddDishSigns(*animator.Find("Figure/Body/Head"));
+
+    auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
+    foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it
+    foot.Friction = 0.25f;
+    Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
+    Child(hand, "GunPoint", {0.2f, 0});
+    Child(hand, "Shoot", {0.2f, 0});
+    Child(hand, "Weapon");
+    Child(Child(hand, "HitFx"), "EnSuiZan");
+    Child(*hand.Find("HandSprite (1)"), "ShieldType");
+    Child(*hand.Find("HandSprite (1)"), "SubWeapon");
+    Child(animator, "HitFx_DontMoveWithHand");
+    Object& sounds = Child(animator, "HeroSFX");  // his clips switch them on
+    Child(sounds, "SoundFx_Run").SetActive(false);
+    for (std::string_view move : {"Jump", "Dash"}) {
+        Object& sound = Child(sounds, "SoundFx_" + std::string(move));
+        sound.Add<host::SoundEmitter>().Event = "event:/HeroSfx/" + std::string(move);
+        sound.SetActive(false);
+    }
+    Child(animator, "[FiolaSlash]");
+}
+
+}  // namespace
+
+host::Particles& HeroDust(Object& animator, std::string_view name, int count, host::Spread direction) {
+    auto& dust = Child(animator, name).Add<host::Particles>();
+    dust.Image = host::FindPicture("fx/dust");
+    dust.PlayOnEnable = false;
+    dust.Rate = 0;
+    dust.Burst = count;
+    dust.Duration = 0.1f;
+    dust.Life = {0.2f, 0.4f};
+    dust.Speed = {0.5f, 1.2f};
+    dust.Direction = direction;
+    dust.Turn = {0, 360};
+    dust.Spin = {-300, 300};
+    dust.Size = {0.6f, 1.1f};
+    dust.EndSize = 0.3f;
+    dust.Pull = {0, -2};
+    dust.Order = 6;
+    return dust;
+}
+
+host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
+    auto& ring = HeroDust(hero, name, 16, {0, 360});
+    ring.Image = host::FindPicture("fx/glow_pale");
+    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Life = {0.06f, 0.08f};
+    ring.Size = {0.25f, 0.3f};
+    ring.Pull = {};
+    return ring;
+}
+
+namespace {
+
+// What his clips call for that one only sees.
+AnimationEventListener& BuildDust(Object& animator) {
+    auto& events = animator.Add<AnimationEventListener>();
+    events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
+    events.RollingSmoke = HeroDust(animator, "RollingSmoke", 6, {130, 180});
+    events.WalkingSmoke = HeroDust(animator, "WalkingSmoke", 1, {130, 170});
+    auto& landing = HeroDust(animator, "GroundedSmoke", 10, {0, 180});
+    events.GroundedSmoke = landing.Owner().Add<redev::Fx>();
+    return events;
+}
+
+// As he turns; one who walks backwards scuffs now and then.
+void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
+    auto& dust = HeroDust(animator, "TurningSmoke", 3, {130, 180});
+    dust.Duration = 0.5f;
+    auto& turns = dust.Owner().Add<HeroFace>();
+    turns.FaceManager = face;
+    turns.Fx = dust.Owner().Add<redev::FxManager>();
+    turns.Fx->Setup();
+}
+
+// His feet scrape along the wall that he slides down.
+void BuildWallDust(Object& hero) {
+    auto& dust = HeroDust(hero, "WallClimbFx", 0, {70, 150});
+    dust.Owner().SetLocalPosition({0.12f, -0.17f});
+    dust.Owner().SetActive(false);
+    dust.PlayOnEnable = dust.Loop = true;
+    dust.Rate = 14;
+    dust.Speed = {0, 0.4f};
+    dust.Size = {0.5f, 0.8f};
+    dust.Sorting = host::SortingLayer::Fx;
+}
+
+}  // namespace
+
+redev::AfterImageFx& HeroAfterImages(Object& hero, host::Sprite& source) {
+    const std::vector<host::Key<host::Color>> fading = {{0, {0.35f, 0.85f, 0.9f, 0.55f}},
+                                                        {kAfterImageSeconds, {0.35f, 0.85f, 0.9f, 0}}};
+    const host::AnimatorPlan* fades =
+        host::PlanOf(*host::KeepClip(Clip("Hero's after-image")
+                                         .Lasts(kAfterImageSeconds)
+                                         .Drive("", &host::Sprite::Tint, fading)
+                                         .Drive("Head", &host::Sprite::Tint, fading)));
+    Object& trail = Child(hero, "AfterImages");
+    for (int i = 0; i < kAfterImages; ++i) {
+        Object& image = Child(trail, "AfterImage");
+        auto& body = image.Add<host::Sprite>();
+        auto& head = Child(image, "Head", kHead / kHeroPoints).Add<host::Sprite>();
+        head.Show("hero/head");
+        for (host::Sprite* part : {&body, &head}) {
+            part->Order = 4;
+            part->White = true;
+            part->Tint = {1, 1, 1, 0};
+        }
+        image.Add<host::Animator>().Plan = fades;
+        image.Add<redev::AfterImage>().SpriteRenderer = body;
+    }
+    auto& fx = trail.Add<redev::AfterImageFx>();
+    fx.IntervalSeconds = 0.05f;
+    fx.SpriteRenderer = source;
+    fx.SetEnabled(false);
+    return fx;
+}
+
+namespace {
+
+// How he moves beside his clips.
+redev::Gestures& BuildGestures(Object& hero, Object& animator) {
+    auto& gestures = hero.Add<redev::Gestures>();
+    gestures.Figure = animator;
+    gestures.Hurt = HeroFlinches();
+    auto& moving = hero.Add<HeroGestures>();
+    moving.Gestures = gestures;
+    moving.GivesWay = HeroGivesWay();
+    moving.Rises = HeroRises();
+    moving.Swims = HeroSwims();
+    moving.Puffs = HeroDust(animator, "LandingPuffs", 2, {0, 180});
+    return gestures;
+}
+
+// What hits on him pass through before they count.
+DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& arrows, Object& animator) {
+    Object& object = Child(hero, "PostModules");
+    auto& modules = object.Add<DamageModules>();
+    Object& untouchable = Child(object, "Untouchable");
+    object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
+    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // shows nothing of hits that were kept off
+    untouchable.Add<redev::FxBlink>().Figure = animator;
+    auto& push = object.Add<HeroDefensiveFx>();
+    push.Locomotion = *arrows.Locomotion;
+    push.ArrowsToMove = arrows;
+    push.Gestures = BuildGestures(hero, animator);
+    object.Add<HeroDamageRecoder>();
+    object.Add<DebugLogDamageModule>();
+    object.Add<DamageModuleCounter>();
+    Object& music = Child(object, "Music");
+    auto& tune = music.Add<DamageModuleBGMChanger>();
+    tune.BattleBGM = BattleTunes();
+    music.Add<dishes::HeroDamageModuleGlobaleAdder>().DamageModules = {tune};
+    return modules;
+}
+
+// A ring of light, and time that slows down.
+void BuildPerfectDodge(Object& hero, Defensive& defensive) {
+    auto& dodge = hero.Add<DefensiveDodgeAbort>();
+    dodge.Defensive = defensive;
+    dodge.DamageModuleCounter = defensive.PostModules->Owner().Get<DamageModuleCounter>();
+    dodge.BulletTimeFx = hero.Add<BulletTimeFx>();
+    dodge.BulletTimeDodgeModules = hero.Add<BulletTimeDodgeModules>();
+    auto& ring = HeroDodgeRing(hero, "DodgeFx");
+    ring.Order = 2;
+    dodge.DodgeFx = ring.Owner().Add<redev::FxManager>();
+    dodge.DodgeFx->Setup();
+    auto& star = HeroDust(hero, "ParryFx", 1, {});
+    star.Owner().SetLocalPosition({0.2f, 0.05f});
+    star.Image = host::FindPicture("fx/shield_parry");
+    star.Speed = star.Turn = {};
+    star.Spin = {900, 900};
+    star.Life = {0.05f, 0.05f};
+    star.Size = {1, 1};
+    star.Pull = {};
+    star.Sorting = host::SortingLayer::Fx;
+    dodge.ParryFx = star.Owner().Add<redev::FxManager>();
+    dodge.ParryFx->Setup();
+}
+
+// Steam into which he vanishes, and out of which he comes.
+redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
+    auto& steam = HeroDust(hero, name, 14, {0, 360});
+    steam.Image = host::FindPicture("fx/steam");
+    steam.Life = {0.5f, 0.9f};
+    steam.Speed = {0.2f, 0.8f};
+    steam.Size = {0.8f, 1.4f};
+    steam.Pull = {0, 0.5f};
+    auto& group = steam.Owner().Add<redev::FxManager>();
+    group.Setup();
+    return group;
+}
+
+Object& BuildHero() {
+    Object& hero = host::CreateTemplate("HeroBasic");
+    Object& faceRoot = Child(hero, "FaceRoot");
+    Object& shaker = Child(faceRoot, "Shaker");
+    Object& animator = Child(shaker, "HeroAnimator", {0, kFeet});
+    BuildAnimatedPart(animator);
+    auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
+
+    // --- What touches the world ---
+    auto& body = hero.Add<host::Body>();
+    body.FreezeRotation = true;
+    // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
+    auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
+    shoulders.Points = {{-0.04f, -0.172f}, {0.04f, -0.172f}, {0.12f, -0.08f},
+                        {0.12f, 0.22f},    {-0.12f, 0.22f},  {-0.12f, -0.08f}};
+    shoulders.Friction = 0;
+    auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
+    layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
+    for (const Ref<Object>& part : layers.BodyCollider) {
+        part->Layer = BodyColliderLayerManager::kWalkingLayer;
+    }
+    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.2f, 0.06f});
+    Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});
+    auto& hitArea = Sensor(hero, {0.24f, 0.4f});
+
+    auto& water = hero.Add<WaterChekerComponent>();
+    water.Rigidbody = body;
+    water.MovingCollider = shoulders;
+    water.BreathPosition = Child(hero, "EarPosition", {0, 0.1f});
+
+    // --- How he moves ---
+    auto& face = faceRoot.Add<FaceManagerRotationFacing>();
+    face.Transform = faceRoot;
+    BuildTurnDust(animator, face);
+    auto& locomotion = hero.Add<redev::LocomotionRigidbody2D>();
+    locomotion.Rigidbody = body;
+    locomotion.MyTransform = hero;
+    locomotion.maxDistanceDelta = hero_numbers::kWalkingSpeed;
+    locomotion.SetEnabled(false);  // until a key is held
+    auto& speed = hero.Add<redev::LocomotionRigidbody2DSpeedPipeline>();
+    speed.LocomotionRigidbody2D = locomotion;
+    auto& arrows = hero.Add<ArrowsToMove>();
+    arrows.Locomotion = locomotion;
+    auto& ground = hero.Add<GroundCheckerComponent>();
+    ground.Feet = groundSense;
+    hero.Add<SlopeFeet>().Rigidbody = body;
+    Object& aim = Child(hero, "LookingTarget");
+    auto& look = animator.Find("Hand")->Add<HeroLookingTarget>();
+    look.Target = aim;
+    look.Hand = look.Owner();
+    auto& trail = HeroAfterImages(hero, torso);
+    BuildWallDust(hero);
+
+    // --- What his clips call for ---
+    Object& controls = Child(hero, "BasicControls");
+    auto& jump = controls.Add<JumpAnimationEvent>();
+    jump.Locomotion = locomotion;
+    jump.Force = hero_numbers::kJumpSpeed;
+    jump.WaterChekerComponent = water;
+    auto& events = controls.Add<HeroAnimationDelegate>();
+    events.AnimationEventListener = BuildDust(animator);
+    events.JumpAnimationEvent = jump;
+    events.FaceManager = face;
+    events.AfterImageFx = trail;
+    events.Locomotion = locomotion;
+    events.GroundCheckerComponent = ground;
+    events.BodyColliderLayerManager = layers;
+    events.DamageReciever = hitArea;
+    animator.Add<HeroFallingSlashAnimationEventListener>().Rigidbody = body;
+
+    // --- What he can be in ---
+    Object& states = Child(hero, "States");
+    auto& arrivingPace = states.Add<redev::SpeedModuleMultiply>();
+    arrivingPace.Value = hero_numbers::kArrivingPace;
+    auto& strikingPace = states.Add<redev::SpeedModuleMultiply>();
+    strikingPace.Value = hero_numbers::kStrikingPace;
+    auto& starting = states.Add<Starting>();
+    starting.SpeedModuleMultiply = arrivingPace;
+    auto& dash = states.Add<DashState>();
+    dash.Rigidbody = body;
+    dash.Locomotion = locomotion;
+    dash.ArrowsToMove = arrows;
+    dash.HeroLookingTarget = look;
+    dash.faceManager = face;
+    dash.WaterChekerComponent = water;
+    events.DashState = dash;
+    auto& rolling = states.Add<Rolling>();
+    rolling.HeroAnimationDelegate = events;
+    rolling.ArrowsToMove = arrows;
+    auto& striking = states.Add<AttackingMoving>();
+    striking.HeroAnimationDelegate = events;
+    striking.GroundChecker = ground;
+    striking.SpeedModuleMultiply = strikingPace;
+    auto& normal = states.Add<NormalMoving>();
+    for (host::Component* part : states.Components()) {
+        part->SetEnabled(false);  // the machine switches them on
+    }
+    states.Add<redev::BehaviourStateMachine>().States = {starting, dash, rolling, striking, normal};
+
+    // --- What he can do ---
+    Child(Child(Child(animator, "GetMovingAbility"), "GetDoubleJump!"), "Dash").Add<GroundDash>();
+    hero.Add<AirDash>();
+    hero.Add<AirJumpOnece>();
+    auto& quickFall = animator.Add<QuickFallEventLisenter>();
+    quickFall.Locomotion = locomotion;
+    quickFall.AfterImageFx = trail;
+    quickFall.DashState = dash;
+
+    // --- How he is hurt ---
+    auto& shake = shaker.Add<redev::RedevFxShake>();
+    shake.target = *animator.Find("Figure");
+    shake.value = 0.03f;
+    auto& looks = hero.Add<DefensiveFx>();
+    looks.Rigidbody = body;
+    looks.Shaker = shake;
+    looks.Figure = torso;
+    auto& defensive = hero.Add<Defensive>();
+    defensive.Collider = hitArea;
+    defensive.IsHero = true;
+    defensive.PostModules = BuildPostModules(hero, looks, arrows, animator);
+    defensive.Locomotion = locomotion;
+    auto& older = hero.Add<DefenceBackwardCompatibility>();
+    older.Defensive = defensive;
+    older.Side = &HeroSide();
+    BuildPerfectDodge(hero, defensive);
+
+    auto& manager = hero.Add<HeroManager>();
+    manager.Root = hero;
+    manager.Defensive = defensive;
+    manager.DefensiveFx = looks;
+    manager.Locomotion = locomotion;
+    manager.SpeedModules = speed;
+    manager.HealhMaxPipeline = hero.Add<HealhMaxPipeline>();
+    manager.HealhMaxPipeline->Defensive = defensive;
+    const auto scaled = [&](Object& part) -> TransformModulesScaler& {
+        auto& scaler = hero.Add<TransformModulesScaler>();
+        scaler.Target = part;
+        return scaler;
+    };
+    manager.TransformModulesScalerHand = scaled(*animator.Find("Hand/Weapon"));
+    manager.TransformModulesScalerStepCaster = scaled(*faceRoot.Find("WallChecker"));
+    manager.FaceManager = face;
+    manager.GroundCheckerComponent = ground;
+    manager.HeroAnimationDelegate = events;
+    manager.Starting = starting;
+    manager.AimPoint = aim;
+    manager.FxTelportng = BuildTravelSteam(hero, "FxTelportng");
+    manager.FxTelported = BuildTravelSteam(hero, "FxTelported");
+    manager.HitArea = hitArea;
+    manager.EarPosition = water.BreathPosition;
+    manager.WaterChekerComponent = water;
+    manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
+    Object& collector = Child(hero, "ItemCollector");
+    Sensor(collector, {0.24f, 0.4f});
+    collector.Add<ItemPicker>();
+    manager.ItemCollectorPipeline = scaled(collector);
+    return hero;
+}
+
+}  // namespace
+
+Object& HeroTemplate() {
+    static Ref<Object> hero;
+    if (!hero) {
+        hero = BuildHero();
+    }
+    return *hero;
+}
+
+Object& MakeStunHint() {
+    Object& hint = host::CreateTemplate("HeroStunHint");
+    auto& arrows = Child(hint, "Arrows", {0, 0.12f}).Add<host::Label>();
+    arrows.Text = "← →";  // untranslated
+    arrows.Style.Size = 24;
+    arrows.Style.Bold = true;
+    arrows.Style.Outline = 3;
+    arrows.Sorting = host::SortingLayer::UI;
+    return hint;
+}
+
+}  // namespace content

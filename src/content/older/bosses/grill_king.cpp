@@ -1,0 +1,337 @@
+#include "content/older/bosses/grill_king.h"
+
+#include "combat/trigger_attack.h"
+#include "content/older/bosses/parts.h"
+#include "hero/walking.h"
+#include "host/scene/scene.h"
+#include "older_bosses/spell_steps.h"
+
+namespace content::elders {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+using host::When;
+using namespace redev::quastel;
+
+constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
+constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};  // he hovers: his place is at the height of his kettle
+constexpr float kFigureDown = -0.55f;
+constexpr Vec2 kShoulder{0, 0.55f};
+
+const std::string kPosed = "MainSprite/Look/Stage/Pose";
+
+// --- His clips: events are numbers ---
+
+enum Event {
+    Strike = 0,
+    StrikeAgain = 1,
+    Shoots = 10,
+    Arrives = 20,
+    Lands = 21,
+    Shakes = 22,
+    Rushes = 30,
+    Catches = 40,
+    Gone = 100,
+    Free = -10
+};
+
+Clip& Tell(Clip& clip, Event event, float at) {
+    return clip.Call("CallbackWithNumber", at, {.Int = event});
+}
+
+Clip Strikes() {
+    constexpr Beat kBeat{0.6f, 0.15f, 0.8f};
+    Clip clip = Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat);
+    Tell(clip, Strike, kBeat.Sign);
+    Tell(clip, Free, kBeat.End());
+    return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
+}
+
+Clip StrikesTwice() {
+    constexpr Beat kBeat{0.6f, 0.6f, 0.8f};
+    constexpr float kAgain = kBeat.Sign + 0.45f;
+    Clip clip = Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true);
+    Tell(clip, Strike, kBeat.Sign);
+    Tell(clip, StrikeAgain, kAgain);
+    Tell(clip, Free, kBeat.End());
+    return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f)
+        .Switch(ArcOf("Melee 1"), kAgain, kAgain + 0.12f);
+}
+
+// The muzzle glows first.
+Clip ShootsOnce() {
+    constexpr float kGlows = 0.35f, kLasts = 1.2f;
+    Clip clip("King shoots");
+    Tell(clip, Shoots, kGlows);
+    return clip.Switch("Arm/Gun/Glow", 0, kGlows)
+        .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlows, {0.9f, 0.9f}}})
+        .Drive("Arm/Gun", &host::Sprite::Image,
+               {{0, host::FindPicture("boss/grill_king/gun_hot")},
+                {kGlows + 0.1f, host::FindPicture("boss/grill_king/gun")}})
+        .Move("Arm/Gun", {{0, {}}, {kGlows, {}}, {kGlows + 0.05f, {-0.12f, 0}}, {kGlows + 0.3f, {}}})
+        .Lasts(kLasts);
+}
+
+// Gone, while a mark shows where he comes down; then his mask slips, and one gets at him.
+Clip Telports() {
+    constexpr float kVanishes = 0.25f, kArrives = 0.8f, kHits = 0.9f, kRests = 1.2f,
+                    kEnd = kHits + 0.1f + kRests;
+    Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kHits + 0.1f, kRests});
+    Tell(clip, Arrives, kArrives);
+    Tell(clip, Lands, kHits);
+    Tell(clip, Shakes, kHits + 0.1f);
+    Tell(clip, Free, kEnd);
+    return clip
+        .Scale(kPosed, {{0, {1, 1}},
+                        {kVanishes, {0.04f, 1.2f}},
+                        {kArrives, {0.04f, 1.2f}},
+                        {kHits, {1.1f, 0.85f}},
+                        {kHits + 0.12f, {1, 1}}})
+        .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
+        .Enable<host::Collider>("DamageReciever", kHits)
+        .Switch("Blast", kHits, kHits + 0.2f);
+}
+
+// What dashes strikes whom it touches; then he hangs in the air for a moment.
+Clip Dashes() {
+    constexpr Beat kBeat{0.5f, 0.6f, 0.6f};
+    Clip clip = Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true);
+    Tell(clip, Rushes, kBeat.Sign);
+    Tell(clip, Free, kBeat.Sign + kBeat.Blow);
+    Tell(clip, Free, kBeat.End());
+    return clip.Drive("", &BossGrill::IsStucked, {{0, true}, {kBeat.End(), false}})
+        .Drive("", &host::Body::Drag,
+               {{0, 0}, {kBeat.Sign + kBeat.Blow, 0}, {kBeat.Sign + kBeat.Blow + 0.05f, 14}});
+}
+
+Clip CastsCatch() {
+    constexpr Beat kBeat{0.5f, 0.2f, 0.5f};
+    Clip clip = Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat);
+    Tell(clip, Catches, kBeat.Sign);
+    Tell(clip, Free, kBeat.End());
+    return clip;
+}
+
+Clip Appears() {
+    constexpr float kSeconds = 0.8f;
+    Clip clip("King appears");
+    Tell(clip, Free, kSeconds);
+    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {0.35f, {1, 1}}});
+}
+
+Clip Flees() {
+    constexpr float kRises = 0.9f, kSeconds = 1.6f;
+    Clip clip("King flees");
+    Tell(clip, Gone, kSeconds);
+    return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kRises, 0}})
+        .Move(kPosed, {{0, {}}, {kRises, {0, -0.2f}}, {kSeconds, {0, 6}}})
+        .Switch("Arm", 0, 0);
+}
+
+const host::AnimatorPlan* Plan() {
+    constexpr float kHover = 1.2f, kFade = 0.1f;
+    const Clip* hovers =
+        KeepClip(Clip("King hovers").Loops().Move(kPosed, {{0, {}}, {kHover / 2, {0, 0.07f}}, {kHover, {}}}));
+    host::AnimatorPlan plan("Older king");
+    plan.Trigger("Gun");
+    plan.Float("Forwarding");
+    plan.Bool("BossGrillSpellKu");  // his shadow flies
+    plan.Bool("Forward");
+    plan.State("Idle", hovers).Go("Ku", {When::Is("BossGrillSpellKu")}).Go("Gun", {When::Is("Gun")});
+    plan.State("Ku", KeepClip(Pose("King sends his shadow", kFigure, kNewer, "HellBurst", {60, 0, 0}, true)))
+        .Go("Idle", {When::IsNot("BossGrillSpellKu")}, kFade);
+    plan.State("Gun", KeepClip(ShootsOnce())).GoAtEnd("Idle");
+    for (const auto& [name, clip] : {std::pair{"BossGrillMelee1", Strikes()},
+                                     {"Melee", StrikesTwice()},
+                                     {"BossGrillTelport", Telports()},
+                                     {"BossGrillDash", Dashes()},
+                                     {"BossGrillCastCatch", CastsCatch()},
+                                     {"Appear", Appears()}}) {
+        plan.State(name, KeepClip(clip)).GoAtEnd("Idle", kFade);
+    }
+    plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60}).Loops()));
+    plan.State("BossGrillRetreat", KeepClip(Flees()));
+    return host::KeepPlan(plan);
+}
+
+// --- What lies ready ---
+
+void Fill(PoolBullet& pool, Object& king, std::string_view picture, int count, float damage, float size) {
+    for (int i = 0; i < count; ++i) {
+        Bullet& bullet = wild::AddBullet(king, DamageTypes::OfMass(damage));
+        bullet.Owner().SetLocalScale({size, size, 1});
+        if (!picture.empty()) {
+            bullet.FxActive->Owner().Get<host::Sprite>()->Show(picture);
+        }
+        bullet.Distance = 8;
+        pool.Instances.emplace_back(bullet);
+    }
+}
+
+template <class Make>
+void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
+    for (int i = 0; i < count; ++i) {
+        Object& effect = make(king);
+        pool.Instances.emplace_back(effect.template Add<redev::Fx>());
+    }
+}
+
+Object& MakeMark(Object& king) {
+    constexpr float kTurns = 0.6f;
+    Object& mark = wild::Child(king, "Mark");
+    AddMark(mark, "boss/mark", Vec2{0, -0.2f});
+    static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
+        Clip("King's mark")
+            .Loops()
+            .Scale("Mark", {{0, {0.8f, 0.8f}}, {kTurns / 2, {1.15f, 1.15f}}, {kTurns, {0.8f, 0.8f}}})));
+    mark.Add<host::Animator>().Plan = plan;
+    return mark;
+}
+
+Object& MakeFire(Object& king) {
+    constexpr float kBurns = 0.45f;
+    Object& fire = wild::Child(king, "GroundFire");
+    Object& flame = PlaceProp("fx/fire_pillar_1", {}, 5, 0, &fire);
+    flame.SetName("Flame");
+    flame.SetLocalPosition({});
+    static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
+        Clip("King's fire")
+            .Switch("Flame", 0, kBurns)
+            .Scale("Flame", {{0, {0.3f, 0.05f}}, {0.08f, {0.35f, 0.4f}}, {kBurns, {0.1f, 0.05f}}})));
+    fire.Add<host::Animator>().Plan = plan;
+    return fire;
+}
+
+// The ground swells, then a trap snaps there.
+void AddCatchers(BossGrill& king) {
+    constexpr int kCatchers = 4;
+    constexpr float kSign = 0.6f, kSnaps = kSign + 0.12f, kHolds = kSign + 0.4f, kEnd = kHolds + 0.3f;
+    constexpr Vec2 kHits{0.6f, 0.7f};
+    static const host::AnimatorPlan* plan = [&] {
+        Clip clip("Catcher snaps");
+        clip.Switch("Mark", 0, kSign).Switch("Hits", kSnaps, kHolds);
+        for (const char* jaw : {"Left", "Right"}) {
+            const float side = std::string_view(jaw) == "Left" ? 1.0f : -1.0f;
+            clip.Switch(jaw, kSign - 0.15f, kEnd)
+                .Turn(jaw, {{0, side * 62}, {kSign, side * 62}, {kSnaps, 0}, {kHolds, 0}, {kEnd, side * 30}})
+                .Scale(jaw, {{kSign - 0.15f, {side, 0.1f}},
+                             {kSign, {side, 1}},
+                             {kHolds, {side, 1}},
+                             {kEnd, {side, 0.05f}}});
+        }
+        return host::PlanOf(*KeepClip(clip.Lasts(kEnd)));
+    }();
+    for (int i = 0; i < kCatchers; ++i) {
+        Object& catcher = wild::Child(king.Owner(), "FlyCatcher");
+        AddMark(catcher, "boss/mark_up", {});
+        for (const char* jaw : {"Left", "Right"}) {
+            Object& half = PlaceProp("boss/grill_king/catcher", {}, 5, 0, &catcher);
+            half.SetName(jaw);
+            half.SetLocalPosition({});
+            half.SetActive(false);
+        }
+        auto& hits = wild::Sensor(catcher, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
+        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
+        attack.Data = Blow(5);
+        attack.Faction = &WildSide();
+        attack.Cooldown = 2;
+        hits.Owner().SetActive(false);
+        catcher.Add<host::Animator>().Plan = plan;
+        king._flyCatcherPool.Instances.emplace_back(catcher);
+    }
+}
+
+void SetBlow(CasterMelee& blow, const Body& body, BossGrill& king, std::string_view name, float damage,
+             Vec2 size, Vec2 middle) {
+    blow.Range = AddBlow(body, name, size, middle);
+    blow.Own = king;
+    blow.Side = &WildSide();
+    blow.Data = Blow(damage);
+}
+
+void ArmHim(BossGrill& king, const Body& body) {
+    Object& arm = wild::Child(king.Owner(), "Arm", kShoulder);
+    Object& gun = PlaceProp("boss/grill_king/gun", {}, 12, 0, &arm);
+    gun.SetName("Gun");
+    gun.SetLocalPosition({});
+    gun.Get<host::Sprite>()->FlipX = true;  // it is drawn to the left
+    Object& glow = PlaceProp("bullet/soft_small", {}, 13, 0, &gun);
+    glow.SetName("Glow");
+    glow.SetLocalPosition(Vec2{0.8f, 0});
+    glow.SetActive(false);
+    king._handRoot = arm;
+    king._gunpoint = wild::Child(arm, "Gunpoint", {0.85f, 0});
+    body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // this one points
+}
+
+void AddTrail(BossGrill& king, const Body& body) {
+    constexpr int kImages = 6;
+    constexpr float kFades = 0.35f;
+    static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
+        Clip("King's after-image")
+            .Lasts(kFades)
+            .Drive("", &host::Sprite::Tint, {{0, {1, 0.6f, 0.25f, 0.5f}}, {kFades, {1, 0.6f, 0.25f, 0}}})));
+    Object& trail = wild::Child(king.Owner(), "AfterImages");
+    for (int i = 0; i < kImages; ++i) {
+        Object& image = wild::Child(trail, "AfterImage");
+        auto& sheet = image.Add<host::Sprite>();
+        sheet.Order = 2;
+        sheet.White = true;
+        image.Add<host::Animator>().Plan = plan;
+        image.Add<redev::AfterImage>().SpriteRenderer = sheet;
+    }
+    auto& fx = trail.Add<redev::AfterImageFx>();
+    fx.IntervalSeconds = 0.06f;
+    fx.SpriteRenderer = *body.Turns.Find("Look/Stage/Pose/Kettle")->Get<host::Sprite>();
+    fx.SetEnabled(false);
+    king._AfterImageFx = fx;
+}
+
+}  // namespace
+
+BossGrill& BuildGrillKing(Vec2 place) {
+    const Body body = BuildBody({"BossGrill2", kFigure, kSize, kMiddle}, place);
+    body.Turns.Find("Look")->SetLocalPosition(Vec2{0, kFigureDown});
+    body.Moves.GravityScale = 0;
+    body.Feet.Owner().Layer = BodyColliderLayerManager::kPassingLayer;  // planks don't stop who flies
+    body.Animator.Plan = Plan();
+    auto& king = body.Root.Add<BossGrill>();
+    king._rigidbody = body.Moves;
+    king._animator = body.Animator;
+    king._AnimationEvent = body.Root.Add<redev::AnimationEvent>();
+    king._faceRotator.Rotator = body.Turns;
+    king._faction = &WildSide();
+    king._damageReciever = body.Hurt;
+    king._Defensive = body.Fx;
+    SetBlow(king._melees[0], body, king, "Melee 0", 6, {1.25f, 1.3f}, {0.5f, 0.1f});
+    SetBlow(king._melees[1], body, king, "Melee 1", 6, {1.9f, 1.4f}, {0.1f, 0.1f});
+    SetBlow(king._telportDamages[0], body, king, "Landing", 6, {1.5f, 1.2f}, {0, -0.2f});
+    SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
+    SetBlow(king._dashOffensive, body, king, "Dash", 6, {0.9f, 1}, {0, 0.2f});
+    SetBlow(king._groundFire, body, king, "Fire", 1, {0.3f, 0.5f}, {0, -0.7f});
+
+    Object& blast = PlaceProp("fx/blast", {}, 11, 0, &body.Root);
+    blast.SetName("Blast");
+    blast.SetLocalPosition(Vec2{0, -0.4f});
+    blast.SetActive(false);
+
+    ArmHim(king, body);
+    AddTrail(king, body);
+    Fill(king._smallBullets, body.Root, "", 16, 2, 1);
+    Fill(king._bullets, body.Root, "", 4, 6, 2);
+    Fill(king._bulletCrescent, body.Root, "bullet/wave", 6, 4, 1);
+    Fill(king._warningPoo, body.Root, 6, MakeMark);
+    Fill(king._groundFirePool, body.Root, 4, MakeFire);
+    AddCatchers(king);
+    king._spellBreakFx = Group(body.Root, "Break");
+    king._spellBreakFx->Owner().Add<FxSpellBreak>();
+
+    Object& above = wild::Child(body.Root, "Bar", {0, 1.45f});
+    king._bar = AddBossBar(above);
+    return king;
+}
+
+}  // namespace content::elders

@@ -1,0 +1,83 @@
+#include "older_bosses/grill_room.h"
+
+#include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
+#include "content/older/bosses/grill_king.h"
+#include "content/older/bosses/parts.h"
+#include "content/older/bosses/rooms.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+#include "older_bosses/grill_mind.h"
+
+// The hall of the older King of the Forest: his throne, where one calls him, and the grill that bars the
+// door.
+namespace content {
+
+using host::Object;
+using host::Vec2;
+using namespace redev::quastel;
+
+namespace {
+
+constexpr float kToGate = 7;  // from the middle to the door behind him
+
+std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
+    return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
+}
+
+// He sees all of his hall.
+void AddMind(BossGrill& king) {
+    constexpr Vec2 kSees{9, 5};
+    auto& mind = king.Owner().Add<BossGrillAnger>();
+    mind._shell = king;
+    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, kSees, {});
+    mind._sightGun.Own = king;
+    king.Owner().Add<redev::DecisionCouncil>();
+}
+
+}  // namespace
+
+Object& PlaceGrillKing(std::string_view, Vec2 place) {
+    constexpr Vec2 kHovers{2.2f, 1.6f};  // beside whoever calls him: his fire drips
+    place.x = std::round(place.x);       // the marked cell is the first one right of the middle
+    Object& hall = host::CreateObject("GrillHall");
+    hall.SetPosition(place);
+    BossGrill& king = elders::BuildGrillKing(place + kHovers);
+    Object& throne = wild::Child(hall, "BossGrill2");
+    throne.SetLocalPosition(kHovers);
+    king.Owner().SetParent(&throne);
+    AddMind(king);
+
+    Object& calls = wild::Child(hall, "GrillTrigger", {0, 0.5f});
+    auto& reach = calls.Add<host::BoxCollider>();
+    reach.Size = {1.4f, 1};
+    reach.IsTrigger = true;
+    wild::Child(calls, "InteracteeHint", {0, 1.2f});
+    auto& trigger = calls.Add<GrillTrigger>();
+    trigger._GrillInComing = Says("GrillInComing");
+    trigger._GrillBossSeen = Says("GrillBossSeen");
+
+    // The description of the stage takes the camera's room away once he has fled.
+    Object& room = host::CreateObject("CameraPrisoner (1)");
+    Object& fight = elders::AddFightRoom(room, place);
+    auto& music = wild::Child(hall, "BattleBgm").Add<host::SoundSource>();
+    music.Clip = "BGM fight union";
+    music.PlayOnAwake = false;
+    music.Loop = true;
+    trigger.FxManager = elders::ObjectFx(hall, "He comes", fight);
+    trigger.FxManager->Owner().Add<redev::FxMusic>().Source = music;
+    auto& heard =
+        trigger.FxManager->Owner().Add<redev::FxGameObject>();  // or another talk would send him off
+    heard.TheGameObject = calls;
+    heard.Reverse = true;
+    trigger.FxManager->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+
+    Object& stage = wild::Child(hall, "AreRiShanBossGrill");
+    auto& scene = stage.Add<AreRiShanBossGrill>();
+    scene._GrillRetreated = Says("GrillBossRetreated");
+    scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
+    scene.Fight = trigger.FxManager;
+    return hall;
+}
+
+}  // namespace content

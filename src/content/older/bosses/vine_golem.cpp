@@ -1,0 +1,467 @@
+#include "content/older/bosses/vine_golem.h"
+
+#include <array>
+
+#include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
+#include "content/older/bosses/parts.h"
+#include "host/scene/scene.h"
+#include "monsters/ground_mover.h"
+#include "older_bosses/boss_bars.h"
+#include "older_bosses/spell_steps.h"
+#include "older_bosses/vine_golem_moves.h"
+
+namespace content::elders {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using host::When;
+using redev::FxManager;
+using namespace redev::quastel;
+using namespace redev::quastel::vinegolem;
+
+constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
+constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
+constexpr Vec2 kRoom{8, 3};     // as far as he throws
+constexpr float kWalks = 0.9f;  // units a second
+constexpr int kBullets = 16, kVines = 8;
+
+// --- His clips: each is a trigger of the same name ---
+
+struct Move {
+    const char* Name;
+    const char* Like;  // of the newer golem, for its sign
+    Beat Times;
+    const char* Calls;          // at the blow
+    const char* Arc = nullptr;  // that shows then
+    bool Holds = false;
+};
+constexpr Move kMoves[] = {
+    {"Punch", "Melee_0", {0.5f, 0.1f, 0.8f}, "Punch", "Punch"},
+    {"Smash", "Melee_1", {0.7f, 0.15f, 0.8f}, "Smash", "Smash"},
+    {"VineBurst", "Shoot_1", {0.6f, 0.3f, 0.8f}, "VineBurst", nullptr, true},
+    {"Throw", "Shoot_0", {0.5f, 0.1f, 0.6f}, "Throw"},
+    {"Dash", "Dash_0", {0.6f, 0.8f, 1}, "Dash", nullptr, true},
+    {"VineCast", "Shoot_1", {0.4f, 0.2f, 0.7f}, "VineCast", nullptr, true},
+    {"SmashSpellCard", "SpellCard_0", {0.5f, 0.1f, 0.6f}, "SmashSpellCardCast"},
+    {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
+};
+
+// Nothing moves him while he strikes, and what he has meant to do meanwhile is forgotten.
+Clip PlayMove(const Move& move) {
+    constexpr float kShows = 0.12f;
+    Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
+    clip.Call(move.Calls, move.Times.Sign)
+        .Call("ResetTheTriggers", move.Times.End() - 0.02f)
+        .Drive("", &redev::LocomotionRigidbody2D::maxDistanceDelta, {{0, 0}, {move.Times.End(), 0}});
+    if (move.Arc) {
+        clip.Switch(ArcOf(move.Arc), move.Times.Sign, move.Times.Sign + kShows);
+    }
+    if (std::string_view(move.Name) == "Dash") {
+        clip.Call("DashEnd", move.Times.Sign + move.Times.Blow);
+    }
+    return clip;
+}
+
+const host::AnimatorPlan* Plan() {
+    constexpr float kBreath = 1.6f, kStep = 0.6f, kFade = 0.1f;
+    const std::string pose = "MainSprite/Look/Stage/Pose", head = pose + "/Body/Head";
+    const Clip* idle =
+        KeepClip(Clip("Golem breathes")
+                     .Loops()
+                     .Scale(pose, {{0, {1, 1}}, {kBreath / 2, {0.98f, 1.03f}}, {kBreath, {1, 1}}}));
+    const Clip* walk = KeepClip(Clip("Golem walks")
+                                    .Loops()
+                                    .Turn(pose, {{0, -4}, {kStep / 2, 4}, {kStep, -4}})
+                                    .Move(pose, {{0, {}},
+                                                 {kStep / 4, {0, 0.05f}},
+                                                 {kStep / 2, {}},
+                                                 {kStep * 0.75f, {0, 0.05f}},
+                                                 {kStep, {}}}));
+    const Clip* wakes = KeepClip(
+        Pose("Golem wakes", kFigure, kNewer, "Melee_1", {1, 0.2f, 0})
+            .Scale(pose, {{0, {1.1f, 0.85f}}, {0.8f, {1.05f, 0.9f}}, {1, {0.92f, 1.12f}}, {1.2f, {1, 1}}}));
+    const Clip* turns = KeepClip(Clip("Golem turns")
+                                     .Scale(pose, {{0, {1, 1}}, {0.15f, {0.1f, 1.05f}}, {0.3f, {1, 1}}})
+                                     .Call("TurnAround", 0.15f));
+    const Clip* sleeps = KeepClip(Pose("Golem sleeps", kFigure, kNewer, "", {0, 0, 60}).Loops());
+    std::vector<host::Key<float>> shivers;
+    for (float at = 0; at < 1; at += 0.08f) {
+        shivers.push_back({at, shivers.size() % 2 == 0 ? 6.0f : -6.0f});
+    }
+    const Clip* beaten = KeepClip(Clip("Golem has had enough").Turn(pose, shivers).Lasts(1.1f));
+
+    host::AnimatorPlan plan("Older golem");
+    plan.Bool("Dead");
+    plan.Float("Speed");
+    plan.Trigger("TurnAround");
+    for (const Move& move : kMoves) {
+        plan.Trigger(move.Name);
+    }
+    // A move ends before the next one begins.
+    const auto acts = [](host::PlanState& state) {
+        state.Go("TurnAround", {When::Is("TurnAround")});
+        for (const Move& move : kMoves) {
+            state.Go(move.Name, {When::Is(move.Name)});
+        }
+    };
+    host::PlanState& stands = plan.State("Idle", idle);
+    acts(stands);
+    stands.Go("Walk", {When::Above("Speed", 0.1f)}, kFade);
+    host::PlanState& goes = plan.State("Walk", walk);
+    acts(goes);
+    goes.Go("Idle", {When::Below("Speed", 0.1f)}, kFade);
+    plan.State("VineStart", wakes).GoAtEnd("Idle", kFade);
+    plan.State("TurnAround", turns).GoAtEnd("Idle");
+    for (const Move& move : kMoves) {
+        plan.State(move.Name, KeepClip(PlayMove(move))).GoAtEnd("Idle");
+    }
+    plan.State("Dead", sleeps).Go("VineStart", {When::IsNot("Dead")});
+    plan.State("ReallyDead", beaten).Go("Dead", {When::Is("Dead")});
+    plan.FromAny("Dead", {When::Is("Dead")}, kFade);
+    return host::KeepPlan(plan);
+}
+
+// --- What he throws ---
+
+BulletPool& AddBullets(Object& golem) {
+    constexpr float kSize = 1.5f, kReach = 10;
+    Object& pool = host::CreateObject("GolemBullets");
+    auto& manager = pool.Add<redev::PoolMananger>();
+    for (int i = 0; i < kBullets; ++i) {
+        Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(4));
+        bullet.Owner().SetLocalScale({kSize, kSize, 1});
+        bullet.Rigidbody2D->GravityScale = 1;
+        bullet.Distance = kReach;
+        manager.Instances.emplace_back(bullet.Owner());
+    }
+    auto& bullets = pool.Add<BulletPool>();
+    bullets.Setup();
+    golem.Add<redev::ParentPair>().Target = pool;
+    return bullets;
+}
+
+// The earth swells; then it shoots up, and withdraws.
+const host::AnimatorPlan* Grows() {
+    constexpr float kSwells = 0.6f, kUp = 0.12f, kStays = 0.3f, kGone = 0.2f;
+    constexpr float hit = kSwells + kUp, back = hit + kStays, end = back + kGone;
+    return host::PlanOf(
+        *KeepClip(Clip("Vine grows")
+                      .Switch("Mark", 0, hit)
+                      .Scale("Mark", {{0, {0.2f, 0.2f}}, {kSwells * 0.7f, {1, 1}}, {kSwells, {1.1f, 1.3f}}})
+                      .Switch("Vine", kSwells, end)
+                      .Scale("Vine", {{kSwells, {0.8f, 0.1f}},
+                                      {hit, {1, 1.15f}},
+                                      {hit + 0.08f, {1, 1}},
+                                      {back, {1, 1}},
+                                      {end, {0.7f, 0.05f}}})
+                      .Call("SendAttack", hit)
+                      .Call("End", end)
+                      .Lasts(end + 0.05f)));
+}
+
+VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
+    constexpr Vec2 kVine{0.4f, 0.95f};
+    Object& pool = host::CreateObject("GolemVines");
+    auto& manager = pool.Add<redev::PoolMananger>();
+    auto& vines = pool.Add<VinePool>();
+    vines.PoolMananger = manager;
+    vines.BossVineGolem = golem;
+    vines.bulletpool = seeds;
+    for (int i = 0; i < kVines; ++i) {
+        Object& root = host::CreateObject("Vine");
+        root.SetPosition(Vec2{0, -11111});
+        Object& grows = wild::Child(root, "Grows");
+        PlaceProp("boss/vine_golem/vine", {}, 4, 0, &grows).SetLocalPosition({});
+        grows.Child(0)->SetName("Vine");
+        AddMark(grows, "boss/mark_up", {});
+        auto& vine = root.Add<Vine>();
+        vine.Root = root;
+        vine.BossVineGolem = golem;
+        vine._bulletPool = seeds;
+        vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
+        vine.Data = Blow(4);
+        vine._fxLanch = ObjectFx(root, "Fx", grows);
+        grows.Add<host::Animator>().Plan = Grows();
+        grows.Add<VineAnmationEvent>().Target = vine;
+        grows.SetActive(false);
+        manager.Instances.emplace_back(root);
+        vines.Instances.emplace_back(vine);
+    }
+    return vines;
+}
+
+// --- What he does ---
+
+class GolemMaker {
+public:
+    explicit GolemMaker(Vec2 place)
+        : _body(BuildBody({"BossVineGolem", kFigure, kSize, kMiddle}, place)),
+          _golem(_body.Root.Add<BossVineGolem>()),
+          _actions(wild::Child(_body.Root, "Actions", {0, kGrowFrom})) {}
+
+    BossVineGolem& Make() {
+        MakeBody();
+        _bullets = AddBullets(_body.Root);
+        _vines = AddVines(_golem, *_bullets);
+        MakeActions();
+        MakeSpells();
+        MakeBar();
+        _golem.SetEnabled(false);
+        return _golem;
+    }
+
+private:
+    static constexpr float kGrowFrom = 0.32f;  // vines come up so far below his actions
+
+    void MakeBody() {
+        _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // since he is turned by a quarter either way
+        _body.Turns.SetLocalAngles({0, -90, 0});
+        _body.Animator.Plan = Plan();
+        _walks = _body.Root.Add<redev::LocomotionRigidbody2D>();
+        _walks->Rigidbody = _body.Moves;
+        _walks->MyTransform = _body.Root;
+        _walks->maxDistanceDelta = kWalks;
+        _walks->SetEnabled(false);
+        auto& speed = _body.Root.Add<redev::LocomotionAnimator>();
+        speed.Animator = _body.Animator;
+        speed.Locomotion = *_walks;
+
+        _golem._animator = _body.Animator;
+        _golem.Locomotion = *_walks;
+        _golem.Side = &WildSide();
+        _golem._damgeCollider = _body.Hurt;
+        _golem._movingCollider = _body.Feet;
+        _golem.LiveLayer = _golem.DeadLayer = newtype::GroundMover::kWalkingLayer;
+        _golem._Defensive = AddDefender(_body);
+        _golem._defensiveFx = _body.Fx;
+        _golem._defeatFx = Group(_body.Root, "Defeat");
+        _golem._defeatFx->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+        _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
+    }
+
+    template <class T>
+    T& Add(const char* name, float cooldown) {
+        T& action = wild::Child(_actions, name).Add<T>();
+        action.Name = name;
+        action.PreferringCooldown = cooldown;
+        action.SetEnabled(false);
+        return action;
+    }
+    FxManager& Begins(const char* trigger) { return TriggerFx(_actions, _body.Animator, trigger); }
+
+    // A blow, and where somebody has to stand for it.
+    template <class T>
+    T& AddPunch(const char* name, float cooldown, float damage, Vec2 size, Vec2 middle, const char* trigger) {
+        T& punch = Add<T>(name, cooldown);
+        punch.golem = _golem;
+        punch._fx = Begins(trigger);
+        punch._range.Range = AddBlow(_body, name, size, middle);
+        punch._range.Own = _golem;
+        punch._range.Side = &WildSide();
+        punch.From = _body.Root;
+        punch.Data = Blow(damage);
+        punch.Locomotion = *_walks;
+        return punch;
+    }
+
+    void MakeActions() {
+        _chase = Add<Chase>("Chase", 0.5f);
+        _chase->Locomotion = *_walks;
+        _chase->_sight.Range = AddBlow(_body, "Sight", kRoom * 2, {0, 0.5f});
+        _chase->_sight.Own = _golem;
+        _chase->Faction = &WildSide();
+        _chase->_turnAround = Begins("TurnAround");
+        _chase->_golem = _golem;
+        _chase->_rotatingRoot = _body.Turns;
+        _golem._chase = *_chase;
+        _body.Root.Add<AnimationTurnAround>().Target = *_chase;
+
+        _punch = AddPunch<Punch>("Punch", 2, 8, {1.5f, 1}, {0.55f, 0.55f}, "Punch");
+        _body.Root.Add<PunchAnimationEvent>().Target = *_punch;
+        _smash = AddPunch<Smash>("Smash", 3, 10, {1.9f, 1.2f}, {0.2f, 0.6f}, "Smash");
+        _body.Root.Add<SmashAnimationEvent>().Target = *_smash;
+        _burst = AddPunch<VineBurst>("VineBurst", 4, 8, {3, 0.6f}, {0, 0.3f}, "VineBurst");
+        _body.Root.Add<VineBurstAnimationEvent>().Target = *_burst;
+        _burst->_sendAtackFx = Thorns();
+
+        MakeDash();
+        MakeThrow();
+        MakeVineCast();
+        MakeCards();
+    }
+
+    // They stand for a moment where the burst hits.
+    FxManager& Thorns() {
+        constexpr int kEach = 5;
+        Object& thorns = wild::Child(_body.Root, "Thorns");
+        Clip clip("Thorns");
+        for (int i = 0; i < kEach; ++i) {
+            const std::string name = "Thorn" + std::to_string(i);
+            Object& thorn = PlaceProp("boss/vine_golem/vine", {}, 4, 0, &thorns);
+            thorn.SetName(name);
+            thorn.SetLocalPosition(Vec2{(static_cast<float>(i) - 2) * 0.62f, 0});
+            clip.Switch(name, 0, 0.3f)
+                .Scale(name,
+                       {{0, {0.6f, 0.1f}}, {0.06f, {0.6f, 0.65f}}, {0.22f, {0.6f, 0.6f}}, {0.3f, {0.5f, 0}}});
+        }
+        thorns.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(clip.Lasts(0.32f)));
+        thorns.SetActive(false);
+        FxManager& group = Group(_body.Root, "Thorns fx");
+        group.Owner().Add<redev::FxGameObject>().TheGameObject = thorns;
+        return group;
+    }
+
+    // What hits stays low: a jump clears him.
+    void MakeDash() {
+        constexpr Vec2 kHits{1.1f, 0.74f};
+        Dash& dash = Add<Dash>("Dash", 6);
+        dash._BossVineGolem = _golem;
+        dash._fx = Begins("Dash");
+        dash._rigidbody = _body.Moves;
+        dash._fxForce = Group(_body.Root, "Force");
+        dash._fxForce->Owner().Add<redev::FxCameraShake>().Pattern = "Hit";
+        dash.Range.Range = AddBlow(_body, "DashRange", {5, 0.8f}, {3, 0.4f});
+        dash.Range.Own = _golem;
+        dash.Range.Side = &WildSide();
+        auto& hits =
+            wild::Sensor(_body.Root, "DashHits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
+        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
+        attack.Data = Blow(10);
+        attack.Faction = &WildSide();
+        attack.Defensive = _golem;
+        attack.Cooldown = 2;  // once in a dash
+        attack.SetEnabled(false);
+        dash._TriggerAttack = attack;
+        _body.Root.Add<DashAnimationEvent>().Target = dash;
+        _dash = dash;
+    }
+
+    void MakeThrow() {
+        Punch& aims = AddPunch<Punch>("ThrowRange", 0, 0, kRoom, {2, 1.2f}, "Throw");
+        Throw& clod = Add<Throw>("Throw", 3);
+        clod._punch = aims;
+        clod._bullets = *_bullets;
+        clod.Gunpoint = wild::Child(*_body.Turns.Find("Before"), "Overhead", {0.2f, 1.5f});
+        clod._launchFx = Group(_body.Root, "Launch");
+        clod.ThrowAnimationEvent = _body.Root.Add<ThrowAnimationEvent>();
+        _throw = clod;
+    }
+
+    void MakeVineCast() {
+        VineCast& cast = Add<VineCast>("VineCast", 4);
+        cast._punch = AddPunch<Punch>("VineRange", 0, 0, {8, 0.9f}, {2, 0.45f}, "VineCast");
+        cast._pool = *_vines;
+        cast._fxLaunch = Group(_body.Root, "Earth trembles");
+        cast._fxLaunch->Owner().Add<redev::FxCameraShake>().Pattern = "Hit";
+        _body.Root.Add<VineCastAnimationEvent>().Target = cast;
+        _vineCast = cast;
+    }
+
+    void MakeCards() {
+        SmashSpellCard& smash = Add<SmashSpellCard>("SmashSpellCard", 2.5f);
+        smash.Punch = AddPunch<Punch>("CardSmash", 0, 8, {1.2f, 0.9f}, {0.6f, 0.45f}, "SmashSpellCard");
+        smash._bulletpool = *_bullets;
+        smash.gunpoint = wild::Child(*_body.Turns.Find("Before"), "Fist", {0.7f, 0.3f});
+        smash._hitFx = Group(_body.Root, "Rocks");
+        smash._animator = _body.Animator;
+        smash.Defensive = _golem._Defensive;
+        _body.Root.Add<SmashSpellCardAnimationEvent>().Target = smash;
+        _cardSmash = smash;
+
+        VineBurstSpellCard& burst = Add<VineBurstSpellCard>("VineBurstSpellCard", 2);
+        burst._fxStart = Begins("VineBurstSpellCard");
+        burst._LunchFx = Group(_body.Root, "Earth swells");
+        burst._vinePool = *_vines;
+        burst.BossVineGolem = _golem;
+        _body.Root.Add<VineBurstSpellCardAnimationEvent>().Target = burst;
+        _cardBurst = burst;
+    }
+
+    redev::ActionCouncil& Council(const char* name, std::vector<Ref<redev::ActionBase>> actions) {
+        auto& council = wild::Child(_actions, name).Add<redev::ActionCouncil>();
+        council.Actions = std::move(actions);
+        return council;
+    }
+
+    // Each time he has thought of something more.
+    void MakeSpells() {
+        auto& spells = _body.Root.Add<Spells>();
+        const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{
+            {{*_chase, *_punch, *_throw},
+             {*_chase, *_punch, *_throw, *_dash},
+             {*_chase, *_smash, *_burst, *_dash, *_vineCast}}};
+        const std::array<std::vector<Ref<redev::ActionBase>>, 3> cards{
+            {{*_cardBurst}, {*_cardSmash}, {*_cardBurst, *_cardSmash}}};
+        for (size_t i = 0; i < fights.size(); ++i) {
+            auto& step = wild::Child(_body.Root, "Step " + std::to_string(i)).Add<SpellStep>();
+            step.NormalActionCouncil = Council("Fights", fights[i]);
+            step.SpellCardCouncil = Council("Card", cards[i]);
+            spells.SpellSteps.emplace_back(step);
+        }
+        _cardSmash->_step3 = spells.SpellSteps.back();
+        spells._bulletsPool = *_bullets;
+        spells._vinePool = *_vines;
+        spells.BossVineGolem = _golem;
+        spells._RapidFire = Leaves();
+        spells._fxSpecllCast = Group(_body.Root, "Cast");
+        spells.FxBreak = Group(*_body.Turns.Find("Look"), "Break");
+        spells.FxBreak->Owner().Add<FxSpellBreak>();
+        _golem._spells = spells;
+    }
+
+    // They whirl about him while he holds a card.
+    Object& Leaves() {
+        Object& leaves = wild::Child(_body.Root, "RapidFire", kMiddle);
+        auto& air = leaves.Add<host::Particles>();
+        air.Image = host::FindPicture("fx/air_clipping");
+        air.Tint = host::Color::Hex(0xA5C45A);
+        air.PlayOnEnable = air.Loop = true;
+        air.Rate = 14;
+        air.Life = {0.6f, 1.2f};
+        air.Speed = {0.6f, 1.6f};
+        air.Direction = {0, 360};
+        air.Spin = {-300, 300};
+        air.Size = {0.5f, 0.9f};
+        air.Order = 9;
+        leaves.SetActive(false);
+        return leaves;
+    }
+
+    void MakeBar() {
+        Object& above = wild::Child(_body.Root, "Bar", {0, 1.85f});
+        above.SetActive(false);  // his steps come first
+        auto& bar = above.Add<HealthBarControllerVineGolem>();
+        bar.Defensive = _golem._Defensive;
+        bar.Spells = _golem._spells;
+        above.SetActive(true);
+    }
+
+    Body _body;
+    BossVineGolem& _golem;
+    Object& _actions;
+    Ref<redev::LocomotionRigidbody2D> _walks;
+    Ref<BulletPool> _bullets;
+    Ref<VinePool> _vines;
+    Ref<Chase> _chase;
+    Ref<Punch> _punch;
+    Ref<Smash> _smash;
+    Ref<VineBurst> _burst;
+    Ref<Dash> _dash;
+    Ref<Throw> _throw;
+    Ref<VineCast> _vineCast;
+    Ref<SmashSpellCard> _cardSmash;
+    Ref<VineBurstSpellCard> _cardBurst;
+};
+
+}  // namespace
+
+BossVineGolem& BuildVineGolem(Vec2 place) {
+    return GolemMaker(place).Make();
+}
+
+}  // namespace content::elders

@@ -1,0 +1,139 @@
+#include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
+#include "content/older/bosses/parts.h"
+#include "content/older/bosses/rooms.h"
+#include "content/older/bosses/vine_golem.h"
+#include "content/people/people.h"
+#include "content/stages/stage_things.h"
+#include "dialogue/talk_triggers.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+#include "older_bosses/vine_golem_room.h"
+
+// Where the older vine golem sleeps, between two gates that have grown shut.
+namespace content {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+using namespace redev::quastel;
+using namespace redev::quastel::vinegolem;
+
+namespace {
+
+constexpr float kToGate = 4.25f;  // from the middle
+constexpr float kSleeps = 1.6f;   // to the right of the middle
+
+DialoguesAsset Says(std::string_view key) {
+    return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
+}
+
+// One has grown shut already; the other one does as the fight begins.
+const host::AnimatorPlan* GatePlan(bool isShut) {
+    constexpr float kGrows = 0.3f, kWithers = 1.2f;
+    const auto stands = [](const char* name, bool shut) {
+        return KeepClip(Clip(name).Switch("Stems", 0, shut ? host::kForever : 0));
+    };
+    host::AnimatorPlan plan(isShut ? "Vine gate, shut" : "Vine gate, open");
+    plan.State(isShut ? "Shut" : "Open", stands(isShut ? "Vine gate stands" : "Vine gate is open", isShut));
+    plan.State(
+        "VineRoomBlockStart",
+        KeepClip(Clip("Vine gate grows")
+                     .Switch("Stems", 0)
+                     .Scale("Stems", {{0, {0.7f, 0.05f}}, {kGrows, {1, 1.05f}}, {kGrows * 1.4f, {1, 1}}})));
+    plan.State("VineRoomBlockNone", stands("Vine gate is gone", false));
+    plan.State("VineRoomBlockEnd", KeepClip(Clip("Vine gate withers")
+                                                .Switch("Stems", 0, kWithers)
+                                                .Turn("Stems", {{0, 0}, {0.3f, 4}, {0.6f, -4}, {0.8f, 0}})
+                                                .Scale("Stems", {{0.6f, {1, 1}}, {kWithers, {0.6f, 0.03f}}})
+                                                .Lasts(kWithers)));
+    return host::KeepPlan(std::move(plan));
+}
+
+host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
+    Object& gate = wild::Child(room, "VineRoomBlock", place);
+    Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
+    stems.SetName("Stems");
+    stems.SetActive(isShut);
+    auto& animator = gate.Add<host::Animator>();
+    animator.Plan = GatePlan(isShut);
+    return animator;
+}
+
+// Asleep with his face in his hands; he shines a little when one could wake him.
+void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
+    Object& sleeper = PlaceProp("boss/vine_golem", place, -2, 0, &room);
+    trigger._FakeVine = sleeper;
+    Object& glow = PlaceProp("fx/glow_pale", place + Vec2{0, 0.7f}, -4, 0, &sleeper);
+    glow.SetLocalScale({2.4f, 2.4f, 1});
+    glow.SetActive(false);
+    trigger._outline = glow;
+    trigger._Bosswarning = PlaceProp("prop/notice", place - Vec2{1.1f, 0}, -4, 0, &room);
+}
+
+// Silence as he wakes, then his own tune and the gates.
+void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
+    Object& tune = wild::Child(room, "BattleBgm");
+    auto& music = tune.Add<host::SoundSource>();
+    music.Clip = "BGM fight beast";
+    music.PlayOnAwake = false;
+    music.Loop = true;
+    trigger._battleBgm = music;
+
+    trigger._silence = elders::Group(room, "Silence");
+    trigger._silence->Owner().Add<redev::FxMusic>();
+    trigger._preFx = elders::Group(room, "Opening");
+    trigger._preFx->Owner().Add<redev::FxCameraShake>().Pattern = "Hit";
+    trigger._startFight = elders::Group(room, "StartFight");
+    Object& begins = trigger._startFight->Owner();
+    begins.Add<redev::FxMusic>().Source = music;
+    begins.Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+    trigger._RoomBlock1 = MakeGate(room, {-kToGate, 0}, false);
+    trigger._RoomBlock2 = MakeGate(room, {kToGate, 0}, true);
+}
+
+}  // namespace
+
+Object& PlaceVineGolem(std::string_view, Vec2 place) {
+    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
+    Object& room = host::CreateObject("VineGolemRoom");
+    room.SetPosition(place);
+    const Vec2 bed = place + Vec2{kSleeps, 0};
+
+    Object& wakes = wild::Child(room, "VineTrigger", {kSleeps, 0.5f});
+    auto& reach = wakes.Add<host::BoxCollider>();
+    reach.Size = {1.8f, 1};
+    reach.IsTrigger = true;
+    wild::Child(wakes, "InteracteeHint", {0, 1.4f});
+    auto& trigger = wakes.Add<VineTrigger_Vruna>();
+    trigger._Dialogues = Says("VineBossFirstContact");
+    trigger._VineBossSeen = Says("VineBossSeen1");
+    trigger._VineBossSeen2 = Says("VineBossSeen2");
+    trigger._VineBossChat = Says("VineBossChat");
+    trigger._retreated = Says("VineBossDefeated");
+    MakeSleeper(trigger, room, bed);
+    MakeOpening(trigger, room);
+    trigger._CameraPrisoner = elders::AddFightRoom(room, place);
+    trigger._temple = PlaceSavePoint("Save Golem", place);
+    trigger._temple->SetActive(false);
+
+    BossVineGolem& golem = elders::BuildVineGolem(bed);
+    trigger.BossVineGolem = golem;
+    trigger._BossVineGolemAnimator = golem._animator;
+    trigger._rotate = *golem.Owner().Find("MainSprite");
+    Object& chats = PlaceTalker("VineDefeatedTalker", "VineBossChat", bed);
+    chats.Add<TalkingTrigger>()._ToTalks = {trigger._VineBossChat};
+    chats.Child(0)->SetActive(false);  // he lies there himself
+    chats.SetParent(&golem.Owner());
+    chats.SetActive(false);
+    trigger._VineDefeatedTalker = chats;
+
+    auto& zoom = room.Add<CameraZoomBetween>();
+    zoom.Target1 = golem.Owner();
+    zoom.SetEnabled(false);
+    trigger.CameraZoomBetween = zoom;
+    return room;
+}
+
+}  // namespace content

@@ -1,0 +1,493 @@
+#include "older_bosses/wancai.h"
+
+#include "combat/trigger_attack.h"
+#include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
+#include "content/older/bosses/fires.h"
+#include "content/older/bosses/parts.h"
+#include "content/older/bosses/wancai.h"
+#include "content/older/older_bullets.h"
+#include "host/scene/scene.h"
+#include "older_bosses/boss_bars.h"
+#include "older_bosses/clip_listeners.h"
+#include "older_bosses/emitter_drivers.h"
+#include "older_bosses/monster_moves.h"
+#include "older_bosses/spell_steps.h"
+
+namespace content::elders {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Ref;
+using host::Vec2;
+using host::When;
+using redev::FxManager;
+using redev::bullethell2d::BulletEmitter;
+using namespace redev::quastel;
+
+constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
+constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
+constexpr float kRuns = 1.5f;        // units a second
+constexpr float kHealth = 500;       // three times
+constexpr float kCastsAt = 0.2f;     // the share of it
+constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
+
+const std::string kPosed = "MainSprite/Look/Stage/Pose";
+
+// --- His clips ---
+
+constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
+
+Clip Bites() {
+    return Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite)
+        .Call("SendAttack", kBite.Sign)
+        .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
+}
+
+// Ears flat, then across whoever stands there; he lands and pants.
+Clip Leaps() {
+    return Pose("WanCai leaps", kFigure, kNewer, "", kLeap)
+        .Call("Dash2", kLeap.Sign)
+        .Switch("LeapHits", kLeap.Sign, kLeap.Sign + kLeap.Blow)
+        .Turn(kPosed,
+              {{kLeap.Sign, 0}, {kLeap.Sign + 0.1f, 16}, {kLeap.Sign + 0.7f, -14}, {kLeap.Sign + 0.8f, 0}});
+}
+
+Clip Howls() {
+    constexpr Beat kBeat{0.6f, 2, 0.4f};
+    return Pose("WanCai howls", kFigure, kNewer, "SpellCard_0", kBeat, true);
+}
+
+// In a card he howls again and again; now and then something answers.
+Clip HoldsCard() {
+    constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
+    return Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true)
+        .Call("Summon", kBeat.Sign + 0.3f)
+        .Loops();
+}
+
+Clip Pants() {
+    constexpr float kSeconds = 2.6f;
+    return Pose("WanCai pants", kFigure, kNewer, "", {0, 0, kSeconds});
+}
+
+const host::AnimatorPlan* Plan() {
+    constexpr float kStep = 0.4f, kBreath = 1.2f, kFade = 0.08f;
+    const Clip* idle = KeepClip(
+        Clip("WanCai breathes")
+            .Loops()
+            .Scale(kPosed, {{0, {1, 1}}, {kBreath / 2, {1.02f, 0.97f}}, {kBreath, {1, 1}}})
+            .Turn(kPosed + "/Body/Tail",
+                  {{0, -10}, {kBreath / 4, 14}, {kBreath / 2, -10}, {kBreath * 0.75f, 14}, {kBreath, -10}}));
+    Clip runs("WanCai runs");
+    runs.Loops()
+        .Move(kPosed, {{0, {}}, {kStep / 2, {0, 0.08f}}, {kStep, {}}})
+        .Turn(kPosed, {{0, -5}, {kStep / 2, 5}, {kStep, -5}});
+    float side = 28;
+    for (const char* leg : {"Leg", "BackLeg", "Hind", "BackHind"}) {
+        runs.Turn(kPosed + "/Body/" + leg, {{0, side}, {kStep / 2, -side}, {kStep, side}});
+        side = -side;
+    }
+    const Clip* turns = KeepClip(Clip("WanCai turns")
+                                     .Scale(kPosed, {{0, {1, 1}}, {0.12f, {0.1f, 1}}, {0.24f, {1, 1}}})
+                                     .Call("TurnAround", 0.12f));
+    const Clip* jumps =
+        KeepClip(Clip("WanCai jumps")
+                     .Scale(kPosed, {{0, {1.1f, 0.8f}}, {0.12f, {0.92f, 1.12f}}, {0.4f, {1, 1}}})
+                     .Call("Jump", 0.12f));
+
+    const Clip* comes =
+        KeepClip(Pose("WanCai comes", kFigure, kNewer, "SpellCard_0", {1.4f, 1.6f, 0}, true)
+                     .Call("Debut", 1.5f)
+                     .Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.95f, 1.15f}}, {0.35f, {1, 1}}}));
+
+    host::AnimatorPlan plan("Older WanCai");
+    plan.Float("Speed");
+    plan.Bool("Card");
+    for (const char* trigger : {"Bite", "Leap", "Turn", "Jump", "Howl", "Pant"}) {
+        plan.Trigger(trigger);
+    }
+    const auto acts = [](host::PlanState& state) {
+        for (const char* trigger : {"Howl", "Pant", "Turn", "Bite", "Leap", "Jump"}) {
+            state.Go(trigger, {When::Is(trigger)});
+        }
+        state.Go("Card", {When::Is("Card")});
+    };
+    plan.State("Comes", comes).GoAtEnd("Idle");
+    host::PlanState& stands = plan.State("Idle", idle);
+    acts(stands);
+    stands.Go("Run", {When::Above("Speed", 0.1f)}, kFade);
+    host::PlanState& moves = plan.State("Run", KeepClip(runs));
+    acts(moves);
+    moves.Go("Idle", {When::Below("Speed", 0.1f)}, kFade);
+    plan.State("Turn", turns).GoAtEnd("Idle");
+    plan.State("Jump", jumps).GoAtEnd("Idle");
+    plan.State("Bite", KeepClip(Bites())).GoAtEnd("Idle");
+    plan.State("Leap", KeepClip(Leaps())).GoAtEnd("Idle");
+    plan.State("Howl", KeepClip(Howls())).GoAtEnd("Idle");
+    plan.State("Pant", KeepClip(Pants())).GoAtEnd("Idle");
+    plan.State("Card", KeepClip(HoldsCard())).Go("Idle", {When::IsNot("Card")}, kFade);
+    return host::KeepPlan(plan);
+}
+
+class HoundMaker {
+public:
+    explicit HoundMaker(Vec2 place)
+        : _body(BuildBody({"BossWanCai", kFigure, kSize, kMiddle}, place)),
+          _middle(place),
+          _defender(AddDefender(_body)) {}
+
+    BossWanCai& Make() {
+        MakeBody();
+        MakeDash();
+        MakePools();
+        MakeSteps();
+        return *_body.Root.Get<BossWanCai>();
+    }
+
+private:
+    void MakeBody() {
+        _body.Root.Add<BossWanCai>();
+        _body.Animator.Plan = Plan();
+        _face = _body.Root.Add<FaceManagerRotationFacing>();
+        _face->Transform = _body.Turns;
+        _face->FaceRightWhenStart = false;
+        _runs = _body.Root.Add<redev::LocomotionRigidbody2D>();
+        _runs->Rigidbody = _body.Moves;
+        _runs->MyTransform = _body.Root;
+        _runs->maxDistanceDelta = kRuns;
+        _runs->SetEnabled(false);
+        auto& speed = _body.Root.Add<redev::LocomotionAnimator>();
+        speed.Animator = _body.Animator;
+        speed.Locomotion = *_runs;
+        FxManager& howl = Group(_body.Root, "First howl");
+        howl.Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+        _body.Root.Add<DebutAnimationEventListener>().FxManager = howl;
+        auto& seen = _body.Root.Add<DefensiveFxModule>();
+        seen.DefensiveFx = _body.Fx;
+        _defender.PostModules->AppendDistincly(seen);
+    }
+
+    void MakeDash() {
+        constexpr Vec2 kHits{1.1f, 0.5f};
+        _dash = _body.Root.Add<behaviour::StateDash2>();
+        _dash->Rigidbody = _body.Moves;
+        _dash->Locomotion = *_runs;
+        _dash->SetEnabled(false);
+        _body.Root.Add<redev::BehaviourStateMachine>().States = {*_dash};
+        auto& listener = _body.Root.Add<behaviour::DashEventListenser2>();
+        listener.DashState = *_dash;
+        listener.VelocityForward = 3.4f;
+        listener.VelocityUpwaord = 2.2f;
+        listener.DashingDuration = 0.32f;
+        listener.FaceManager = *_face;
+        _leap = listener;
+        auto& hits = wild::Sensor(_body.Root, "LeapHits", BattleManager::AttackerLayer, kHits, {0, 0.55f});
+        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
+        attack.Data = Blow(10);
+        attack.Faction = &WildSide();
+        attack.Cooldown = 2;
+        hits.Owner().SetActive(false);
+    }
+
+    void MakePools() {
+        constexpr int kAnswers = 4;
+        _fires = AddFires(host::CreateObject("WanCaiFires"));
+        Object& answers = host::CreateObject("WanCaiAnswers");
+        auto& summons = answers.Add<SummonPool>();
+        for (int i = 0; i < kAnswers; ++i) {
+            summons.Instances.emplace_back(MakeFlame(answers, 0.7f, 0.9f));
+        }
+        Object& below = wild::Child(answers, "BelowHero");
+        below.Add<FollowHeroPosition>().Transform = below;
+        Object& ground = wild::Child(below, "Ground", {0, -kHeroStands});
+        _summon = _body.Root.Add<SummonAnimationEvent>();
+        _summon->Position = ground;
+        _answers = summons;
+        _bullets = AddOlderBullets(host::CreateObject("WanCaiBullets"), "fx/bullet_monster", 160, 5);
+        _bullets->Owner().Root().SetPosition(_middle + Vec2{0, 2});
+        _bullets->Size = {9.5f, 5.6f};
+    }
+
+    // --- What he does in a fight: each phase has a council of its own below its step ---
+
+    FxManager& Begins(Object& parent, const char* trigger) {
+        return TriggerFx(parent, _body.Animator, trigger);
+    }
+
+    template <class T>
+    T& Add(Object& council, const char* name, float cooldown) {
+        T& action = wild::Child(council, name).Add<T>();
+        action.Name = name;
+        action.PreferringCooldown = cooldown;
+        action.SetEnabled(false);
+        return action;
+    }
+
+    void AddCouncil(Object& step, int phase) {
+        Object& council = wild::Child(step, "Council");
+        auto& chase = Add<behaviour::ChaseManager>(council, "Chase", 0.3f);
+        chase.Locomotion = *_runs;
+        auto& beside = chase.Owner().Add<MirrorOffset>();
+        beside.MyPosition = _body.Root;
+        beside.FacingRightOffset = {0.6f, 0};  // runs a little past him
+        chase.TargetDecoratingModule = {beside};
+
+        auto& turn = Add<behaviour::TurnAround>(council, "Turn", 0.4f);
+        turn._turnAround = Begins(council, "Turn");
+        turn.Locomotion = *_runs;
+        turn.FaceManager = *_face;
+
+        auto& bite = Add<behaviour::Melee>(council, "Bite", 1.8f);
+        bite._range = *_bite;
+        bite.offensive = _bite->Owner().Get<Offensive>();
+        bite.AttackFormula = _bite->Owner().Get<AttackFormula>();
+        bite._fxSwing = Begins(council, "Bite");
+        bite.Locomotion = *_runs;
+
+        auto& leap = Add<behaviour::AIActionDash>(council, "Leap", 4);
+        leap.Range = *_leapRange;
+        leap.ExecuteFx = Begins(council, "Leap");
+        leap.DashEventListenser = *_leap;
+
+        std::vector<Ref<redev::ActionBase>> actions{chase, turn, bite, leap};
+        if (phase > 0) {
+            auto& jump = Add<behaviour::JumpWhenTargetAbove>(council, "Jump", 2.5f);
+            jump.Threshold = 0.6f;
+            jump.FxJump = Begins(council, "Jump");
+            jump.Locomotion = *_runs;
+            actions.emplace_back(jump);
+        }
+        council.Add<redev::ActionCouncil>().Actions = actions;
+        step.Add<HoundCalls>().Set(_body.Root, turn, bite);
+    }
+
+    // His clips call the actions of the phase that he is in.
+    class HoundCalls : public host::Component {
+    public:
+        void Set(Object& hound, behaviour::TurnAround& turn, behaviour::Melee& bite) {
+            _turns = hound.GetOrAdd<behaviour::TurnAroundAnimationEvent>();
+            _bites = hound.GetOrAdd<behaviour::MeleeAnimationEvent>();
+            _turn = turn;
+            _bite = bite;
+        }
+        void OnEnable() override {
+            _turns->_TurnAround = _turn;
+            _bites->Melee = _bite;
+        }
+
+    private:
+        Ref<behaviour::TurnAroundAnimationEvent> _turns;
+        Ref<behaviour::MeleeAnimationEvent> _bites;
+        Ref<behaviour::TurnAround> _turn;
+        Ref<behaviour::Melee> _bite;
+    };
+
+    // --- The steps ---
+
+    template <class T>
+    T& AddStep(const std::string& name) {
+        Object& step = wild::Child(*_steps, name);
+        step.SetActive(false);
+        return step.Add<T>();
+    }
+
+    void MakeSteps() {
+        _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
+        Offensive::Create(*_bite, false, 9);
+        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // his clip says when
+        _bite->Owner().Add<AttackFormula>();
+        _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
+
+        _steps = wild::Child(_body.Root, "Steps");
+        for (int phase = 0; phase < 3; ++phase) {
+            const std::string number = " " + std::to_string(phase);
+            auto& fills = AddStep<Recover>("Fills up" + number);
+            fills.HealhMax = kHealth;
+            fills.Defensive = _defender;
+            fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
+
+            auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
+            fights.Defensive = _defender;
+            fights.HealthThreshold = kCastsAt;
+            AddCouncil(fights.Owner(), phase);
+            if (phase > 0) {
+                auto& burns = wild::Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
+                burns._groundFirePool = *_fires;
+            }
+
+            auto& casts = AddStep<SpellCardCast>("Casts" + number);
+            casts.Defensive = _defender;
+            casts.SpellCardThreshold = kCastsAt;
+            casts.TachieIndex = TachieIndex::WanCai;
+            casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
+            casts.DamageScaler->Scale = kCardScale;
+            casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
+
+            phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
+
+            auto& rests = AddStep<Rest>("Rests" + number);
+            FxManager& pants = Begins(rests.Owner(), "Pant");
+            pants.Owner().Add<FxSpellBreak>();
+            rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
+        }
+        _steps->Add<RecoverAddingDiffcultyBelt>();
+        auto& machine = _steps->Add<SpellSteps>();
+        machine.End = Group(_body.Root, "End");
+
+        Object& above = wild::Child(_body.Root, "Bar", {0, 1.75f});
+        auto& bar = above.Add<HealthBarControllerWangCai>();
+        bar.Defensive = _defender;
+        bar.SpellSteps = machine;
+        for (Object* step : _steps->Children()) {
+            if (auto* fills = step->Get<Recover>()) {
+                bar.Add(*fills);
+            }
+        }
+        _body.Root.Add<BGMPitchOverHealth>().defensive = _defender;
+    }
+
+    // --- His cards ---
+
+    BulletEmitter& AddEmitter(Object& card, float interval, float speed) {
+        Object& muzzle = wild::Child(card, "Muzzle", {0, 0.8f});
+        auto& emitter = muzzle.Add<BulletEmitter>();
+        emitter.BulletHellManager = *_bullets;
+        emitter.Loop = true;
+        emitter.DisableWhenProgressOver1 = false;
+        emitter.IntervalSeconds = interval;
+        emitter.Speed = speed;
+        emitter.MaxLife = 6;
+        return emitter;
+    }
+
+    void HoldsCard(Object& card) {
+        FxManager& group = Group(card, "Holds");
+        auto& flag = group.Owner().Add<redev::FxAnimatorBool>();
+        flag.animator = _body.Animator;
+        flag.TriggerName = "Card";
+        card.Add<redev::OnEnableToToggleFxManager>().fxManager = group;
+    }
+
+    // A fan that widens, and leaves pauses to get at him. It wears him down by itself.
+    void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
+        auto& card = AddStep<SpellCard>("Card 0");
+        card.Defensive = _defender;
+        card.DamageScaler = cast.DamageScaler;
+        card.NormalAttack = before;
+        card.Animator = _body.Animator;
+        card.ControlEmitterEnabled = false;  // the pauses do
+        BulletEmitter& fan = AddEmitter(card.Owner(), 1.1f, 2);
+        fan.Angle = 110;
+        auto& aim = fan.Owner().Add<redev::bullethell2d::SpellCardBulletEmitterLookAtHero>();
+        aim.Target = fan.Owner();
+        fan.StartingAnglePipeline.Modules.Add(aim);
+        auto& grows = fan.Owner().Add<SpellCardEmitter>();
+        grows.From = 0;
+        grows.To = 3;
+        grows.Duration = 5;
+        fan.Owner().Add<RestForHeroAttack>().SpellCardEmitter = grows;
+        card.BulletHellEmitters = {fan};
+        HoldsCard(card.Owner());
+    }
+
+    // A wheel, faster and faster, and fire that answers his howls.
+    void AddWheel(SpellCardCast& cast) {
+        auto& card = AddStep<SpellCard2>("Card 1");
+        card.Defensive = _defender;
+        card._DamageScaler = cast.DamageScaler;
+        BulletEmitter& wheel = AddEmitter(card.Owner(), 1.5f, 1.6f);
+        wheel.Angle = 360;
+        wheel.Count = 9;
+        auto& turns = wheel.Owner().Add<redev::bullethell2d::Pipeline2BeltFloatBulletAnglesWave>();
+        turns.MaxAngles = 33;
+        wheel.StartingAnglePipeline.Modules.Add(turns);
+        auto& scaler = wheel.Owner().Add<HealthScaler>();
+        scaler.BulletEmitter = wheel;
+        scaler.Defensive = _defender;
+        scaler.From = 2.6f;
+        scaler.To = 1.5f;
+        auto& answers = card.Owner().Add<SummonsWhileOn>();
+        answers.Event = *_summon;
+        answers.Pool = *_answers;
+        HoldsCard(card.Owner());
+    }
+
+    class SummonsWhileOn : public host::Component {
+    public:
+        Ref<SummonAnimationEvent> Event;
+        Ref<SummonPool> Pool;
+        void OnEnable() override { Event->Pool = Pool; }
+        void OnDisable() override {
+            if (Event) {
+                Event->Pool = nullptr;
+            }
+        }
+    };
+
+    // His ghost flies past the hero, again and again. Who bears it for half a minute has won.
+    void AddGhost(SpellCardCast& cast) {
+        constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
+        auto& card = AddStep<SpellCard3>("Card 2");
+        card.Defensive = _defender;
+        card._DamageScaler = cast.DamageScaler;
+
+        Object& way = wild::Child(card.Owner(), "Way");
+        Object& line = PlaceProp("stage/laser_aim", {}, 4, 0, &way);
+        line.SetName("Line");
+        line.SetLocalScale({kFar * 2, 1, 1});
+        Object& ghost = wild::Child(way, "Ghost");
+        Object& paper = PlaceProp("boss/wancai", {}, 12, 0, &ghost);
+        paper.SetLocalPosition(Vec2{0, -0.6f});
+        paper.SetLocalScale({-0.9f, 0.9f, 1});
+        paper.Get<host::Sprite>()->Tint = {1, 0.75f, 0.7f, 0.9f};
+        auto& hits = wild::Sensor(ghost, "Hits", BattleManager::AttackerLayer, {0.9f, 0.45f}, {0, -0.1f});
+        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
+        attack.Data = Blow(10);
+        attack.Faction = &WildSide();
+        attack.Cooldown = 1.2f;
+        auto& animator = way.Add<host::Animator>();
+        animator.Plan = host::PlanOf(
+            *KeepClip(Clip("WanCai's ghost")
+                          .Loops()
+                          .Switch("Line", 0, kLine)
+                          .Move("Line", {{0, {-kFar, 0}}})
+                          .Switch("Ghost", kLine, kFlight)
+                          .Move("Ghost", {{kLine, {-kFar, 0}}, {kFlight, {kFar, 0}}}, host::Between::Straight)
+                          .Lasts(kFlight)));
+        auto& flyer = card.Owner().Add<CircleFlyer>();
+        flyer.Target = way;
+        flyer.IntervalsSeconds = kFlight;
+
+        auto& lasts = card.Owner().Add<BossWanCaiSpellCard4>();
+        lasts.CircleFlyer = flyer;
+        lasts.Animator = animator;
+        lasts.FxEnd = Group(card.Owner(), "Exhausted");
+        lasts.FxEnd->Owner().Add<FxExhaust>().Defensive = _defender;
+        HoldsCard(card.Owner());
+    }
+
+    Body _body;
+    Vec2 _middle;
+    Defensive& _defender;
+    Ref<FaceManagerRotationFacing> _face;
+    Ref<redev::LocomotionRigidbody2D> _runs;
+    Ref<behaviour::StateDash2> _dash;
+    Ref<behaviour::DashEventListenser2> _leap;
+    Ref<host::Collider> _bite, _leapRange;
+    Ref<FxManagerPool> _fires;
+    Ref<SummonAnimationEvent> _summon;
+    Ref<SummonPool> _answers;
+    Ref<redev::bullethell2d::BulletHellManager> _bullets;
+    Ref<Object> _steps;
+};
+
+}  // namespace
+
+BossWanCai& BuildWanCai(Vec2 place) {
+    return HoundMaker(place).Make();
+}
+
+}  // namespace content::elders

@@ -1,0 +1,100 @@
+#include "older_bosses/wancai_room.h"
+
+#include "components/fx_items.h"
+#include "components/game/game_fx_items.h"
+#include "components/script_actions.h"
+#include "components/script_conditions.h"
+#include "content/older/bosses/parts.h"
+#include "content/older/bosses/rooms.h"
+#include "content/older/bosses/wancai.h"
+#include "content/people/people.h"
+#include "dialogue/talk_triggers.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+
+// Where WanCai, who hasn't eaten for three days, is set on the hero. Once he has lost he is his friend, and
+// gone from there.
+namespace content {
+
+using host::Object;
+using host::Vec2;
+using namespace redev::quastel;
+
+namespace {
+
+constexpr float kStands = 2.2f, kFeels = -2.6f;  // from the middle: he, and where one is noticed
+
+std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
+    return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
+}
+
+OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view dialogue,
+                        redev::FxManager& then) {
+    Object& talks = wild::Child(parent, name);
+    talks.SetActive(false);
+    auto& talk = talks.Add<OnEnableToTalk>();
+    talk.Dialogues = Says(dialogue);
+    talk.EndOfDialogues = {then};
+    return talk;
+}
+
+// Who comes so far is noticed.
+void AddNotice(Object& boss, Object& talks) {
+    constexpr Vec2 kSize{0.5f, 4};
+    Object& notice = wild::Child(boss, "Notice", {kFeels, kSize.y / 2});
+    auto& area = notice.Add<host::BoxCollider>();
+    area.Size = kSize;
+    area.IsTrigger = true;
+    notice.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
+    notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
+}
+
+}  // namespace
+
+Object& PlaceWanCai(std::string_view, Vec2 place) {
+    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
+    Object& states = host::CreateObject("States");
+    Object& boss = wild::Child(wild::Child(states, "Default"), "BossWanCai");
+    boss.SetPosition(place);
+    const Vec2 stands = place + Vec2{kStands, 0};
+
+    BossWanCai& hound = elders::BuildWanCai(stands);
+    hound.Owner().SetParent(&boss);
+    hound.Owner().SetActive(false);
+
+    Object& debut = wild::Child(boss, "Debut");
+    debut.SetActive(false);
+    Object& shows = wild::Child(debut, "CameraWatchBack (1)");
+    shows.SetPosition(stands);
+    auto& comes = debut.Add<WanCaiDebut>();
+    comes.ToLook = shows;
+    comes.WanCai = hound;
+
+    // Those who talk stand there until he comes himself.
+    Object& waits = PlaceTalker("Waits", "WanCaiToFight", stands);
+    waits.Get<host::Collider>()->SetEnabled(false);
+    waits.SetParent(&boss);
+    auto& music = wild::Child(boss, "BattleBgm").Add<host::SoundSource>();
+    music.Clip = "BGM fight beast";
+    music.PlayOnAwake = false;
+    music.Loop = true;
+    redev::FxManager& begins = elders::ObjectFx(boss, "He comes", debut);
+    auto& gone = begins.Owner().Add<redev::FxGameObject>();
+    gone.TheGameObject = waits;
+    gone.Reverse = true;
+    begins.Owner().Add<redev::FxGameObject>().TheGameObject = elders::AddFightRoom(boss, place);
+    begins.Owner().Add<redev::FxMusic>().Source = music;
+    AddNotice(boss, AddTalk(boss, "ToFight", "WanCaiToFight", begins).Owner());
+
+    redev::FxManager& friends = elders::Group(boss, "Friends");
+    Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
+    hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
+
+    Object& once = wild::Child(states, "Once");
+    auto& heard = once.Add<TalkedActivatorWhenStartOff>();
+    heard.Dialogues = Says("WancaiDefeated");
+    heard.Target = boss;
+    return states;
+}
+
+}  // namespace content

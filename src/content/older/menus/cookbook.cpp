@@ -1,0 +1,176 @@
+#include "ui/legacy/cookbook.h"
+
+#include "components/fx_items.h"
+#include "content/older/menus/others.h"
+#include "host/animation/clip.h"
+#include "progress/game_manager.h"
+#include "progress/older_lists.h"
+
+// Recipes of the first cooking stations: a dozen on the left, with a bookmark for each way of cooking, and
+// the chosen one on the right.
+namespace content {
+
+using host::Clip;
+using host::Object;
+using host::TextAlign;
+using host::Vec2;
+using namespace redev::quastel;
+using UI::CookbookController;
+
+namespace {
+
+constexpr int kColumns = 4, kRows = 3, kIngredients = 7;
+constexpr float kLarger = 1.4f;  // cells than in other menus
+
+host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
+    auto& animator = menu.Add<host::Animator>();
+    animator.Plan = KeepPlan(std::move(plan));
+    animator.Unscaled = true;
+    return animator;
+}
+
+// The book is swung up, and opened.
+void Animate(CookbookController& book, Object& menu) {
+    constexpr float kMoves = 0.15f, kTurned = -12;
+    constexpr const char* kPaper = "Cookbook/Paper";
+    host::AnimatorPlan moves("Older cookbook");
+    moves.State("Away");
+    moves.State(
+        CookbookController::Up,
+        KeepClip(
+            Clip("Older cookbook comes").Switch("Cookbook", 0).Turn(kPaper, {{0, kTurned}, {kMoves, 0}})));
+    moves.State(CookbookController::Down, KeepClip(Clip("Older cookbook goes")
+                                                       .Switch("Cookbook", 0, kMoves)
+                                                       .Turn(kPaper, {{0, 0}, {kMoves, kTurned}})));
+    book.Root = Animate(menu, std::move(moves));
+
+    host::AnimatorPlan covers("Older cookbook's covers");
+    covers.State("Rest");
+    covers.State(CookbookController::Open,
+                 KeepClip(Clip("Older cookbook opens").Scale(kPaper, {{0, {0.5f, 1}}, {kMoves, {1, 1}}})));
+    covers.State(CookbookController::Close,
+                 KeepClip(Clip("Older cookbook closes").Scale(kPaper, {{0, {1, 1}}, {kMoves, {0.5f, 1}}})));
+    book.Book = Animate(menu, std::move(covers));
+}
+
+void AddRecipes(const Notebook& notebook, CookbookController& book) {
+    const CellRows rows{.Place = {22, 76},
+                        .Size = kNotebookCell * kLarger,
+                        .Columns = kColumns,
+                        .Rows = kRows,
+                        .Gap = {12, 20}};
+    const Cells cells = AddCells(notebook.Left, rows, IconCell(kLarger));
+    for (Object* cell : cells) {
+        const Vec2 size = rows.Size;
+        auto& recipe = cell->Add<UI::RecipeCell>();
+        recipe._icon = cell->Find("Icon")->Get<host::Image>();
+        recipe._fx = AddGlow(*cell, "Chosen", "ui/dish_chosen", {-6, -6}, size + Vec2{12, 12});
+        recipe._Availible = AddGlow(*cell, "Enough", "ui/enough", {-4, size.y - 26}, {28, 28});
+        recipe._newUnlocked = AddGlow(*cell, "New", "ui/new", {size.x - 24, -6}, {28, 28});
+        recipe._newPractice = AddGlow(*cell, "Made", "ui/star_on", {-4, -6}, {28, 28});
+        recipe._inBeta = Write(Add(*cell, "Beta", {0, size.y - 22}, {size.x, 20}), "", 14);
+        recipe._Cookbook = book;
+        book.Cells.emplace_back(recipe);
+    }
+    auto& keys = AddStretched(notebook.Paper, "Keys").Add<UI::CookbookGrid>();
+    keys.Book = book;
+    AddCursor(notebook, keys, cells, kColumns);
+
+    auto turns = [&](std::string_view name, float x, std::string_view sign,
+                     void (CookbookController::*turn)()) -> Object& {
+        Object& arrow = Add(notebook.Left, name, {x, kFoot}, {50, 42});
+        Draw(arrow, "ui/slip", kSlipBorder);
+        Write(AddStretched(arrow, "Sign"), sign, 24).TakesPointer = false;
+        arrow.Add<host::Button>().Clicked = {[&book, turn] { (book.*turn)(); }};
+        return arrow;
+    };
+    book.PrePageHint = turns("Previous", 150, "<", &CookbookController::PrePage);
+    book.NextPageHint = turns("Next", 300, ">", &CookbookController::NextPage);
+    book.CurrentPageText = AddLabel(notebook.Left, "Page", {204, kFoot}, {38, 42}, {}, 26, TextAlign::Right);
+    Write(Add(notebook.Left, "Of", {242, kFoot}, {16, 42}), "/", 26).TakesPointer = false;
+    book.TotalPagesText = AddLabel(notebook.Left, "Pages", {258, kFoot}, {38, 42}, {}, 26);
+}
+
+// One for each way of cooking, sticking out of the book.
+void AddLabels(const Notebook& notebook, CookbookController& book) {
+    struct Way {
+        Method::Flags Method;
+        std::string_view Picture, Icon;
+    };
+    constexpr Way kWays[] = {{Method::Simmer, "ui/bookmark_1", "ui/wok"},
+                             {Method::Grill, "ui/bookmark_2", "ui/flames"}};
+    for (float top = 90; const Way& way : kWays) {
+        Object& bookmark = Add(notebook.Paper, "Method", {-46, top}, {74, 62});
+        Draw(bookmark, way.Picture);
+        Draw(Add(bookmark, "Icon", {12, 10}, {42, 42}), way.Icon).TakesPointer = false;
+        auto& label = bookmark.Add<UI::Label>();
+        label.Book = book;
+        label.Method = way.Method;
+        label.New = AddGlow(bookmark, "New", "ui/new", {-8, -8}, {28, 28});
+        book.Labels.emplace_back(label);
+        top += 76;
+    }
+}
+
+void AddDetails(Object& page, CookbookController& book) {
+    book.Icon = Draw(Add(page, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
+    book.Title = AddLabel(page, "Name", {146, 0}, {344, 84}, {}, 30);
+    book.Title->Style.Serif = true;
+    book.MethodName = AddLabel(page, "Method", {146, 90}, {220, 36}, {}, 22);
+    book.RecipeDescription = AddLabel(page, "Time", {370, 90}, {120, 36}, {}, 22, TextAlign::Right);
+    book.Description = AddParagraph(page, "Description", {0, 146}, {490, 196});
+    for (int i = 0; i < kIngredients; ++i) {
+        Object& slot = Add(page, "Ingredient", {70.0f * static_cast<float>(i), 356}, {66, 66});
+        book.Ingredients.emplace_back(Draw(slot, "ui/dish_unknown"));
+    }
+
+    AddLabel(page, "Collected", {0, 446}, {290, 34}, "收集進度", 22);
+    book.UnlockedCount = AddLabel(page, "Unlocked", {290, 446}, {90, 34}, {}, 24, TextAlign::Right);
+    Write(Add(page, "Of", {382, 446}, {16, 34}), "/", 24).TakesPointer = false;
+    book.MaxCount = AddLabel(page, "All", {400, 446}, {90, 34}, {}, 24);
+    book.Progress = AddBar(page, "Progress", {0, 484}, {490, 16});
+}
+
+// For versions that aren't released: Simmer takes him back.
+void AddHelp(const Notebook& notebook) {
+    constexpr Vec2 kPlace{340, 530};
+    Object& button = Add(notebook.Right, "Simmer", kPlace, {150, 60});
+    Draw(button, "ui/slip", kSlipBorder);
+    AddLabel(button, "Name", {8, 4}, {134, 52}, "西米", 20, TextAlign::Center);
+    Object& words = Add(notebook.Right, "Hint", {0, kPlace.y}, {kPlace.x - 10, 60});
+    host::Text& text = AddLabel(words, "Text", {0, 0}, {kPlace.x - 10, 60}, "道路救援", 22, TextAlign::Right);
+    auto& call = button.Add<UI::CallSimmerButton>();
+    call.Words = words.Add<TypeWriterFx>();
+    call.Words->_Text = text;
+    Object& hint = host::CreateObject("ShowsHint", &notebook.Right);
+    hint.Add<redev::FxGameObject>().TheGameObject = words;
+    call.Hint = hint.Add<redev::FxManager>();
+    button.Add<host::Button>().Clicked = {[&call] { call.Execute(); }};
+}
+
+template <class Book>
+FlowStep& Build(Object& canvas, std::string_view name) {
+    Object& menu = AddStretched(canvas, name);
+    auto& book = menu.Add<Book>();
+    const Notebook notebook = AddNotebook(menu, "Cookbook", "食譜");
+    book.NoneRecipe = redev::QSManager::Instance->OlderLists->NoRecipe;
+    book._CookbookButton = AddCookbookButton(notebook.Left, {440, 0});
+    AddRecipes(notebook, book);
+    AddLabels(notebook, book);
+    AddDetails(notebook.Right, book);
+    AddHelp(notebook);
+    Animate(book, menu);
+    return book;
+}
+
+}  // namespace
+
+FlowStep& BuildCookbook(Object& canvas) {
+    return Build<CookbookController>(canvas, "CookbookMenu");
+}
+
+FlowStep& BuildFirstCookbook(Object& canvas) {
+    return Build<UI::CookbookController_old>(canvas, "FirstCookbookMenu");
+}
+
+}  // namespace content

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "content/older/menus/notebook.h"
+#include "ui/legacy/buff_list.h"
+
+namespace content {
+
+// Makes cells of kIconCell to cells of the list of dishes, with marks for what he has of each.
+redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
+                                                         float pagerTop = kFoot);
+
+redev::quastel::FlowStep& BuildBuffList(host::Object& canvas);
+redev::quastel::FlowStep& BuildCuisinePage(host::Object& canvas);
+redev::quastel::FlowStep& BuildRecommendations(host::Object& canvas);
+redev::quastel::FlowStep& BuildBuffRemover(host::Object& canvas);
+redev::quastel::FlowStep& BuildBuffBook(host::Object& canvas);
+redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // without the stomach's keys
+
+}  // namespace content

@@ -1,0 +1,118 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "components/fx_manager.h"
+#include "content/pages/bound_page.h"
+#include "content/paper/slips.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/chapter/panel_flights.h"
+#include "ui/framework/dock.h"
+#include "ui/framework/master_cells.h"
+#include "ui/legacy/recipe_cells.h"
+
+// The one plain look of all menus of the older generation: an old notebook, open on the table. Its cover and
+// seam are there already; a menu writes on the two pages. Places are counted from a page's upper left corner.
+//
+//     redev::quastel::FlowStep& BuildList(Object& canvas) {
+//         Notebook book = AddNotebook(canvas, "List", "清單");
+//         const Cells cells = AddCells(book.Left, {.Place = {0, 60}, .Columns = 6, .Rows = 5}, kCell);
+//         auto& grid = book.Root.Add<MyGrid>();
+//         grid.Pager = AddPager(book.Left);
+//         AddCursor(book, grid, cells, 6);
+//         return AddStep(book);
+//     }
+namespace content {
+
+inline constexpr host::Vec2 kNotebookPage{500, 600};
+inline constexpr host::Vec2 kNotebookCell{74, 70};
+inline constexpr float kFoot = 558;  // of a page, where its pager lies
+
+struct Notebook {
+    host::Object& Root;   // is active while the menu shows
+    host::Object& Paper;  // both pages; what is added here lies over them
+    host::Object &Left, &Right;
+    redev::quastel::UINavigationKeyboudMouse& Keys;
+};
+using Cells = std::vector<host::Object*>;
+
+// Without a title the left page is free from its upper edge on, else from 56.
+Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_view title = {});
+// For a menu that shows while its Root is active. Others make a step of their own kind.
+redev::quastel::FlowStep& AddStep(const Notebook& book);
+
+// Words with a source text follow the language. Without any, the menu's code writes what is in the player's
+// language, and binds a TextLocalizer or calls ShowTranslated.
+host::Text& AddLabel(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
+                     std::string_view words = {}, float letters = 24,
+                     host::TextAlign align = host::TextAlign::Left);
+
+// The same for a description, which begins at its upper edge.
+host::Text& AddParagraph(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
+                         float letters = 24);
+
+struct CellRows {
+    host::Vec2 Place;
+    host::Vec2 Size = kNotebookCell;
+    int Columns = 1, Rows = 1;
+    host::Vec2 Gap{8, 8};
+};
+// Row by row; each is an object "Cell" with the given parts. The first part should be a picture that fills
+// it, for the pointer to hit.
+Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathPart> parts);
+// A frame and an icon, which fit a cell of the usual size: "Frame", "Icon".
+extern const std::span<const PathPart> kIconCell;
+std::vector<PathPart> IconCell(float scale);  // the same for larger ones
+
+// Tints such a cell by what the player has of its recipe.
+redev::quastel::UIRecipe::RecipeCell& AddTint(host::Object& cell,
+                                              redev::quastel::UIRecipe::RecipeCells& cells);
+
+// A picture that shows while its effect is on.
+redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::string_view picture,
+                          host::Vec2 place, host::Vec2 size);
+redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
+                   host::Vec2 size);
+// Words in the middle of a coloured slip.
+void WriteSlip(host::Object& slip, std::string_view picture, std::string_view words, float letters = 25);
+// A number on a dark slip, behind a sign that tells what it counts.
+host::Text& AddNumber(host::Object& parent, std::string_view name, std::string_view sign, host::Vec2 place,
+                      float width);
+// Words that flash up for a moment, as wide as a page.
+redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 place,
+                          std::string_view words);
+// Pictures that fly over the paper, from one place to another.
+redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
+// Rows of what a recipe takes, as wide as a page: icon, name, what he has and what it takes.
+redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
+// "2 / 5" at the foot of a page, with an arrow on each side. One page needs none: it hides itself.
+redev::Pager& AddPager(host::Object& page, float top = kFoot);
+// The grid shows the page that the pointer has turned to.
+void RefreshOnTurn(const redev::Pager& pager, redev::quastel::UINavigationGrid& grid);
+redev::quastel::NavigationHorizontal& AddTab(const Notebook& book);
+// The grid moves through the cells by keys and pointer, and a red frame shows where it is.
+void AddCursor(const Notebook& book, redev::quastel::UINavigationGrid& grid, const Cells& cells, int columns);
+
+// A grid that belongs to a menu with tabs, which has only this one. Nothing else lies on its object.
+template <class Grid>
+Grid& AddOnlyTab(const Notebook& book) {
+    redev::quastel::NavigationHorizontal& tab = AddTab(book);
+    auto& grid = tab.Owner().Add<Grid>();
+    grid.NavigationHorizontal = tab;
+    tab.UINavigation2D = grid;
+    return grid;
+}
+
+// The components of one kind that the cells have, at a path below each.
+template <class T>
+std::vector<host::Ref<T>> PartsOf(const Cells& cells, std::string_view path = {}) {
+    std::vector<host::Ref<T>> parts;
+    for (host::Object* cell : cells) {
+        parts.emplace_back((path.empty() ? cell : cell->Find(path))->template Get<T>());
+    }
+    return parts;
+}
+
+}  // namespace content

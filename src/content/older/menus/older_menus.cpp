@@ -1,0 +1,42 @@
+#include "content/older/menus/older_menus.h"
+
+#include "host/scene/scene.h"
+#include "host/ui/canvas.h"
+#include "ui/legacy/older_pages.h"
+
+namespace content {
+namespace {
+
+using redev::quastel::OlderPages;
+
+constexpr int kOrder = 150;  // above the battle's display, below talks and questions
+
+template <class Visit>
+void ForEachMenu(Visit visit) {
+    for (std::span<const OlderMenu> menus : {DishMenus(), WeaponMenus(), OtherMenus()}) {
+        for (const OlderMenu& menu : menus) {
+            visit(menu);
+        }
+    }
+}
+
+void BuildOlderPages(std::string_view) {
+    host::Object& canvas = host::CreateCanvas("CanvasOlderPages", kOrder).Owner();
+    auto& pages = host::CreateObject("OlderPages").Add<OlderPages>();
+    const auto& groups = redev::quastel::FlowManager::Get()->Steps;
+    ForEachMenu([&](const OlderMenu& menu) {
+        redev::quastel::FlowStep& step = menu.Build(canvas);
+        pages.Pages.push_back({menu.Name, step});
+        groups.at(static_cast<size_t>(menu.Group))->TryAdd(step);
+    });
+}
+
+}  // namespace
+
+void RegisterOlderMenus() {
+    OlderPages::Names.clear();
+    ForEachMenu([](const OlderMenu& menu) { OlderPages::Names.push_back(menu.Name); });
+    host::RegisterScene(OlderPages::SceneName, BuildOlderPages);
+}
+
+}  // namespace content

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "content/older/menus/notebook.h"
+#include "ui/legacy/cookbook.h"
+
+namespace content {
+
+redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
+redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);  // its first edition
+
+// Panels beside the hero. Until he has used such a station they show one for a try.
+redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
+redev::quastel::FlowStep& BuildHeater(host::Object& canvas);
+redev::quastel::FlowStep& BuildAltar(host::Object& canvas);
+
+redev::quastel::FlowStep& BuildIngredients(host::Object& canvas);
+redev::quastel::FlowStep& BuildItems(host::Object& canvas);
+redev::quastel::FlowStep& BuildDialogues(host::Object& canvas);
+
+redev::quastel::FlowStep& BuildSystemOptions(host::Object& canvas);
+redev::quastel::FlowStep& BuildLanguageOptions(host::Object& canvas);
+
+// --- Shared by them ---
+
+redev::quastel::SimpleSlider AddBar(host::Object& page, std::string_view name, host::Vec2 place,
+                                    host::Vec2 size);
+// Opens and closes the cookbook, and tells of new recipes.
+redev::quastel::UI::CookbookButton& AddCookbookButton(host::Object& page, host::Vec2 place);
+
+}  // namespace content

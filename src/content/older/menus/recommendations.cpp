@@ -1,0 +1,58 @@
+#include "content/older/menus/dishes.h"
+#include "host/ui/layout.h"
+#include "ui/legacy/dish_lists.h"
+
+// What he has eaten on the left; on the right what he should eat, and the chosen one of all these.
+namespace content {
+
+using host::Object;
+using host::TextAlign;
+using host::Vec2;
+
+namespace {
+
+constexpr Vec2 kRow{490, 72};
+
+const PathPart kEaten[] = {
+    {"Back", {}, kRow, "ui/slip", kSlipBorder},
+    {"PathGroup/Icon", {10, 8}, {56, 56}, "ui/dish_unknown"},
+    {"Description", {78, 6}, {400, 60}, "", 0, 18, kInk, TextAlign::Left},
+};
+const PathPart kDetail[] = {
+    {"Padding/IconArea/Icon", {0, 0}, {120, 120}, "ui/dish_unknown"},
+    {"Padding/Name", {134, 0}, {356, 120}, "", 0, 30, kInk, TextAlign::Left},
+    {"Padding/Description", {0, 130}, {490, 150}, "", 0, 24, kInk, TextAlign::Left},
+};
+
+void AddList(Object& parent, std::string_view path, Vec2 place, Vec2 size, std::span<const PathPart> cell,
+             int count, bool vertical) {
+    Object& list = PartAt(parent, path);
+    auto& line = list.Add<host::LineLayout>();
+    line.Vertical = vertical;
+    line.Spacing = 6;
+    line.Margin = {.Left = place.x, .Top = place.y};
+    for (int i = 0; i < count; ++i) {
+        Furnish(host::CreateRect("Cell", &list, size).Owner(), cell);
+    }
+}
+
+}  // namespace
+
+redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
+    constexpr int kEatenSlots = 7, kOffered = 6;
+    const Notebook book = AddNotebook(canvas, "RecommandsCuisine");
+    auto& page =
+        host::CreateObject("RecommendCuisineUI", &canvas).Add<redev::quastel::UI::RecommendCuisineUI>();
+    page.Root = book.Root;
+    // The page's code looks for its lists below the root, and so they don't lie on the pages.
+    constexpr Vec2 kLeft{104, 62}, kRight{666, 62};
+    AddList(Add(book.Root, "CurrentStomach", kLeft, kNotebookPage), "Padding/Stomach", {0, 22}, kRow, kEaten,
+            kEatenSlots, true);
+    Object& offered = Add(book.Root, "RecommandArea", kRight, kNotebookPage);
+    AddList(offered, "Padding/RecoomandsList", {0, 90}, kNotebookCell, kIconCell, kOffered, false);
+    AddList(offered, "Padding/DefensiveRecoomandsList", {0, 170}, kNotebookCell, kIconCell, kOffered, false);
+    Furnish(Add(book.Root, "Detail", kRight + Vec2{0, 280}, {490, 290}), kDetail);
+    return page;
+}
+
+}  // namespace content

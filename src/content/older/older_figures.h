@@ -1,0 +1,27 @@
+#pragma once
+
+#include "combat/defensive_fx.h"
+#include "content/wildlife/creature_parts.h"
+
+// How the older monsters are put together: "Rotator" faces a side, "Look" turns the figure to it, since all
+// are drawn looking left. The animator stands on the monster itself, whose components its clips call.
+namespace content::wild {
+
+constexpr std::string_view kFigure = "Rotator/Look/Figure";
+constexpr host::Vec2 kWhole{1, 1};
+
+inline std::string Part(std::string_view name) {
+    return std::string(kFigure) + "/" + std::string(name);
+}
+
+// A figure that turns and trembles, and the place through which it is hit. A cloud of dust, "Puff", lies
+// ready for its end.
+struct Looks {
+    host::Object &Rotator, &Figure;
+    host::Collider& DamageReciever;
+    redev::quastel::DefensiveFx& Fx;
+};
+Looks BuildLooks(host::Object& object, host::Vec2 size, host::Vec2 middle, std::span<const FigurePart> parts,
+                 const host::AnimatorPlan* plan);
+
+}  // namespace content::wild

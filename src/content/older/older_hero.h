@@ -1,0 +1,13 @@
+#pragma once
+
+#include "content/older/older_meals.h"
+#include "hero/older/creature_hero.h"
+
+namespace content {
+
+// The older hero with all that he can hold and eat, standing on the place. His keys are on him.
+redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
+// Whether a weapon goes into his main hand. What the bow shoots does, so that the other one holds the bow.
+bool GoesInMainHand(const redev::WeaponData& weapon);
+
+}  // namespace content

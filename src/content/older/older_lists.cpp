@@ -1,0 +1,265 @@
+#include "content/older/older_lists.h"
+
+#include <map>
+
+#include "bullets/rigid_bullets.h"
+#include "cuisine/cuisine_data.h"
+#include "host/drawing/picture.h"
+#include "progress/key_items.h"
+#include "progress/name_records.h"
+#include "progress/older_lists.h"
+#include "tables/dialogues/dialogues_list.h"
+#include "weapons/launching.h"
+#include "weapons/play_animation_clip.h"
+#include "weapons/summoned_fx.h"
+#include "weapons/weapon_data2.h"
+
+namespace content {
+namespace {
+
+using pellorin::WeaponData2Base;
+using redev::ItemData;
+
+// The first that fits names a weapon's kind; headings of older pages show it.
+struct Kind {
+    std::string_view Name;
+    bool (*Fits)(const WeaponData2Base& weapon);
+};
+bool IsThrown(const WeaponData2Base& weapon) {
+    return weapon.Key() == "MorningTestical" || weapon.Key().ends_with("Vial");
+}
+constexpr Kind kKinds[] = {
+    {"鐮刀類", [](const WeaponData2Base& weapon) { return weapon.IsScythe; }},
+    {"盾牌類", [](const WeaponData2Base& weapon) { return weapon.IsShield(); }},
+    {"刀劍類", [](const WeaponData2Base& weapon) { return weapon.IsSword; }},
+    {"斧頭類", [](const WeaponData2Base& weapon) { return weapon.IsAxe && weapon.MainHand(); }},
+    {"短斧類", [](const WeaponData2Base& weapon) { return weapon.IsAxe; }},
+    {"匕首", [](const WeaponData2Base& weapon) { return weapon.IsDagger; }},
+    {"長矛類", [](const WeaponData2Base& weapon) { return weapon.IsSpear; }},
+    {"法杖類", [](const WeaponData2Base& weapon) { return weapon.IsStaff; }},
+    {"弓箭", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
+    {"投擲類", IsThrown},
+    {"棒槌類",
+     [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Rod") || weapon.Key() == "Stick"; }},
+    {"魔法道具", [](const WeaponData2Base&) { return true; }},
+};
+
+std::string_view KindOf(const WeaponData2Base& weapon) {
+    return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
+}
+
+// All items, by key. What has the same key in two tables is one item.
+class ItemMaker {
+public:
+    explicit ItemMaker(redev::AllItem& all) : _all(all) {}
+
+    // The scenes with the icons of dishes and weapons come later than this, so their pictures are named.
+    std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
+        std::shared_ptr<ItemData>& item = _made[key];
+        if (!item) {
+            item = std::make_shared<ItemData>();
+            item->AssetName = key;
+            item->Apply(record);
+            item->Beta = false;
+            if (!folder.empty()) {
+                item->Sprite = nullptr;  // at best the one for unknown icons
+            }
+            _all.Datas.push_back(item);
+        }
+        if (const std::string icon = std::string(folder) + "/" + key;
+            !item->Sprite && host::HasPicture(icon)) {
+            item->Sprite = host::FindPicture(icon);
+        }
+        return item;
+    }
+    // None for none.
+    std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
+        return item ? _made.at(item->Key) : nullptr;
+    }
+    redev::Items Of(const pellorin::IngredientPairs3& pairs) const {
+        std::vector<std::shared_ptr<ItemData>> pieces;
+        for (const pellorin::IngredientPair3& pair : pairs) {
+            pieces.insert(pieces.end(), pair.Count, _made.at(pair.Ingredient->Key));
+        }
+        redev::Items items;
+        items.SetArray(std::move(pieces));
+        return items;
+    }
+
+private:
+    redev::AllItem& _all;
+    std::map<std::string, std::shared_ptr<ItemData>> _made;
+};
+
+// Its buff; and the recipe, which goes to one of the lists.
+void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
+             std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
+    auto recipe = std::make_shared<redev::BuffRecipe>();
+    recipe->AssetName = key;
+    recipe->BetaOnly = false;
+    recipe->SortingOrder = static_cast<int>(recipes.size());
+    recipe->ItemData = items.Make(key, dish, "dish");
+    recipe->ItemData->Describes = [&dish] { return dish.FormatedDescription(); };
+    recipe->ItemData->Exp = 0;  // the dish itself is what counts
+    recipe->BuffDescription = recipe->ItemData->Description();
+    recipe->Needs = {.Ingredients = items.Of(dish.Ingredients3),
+                     .InfoUnlocker = items.Of(dish.RequirdRecipe),
+                     .ExpRequired = dish.ExpRequired};
+    recipe->Price = dish.ExpRequired;
+    recipe->Dish = &dish;
+    recipe->Buff = std::make_shared<redev::BuffData>();
+    recipe->Buff->AssetName = key;
+    recipe->Buff->Recipe = recipe.get();
+    buffs.Datas.push_back(recipe->Buff);
+    recipes.push_back(std::move(recipe));
+}
+
+// What the first cooking stations made of a dish's ingredients. One of the methods fills more than a page of
+// the cookbook.
+struct StationRecipe {
+    std::string_view Dish;
+    redev::quastel::Method::Flags Method;
+    float Seconds = 5;
+};
+using enum redev::quastel::Method::Flags;
+constexpr StationRecipe kRecipes[] = {
+    {"SwordFallingSlashRecipe", Grill, 9}, {"IncreaseHealthMaxRecipe", Grill, 3},
+    {"SwimFastRecipe", Grill, 3},          {"PoisonHitRecipe", Grill, 4},
+    {"ThunderArrowRecipe", Simmer, 20},    {"StaffCastSpeedBuffRecipe", Simmer, 6},
+    {"AxeAngryRecipe", Simmer, 20},        {"BerserkerRecipe", Simmer, 8},
+    {"WaspHiveBuffRecipe", Simmer, 12},    {"AnalgesicsRecipe", Simmer, 12},
+    {"StarBustStreamRecipe", Simmer, 15},  {"SnailShellRecipe", Simmer, 10},
+    {"WaveAxeBuffRecipe", Simmer, 10},     {"SwordJumperSlashRecipe", Simmer, 5},
+    {"MushroomHeadRecipe", Simmer, 10},    {"CrabWaterShieldRecipe", Simmer, 10},
+    {"LighteningTrailRecipe", Simmer, 15},
+};
+
+void AddStationRecipes(redev::OlderLists& lists) {
+    using redev::quastel::Recipe;
+    for (const StationRecipe& row : kRecipes) {
+        const auto dish = lists.AllBuffRecipes.Find(row.Dish);
+        auto recipe = std::make_shared<Recipe>();
+        recipe->AssetName = row.Dish;
+        recipe->Result = redev::Item(dish->ItemData);
+        recipe->Ingredients = dish->Needs.Ingredients;
+        recipe->Method = row.Method;
+        recipe->RequiringSeconds = row.Seconds;
+        recipe->Description = redev::DescribedValue(row.Seconds).Text + " s";  // untranslated
+        lists.Recipes.push_back(std::move(recipe));
+    }
+    lists.NoRecipe = std::make_shared<Recipe>();
+    lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
+}
+
+// Of its usual attack, or else of what it shoots, casts or bashes with. None: no row says how it hurts.
+const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
+    using namespace pellorin;
+    if (const AttackData2* usual = weapon.FirstAttackData()) {
+        return usual;
+    }
+    for (const auto& shot : weapon.OnEnableToCallbacks) {
+        if (const auto* launch = dynamic_cast<const WeaponBulletLaunch*>(shot.get())) {
+            const auto* thrown = dynamic_cast<const BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
+            const bool bursts = thrown && thrown->CollidingFx && thrown->CollidingFx->AttackData;
+            return (bursts ? thrown->CollidingFx->AttackData : launch->BulletEmitter->AttackData()).get();
+        }
+        if (const auto* splash = dynamic_cast<const SummonFxAt*>(shot.get())) {
+            return splash->HeroSummonFx.AttackData.get();
+        }
+    }
+    for (const auto& letGo : weapon.OnKeyUp) {
+        if (const auto* bash = dynamic_cast<const PlayAnimationClip*>(letGo.get())) {
+            return bash->AttackData_Any.get();
+        }
+        if (const auto* beam = dynamic_cast<const SummonFxAt*>(letGo.get())) {
+            return beam->HeroSummonFx.AttackData.get();
+        }
+        if (const auto* spell = dynamic_cast<const SummonFxAtHeroTarget*>(letGo.get())) {
+            return spell->HeroSummonFx.AttackData.get();
+        }
+    }
+    return nullptr;
+}
+
+std::shared_ptr<redev::quastel::AttackData> AttackOf(const WeaponData2Base& weapon) {
+    auto attack = std::make_shared<redev::quastel::AttackData>();
+    if (const pellorin::AttackData2* record = RecordOf(weapon)) {
+        attack->Apply(*record);
+    } else {
+        attack->CanTriggerMeleeWeaponEffort = true;
+    }
+    attack->Name = redev::TranslationRow(weapon.Name);
+    return attack;
+}
+
+void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lists) {
+    auto weapon = std::make_shared<redev::WeaponData>();
+    weapon->AssetName = record.Key();
+    weapon->BetaOnly = false;
+    weapon->SortingOrder = lists.Weapons.Count();
+    weapon->MainHand = record.MainHand();
+    weapon->IsSword = record.IsSword;
+    weapon->Category = KindOf(record);
+    weapon->ExpRequired = record.ExpRequired;
+    weapon->ItemData = items.Make(record.Key(), record, "weapon");
+    weapon->ItemData->Exp = 0;  // he has paid for it
+    weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
+    weapon->IngredientItems = items.Of(record.Ingredients3);
+    weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
+    weapon->AttackDatas.push_back(AttackOf(record));
+    weapon->Story = {};  // none has one yet
+    weapon->WeaponData2 = &record;
+    lists.Weapons.Datas.push_back(std::move(weapon));
+}
+
+}  // namespace
+
+std::shared_ptr<redev::OlderLists> MakeOlderLists() {
+    auto lists = std::make_shared<redev::OlderLists>();
+    ItemMaker items(lists->AllItem);
+    for (pellorin::ImportantItem2* item : pellorin::ImportantItem2::AllDatas()) {
+        items.Make(item->Key, *item);
+    }
+    for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
+        items.Make(ingredient->Key, *ingredient)->Ingredient3 = ingredient;
+    }
+    const auto addDishes = [&](int chapter, auto& recipes) {
+        for (pellorin::CuisineDataBase* dish : pellorin::CuisineData::Chapters[chapter]) {
+            AddDish(dynamic_cast<pellorin::CuisineData&>(*dish), dish->Key(), items, lists->AllBuffs,
+                    recipes);
+        }
+    };
+    addDishes(0, lists->AllBuffRecipes.Datas);
+    addDishes(1, lists->OtherRecipes);
+    for (const auto& [key, number] : redev::Buff::ShieldDishes) {
+        AddDish(*redev::Buff(key).GetCusineData2(), std::string(key), items, lists->AllBuffs,
+                lists->OtherRecipes);
+    }
+    for (WeaponData2Base* weapon : WeaponData2Base::Chapters[0]) {
+        AddWeapon(*weapon, items, *lists);
+    }
+    for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
+        lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
+    }
+    // What the hero breathes out grows with his weapons.
+    for (const auto& buff : lists->AllBuffs) {
+        if (buff->Key() == "PoppyPoisonRecipe") {
+            auto& grows = buff->AddingHeroWeaponDamageWithScaler;
+            grows.BasicAttack = std::make_shared<redev::quastel::AttackData>();
+            grows.BasicAttack->Damage = {};
+            grows.BasicAttack->Damage.Poison = 10;
+            grows.Scaler = redev::quastel::DamageTypes(0.5f);
+        }
+    }
+    lists->AllItem.Readies = lists->AllItem.Datas;
+    lists->AllDialogues.Readies = lists->AllDialogues.Datas;
+    lists->AllItem.Init();
+    lists->AllDialogues.Init();
+    lists->AllBuffs.Init();
+    lists->AllBuffRecipes.Init();
+    lists->Weapons.Init();
+    AddStationRecipes(*lists);
+    return lists;
+}
+
+}  // namespace content

@@ -1,0 +1,484 @@
+#include "content/older/older_monsters.h"
+
+#include "components/script_actions.h"
+#include "components/script_conditions.h"
+#include "content/older/older_figures.h"
+#include "host/physics/body.h"
+#include "monsters/older_minds.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+
+namespace content::wild {
+
+using host::AnimatorPlan;
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+using host::When;
+using namespace redev::quastel;
+using namespace redev::quastel::newtype;
+using Items = pellorin::IngredientDatas;
+
+namespace {
+
+// What comes off a corpse, and lies there to be picked up.
+struct Remains {
+    std::string_view Part;
+    pellorin::Ingredient3* Item;
+};
+
+struct Walker {
+    std::string_view Name;
+    Vec2 Size;    // units
+    float Speed;  // units a second
+    std::span<const FigurePart> Parts;
+    Clip Attack;
+    std::vector<Remains> Leaves;
+    Vec2 Sight{5, 1.8f};
+};
+
+constexpr float kFallsApart = 0.55f, kBetweenParts = 0.07f;  // seconds of the death clip
+
+Clip Dies(const Walker& walker) {
+    const float gone = kFallsApart + kBetweenParts * static_cast<float>(walker.Leaves.size()) + 0.1f;
+    const float low = walker.Size.y * 0.3f;
+    Clip dies(std::string(walker.Name) + " dead");
+    dies.Lasts(gone)
+        .Turn(kFigure, {{0, 0}, {0.3f, 84}, {0.38f, 76}, {0.45f, 80}})
+        .Move(kFigure, {{0, {}}, {0.15f, {0.1f, walker.Size.y * 0.4f}}, {0.3f, {0, low}}})
+        .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
+        .Switch("Puff", kFallsApart - 0.05f)
+        .Enable<host::Collider>("Rotator/DamageReciever", 0, kFallsApart);
+    float at = kFallsApart;
+    for (const Remains& remains : walker.Leaves) {
+        dies.Switch(Part(remains.Part), {{0, true}, {at, false}});
+        at += kBetweenParts;
+    }
+    return dies;
+}
+
+const AnimatorPlan* WalkerMoves(const Walker& walker, std::string_view attack) {
+    const std::string name(walker.Name);
+    const Clip* idle = KeepClip(
+        Clip(name + " idle").Loops().Scale(kFigure, {{0, kWhole}, {0.6f, {1.03f, 0.95f}}, {1.2f, kWhole}}));
+    const Clip* walk = KeepClip(Clip(name + " walk")
+                                    .Loops()
+                                    .Move(kFigure, {{0, {}}, {0.12f, Points(0, 5)}, {0.24f, {}}})
+                                    .Turn(kFigure, {{0, -3}, {0.12f, 3}, {0.24f, -3}})
+                                    .Turn(Part("Leg"), {{0, -20}, {0.12f, 20}, {0.24f, -20}})
+                                    .Turn(Part("Leg2"), {{0, 20}, {0.12f, -20}, {0.24f, 20}})
+                                    .Turn(Part("Leg3"), {{0, -20}, {0.12f, 20}, {0.24f, -20}})
+                                    .Turn(Part("Leg4"), {{0, 20}, {0.12f, -20}, {0.24f, 20}}));
+    const Clip* jump = KeepClip(
+        Clip(name + " jump")
+            .Lasts(0.25f)
+            .Scale(kFigure, {{0, kWhole}, {0.12f, {1.18f, 0.72f}}, {0.2f, {0.88f, 1.16f}}, {0.25f, kWhole}})
+            .Call("RealJump", 0.14f)
+            .Call("RleaseStuck", 0.25f));
+    const Clip* air = KeepClip(Clip(name + " in the air").Lasts(0.3f).Turn(kFigure, {{0, -8}, {0.3f, 4}}));
+
+    constexpr float kFade = 0.08f;
+    AnimatorPlan plan(name);
+    plan.Bool("AniDead");
+    plan.Bool("AniMoving");
+    plan.Bool("AniGrounded", true);
+    plan.Trigger("AniJump");
+    plan.State("Idle", idle)
+        .Go("Jump", {When::Is("AniJump")})
+        .Go("Air", {When::IsNot("AniGrounded")}, kFade)
+        .Go("Walk", {When::Is("AniMoving")}, kFade);
+    plan.State("Walk", walk)
+        .Go("Jump", {When::Is("AniJump")})
+        .Go("Air", {When::IsNot("AniGrounded")}, kFade)
+        .Go("Idle", {When::IsNot("AniMoving")}, kFade);
+    plan.State("Jump", jump).GoAtEnd("Air");
+    plan.State("Air", air).Go("Idle", {When::Is("AniGrounded")}, kFade);
+    plan.State(attack, KeepClip(walker.Attack)).GoAtEnd("Idle", kFade);
+    plan.State("Dead", KeepClip(Dies(walker))).Go("Idle", {When::IsNot("AniDead")});
+    plan.FromAny("Dead", {When::Is("AniDead")});
+    return host::KeepPlan(plan);
+}
+
+constexpr const char* kWarning = "Warning";
+
+// A paper arc, as wide as the blow: it shows while the blow hits.
+constexpr FigurePart Arc(float x, float y, float turn) {
+    return {"Arc", "fx/swing", {x, y}, turn, 20, true};
+}
+
+// A star above its head warns of it, for he may hide the rest.
+Clip Swings(Clip clip, float from, float width) {
+    constexpr float kWarns = 0.35f;  // seconds before
+    const std::string star = Part(kWarning);
+    return clip.Switch(star, from - kWarns, from)
+        .Scale(star, {{from - kWarns, {0.1f, 0.1f}}, {from - 0.1f, {0.5f, 0.5f}}, {from, {}}})
+        .Turn(star, {{from - kWarns, -40}, {from, 40}})
+        .Switch(Part("Arc"), from, from + 0.15f)
+        .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
+}
+
+template <class Monster, class Mind = NewTypeAi>
+Monster& BuildWalker(const Walker& walker, float feet = 0) {
+    Object& object = host::CreateTemplate(walker.Name);
+    const Vec2 middle{0, walker.Size.y / 2 - feet};
+    auto& body = object.Add<host::Body>();
+    body.FreezeRotation = true;
+    Object& shape = Child(object, "Body", middle);
+    shape.Layer = GroundMover::kWalkingLayer;
+    shape.Add<host::BoxCollider>().Size = walker.Size;
+
+    const Looks looks =
+        BuildLooks(object, walker.Size, middle, walker.Parts, WalkerMoves(walker, Monster::kAttack));
+    looks.Fx.Rigidbody = body;
+    looks.Rotator.Find("Look")->SetLocalPosition(Vec2{0, -feet});
+    if (looks.Figure.Find("Arc")) {
+        Object& star = PlaceProp("fx/hit", {}, 21, 0, &looks.Figure);
+        star.SetName(kWarning);
+        star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
+    }
+    for (const char* shown : {"Arc", "Glow", kWarning}) {  // by a clip
+        if (Object* sheet = looks.Figure.Find(shown)) {
+            sheet->SetActive(false);
+        }
+    }
+    for (const Remains& remains : walker.Leaves) {
+        looks.Figure.Find(remains.Part)->template Add<SpecieData>().Drop =
+            remains.Item->GetBackwardCapacity_ItemData();
+    }
+
+    auto& mover = object.Add<GroundMover>();
+    mover.DamageReciever = looks.DamageReciever;
+    mover.Side = &WildSide();
+    mover.Animator = object.Get<host::Animator>();
+    mover.FaceRotator.Rotator = looks.Rotator;
+    mover.Rigidbody = body;
+    mover.Feet = shape.Get<host::Collider>();
+    mover.MovingColliders = {shape};
+    mover.DefensiveFx = looks.Fx;
+    mover.Speed = walker.Speed;
+
+    auto& monster = object.Add<Monster>();
+    monster.GroundMover = mover;
+    auto& mind = object.Add<Mind>();
+    mind.Shell = monster;
+    mind.MovingCollider = mover.Feet;
+    mind.SightRange = Sensor(object, "Sight", BattleManager::AttackerLayer, walker.Sight, middle);
+    return monster;
+}
+
+// How far it strikes ahead. It attacks whoever is that near on either side: it has just come from there.
+void SetReach(MeleeMonster& monster, float reach, float damage) {
+    Object& object = monster.Owner();
+    constexpr float kHigh = 0.75f, kBehind = 0.15f;
+    monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
+                                 {reach + kBehind, kHigh}, {(reach - kBehind) / 2, kHigh / 2});
+    object.Get<NewTypeAi>()->ShootRange =
+        Sensor(object, "ShootRange", BattleManager::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
+    monster.Damage = DamageTypes::OfMass(damage);
+}
+
+// --- Those that run up and bite. They stand still meanwhile. ---
+
+constexpr float kStrikes = 0.5f;  // seconds after a blow begins
+
+Clip Bite(std::string_view name) {
+    constexpr float kLasts = 1.4f;
+    return Clip(name)
+        .Lasts(kLasts)
+        .Drive("", &GroundMover::isStuck, {{0, true}, {kLasts - 0.1f, false}})
+        .Call("Melee", kStrikes);
+}
+
+// --- Those that dart and stab: they stand still before it, and catch their breath after it. ---
+
+Clip Dart(std::string_view name) {
+    constexpr float kLasts = 1.6f;
+    return Clip(name).Lasts(kLasts).Call("PrepareDash", 0).Call("Dash", kStrikes).Call("RleaseStuck", kLasts);
+}
+
+}  // namespace
+
+Object& BuildCrab() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Crab_leg", {-45, 24}, 0, 0},    {"Leg2", "monster/Crab_leg2", {-15, 24}, 0, 1},
+        {"Leg3", "monster/Crab_leg3", {15, 24}, 0, 2},   {"Leg4", "monster/Crab_leg4", {45, 24}, 0, 3},
+        {"Claw2", "monster/Crab_claw2", {44, 48}, 0, 4}, {"Body", "monster/Crab_body", {}, 0, 5},
+        {"Claw", "monster/Crab_claw", {-42, 40}, 0, 6},  Arc(-50, 52, 0),
+    };
+    const Clip pinch = Swings(Bite("Crab pinches"), kStrikes, 0.85f)
+                           .Turn(Part("Claw"), {{0, 0}, {0.35f, -65}, {0.48f, -65}, {0.55f, 25}, {1.3f, 0}})
+                           .Turn(kFigure, {{0, 0}, {0.4f, -8}, {0.55f, 7}, {1.3f, 0}});
+    auto& crab = BuildWalker<Crawler>(
+        {"Crab",
+         {0.9f, 0.6f},
+         0.8f,
+         kParts,
+         pinch,
+         {{"Claw", &Items::CrabClaw}, {"Claw2", &Items::CrabJuice}, {"Body", &Items::CrabMeat}}});
+    SetReach(crab, 0.95f, 8);
+    return crab.Owner();
+}
+
+Object& BuildSlime() {
+    constexpr FigurePart kParts[] = {
+        {"Cap", "monster/Slime_cap", {0, 48}, 0, 0},
+        {"Body", "monster/Slime_body", {}, 0, 1},
+        Arc(-12, 30, 0),
+    };
+    const Clip slap = Swings(Bite("Slime slaps"), kStrikes, 0.75f)
+                          .Scale(kFigure, {{0, kWhole},
+                                           {0.4f, {0.8f, 1.25f}},
+                                           {0.48f, {0.8f, 1.25f}},
+                                           {0.55f, {1.3f, 0.8f}},
+                                           {1, kWhole}})
+                          .Move(kFigure, {{0, {}}, {0.4f, Points(12, 0)}, {0.55f, Points(-22, 0)}, {1, {}}});
+    auto& slime =
+        BuildWalker<Crawler>({"Slime", {0.5f, 0.42f}, 0.6f, kParts, slap, {{"Body", &Items::SlimeGlue}}});
+    SetReach(slime, 0.7f, 6);
+    return slime.Owner();
+}
+
+namespace {
+
+template <class Mind>
+Object& BuildSpiderWith() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Spider_leg", {-22, 32}, 0, 0},
+        {"Leg2", "monster/Spider_leg2", {-4, 29}, 0, 1},
+        {"Leg3", "monster/Spider_leg3", {11, 29}, 0, 2},
+        {"Leg4", "monster/Spider_leg4", {31, 32}, 0, 3},
+        {"Body", "monster/Spider_body", {}, 0, 4},
+        {"Head", "monster/Spider_head", {-6, 37}, 0, 5},
+        Arc(-26, 28, 0),
+    };
+    const Clip bite = Swings(Bite("Spider bites"), kStrikes, 0.7f)
+                          .Turn(kFigure, {{0, 0}, {0.38f, -16}, {0.48f, -16}, {0.55f, 10}, {1.3f, 0}})
+                          .Turn(Part("Head"), {{0, 0}, {0.38f, -24}, {0.55f, 22}, {1.3f, 0}})
+                          .Turn(Part("Leg"), {{0, 0}, {0.38f, -40}, {0.55f, 0}});
+    auto& spider = BuildWalker<Crawler, Mind>(
+        {"Spider",
+         {0.65f, 0.42f},
+         0.95f,
+         kParts,
+         bite,
+         {{"Head", &Items::SpiderTooth}, {"Leg", &Items::SpiderMeat}, {"Body", &Items::SpiderButt}}});
+    SetReach(spider, 0.8f, 8);
+    return spider.Owner();
+}
+
+}  // namespace
+
+Object& BuildSpider() {
+    return BuildSpiderWith<NewTypeAi>();
+}
+
+// Eyes below the ceiling. Whoever comes near has three spiders before him, who need no waking.
+Object& BuildSpiderNest() {
+    constexpr int kSpiders = 3;
+    constexpr float kBetween = 0.7f;  // seconds
+    constexpr Vec2 kFeels{2.6f, 4};   // units, downwards
+    Object& nest = host::CreateTemplate("Spider nest");
+    auto& species = nest.Add<CrawlerSpecies>();
+    species.Point = nest;
+    Object& eyes = Child(nest, "Eyes");
+    for (int i = 0; i < kSpiders; ++i) {
+        Object& spider = BuildSpiderWith<NewTypeAi_Vruna>();
+        spider.SetParent(&nest);
+        spider.SetLocalPosition({});
+        spider.SetActive(false);
+        species.Instances.emplace_back(*spider.Get<Crawler>());
+        const float side = static_cast<float>(i) - 1;
+        PlaceProp("monster/Spider_head", {}, 3, 180 + 14 * side, &eyes)
+            .SetLocalPosition({0.3f * side, 0.42f});
+    }
+
+    Object& near = Child(nest, "Near", {0, -kFeels.y / 2});
+    auto& area = near.Add<host::BoxCollider>();
+    area.Size = kFeels;
+    area.IsTrigger = true;
+    near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
+    near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
+    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // off: they come once
+    for (int i = 0; i < kSpiders; ++i) {
+        auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
+        falls.target = nest;
+        falls.methodName = "Spawn";
+        near.Add<redev::RedevHVSYieldSeconds>().seconds = kBetween;
+    }
+    return nest;
+}
+
+Object& BuildCobra() {
+    constexpr FigurePart kParts[] = {
+        {"Neck", "monster/Puncturer_neck", {0, 29}, 0, 0},
+        {"Head", "monster/Puncturer_head", {-3, 79}, 0, 1},
+        {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
+        Arc(-20, 40, 8),
+    };
+    const Clip stab =
+        Swings(Dart("Cobra stabs"), kStrikes, 1)
+            .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
+            .Move(Part("Head"), {{0, Points(-3, 79)},
+                                 {0.4f, Points(20, 78)},
+                                 {0.48f, Points(20, 78)},
+                                 {0.56f, Points(-44, 60)},
+                                 {0.9f, Points(-38, 62)},
+                                 {1.5f, Points(-3, 79)}});
+    auto& cobra = BuildWalker<Puncturer>({"Puncturer", {0.45f, 0.75f}, 0.7f, kParts, stab, {}});
+    SetReach(cobra, 1.1f, 9);
+    return cobra.Owner();
+}
+
+Object& BuildMantis() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Mantis_leg", {1, 24}, 0, 0},    {"Leg2", "monster/Mantis_leg2", {14, 19}, 0, 1},
+        {"Body", "monster/Mantis_body", {}, 0, 2},       {"Head", "monster/Mantis_head", {-10, 59}, 0, 3},
+        {"Claw", "monster/Mantis_claw", {-8, 43}, 0, 4}, Arc(-16, 34, 6),
+    };
+    const Clip cut = Swings(Dart("Mantis cuts"), kStrikes, 1)
+                         .Turn(Part("Claw"), {{0, 0}, {0.4f, -45}, {0.48f, -45}, {0.56f, 60}, {1.5f, 0}})
+                         .Turn(kFigure, {{0, 0}, {0.4f, -12}, {0.56f, 16}, {1, 12}, {1.5f, 0}});
+    auto& mantis =
+        BuildWalker<Puncturer>({"Mantis", {0.45f, 0.65f}, 0.9f, kParts, cut, {{"Claw", &Items::MantisClaw}}});
+    SetReach(mantis, 1.1f, 10);
+    return mantis.Owner();
+}
+
+Object& BuildSamurice() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Samurice_leg", {-8, 15}, 0, 0},
+        {"Leg2", "monster/Samurice_leg2", {9, 15}, 0, 1},
+        {"Body", "monster/Samurice_body", {}, 0, 2},
+        {"Sword", "monster/Samurice_sword", {-25, 25}, 0, 3},
+        Arc(-16, 30, 10),
+    };
+    const Clip stab = Swings(Dart("Samurice stabs"), kStrikes, 1)
+                          .Turn(kFigure, {{0, 0}, {0.2f, 24}, {0.42f, 24}, {0.56f, -4}, {1.5f, 0}})
+                          .Turn(Part("Sword"), {{0, 0}, {0.42f, -70}, {0.56f, 32}, {1, 30}, {1.5f, 0}});
+    auto& samurice =
+        BuildWalker<Puncturer>({"Samurice",
+                                {0.5f, 0.6f},
+                                0.9f,
+                                kParts,
+                                stab,
+                                {{"Sword", &Items::BrokenSamuriceSword}, {"Body", &Items::Rice}}});
+    SetReach(samurice, 1.1f, 10);
+    return samurice.Owner();
+}
+
+// --- Mushroom ---
+
+Object& BuildMushroom() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Mushroom_leg", {-9, 10}, 0, 0},
+        {"Leg2", "monster/Mushroom_leg2", {10, 10}, 0, 1},
+        {"Body", "monster/Mushroom_body", {}, 0, 2},
+        {"Cap", "monster/Mushroom_cap", {0, 40}, 0, 3},
+    };
+    const Clip puff =
+        Clip("Mushroom puffs")
+            .Lasts(1.2f)
+            .Scale(Part("Cap"), {{0, kWhole}, {0.5f, {1.25f, 1.25f}}, {0.58f, {0.8f, 0.7f}}, {1, kWhole}})
+            .Turn(kFigure, {{0, 0}, {0.3f, 5}, {0.36f, -5}, {0.42f, 5}, {0.48f, -5}, {0.55f, 0}})
+            .Call("Melee", 0.55f);
+    auto& mushroom = BuildWalker<Vapourer>({"Mushroom",
+                                            {0.45f, 0.6f},
+                                            1,
+                                            kParts,
+                                            puff,
+                                            {{"Cap", &Items::MushroomCap},
+                                             {"Leg", &Items::MushroomSpore_Young},
+                                             {"Body", &Items::MushroomSpore}}});
+    constexpr float kCloud = 0.8f;  // units to each side
+    SetReach(mushroom, kCloud, 0);
+    mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;  // all around it
+    mushroom.Damage.Poison = 6;
+    for (const char* name : {"Smoke 1", "Smoke 2"}) {
+        Object& object = Child(mushroom.Owner(), name);
+        auto& smoke = object.Add<host::Particles>();
+        smoke.Image = host::FindPicture("fx/dust");
+        smoke.Rate = 0;
+        smoke.Burst = 22;
+        smoke.Duration = 0.1f;
+        smoke.Life = {0.5f, 0.9f};
+        smoke.Speed = {0.6f, 1.5f};
+        smoke.Drag = 1.5f;
+        smoke.Direction = {0, 180};
+        smoke.Size = {1.2f, 2.4f};
+        smoke.EndSize = 1.4f;
+        smoke.Tint = host::Color::Hex(0xB98AD6);
+        smoke.Order = 9;
+        mushroom.SmokePool.Instances.emplace_back(object);
+    }
+    return mushroom.Owner();
+}
+
+// --- Those that shoot. They stand at the height of their muzzle, where the shots begin. ---
+
+namespace {
+
+Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float damage) {
+    auto& splinter = BuildWalker<Splinter, SplinterAI>(walker, kMuzzle);
+    Object& object = splinter.Owner();
+    object.Get<SplinterAI>()->ShootRange =
+        Sensor(*object.Find("Rotator"), "ShootRange", BattleManager::AttackerLayer, range, middle);
+    for (int i = 0; i < 3; ++i) {
+        splinter.SpikePool.Instances.emplace_back(AddBullet(object, DamageTypes::OfMass(damage)));
+    }
+    return splinter;
+}
+
+// The muzzle glows before the shot.
+Clip Shot(std::string_view name) {
+    constexpr float kShoots = 0.55f, kLasts = 1.6f;
+    return Clip(name)
+        .Lasts(kLasts)
+        .Switch(Part("Glow"), kShoots - 0.35f, kShoots)
+        .Scale(Part("Glow"), {{kShoots - 0.35f, {0.05f, 0.05f}}, {kShoots, {0.3f, 0.3f}}})
+        .Call("Shoot", kShoots)
+        .Call("RleaseStuck", kLasts);
+}
+
+}  // namespace
+
+Object& BuildPeaCannon() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/PeaCannon_leg", {-11, 19}, 0, 0},
+        {"Leg2", "monster/PeaCannon_leg2", {11, 19}, 0, 1},
+        {"Barrel", "monster/PeaCannon_barrel", {-27, 34}, 0, 2},
+        {"Body", "monster/PeaCannon_body", {}, 0, 3},
+        {"Helmet", "monster/PeaCannon_helmet", {-4, 53}, 0, 4},
+        {"Glow", "fx/glow", {-56, 34}, 0, 5},
+    };
+    const Clip shoot =
+        Shot("PeaCannon shoots")
+            .Scale(Part("Barrel"),
+                   {{0, kWhole}, {0.5f, {0.75f, 1.25f}}, {0.58f, {1.3f, 0.9f}}, {0.9f, kWhole}})
+            .Move(kFigure, {{0, {}}, {0.5f, Points(6, 0)}, {0.56f, {}}, {0.62f, Points(14, 0)}, {1, {}}})
+            .Move(Part("Helmet"), {{0.55f, Points(-4, 53)}, {0.66f, Points(-4, 66)}, {0.8f, Points(-4, 53)}});
+    return BuildSplinter({"PeaCannon", {0.6f, 0.48f}, 0, kParts, shoot, {{"Body", &Items::SinglePea}}},
+                         {4, 1.6f}, {2, 0.3f}, 8)
+        .Owner();
+}
+
+Object& BuildDurian() {
+    constexpr FigurePart kParts[] = {
+        {"Leg", "monster/Durian_leg", {-10, 15}, 0, 0},
+        {"Leg2", "monster/Durian_leg2", {10, 15}, 0, 1},
+        {"Glow", "fx/glow", {0, 34}, 0, 2},
+        {"Body", "monster/Durian_body", {}, 0, 3},
+    };
+    const Clip shoot =
+        Shot("Durian shoots")
+            .Scale(kFigure, {{0, kWhole}, {0.5f, {1.15f, 1.15f}}, {0.58f, {0.85f, 0.85f}}, {0.9f, kWhole}})
+            .Turn(kFigure, {{0, 0}, {0.2f, 6}, {0.27f, -6}, {0.34f, 6}, {0.41f, -6}, {0.48f, 6}, {0.55f, 0}});
+    constexpr Vec2 kSize{0.5f, 0.58f};
+    auto& durian = BuildSplinter(
+        {"Durian", kSize, 0.35f, kParts, shoot, {{"Leg", &Items::DurianShell}, {"Body", &Items::DurianMeat}}},
+        {5, 2.4f}, {0, 0.4f}, 10);
+    durian.BodySpike =
+        AddSting(*durian.Owner().Find("Rotator"), kSize * 1.05f, {0, kSize.y / 2 - kMuzzle}, 5, 1.5f);
+    return durian.Owner();
+}
+
+}  // namespace content::wild

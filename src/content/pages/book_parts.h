@@ -1,0 +1,32 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "content/pages/bound_page.h"
+#include "content/paper/slips.h"
+
+// What all older books are put together from. They are worn, greasy, a corner eaten: on the left a list, on
+// the right what is looked at, below what he wears. What has no frame of its own around it has its place on a
+// screen of 1280 x 720 points.
+namespace content {
+
+inline constexpr host::Color kSun = host::Color::Hex(0xffd56a);
+inline constexpr host::Vec2 kBookRow{520, 40}, kBelow{522, 164};
+inline constexpr host::Vec2 kListPlace{104, 94}, kListSize{470, 372}, kBookCell{72, 68};
+inline constexpr float kRight = 652, kBelowTop = 334;
+
+extern const std::span<const PathPart> kDishCell, kWeaponCell;
+extern const std::span<const PathPart> kTwoHands;  // their names, then one beside the other
+
+// The paper with what he can pay; `exp` names the figure.
+void AddSpread(host::Object& parent, std::string_view exp);
+void AddLabels(host::Object& parent, int chapters = 3);
+void AddTitle(host::Object& parent, std::string_view words);
+// A list without pages: smaller cells, seven in a row. Without rows the page adds what it needs.
+void AddWholeList(host::Object& parent, std::string_view name, std::span<const PathPart> cell, int rows = 0);
+void AddStomach(host::Object& page);
+// Shows all of it or nothing, by the animator's "On/Off".
+void AnimateOnOff(host::Object& page);
+
+}  // namespace content

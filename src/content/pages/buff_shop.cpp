@@ -1,0 +1,52 @@
+#include "content/pages/buff_shop.h"
+
+#include <string>
+
+#include "content/pages/bound_page.h"
+#include "content/paper/slips.h"
+
+// A price list that hangs over the counter.
+namespace content {
+namespace {
+
+using host::Object;
+using host::TextAlign;
+using host::Vec2;
+
+constexpr Vec2 kRow{760, 116};
+
+const PathPart kCard[] = {
+    {"Card", {220, 90}, {840, 540}, "ui/slip", kSlipBorder},
+    {"BuffShop", {264, 116}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
+    {"BuffShop/CostIcon", {540, 12}, {212, 50}, "ui/dark_slip", kSlipBorder},
+    {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
+    {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
+};
+
+const PathPart kOffer[] = {
+    {"Back", {}, kRow, "ui/dark_slip", kSlipBorder},
+    {"Icon", {22, 12}, {92, 92}, "ui/dish_unknown"},
+    {"Text", {136, 12}, {432, 92}, "", 0, 28, kPaper, TextAlign::Left},
+    {"Exp", {576, 38}, {40, 40}, "fx/exp"},
+    {"Cost", {620, 28}, {118, 60}, "", 0, 38, kPaper, TextAlign::Right},
+};
+
+}  // namespace
+
+Object& MakeBuffShop() {
+    Object& shop = host::CreateTemplate("BuffShopPanel");
+    shop.Add<host::Rect>().Stretch();
+    AddStretched(shop, "Dark").Add<host::Image>().Tint = kDim;
+    Furnish(shop, kCard);
+    host::Text& title = *shop.Find("BuffShop")->Get<host::Text>();
+    title.Words = "大補帖";
+    title.Style.Serif = true;
+    Object& offers = AddStretched(shop, "Vertical");
+    for (int i = 0; i < 3; ++i) {
+        const float top = 206 + 132 * static_cast<float>(i);
+        Furnish(Add(offers, "Offer " + std::to_string(i + 1), {260, top}, kRow), kOffer);
+    }
+    return shop;
+}
+
+}  // namespace content

@@ -1,0 +1,146 @@
+#include "content/pages/page_layers.h"
+
+#include "content/paper/slips.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/joystick.h"
+#include "engine/key_labels.h"
+#include "engine/user_input.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "localization/text_localizer.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+
+constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
+constexpr float kSmallestLetters = 12;
+constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
+
+// It is there at once; only what hangs on it comes from below.
+void AddGround(PageGround ground) {
+    const int order = ground == PageGround::WallBehindOthers ? kPageOrder - 2 : kPageOrder - 1;
+    host::Object& canvas = host::CreateCanvas("Wall", order).Owner();
+    host::Object& wall = AddStretched(canvas, "Kitchen");
+    if (ground == PageGround::Game) {
+        wall.Add<host::Image>().Tint = kDim;
+    } else {
+        Draw(wall, "ui/menu_back");
+    }
+    canvas.Add<host::CanvasGroup>().Alpha = 0;
+    auto& animator = canvas.Add<host::Animator>();
+    host::AnimatorPlan plan("Page's ground");
+    plan.State(
+        "Shows",
+        KeepClip(
+            host::Clip("A page's ground shows").Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}})));
+    animator.Plan = KeepPlan(plan);
+    animator.Unscaled = true;
+}
+
+void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) {
+    host::Object& object = Add(page, layer.Name, layer.Place, layer.Size);
+    if (layer.Letters > 0) {
+        host::Text& words = Write(object, "", layer.Letters, layer.Align);
+        words.Style.Row = layer.Row;
+        words.Style.Serif = layer.Serif;
+        host::CreateObject(layer.Name, &colors).Add<host::Sprite>().Tint = layer.Tint;
+    } else if (!layer.Picture.empty()) {
+        Draw(object, layer.Picture, layer.Border);
+    }
+}
+
+// Follows the player from the keys to a controller and back.
+class KeyCap : public host::Component {
+public:
+    redev::quastel::InputName Input{};
+
+    void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
+    void Update(float) override {
+        const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
+        const host::Picture* button = redev::Joystick::IsConnected()
+                                          ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
+                                          : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
+        Owner().Get<host::Image>()->SetEnabled(!button);
+        Owner().Find("Name")->Get<host::Text>()->Words =
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "";
+    }
+};
+
+}  // namespace
+
+void AddLayers(host::Object& layer, std::span<const PageLayer> layers) {
+    for (const PageLayer& one : layers) {
+        AddLayer(layer, *pellorin::Find(layer.InScene(), kColors), one);
+    }
+}
+
+host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
+    AddGround(ground);
+    const int order = ground == PageGround::WallBehindOthers ? kPageOrder + 1 : kPageOrder;
+    host::Object& page = host::CreateCanvas("CanvasMain", order).Owner();
+    host::Object& colors = host::CreateObject(kColors);
+    for (const PageLayer& layer : layers) {
+        AddLayer(page, colors, layer);
+    }
+    return page;
+}
+
+namespace {
+
+host::Text& WriteOn(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align, float left) {
+    constexpr float kMargin = 8;
+    host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
+    room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
+    host::Text& text = Write(room.Owner(), words, letters, align);
+    text.Tint = tint;
+    text.TakesPointer = false;
+    return text;
+}
+
+}  // namespace
+
+host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
+                    host::Color tint, host::TextAlign align, float left) {
+    host::Text& text = WriteOn(page, layer, words, letters, tint, align, left);
+    text.Owner().Add<redev::LocalizeOnStart>().Original = words;
+    return text;
+}
+
+void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks) {
+    int chapter = 0;
+    for (std::string_view bookmark : bookmarks) {
+        WriteOn(page, bookmark, std::to_string(++chapter), 32, kInk, host::TextAlign::Center, 0);
+    }
+}
+
+void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {66, 40}).Owner();
+    cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
+    Draw(cap, "ui/key").TakesPointer = false;
+    host::Text& name = Write(host::CreateRect("Name", &cap, {54, 28}, {0, 3}).Owner(), "", 20);
+    name.Style.SmallestSize = 7;
+    name.Style.Wrap = false;
+    name.TakesPointer = false;
+    auto& button = AddStretched(cap, "Button").Add<host::Image>();
+    button.KeepAspect = true;
+    button.TakesPointer = false;
+    cap.Add<KeyCap>().Input = input;
+}
+
+host::Object& AddTemplates(std::string_view canvas,
+                           std::initializer_list<std::pair<std::string_view, float>> labels) {
+    host::Object& templates = host::CreateCanvas(canvas).Owner();
+    for (const auto& [name, letters] : labels) {
+        host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
+        label.Style.SmallestSize = kSmallestLetters;
+        label.TakesPointer = false;
+    }
+    return templates;
+}
+
+}  // namespace content

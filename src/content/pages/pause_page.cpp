@@ -1,0 +1,107 @@
+#include "content/pages/pause_page.h"
+
+#include "content/pages/page_layers.h"
+#include "content/paper/slips.h"
+#include "host/scene/scene.h"
+
+// A do-not-disturb sign over the game: the hero takes a nap. The settings hang in front of it, on a kitchen
+// wall of their own; their page copies that sheet.
+namespace content {
+namespace {
+
+using host::TextAlign;
+using host::Vec2;
+
+constexpr Vec2 kButton{380, 66};
+constexpr float kLeft = 450, kTop = 322, kStep = 76;
+
+constexpr Vec2 ButtonAt(int index) {
+    return {kLeft, kTop + kStep * static_cast<float>(index)};
+}
+constexpr Vec2 WordsAt(int index) {
+    return ButtonAt(index) + Vec2{14, 6};
+}
+constexpr Vec2 kWords{352, 48};
+
+const PageLayer kLayers[] = {
+    {"90_PauseCard", "ui/pause_card", {404, 26}, {472, 624}},
+    {"89_Title", "", {430, 242}, {420, 64}},
+    {"76_ExitMenuButton01", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
+    {"77_ExitMenuButton02", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
+    {"78_ExitMenuButton03", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
+    {"79_ExitMenuButton04", "ui/slip", ButtonAt(3), kButton, kSlipBorder},
+    {"80_Resume", "", WordsAt(0), kWords, 0, 29, kInk, TextAlign::Center},
+    {"79_Setting", "", WordsAt(1), kWords, 0, 29, kInk, TextAlign::Center},
+    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, 29, kInk, TextAlign::Center},
+    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, 29, kInk, TextAlign::Center},
+    {"76_ExitMenuButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{12, 12}, kCursorBorder},
+    {"75_SystemMenuBG", "ui/menu_back", {0, 0}, {1280, 720}},
+};
+
+// --- The settings ---
+
+constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
+constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kBelow = 628;
+constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 34}, kArrow{38, 34};
+
+constexpr Vec2 TabAt(int index) {
+    return {118 + 210 * static_cast<float>(index), kTabTop};
+}
+
+const PageLayer kSettings[] = {
+    {"91_Card", "ui/settings", kCardPlace, kCard},
+    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, 36, kInk, TextAlign::Center},
+    {"65_Language", "", TabAt(0), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"64_Menu_KeyboardSetting", "", TabAt(1), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"63_Menu_JoyStick", "", TabAt(2), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"62_Menu_Video", "", TabAt(3), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"61_Menu_Audio", "", TabAt(4), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 18}, kCursorBorder},
+    {"56_SettingSlot01", "", {190, kFirstRow}, kSlot},
+    {"55_SettingSlot_NonSelect", "", {190, kFirstRow + kNextRow}, kSlot},
+    {"05_LanguageSettingSlot", "ui/slip", {190, kFirstRow}, kSlot, kSlipBorder},
+    {"32_KeyboradSettingSlotSelect", "ui/cursor", {}, kBox + Vec2{10, 10}, kCursorBorder},
+    {"46_KeyboradSetting_BacktoDefaultButton", "ui/dark_slip", {460, kBelow}, {360, 54}, kSlipBorder},
+    {"45_KeyboradSetting_BackDefault", "", {472, kBelow + 4}, {336, 44}, 0, 26, kPaper, TextAlign::Center},
+    {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
+    {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
+    {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
+    // In front of the card: a controller may never answer it.
+    {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
+    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, 26, kAccentShade, TextAlign::Center},
+};
+
+// Of the first row. The others are copies of it.
+const PageLayer kSettingsRow[] = {
+    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, 24, kInk, TextAlign::Left},
+    {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 4}, kBox, kSlipBorder},
+    {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 4}, kBox, kSlipBorder},
+    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 24, kInk, TextAlign::Center},
+    {"43_KeyboradSettingSlotText", "", {648, 4}, kBox, 0, 24, kPaper, TextAlign::Center},
+    {"04_LanguageSettingArrowLeft", "ui/arrow_left", {420, 4}, kArrow},
+    {"03_LanguageSettingArrowRight", "ui/arrow_right", {840, 4}, kArrow},
+    {"02_LanguageSettingSelectLeft", "ui/arrow_left_lit", {420, 4}, kArrow},
+    {"01_LanguageSettingSelectRight", "ui/arrow_right_lit", {840, 4}, kArrow},
+};
+
+void BuildPausePage(std::string_view) {
+    host::Object& page = BuildPage(kLayers, PageGround::Game);
+    Caption(page, "89_Title", "遊戲暫停", 40, kInk).Style.Serif = true;
+    host::Object& settings = *page.Find("75_SystemMenuBG");
+    AddLayers(settings, kSettings);
+    AddLayers(*settings.Find("05_LanguageSettingSlot"), kSettingsRow);
+    settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
+    settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
+    host::Text& now = Caption(settings, "28_KeyboradBinding", "請直接按下", 24, kAccentShade);
+    now.Owner().Get<host::Rect>()->SetAnchoredPosition({0, -26});
+    settings.SetActive(false);
+    AddTemplates("CanvasPrefab", {{"TextSans_14", 26}});
+}
+
+}  // namespace
+
+void RegisterPausePage() {
+    host::RegisterScene("systemUiRemake", BuildPausePage);
+}
+
+}  // namespace content

@@ -1,0 +1,165 @@
+#include "content/pages/performances.h"
+
+#include <string>
+#include <vector>
+
+#include "content/pages/page_templates.h"
+#include "content/paper/slips.h"
+#include "host/animation/clip.h"
+#include "host/animation/director.h"
+#include "host/ui/canvas.h"
+#include "ui/status_book/performances.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using redev::quastel::PerformanceBaseTimeline;
+
+constexpr int kOrder = 1005;  // above all pages, below what presents the new thing
+constexpr float kLong = 2.5f;
+
+using Furnisher = Clip (*)(Object& show, std::string_view name);
+
+// Somebody tosses things in a wok.
+Clip FurnishKitchen(Object& show, std::string_view name) {
+    constexpr float kToss = 0.5f, kFloor = -70, kHigh = 190;
+    AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
+    AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
+    AddPicture(show, "Head", "hero/head", {120, 100}, {0, 110});
+    Clip clip(name);
+    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
+    clip.Scale("Kitchen", {{0, {1, 1}}, {kLong, {1.08f, 1.08f}}});
+    std::vector<host::Key<Vec2>> head, fire, wokPlace;
+    std::vector<host::Key<float>> wok;
+    constexpr int kTosses = static_cast<int>(kLong / kToss);
+    for (int toss = 0; toss <= kTosses; ++toss) {
+        const float time = static_cast<float>(toss) * kToss, side = toss % 2 == 0 ? 1.0f : -1.0f;
+        head.push_back({time, {12 * side, 118}});
+        head.push_back({time + kToss / 2, {0, 138}});
+        fire.push_back({time, {1, 0.85f}});
+        fire.push_back({time + kToss / 2, {1.04f, 1.2f}});
+        wok.push_back({time, 7 * side});
+        wokPlace.push_back({time, {0, -92}});
+        wokPlace.push_back({time + 0.1f, {0, -70}});
+    }
+    constexpr std::string_view kBits[] = {"ingredient/CrabClaw", "ingredient/MushroomCap", "ingredient/Rice",
+                                          "fx/exp_big"};
+    constexpr float kSides[] = {-215, -140, 140, 215};
+    for (int i = 0; i < 4; ++i) {
+        const std::string bit = "Bit " + std::to_string(i);
+        const float side = kSides[i];
+        AddPicture(show, bit, kBits[i], {96, 96}, {side * 0.7f, kFloor});
+        std::vector<host::Key<Vec2>> way;
+        std::vector<host::Key<float>> spin;
+        const float late = 0.06f * static_cast<float>(i);
+        for (int toss = 0; toss < kTosses; ++toss) {
+            const float time = static_cast<float>(toss) * kToss + late;
+            way.push_back({time, {side * 0.7f, kFloor}});
+            way.push_back({time + kToss * 0.45f, {side, kHigh - 30 * static_cast<float>(i % 2)}});
+            spin.push_back({time, 300 * static_cast<float>(toss)});
+        }
+        way.push_back({kLong, {side * 0.7f, kFloor}});
+        clip.Move(bit, way).Turn(bit, spin);
+    }
+    AddPicture(show, "Flames", "ui/flames", {480, 200}, {0, -170});
+    AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
+    AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
+    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);
+    clip.Turn("Wok", wok).Move("Wok", wokPlace);
+    return clip;
+}
+
+// Somebody beats a weapon into shape, with sparks.
+Clip FurnishForge(Object& show, std::string_view name) {
+    constexpr float kBeat = 0.5f;
+    AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
+    AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
+    AddPicture(show, "Head", "hero/head", {120, 100}, {-60, 120});
+    AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
+    AddPicture(show, "Anvil", "ui/anvil", {460, 260}, {0, -220});
+    AddPicture(show, "Spark", "fx/hit", {120, 120}, {70, -80});
+    AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {150, 60});
+    Clip clip(name);
+    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, -40}}, host::Between::Straight);
+    std::vector<host::Key<float>> hammer;
+    std::vector<host::Key<Vec2>> arm, head, spark, blade;
+    constexpr int kBeats = static_cast<int>(kLong / kBeat);
+    for (int beat = 0; beat < kBeats; ++beat) {
+        const float time = static_cast<float>(beat) * kBeat, hit = time + 0.34f;
+        hammer.insert(hammer.end(), {{time, 200}, {time + 0.26f, 110}, {hit, 215}});
+        arm.insert(arm.end(), {{time, {190, -10}}, {time + 0.26f, {170, 150}}, {hit, {190, -20}}});
+        head.insert(head.end(), {{time, {-60, 110}}, {time + 0.26f, {-70, 140}}, {hit, {-50, 104}}});
+        spark.insert(spark.end(),
+                     {{time, {0, 0}}, {hit - 0.01f, {0, 0}}, {hit, {2.6f, 2.6f}}, {time + 0.49f, {0, 0}}});
+        blade.insert(blade.end(), {{time, {2, 2}}, {hit, {2.2f, 1.7f}}, {time + 0.45f, {2, 2}}});
+    }
+    clip.Turn("Hammer", hammer).Move("Hammer", arm).Scale("Hammer", {{0, {1.7f, 1.7f}}});
+    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Spark", spark).Scale("Blade", blade);
+    return clip;
+}
+
+// --- For the newer pages, which copy it and play its state ---
+
+void AddState(Object& templates, std::string_view name, std::string_view clipName, Furnisher furnish) {
+    Object& root = host::CreateRect(name, &templates, {1280, 720}).Owner();
+    Object& show = AddStretched(root, "Show");
+    Clip clip = furnish(show, clipName);
+    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}});
+    show.Add<host::CanvasGroup>().BlocksPointer = false;
+    host::AnimatorPlan plan(clipName);
+    plan.State("CookPerformance", KeepClip(clip));
+    AnimatePage(show, plan);
+}
+
+// --- For the older pages ---
+
+// A director takes back what its clip has moved, so the mark is none of that.
+class EndsPerformance : public host::Cue {
+public:
+    void OnStart(host::Director& director) override {
+        director.Owner().Parent()->Get<PerformanceBaseTimeline>()->EndMark->SetActive(true);
+    }
+};
+
+template <class Kind>
+void AddFilm(Object& canvas, std::string_view name, Furnisher furnish) {
+    Object& root = AddStretched(canvas, name);
+    root.Add<Kind>();
+    Object& show = AddStretched(root, "Show");
+    Clip clip = furnish(show, std::string(name) + " film");
+    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}, {kLong - 0.1f, 1}, {kLong, 0}});
+    std::vector<host::Image*> pictures;
+    show.CollectBelow(pictures, true);
+    for (host::Image* picture : pictures) {
+        picture->SetNativeSize();
+    }
+    show.Add<host::CanvasGroup>();
+    show.SetActive(false);
+    auto& film = show.Add<host::Director>();
+    film.Motion = KeepClip(clip);
+    film.Cues = {{kLong, std::make_shared<EndsPerformance>()}};
+    film.Unscaled = true;
+    auto& performance = root.Add<PerformanceBaseTimeline>();
+    performance.Director = film;
+    performance.EndMark = host::CreateObject("EndMark", &root);
+}
+
+}  // namespace
+
+void AddCookingScene(Object& templates) {
+    AddState(templates, "CookPerformance", "Cooking", FurnishKitchen);
+}
+void AddForgingScene(Object& templates) {
+    AddState(templates, "WeaponCraftingPerformance", "Forging", FurnishForge);
+}
+
+void BuildPerformances() {
+    Object& canvas = host::CreateCanvas("Performances", kOrder).Owner();
+    AddFilm<redev::quastel::CookPerformance>(canvas, "CookPerformance", FurnishKitchen);
+    AddFilm<redev::quastel::WeaponCraftingPerformance>(canvas, "WeaponCraftingPerformance", FurnishForge);
+}
+
+}  // namespace content

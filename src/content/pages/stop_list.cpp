@@ -1,0 +1,77 @@
+#include "content/pages/stop_list.h"
+
+#include <utility>
+
+#include "content/pages/bound_page.h"
+#include "content/paper/slips.h"
+#include "host/ui/layout.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::TextAlign;
+using host::Vec2;
+
+constexpr int kRows = 8;
+constexpr Vec2 kRow{452, 47}, kArrow{54, 44};
+
+const PathPart kPage[] = {
+    {"Center", {60, 76}, {1160, 566}, "ui/old_book"},
+    {"Center/Padding", {}, {1160, 566}},
+    {"Center/Padding/Left", {60, 34}, {452, 500}},
+    {"Center/Padding/Left/NameList", {0, 4}, {kRow.x + 1, 412}},
+    {"Center/Padding/Left/Pager", {0, 436}, {452, 48}},
+    {"Center/Padding/Left/Pager/Buttons", {0, 0}, {452, 48}},
+    {"Center/Padding/Left/Pager/Buttons/LeftArrow", {112, 2}, kArrow, "", 0, 32, kInk},
+    {"Center/Padding/Left/Pager/Buttons/RightArrow", {286, 2}, kArrow, "", 0, 32, kInk},
+    {"Center/Padding/Left/Pager/CurrentPage", {170, 2}, {44, 44}, "", 0, 26, kInk, TextAlign::Right},
+    {"Center/Padding/Left/Pager/Of", {214, 2}, {24, 44}, "", 0, 26},
+    {"Center/Padding/Left/Pager/MaxPage", {238, 2}, {44, 44}, "", 0, 26, kInk, TextAlign::Left},
+    {"Center/Padding/Detail", {600, 60}, {500, 440}},
+    {"Center/Padding/Detail/Back", {0, 0}, {500, 300}, "ui/slip", kSlipBorder},
+    {"Center/Padding/Detail/Screenshot", {14, 12}, {472, 268}, "ui/no_picture"},
+    {"Center/Padding/Detail/Name", {10, 320}, {480, 96}, "", 0, 30, kInk},
+};
+
+const PathPart kStop[] = {
+    {"Back", {}, kRow, "ui/slip", kSlipBorder},
+    {"Name", {16, 4}, {kRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
+};
+
+// The frame for the pages that bring one. They make it as large as they think a row is; it is larger.
+void AddFrame(Object& left) {
+    constexpr Vec2 kBeyond{282, 8};
+    Object& cursor = host::CreateRect("Cursor", &left, {0, kRow.y}).Owner();
+    Object& frame = host::CreateRect("Frame", &cursor, kRow + Vec2{12, 12}).Owner();
+    frame.Get<host::Rect>()->SetAnchors({0, 0}, {1, 1}).SetSizeDelta(kBeyond);
+    Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
+    cursor.SetActive(false);
+}
+
+}  // namespace
+
+Object& MakeStopList() {
+    Object& page = host::CreateTemplate("TelportingUI");
+    page.Add<host::Rect>().Stretch();
+    BeginMenu(page, "Center");
+    Furnish(page, kPage);
+    Object& left = *page.Find("Center/Padding/Left");
+    left.Find("Pager/Of")->Get<host::Text>()->Words = "/";
+    for (const auto& [name, sign] : {std::pair{"LeftArrow", "<"}, {"RightArrow", ">"}}) {
+        host::Text& arrow = *left.Find("Pager/Buttons")->Find(name)->Get<host::Text>();
+        arrow.Words = sign;
+        arrow.TakesPointer = true;
+    }
+    Object& names = *left.Find("NameList");
+    auto& column = names.Add<host::LineLayout>();
+    column.Vertical = true;
+    column.Spacing = 4;
+    for (int i = 0; i < kRows; ++i) {
+        Furnish(Add(names, "li", {}, kRow), kStop);
+    }
+    AddFrame(left);
+    return page;
+}
+
+}  // namespace content

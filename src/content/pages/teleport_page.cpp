@@ -1,0 +1,104 @@
+#include "content/pages/teleport_page.h"
+
+#include <algorithm>
+#include <string>
+
+#include "content/pages/page_layers.h"
+#include "content/paper/slips.h"
+#include "content/stages/stage_maker.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "progress/teleport_stops.h"
+
+// A travel card: the place on the left, who lives there on the right, and below a string of lamps, one for
+// each stop.
+namespace content {
+namespace {
+
+using host::Object;
+using host::TextAlign;
+using host::TextRow;
+using host::Vec2;
+
+constexpr Vec2 kCard{100, 60}, kCardSize{1080, 440}, kPhoto{132, 96}, kPhotoSize{560, 330};
+constexpr Vec2 kIcon{104, 104}, kFirstIcon{740, 262};
+constexpr Vec2 kLamps{92, 596}, kLampsSize{1120, 40}, kLamp{22, 30};
+
+constexpr Vec2 IconAt(int index) {
+    return kFirstIcon + Vec2{static_cast<float>(index % 3) * 130, static_cast<float>(index / 3) * 108};
+}
+
+const PageLayer kLayers[] = {
+    {"20_Card", "ui/slip", kCard, kCardSize, kSlipBorder},
+    {"21_PhotoBack", "ui/dark_slip", kPhoto - Vec2{12, 12}, kPhotoSize + Vec2{24, 24}, kSlipBorder},
+    {"19_TeleportStopImage", "bg/camp_1_far", kPhoto, kPhotoSize},
+    {"04_TeleportStopNameText",
+     "",
+     {724, 84},
+     {430, 96},
+     0,
+     38,
+     kInk,
+     TextAlign::Center,
+     TextRow::Middle,
+     true},
+    {"03_TeleportStopTextStory", "", {132, 438}, {560, 50}, 0, 22, kInk, TextAlign::Center},
+    {"11_TeleportMonsterInfoText", "", {724, 200}, {430, 44}, 0, 24, kAccentShade, TextAlign::Center},
+    {"12_TeleportMonsterInfoIcon01", "ui/monster_unknown", IconAt(0), kIcon},
+    {"13_TeleportMonsterInfoIcon02", "ui/monster_unknown", IconAt(1), kIcon},
+    {"14_TeleportMonsterInfoIcon03", "ui/monster_unknown", IconAt(2), kIcon},
+    {"15_TeleportMonsterInfoIcon04", "ui/monster_unknown", IconAt(3), kIcon},
+    {"16_TeleportMonsterInfoIcon05", "ui/monster_unknown", IconAt(4), kIcon},
+    {"17_TeleportMonsterInfoIcon06", "ui/monster_unknown", IconAt(5), kIcon},
+
+    {"22_String", "ui/lamp_string", {40, 560}, {1200, 40}},
+    {"10_TeleportStopSpot", "", kLamps, kLampsSize},
+    {"09_TeleportStopSpot_Off", "ui/lamp_off", kLamps, kLamp},
+    {"08_TeleportStopSpot_On", "ui/lamp_on", kLamps, kLamp},
+    {"08_TeleportStopSelect", "ui/traveller", kLamps + Vec2{-21, 28}, {64, 64}},
+
+    // How much of a place is found isn't told yet.
+    {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
+    {"05_CollectPercent100", "", {0, 0}, {10, 10}},
+    {"02_TeleportCollectPercentText", "", {0, 0}, {10, 10}},
+    {"01_TeleportCollectPercentTextNumber", "", {0, 0}, {10, 10}},
+
+    {"01_Exit", "ui/close", {1225, 11}, {44, 44}},
+    {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
+};
+
+void BuildTeleportPage(std::string_view) {
+    Object& page = BuildPage(kLayers, PageGround::Game);
+    for (int i = 1; i <= 6; ++i) {
+        const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
+        page.Find(icon)->Get<host::Image>()->KeepAspect = true;
+    }
+    AddTemplates("CanvasPrefab", {{"TextSans_16", 38}, {"TextSans_12", 22}});
+}
+
+// A view of the region in which the stop lies.
+void BuildSnaps(std::string_view) {
+    auto add = [](std::string_view name, const std::string& picture) {
+        auto& snap = host::CreateObject(name).Add<host::Sprite>();
+        snap.Show(picture);
+        snap.SetEnabled(false);
+    };
+    for (const pellorin::TelportingStopData* stop : pellorin::TelportingStopData::Datas()) {
+        const auto plan = std::ranges::find(AllStages(), stop->SceneName(), &StagePlan::Scene);
+        if (plan != AllStages().end()) {
+            std::string picture = "snap/" + std::string(plan->Region);
+            std::ranges::replace(picture, ' ', '_');
+            add(stop->GetSpriteKey(), picture);
+        }
+    }
+    add("defaultTeleportingStopScreenShot", "snap/unknown");
+}
+
+}  // namespace
+
+void RegisterTeleportPage() {
+    host::RegisterScene("teleportingUiRemake", BuildTeleportPage);
+    host::RegisterScene("TeleportinSnaps", BuildSnaps);
+}
+
+}  // namespace content

@@ -1,0 +1,208 @@
+#include "content/paper/caves.h"
+
+#include <algorithm>
+
+#include "content/paper/figure.h"
+#include "content/paper/paper_ground.h"
+#include "host/scene/object.h"
+
+namespace content {
+namespace {
+
+using host::Color;
+using host::Vec2;
+
+constexpr int kRoof = 6;     // cells of ground that make a cave of what is below them
+constexpr int kHighest = 9;  // cells from a cave's floor to its roof; what is higher is open air
+constexpr int kSoft = 2;     // cells over which a wall fades
+constexpr int kBlock = 16;   // cells to each side of what is drawn at once or not at all
+constexpr int kWallOrder = -30;
+
+constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
+                                           "buried/painting_menu"};
+constexpr int kPaintingWide = 5, kPaintingHigh = 2, kAboveFloor = 2;  // cells
+constexpr float kBetweenPaintings = 7;                                // world units
+
+constexpr int kLampRoom = 5;       // cells of air below a lamp's roof
+constexpr int kBetweenLamps = 14;  // cells
+constexpr float kGlow = 2.4f;      // times its picture
+constexpr int kLampOrder = -9;     // before what hangs from the ground
+
+// What caves look like. Where the region's sheets show rooms already, its walls are thin.
+struct Inside {
+    std::string_view Region;
+    float Wall;  // its alpha
+    std::string_view Lamp;
+    std::string_view Glow = "fx/glow";
+};
+constexpr Inside kInsides[] = {
+    {"", 1, "prop/lantern"},
+    {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
+    {"frozen", 0.4f, "prop/frozen_lamp"},
+};
+
+const Inside& InsideOf(const Region& region) {
+    const Inside* own = std::ranges::find(kInsides, region.Name, &Inside::Region);
+    return own == std::end(kInsides) ? kInsides[0] : *own;
+}
+
+class CaveWalls {
+public:
+    explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
+        for (int column = 0; column < map.Width(); ++column) {
+            int roof = 0;
+            for (int row = map.Height() - 1; row >= 0;) {
+                int floor = row;
+                while (floor >= 0 && map.IsSolid(column, floor) == map.IsSolid(column, row)) {
+                    --floor;
+                }
+                const int high = row - floor;
+                if (map.IsSolid(column, row)) {
+                    roof = high;
+                } else if (roof >= kRoof && high <= kHighest) {
+                    for (; row > floor; --row) {
+                        _inside[At(column, row)] = true;
+                    }
+                }
+                row = floor;
+            }
+        }
+    }
+
+    bool IsInside(int column, int row) const {
+        return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
+               _inside[At(column, row)];
+    }
+    // At a corner of the cells: which part of the air around lies in a cave.
+    float ThicknessAt(int x, int y) const {
+        int air = 0, inside = 0;
+        for (int row = y - kSoft; row < y + kSoft; ++row) {
+            for (int column = x - kSoft; column < x + kSoft; ++column) {
+                if (column >= 0 && column < _map.Width() && !_map.IsSolid(column, row)) {
+                    ++air;
+                    inside += IsInside(column, row);
+                }
+            }
+        }
+        return air == 0 ? 0 : static_cast<float>(inside) / static_cast<float>(air);
+    }
+
+private:
+    size_t Cells() const { return static_cast<size_t>(_map.Width() * _map.Height()); }
+    size_t At(int column, int row) const { return static_cast<size_t>(row * _map.Width() + column); }
+
+    const StageMap& _map;
+    std::vector<bool> _inside;
+};
+
+void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int left, int bottom,
+               host::Object& parent) {
+    std::vector<host::PaintCorner> triangles;
+    auto corner = [&](int x, int y) {
+        return host::PaintCorner{Vec2(x, y) * StageMap::kCell,
+                                 paper.WithAlpha(paper.a * walls.ThicknessAt(x, y))};
+    };
+    const int right = std::min(left + kBlock, map.Width()), top = std::min(bottom + kBlock, map.Height());
+    for (int row = bottom; row < top; ++row) {
+        for (int column = left; column < right; ++column) {
+            if (map.IsSolid(column, row)) {
+                continue;
+            }
+            const host::PaintCorner a = corner(column, row), b = corner(column + 1, row);
+            const host::PaintCorner c = corner(column + 1, row + 1), d = corner(column, row + 1);
+            if (a.Tint.a + b.Tint.a + c.Tint.a + d.Tint.a > 0) {
+                triangles.insert(triangles.end(), {a, b, c, a, c, d});
+            }
+        }
+    }
+    // Stones in the wall, a little darker than the rest.
+    for (int row = bottom; row + 1 < top; ++row) {
+        for (int column = left; column + 1 < right; ++column) {
+            const uint32_t chance = ChanceAt(column, row);
+            const float thick = walls.ThicknessAt(column + 1, row + 1);
+            if (chance % 9 != 0 || thick < 1) {
+                continue;
+            }
+            const Vec2 low = Vec2(column, row) * StageMap::kCell;
+            const float width = 0.4f + 0.1f * static_cast<float>(chance / 9 % 5), height = 0.3f;
+            const Color stone = host::Lerp(paper, kInk, 0.1f).WithAlpha(paper.a);
+            const Vec2 corners[] = {low + Vec2{0.05f, 0.1f}, low + Vec2{width, 0.06f},
+                                    low + Vec2{width + 0.06f, height}, low + Vec2{0, height + 0.06f}};
+            for (int i : {0, 1, 2, 0, 2, 3}) {
+                triangles.push_back({corners[i], stone, {}});
+            }
+        }
+    }
+    if (!triangles.empty()) {
+        auto& wall = host::CreateObject("Wall", &parent).Add<PaperGround>();
+        wall.Order = kWallOrder;
+        wall.Triangles = std::move(triangles);
+        wall.Covers = {Vec2(left, bottom) * StageMap::kCell, Vec2(right, top) * StageMap::kCell};
+    }
+}
+
+void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, host::Object& parent) {
+    for (int row = 0; row < map.Height(); ++row) {
+        int free = 2;
+        for (int column = 1; column < map.Width() - 1; ++column) {
+            bool hasRoom = column >= free;
+            for (int x = column - 1; x <= column + 1 && hasRoom; ++x) {
+                hasRoom = map.IsSolid(x, row + 1);
+                for (int y = row; y > row - kLampRoom && hasRoom; --y) {
+                    hasRoom = walls.IsInside(x, y) && map.At(x, y) == '.';
+                }
+            }
+            if (!hasRoom) {
+                continue;
+            }
+            free = column + kBetweenLamps;
+            const Vec2 place{(static_cast<float>(column) + 0.5f) * StageMap::kCell,
+                             static_cast<float>(row + 1) * StageMap::kCell};
+            PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
+            PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
+                .SetLocalScale({kGlow, kGlow, 1});
+        }
+    }
+}
+
+// Who lived here before has left drawings, where the wall is free.
+void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
+    std::vector<Vec2> taken;
+    size_t next = ChanceAt(map.Width(), map.Height());
+    for (int row = kAboveFloor; row < map.Height(); ++row) {
+        for (int column = 1; column < map.Width() - kPaintingWide; ++column) {
+            const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWide, kPaintingHigh) / 2) * StageMap::kCell;
+            bool isFree = std::ranges::all_of(
+                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenPaintings; });
+            for (int x = column; x <= column + kPaintingWide && isFree; ++x) {
+                for (int y = row - kAboveFloor; y <= row + kPaintingHigh && isFree; ++y) {
+                    isFree = walls.IsInside(x, y) && map.At(x, y) == '.' && walls.ThicknessAt(x, y) == 1;
+                }
+            }
+            if (isFree) {
+                taken.push_back(place);
+                PlaceProp(kPaintings[next++ % std::size(kPaintings)], place, kWallOrder, 0, &parent)
+                    .Get<host::Renderer>()
+                    ->Tint = chalk;
+            }
+        }
+    }
+}
+
+}  // namespace
+
+void BuildCaves(const Region& region, const StageMap& map) {
+    const CaveWalls walls(map);
+    host::Object& caves = host::CreateObject("Caves");
+    const Inside& look = InsideOf(region);
+    const Color paper = host::Lerp(region.Near, region.Mist, 0.36f).WithAlpha(look.Wall);
+    for (int bottom = 0; bottom < map.Height(); bottom += kBlock) {
+        for (int left = 0; left < map.Width(); left += kBlock) {
+            BuildWall(walls, map, paper, left, bottom, caves);
+        }
+    }
+    HangLamps(walls, map, look, caves);
+    HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
+}
+
+}  // namespace content

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <span>
+
+#include "content/paper/region.h"
+
+namespace content {
+
+// A cut through paper: points along one cell's edge, 0 to 1, and how far each stands out from it in world
+// units. Ends at the edge.
+using Outline = std::span<const host::Vec2>;
+
+struct PlankPaper {
+    host::Color Top, Front, Belly;
+};
+constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
+    return {host::Color::Hex(top), host::Color::Hex(front), host::Color::Hex(belly)};
+}
+
+// What shows in the earth itself, around the middle of some cells.
+struct Buried {
+    std::span<const Outline> Shapes;
+    float Often;  // part of the cells
+    float Stray;  // world units between the outermost places
+    host::Color Paper;
+    float Strength;  // 0 is the earth's own colour, 1 the paper's
+};
+
+// What a region's ground looks like.
+struct GroundEdge {
+    std::string_view Region;
+    float Top;                       // thickness of what one walks on, in world units
+    std::span<const Outline> Grows;  // on some cells' tops: blades, snow, stones
+    float Often;                     // part of the cells on which something grows
+    std::span<const Outline> Shade;  // the darker lower edge of the top
+    std::span<const Outline> Hangs;  // from some cells' undersides
+    PlankPaper Plank;
+    Buried Inside;
+};
+
+const GroundEdge& EdgeOf(const Region& region);
+std::span<const GroundEdge> FarEdges();  // of the regions behind the first chapter's
+
+}  // namespace content

@@ -1,0 +1,196 @@
+#include "content/paper/sheets.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <limits>
+#include <string>
+
+#include "content/paper/weather.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/swarm.h"
+#include "host/scene/object.h"
+
+namespace content {
+namespace {
+
+using host::Backdrop;
+using host::Between;
+using host::Clip;
+using host::Color;
+using host::SortingLayer;
+using host::Vec2;
+
+// Every region has these, as bg/REGION_NAME. They are 1280 points wide.
+struct Sheet {
+    std::string_view Name;
+    float Depth;
+    float ShadowDrop;  // points, like what follows
+    float MostSink;
+    float Below = 0;  // of the picture, under the screen's lower edge where the sheets hang
+    SortingLayer Layer = SortingLayer::Background;
+};
+enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
+constexpr float kFreely = std::numeric_limits<float>::infinity();
+constexpr float kRoofHeight = 150;
+constexpr Sheet kSheets[] = {
+    {"0_mist", 1, 0, 0},
+    {"1_far", 0.9f, 6, 60, 120},
+    {"2_mid", 0.75f, 9, 90, 120},
+    {"3_near", 0.5f, 12, 110, 120},
+    {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
+    {"5_front", -0.15f, 0, kFreely, 0, SortingLayer::Foreground},
+};
+// In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
+// neighbour instead.
+constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
+constexpr int kOrderStep = 10;
+
+// --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
+
+// Each place has a clip of its own.
+Clip MovesAt(Vec2 at, std::string_view how) {
+    return Clip(fmt::format("{} at {}, {}", how, at.x, at.y));
+}
+
+constexpr Color kShown, kFaint{1, 1, 1, 0.65f}, kHidden{1, 1, 1, 0};
+
+Clip Blinks(Vec2) {
+    return Clip("Blinks").Lasts(5).Loops().Drive(
+        "", &Backdrop::Tint,
+        {{0, kHidden}, {3.6f, kShown}, {3.75f, kHidden}, {4.1f, kShown}, {4.25f, kHidden}}, Between::Steps);
+}
+Clip Rises(Vec2 at) {
+    return MovesAt(at, "Rises")
+        .Lasts(3.5f)
+        .Loops()
+        .Drive("", &Backdrop::Offset,
+               {{0, at}, {1, at + Vec2{14, 22}}, {2, at + Vec2{4, 46}}, {3, at + Vec2{20, 72}}})
+        .Drive("", &Backdrop::Tint, {{0, kHidden}, {0.6f, kFaint}, {2, kFaint}, {3, kHidden}});
+}
+Clip Drips(Vec2 at) {
+    return MovesAt(at, "Drips")
+        .Lasts(3)
+        .Loops()
+        .Scale("", {{0, {0, 0}}, {1.8f, {1, 1}}, {2.1f, {0.9f, 1.1f}}})
+        .Drive("", &Backdrop::Offset,
+               {{0, at}, {2, at}, {2.2f, at - Vec2{0, 20}}, {2.45f, at - Vec2{0, 104}}}, Between::Straight)
+        .Drive("", &Backdrop::Tint, {{0, kShown}, {2.45f, kHidden}}, Between::Steps);
+}
+Clip Swings(Vec2) {
+    return Clip("Swings").Lasts(5).Loops().Turn("", {{0, -4}, {2.5f, 4}, {5, -4}});
+}
+Clip Falls(Vec2 at) {
+    return MovesAt(at, "Falls")
+        .Lasts(11)
+        .Loops()
+        .Drive("", &Backdrop::Offset, {{0, at}, {6, at}, {6.9f, at + Vec2{560, -236}}}, Between::Straight)
+        .Drive("", &Backdrop::Tint,
+               {{0, kHidden}, {6, kHidden}, {6.2f, kShown}, {6.6f, kShown}, {6.9f, kHidden}});
+}
+
+struct Living {
+    std::string_view Region;
+    std::string_view Picture;
+    SheetName In;
+    Vec2 Place;  // of its pivot, counted on the screen from the upper left
+    Clip (*Moves)(Vec2 offset);
+    std::string_view Story = {};
+};
+constexpr Living kLife[] = {
+    {"camp", "fx/steam", kMiddle, {890, 210}, Rises},
+    {"forest", "bg/sleep", kMiddle, {806, 190}, Rises},
+    {"tunnels", "bg/tunnels_wink", kMiddle, {482, 452}, Blinks},
+    {"tunnels", "bg/sleep", kMiddle, {890, 150}, Rises},
+    {"rain city", "bg/rain_city_drop", kMiddle, {520, 376}, Drips},
+    {"mountain", "bg/mountain_sun", kMist, {1000, -80}, Swings},
+    {"frozen", "bg/frozen_tag", kMiddle, {934, 250}, Swings},
+    {"frozen", "bg/sleep", kMiddle, {470, 270}, Rises},
+    {"surface", "bg/surface_star", kMist, {300, 60}, Falls},
+    {"burning village", "bg/burning_village_blink", kMiddle, {630, 339}, Blinks},
+    {"train", "bg/train_blink", kMiddle, {640, 245}, Blinks},
+    {"deep ruin", "bg/deep_ruin_blink", kMiddle, {1060, 263}, Blinks},
+    {"void", "bg/void_blink", kMiddle, {700, 270}, Blinks},
+    {"rain city", "bg/sleep", kMiddle, {780, 100}, Rises, "greenhouse"},
+    {"mountain", "bg/sleep", kMiddle, {500, 250}, Rises, "ranch"},
+};
+
+const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
+    static std::array<const host::AnimatorPlan*, std::size(kLife)> plans{};
+    const host::AnimatorPlan*& plan = plans[static_cast<size_t>(&living - kLife)];
+    if (!plan) {
+        plan = host::PlanOf(*host::KeepClip(living.Moves(offset)));
+    }
+    return plan;
+}
+
+Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
+    const Sheet& sheet = kSheets[name];
+    auto& backdrop = host::CreateObject(sheet.Name).Add<Backdrop>();
+    backdrop.Image = picture;
+    backdrop.Depth = sheet.Depth;
+    backdrop.ShadowDrop = sheet.ShadowDrop;
+    backdrop.MostSink = sheet.MostSink;
+    backdrop.Sorting = sheet.Layer;
+    backdrop.Order = kOrderStep * name;
+    // The front one belongs to the stage's lower edge, where nobody walks.
+    backdrop.Owner().SetPosition({place.x, name == kFront ? host::kUsualCameraSize : place.y});
+    return backdrop;
+}
+
+void HangLife(const Region& region, Vec2 place, std::string_view story) {
+    for (const Living& living : kLife) {
+        if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
+            continue;
+        }
+        Backdrop& part = Hang(living.In, host::FindPicture(living.Picture), place);
+        part.Repeats = false;
+        part.ShadowDrop = living.Moves == Blinks ? 0 : part.ShadowDrop;
+        part.Order += 1;
+        part.Offset = Vec2{living.Place.x, host::kScreenSize.y - living.Place.y} - host::kScreenSize / 2;
+        part.Owner().Add<host::Animator>().Plan = PlanOf(living, part.Offset);
+    }
+}
+
+// A bank of the region's mist before a sheet.
+void HangMist(const Region& region, Vec2 place, SheetName before, float depth, float down, float thick) {
+    Backdrop& mist = Hang(before, host::FindPicture("bg/mist"), place);
+    mist.Tint = region.Mist.WithAlpha(thick);
+    mist.Depth = depth;
+    mist.ShadowDrop = 0;
+    mist.Offset.y = -down;
+    mist.Drift = {7, 0};
+    mist.Order += kOrderStep / 2;
+}
+
+}  // namespace
+
+void HangSheets(const Region& region, Vec2 place, std::string_view story) {
+    std::string prefix = fmt::format("bg/{}_", FileName(region));
+    if (!host::HasPicture(prefix + std::string(kSheets[kMist].Name))) {
+        prefix = "bg/forest_";
+    }
+    for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
+        const Sheet& sheet = kSheets[each];
+        const bool isStory = each == kMiddle && !story.empty();
+        const host::Picture* picture =
+            host::FindPicture(prefix + (isStory ? fmt::format("story_{}", story) : std::string(sheet.Name)));
+        Backdrop& backdrop = Hang(each, picture, place);
+        if (picture) {
+            backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
+        }
+        if (each == kMiddle) {
+            const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);
+            backdrop.Between = host::FindPicture(isStory && host::HasPicture(calm) ? calm : more);
+        }
+    }
+    HangLife(region, place, story);
+    HangMist(region, place, kMiddle, 0.62f, 60, 0.4f);
+    HangMist(region, place, kNear, 0.45f, 150, 0.9f);
+    BuildWeather(region);
+}
+
+}  // namespace content

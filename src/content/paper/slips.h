@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "content/paper/region.h"
+#include "host/animation/animator_plan.h"
+#include "host/ui/graphics.h"
+
+namespace redev {
+class FxManager;
+}
+
+// The pieces of paper that all pages are put together from.
+namespace content {
+
+inline constexpr host::Color kAccent = host::Color::Hex(0xf0512f), kAccentShade = host::Color::Hex(0xb5302a);
+inline constexpr host::Color kDim = host::Color::Hex(0x2a1720).WithAlpha(0.6f);
+inline constexpr float kSlipBorder = 16, kCursorBorder = 24;
+
+// Places are counted from the upper left corner of the parent, downwards.
+host::Object& Add(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size);
+host::Object& AddStretched(host::Object& parent, std::string_view name);
+host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
+host::Text& Write(host::Object& object, std::string_view words, float size,
+                  host::TextAlign align = host::TextAlign::Center);
+
+// Sounds when its effect starts.
+redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
+
+// A page over the game, whose card comes and goes by the states "Show" and "Hide".
+const host::AnimatorPlan* Unfolding(const std::string& card);
+void BeginMenu(host::Object& menu, const std::string& card);
+void AddCursor(host::Object& card);
+
+}  // namespace content

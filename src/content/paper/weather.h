@@ -1,0 +1,61 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "content/maps/stage_map.h"
+#include "content/paper/region.h"
+#include "host/drawing/picture.h"
+#include "host/drawing/renderer.h"
+
+namespace content {
+
+// What falls, rises or floats through a stage's air. The same few copies wrap around the screen wherever the
+// camera stands, so that a large stage costs no more than a small one.
+class Weather : public host::Renderer {
+public:
+    const host::Picture* Image = nullptr;
+    int Count = 40;
+    host::Vec2 Speed;          // points a second, of the nearest copies; the farthest have a third of it
+    float Sway = 0;            // points to each side
+    host::Vec2 Size{0.5f, 1};  // of the farthest and of the nearest
+
+    void Fields(host::FieldList& fields) override;
+    void OnEnable() override;
+    void Update(float dt) override { _time += dt; }
+    host::Area Bounds() const override;
+    void Draw(const host::Mat& toScreen) override;
+
+private:
+    float _time = 0;  // seconds
+    std::vector<host::Vec2> _places;
+    std::vector<float> _sizes;
+    std::vector<host::Color> _tints;
+};
+
+// Drops end on what is highest in their column of the stage, where one can see it.
+class RainSplashes : public host::Renderer {
+public:
+    std::vector<float> Tops;  // of each column of the map, in world units; below 0 there is none
+
+    void Fields(host::FieldList& fields) override;
+    void Update(float dt) override;
+    host::Area Bounds() const override;
+    void Draw(const host::Mat& toScreen) override;
+
+private:
+    static constexpr size_t kSplashes = 24;
+
+    float _sinceLast = 0;  // seconds
+    size_t _next = 0;
+    uint32_t _chance = 1;
+    std::array<host::Vec2, kSplashes> _places;
+    std::array<float, kSplashes> _sizes{};
+};
+
+// The region's air; most have some.
+void BuildWeather(const Region& region);
+// Where the region's rain falls on the stage, if it rains there.
+void BuildSplashes(const Region& region, const StageMap& map);
+
+}  // namespace content

@@ -1,0 +1,189 @@
+#include "content/people/faces.h"
+
+#include <fmt/format.h>
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "framework/text.h"
+#include "host/base/log.h"
+#include "host/drawing/drawings.h"
+#include "host/storage/files.h"
+
+namespace content {
+namespace {
+
+using host::Picture;
+using host::Vec2;
+
+constexpr Vec2 kSize{560, 540},
+    kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
+constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // which a row may colour
+
+struct Face {
+    std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
+    mutable const Picture* Portrait = nullptr;  // once somebody has worn it
+};
+using Faces = std::map<std::string, Face, std::less<>>;
+
+const Faces& Table() {
+    static const Faces faces = [] {
+        Faces all;
+        const std::string table = host::ReadFile(host::ArtFolder() + "/face/faces.tsv").value_or("");
+        for (std::string_view row : redev::Split(table, '\n')) {
+            const auto cells = redev::Split(row, '\t');  // the portrait, who it is, what he feels, the parts
+            if (cells.size() == 4) {
+                all.emplace(cells[0], Face{std::string(cells[3])});
+            }
+        }
+        if (all.empty()) {
+            host::LogError("people have no faces: art/face/faces.tsv can't be read");
+        }
+        return all;
+    }();
+    return faces;
+}
+
+std::string Replaced(std::string text, std::string_view what, std::string_view by) {
+    for (size_t at = 0; (at = text.find(what, at)) != std::string::npos; at += by.size()) {
+        text.replace(at, what.size(), by);
+    }
+    return text;
+}
+
+// A sleeve has a row of its own in its file.
+std::string WithoutSleeves(std::string_view drawing) {
+    std::string kept;
+    for (std::string_view row : redev::Split(drawing, '\n')) {
+        if (row.find(kSleeve) == row.npos) {
+            kept.append(row).append("\n");
+        }
+    }
+    return kept;
+}
+
+// What stands between the tags of its file. Many faces share a part, so it is kept.
+const std::string& DrawingOf(const Picture& part) {
+    static std::map<const Picture*, std::string> drawings;
+    const auto [drawing, isNew] = drawings.try_emplace(&part);
+    if (isNew) {
+        const std::string file = host::ReadFile(part.File()).value_or("");
+        const size_t begin = file.find('>', file.find("<svg")), end = file.rfind("</svg>");
+        drawing->second = begin < end && end != file.npos ? file.substr(begin + 1, end - begin - 1) : "";
+    }
+    return drawing->second;
+}
+
+// All that everybody may wear lies in one folder, each person has his own.
+bool IsPerson(std::string_view part) {
+    return !part.starts_with("part/");
+}
+std::string_view PersonOn(const Face& face) {
+    for (std::string_view part : redev::Split(face.Parts, ' ')) {
+        if (IsPerson(part)) {
+            return redev::Split(part, '#')[0];
+        }
+    }
+    return {};
+}
+
+// A part lies with its pivot on the figure's joint that its folder is named after, or else on the counter.
+Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
+    const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
+    const Vec2 joint = figure && !IsPerson(name)
+                           ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
+                           : Vec2{};
+    const Vec2 pivot{part.Pivot().x, part.Size().y - part.Pivot().y};
+    return kCounter + Vec2{joint.x, -joint.y} - pivot;
+}
+
+const Picture& Assemble(const std::string& name, const Face& face) {
+    const auto picture = [](std::string_view part) {
+        return host::FindPicture(fmt::format("face/{}", part));
+    };
+    const std::string_view person = PersonOn(face);
+    const Picture* figure = person.empty() ? nullptr : picture(person);
+    std::string svg = fmt::format(
+        "<!-- pivot counter {0},{2} -->\n<svg width=\"{1}\" height=\"{2}\" viewBox=\"0 0 {1} {2}\">\n",
+        kCounter.x, kSize.x, kSize.y);
+    for (std::string_view part : redev::Split(face.Parts, ' ')) {
+        const auto colors = redev::Split(part, '#');  // behind the name
+        const Picture* sheet = picture(colors[0]);
+        if (!sheet) {
+            continue;  // that is logged
+        }
+        std::string drawing = DrawingOf(*sheet);
+        if (colors.size() > 1) {
+            drawing = Replaced(std::move(drawing), kWhite, fmt::format("#{}", colors[1]));
+        }
+        drawing = colors.size() > 2 ? Replaced(std::move(drawing), kSleeve, fmt::format("#{}", colors[2]))
+                                    : WithoutSleeves(drawing);
+        const Vec2 place = PlaceOf(*sheet, colors[0], figure);
+        svg += fmt::format("<g transform=\"translate({:.0f} {:.0f})\">{}</g>\n", place.x, place.y, drawing);
+    }
+    return host::KeepDrawing(name, svg + "</svg>\n");
+}
+
+std::string WithoutTags(std::string_view text) {
+    std::string plain;
+    bool inTag = false;
+    for (char c : text) {
+        inTag = inTag || c == '<';
+        if (!inTag) {
+            plain += c;
+        }
+        inTag = inTag && c != '>';
+    }
+    return plain;
+}
+
+// Some voices have a face after all, by their names.
+constexpr std::string_view kVoice = "Npc_none";
+
+const Faces::value_type* FaceNamed(std::string_view portrait) {
+    const auto found = Table().find(portrait);
+    return found != Table().end() ? &*found : nullptr;
+}
+
+const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
+    const std::string words = WithoutTags(line.Text);
+    const Faces::value_type* face = nullptr;
+    if (line.Portrait == kVoice) {
+        face = FaceNamed(fmt::format("{} {}", kVoice, WithoutTags(line.Name)));
+    }
+    for (std::string_view mark : {"？", "！", "…"}) {                                        // untranslated
+        if (!face && (words.ends_with(mark) || (mark == "…" && words.starts_with(mark)))) {  // untranslated
+            face = FaceNamed(fmt::format("{} {}", line.Portrait, mark));
+        }
+    }
+    return face ? face : FaceNamed(line.Portrait);
+}
+
+const Picture* PortraitBy(const Faces::value_type* face) {
+    if (!face || face->second.Parts.empty()) {
+        return nullptr;
+    }
+    const Picture*& portrait = face->second.Portrait;
+    return portrait ? portrait : portrait = &Assemble("portrait/" + face->first, face->second);
+}
+
+}  // namespace
+
+const Picture* PortraitOf(const pellorin::Sentence& line) {
+    return PortraitBy(FaceOf(line));
+}
+const Picture* PortraitNamed(std::string_view portrait) {
+    return PortraitBy(FaceNamed(portrait));
+}
+
+std::string FigureOf(const pellorin::Sentence& line) {
+    const auto* face = line.Portrait == kVoice ? nullptr : FaceOf(line);
+    const std::string_view person = face ? PersonOn(face->second) : "";
+    const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
+    const std::string own =
+        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
+    return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
+}
+
+}  // namespace content

@@ -1,0 +1,91 @@
+#include "content/people/people.h"
+
+#include <algorithm>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "content/paper/figure.h"
+#include "content/people/faces.h"
+#include "dialogue/dialogues2.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "tables/dialogues/dialogues_list.h"
+
+namespace content {
+namespace {
+
+constexpr std::string_view kScenes = "dialogues_";
+
+constexpr const char* kSign = "prop/notice";
+
+void BuildConversation(std::string_view scene) {
+    const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
+    for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
+        auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
+        sprite.Image = PortraitOf((*dialogue)[i]);
+        sprite.SetEnabled(false);  // it is the window that shows it
+    }
+}
+
+}  // namespace
+
+std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue) {
+    std::vector<std::string> figures;
+    for (const pellorin::Sentence& sentence : dialogue.Sentences) {
+        std::string figure = FigureOf(sentence);
+        if (!figure.empty() && std::ranges::find(figures, figure) == figures.end()) {
+            figures.push_back(std::move(figure));
+        }
+    }
+    if (figures.empty()) {
+        figures.emplace_back(kSign);
+    }
+    return figures;
+}
+
+void RegisterConversations() {
+    host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
+}
+
+std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
+    static const auto people = [] {
+        auto all = std::make_shared<redev::CharacterList>();
+        for (const char* name : {"西米", "iDump", "橘兒"}) {
+            auto& somebody = *all->Characters.emplace_back(std::make_shared<redev::Character>());
+            somebody.Names = {name};
+            std::set<std::string_view> known;
+            for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+                for (const pellorin::Sentence& sentence : dialogue->Sentences) {
+                    if (sentence.Name == name && known.insert(sentence.Portrait).second) {
+                        somebody.EmotionPair.emplace_back(sentence.Portrait, PortraitOf(sentence));
+                    }
+                }
+            }
+        }
+        return all;
+    }();
+    return people;
+}
+
+host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place) {
+    constexpr int kBehindHero = -3;
+    constexpr float kApart = 0.62f;
+    constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
+    host::Object& talker = host::CreateObject(name);
+    talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
+    const auto figures = FiguresOf(pellorin::Dialogues2::Named(conversation));
+    float x = kApart * static_cast<float>(figures.size() - 1) / -2;
+    for (const std::string& figure : figures) {
+        PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);
+        x += kApart;
+    }
+    host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
+    auto& reach = talker.Add<host::BoxCollider>();
+    reach.Size = kReach;
+    reach.IsTrigger = true;
+    return talker;
+}
+
+}  // namespace content

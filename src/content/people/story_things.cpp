@@ -1,0 +1,491 @@
+#include "content/people/story_things.h"
+
+#include <algorithm>
+
+#include "content/older/bosses/rooms.h"
+#include "content/paper/figure.h"
+#include "content/people/faces.h"
+#include "content/people/people.h"
+#include "content/stages/opening.h"
+#include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
+#include "content/stages/traps.h"
+#include "dialogue/story_triggers.h"
+#include "host/animation/clip.h"
+#include "host/base/log.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+#include "progress/older_lists.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "world/older_scenes.h"
+#include "world/simmer.h"
+#include "world/simmer_story.h"
+#include "world/tutorial_start.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+using pellorin::Dialogues2;
+using redev::quastel::BubbleTalker;
+using redev::quastel::DialoguesAsset;
+using redev::quastel::StoryMoment;
+
+constexpr int kBehindHero = -3;
+
+DialoguesAsset Conversation(std::string_view key) {
+    return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
+}
+
+std::vector<DialoguesAsset> Conversations(std::string_view keys) {
+    std::vector<DialoguesAsset> all;
+    for (size_t comma = 0; comma != keys.npos; keys.remove_prefix(comma == keys.npos ? 0 : comma + 1)) {
+        comma = keys.find(',');
+        all.push_back(Conversation(keys.substr(0, comma)));
+    }
+    return all;
+}
+
+// Looks like who speaks in the conversation.
+template <class T>
+T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
+    auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
+    talker._dialogue = Conversation(conversation);
+    return talker;
+}
+
+// --- Moments ---
+
+constexpr Vec2 kCatches{2.4f, 4};  // wider than he runs between two looks around him
+constexpr float kAhead = 1.8f, kApart = 0.75f;
+constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
+
+Object& PlaceCatch(std::string_view name, Vec2 place) {
+    Object& trigger = host::CreateObject(name);
+    trigger.SetPosition(place + kHeroStands);
+    auto& area = trigger.Add<host::BoxCollider>();
+    area.Size = kCatches;
+    area.Offset = Vec2{0, kCatches.y / 2} - kHeroStands;
+    area.IsTrigger = true;
+    return trigger;
+}
+
+// Paper people turn into sight; a plant grows out of the ground.
+std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
+    const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
+    return {{0, hidden}, {at, hidden}, {at + kComesUp * 0.6f, {0.92f, 1.14f}}, {at + kComesUp, {1, 1}}};
+}
+std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
+    const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
+    return {{0, {1, 1}}, {at, {1, 1}}, {at + kComesUp * 0.4f, {0.92f, 1.14f}}, {at + kComesUp, hidden}};
+}
+
+// The king's picture is sent from his palace.
+void AddScreen(Object& people, Vec2 place) {
+    constexpr float kSize = 0.36f;
+    constexpr Vec2 kAbove{0, 0.9f};
+    Object& screen = host::CreateObject("Screen", &people);
+    screen.SetPosition(place + kAbove);
+    PlaceProp(PortraitNamed("Grill_MaskShadow")->Name(), place + kAbove, kBehindHero - 1, 0, &screen)
+        .SetLocalScale({kSize, kSize, 1});
+    screen.SetActive(false);
+}
+
+host::SoundEmitter& AddSound(Object& trigger, std::string_view name, std::string_view event) {
+    Object& sound = host::CreateObject(name, &trigger);
+    sound.SetActive(false);
+    auto& emitter = sound.Add<host::SoundEmitter>();
+    emitter.Event = event;
+    return emitter;
+}
+
+std::vector<std::string> Cast(const StoryMoment& moment) {
+    std::vector<std::string> cast = FiguresOf(Dialogues2::Named(moment.Dialogues));
+    if (!moment.Dialogues2.empty()) {
+        for (const std::string& figure : FiguresOf(Dialogues2::Named(moment.Dialogues2))) {
+            if (std::ranges::find(cast, figure) == cast.end()) {
+                cast.push_back(figure);
+            }
+        }
+    }
+    return cast;
+}
+
+// Everybody who speaks in it, out of sight until it begins.
+host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place) {
+    Object& people = host::CreateObject("People", &trigger);
+    people.SetPosition(place);
+    people.Add<redev::quastel::TalkingTrigger_AnimationEvent>()._TutorialTrigger =
+        *trigger.Get<redev::quastel::StoryTrigger>();
+    const std::string name(moment.Name);
+    Clip comes(name + " begins"), goes(name + " ends"), next(name + " goes on");
+    float at = 0;
+    int count = 0;
+    for (std::string_view picture : Cast(moment)) {
+        const std::string who = "Person" + std::to_string(count);
+        Object& person = PlaceProp(picture, place + Vec2{kApart * static_cast<float>(count++), 0},
+                                   kBehindHero, 0, &people);
+        person.SetName(who);
+        person.SetActive(false);
+        comes.Switch(who, at).Scale(who, ComesUp(picture, at));
+        goes.Switch(who, 0, at + kComesUp).Scale(who, Leaves(picture, at));
+        next.Switch(who, 0);
+        at += kNext;
+    }
+    if (moment.Does(StoryMoment::OnAScreen)) {
+        AddScreen(people, place + Vec2{kApart * static_cast<float>(count), 0});
+        auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
+        video.Debut = AddSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
+        video.Leave = AddSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
+        video.Preparing = AddSound(trigger, "Preparing", "event:/GrillVideo/MonitorOn");
+        comes.Switch("Preparing", 0).Switch("Debut", at);
+        goes.Switch("Leave", 0);
+        comes.Switch("Screen", at).Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kComesUp, {1, 1}}});
+        goes.Switch("Screen", 0, at)
+            .Scale("Screen", {{0, {1, 1}}, {at * 0.7f, {1, 0.03f}}, {at, {0, 0.03f}}});
+    }
+    comes.Call("Talk", at + kComesUp);
+    next.Call("Talk", kComesUp);
+    host::AnimatorPlan plan(name);
+    plan.State("Waits");
+    plan.State("StartAni", KeepClip(std::move(comes)));
+    plan.State("EndAni", KeepClip(std::move(goes)));
+    plan.State("NextTalkAni", KeepClip(std::move(next)));
+    auto& animator = people.Add<host::Animator>();
+    animator.Plan = host::KeepPlan(std::move(plan));
+    return animator;
+}
+
+// --- Simmer's story ---
+
+struct StoryStep {
+    std::string_view Name, Conversation;
+    BubbleTalker& (*Place)(std::string_view conversation, Vec2 place);
+    bool IsFarAway = true;  // a can on a string speaks for her
+};
+
+// Simmer's other places there, which were placed before.
+host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
+    const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
+    return spot ? spot->Get<host::Collider>() : nullptr;
+}
+constexpr std::string_view kAltar = "Simmer AltarIntro", kUsual = "Simmer NanRenMtChat";
+
+template <class T>
+BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
+    return PlaceBubbleTalker<T>(conversation, place);
+}
+
+std::shared_ptr<redev::quastel::Recipe> RecipeOf(std::string_view dish) {
+    const auto recipes = redev::quastel::AllRecipes();
+    const auto found = std::ranges::find(recipes, dish, [](const auto& recipe) { return recipe->Key(); });
+    return found == recipes.end() ? nullptr : *found;
+}
+constexpr std::string_view kSteak = "SwordFallingSlashRecipe";
+
+BubbleTalker& PlacePotTalk(std::string_view conversation, Vec2 place) {
+    auto& talk = PlaceBubbleTalker<redev::quastel::SimmerPot>(conversation, place);
+    talk._steak = RecipeOf(kSteak);
+    talk._normalSimmer = PlaceOf(kUsual);
+    return talk;
+}
+
+BubbleTalker& PlaceHint(std::string_view conversation, Vec2 place) {
+    auto& talk = PlaceBubbleTalker<redev::quastel::SimmerNangRenHint>(conversation, place);
+    talk._simmerAtar = PlaceOf(kAltar);
+    return talk;
+}
+
+// Until he has reached the bulls' field she talks about the flowers.
+BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
+    auto& talk = PlaceBubbleTalker<redev::quastel::SimmerHanShauBanBuDien>(conversation, place);
+    talk._firstTalk = Conversation("NanRenMtAboutTheseFlower");
+    talk._HanShiauBanBuDien = RecipeOf("AnalgesicsRecipe");
+    return talk;
+}
+
+// Who brings her beef gets a ladder for it: three planks, which stay. He looks on as it rises.
+BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
+    using redev::quastel::SimmerSteak;
+    constexpr Vec2 kFoot{-2.1f, 0}, kPlank{1, 0.12f};
+    constexpr float kStep = 0.85f, kRises = 0.5f, kDone = 2;
+    constexpr int kOrder = 2;  // the last lines, with what she wants
+    auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
+    talk._steak = &pellorin::IngredientDatas::GorgonMeat;
+    talk._steakRecipe = RecipeOf(kSteak);
+    talk._GoForSteak = Conversation("NanRen1");
+    auto& lines = talk._GoForSteak->Lines;
+    lines.erase(lines.begin(), lines.end() - kOrder);  // he has heard the rest on the way
+    talk._simmerAltar = PlaceOf(kAltar);
+    Object& ladder = host::CreateObject("Ladder", &talk.Owner());
+    ladder.SetPosition(place + kFoot);
+    Clip up("The ladder is up"), rises("The ladder rises");
+    for (int i = 1; i <= 3; ++i) {
+        const std::string name = "Ladder/Plank" + std::to_string(i);
+        const Vec2 stays{0, kStep * static_cast<float>(i)};
+        Object& plank = PlaceProp("stage/plate", place + kFoot, kBehindHero, 0, &ladder);
+        plank.SetName(name.substr(name.find('/') + 1));
+        plank.Add<host::BoxCollider>().Size = kPlank;
+        plank.Add<host::OneWayPlatform>();
+        plank.SetActive(false);
+        up.Switch(name, 0).Move(name, {{0, stays}});
+        rises.Switch(name, 0).Move(name, {{0, {}}, {kRises * static_cast<float>(i), stays}});
+    }
+    for (auto [effect, picture] : {std::pair{&talk._smoke, "fx/blast_smoke"}, {&talk._fxLadder, "fx/dust"}}) {
+        Object& shown = PlaceProp(picture, place + kFoot, kBehindHero + 1, 0, &ladder);
+        *effect = shown.Add<redev::Fx>();
+        shown.SetActive(false);
+    }
+    host::CreateObject("Holds", &ladder).Add<redev::quastel::PlayerLoseControlOnEnabl>();
+    host::CreateObject("Frees", &ladder).Add<redev::quastel::PlayerRegainControllOnEnable>();
+    ladder.Find("Holds")->SetActive(false);
+    ladder.Find("Frees")->SetActive(false);
+    rises.Switch("Ladder/Holds", 0).Switch("Ladder/Frees", kDone).Call("StopShaking", kDone);
+
+    host::AnimatorPlan plan("Simmer's ladder");
+    plan.State("Waits");
+    plan.State(SimmerSteak::ShowLoop, KeepClip(up));
+    plan.Layer("Shaking");
+    plan.State("Still");
+    plan.State(SimmerSteak::Shake, KeepClip(std::move(rises)));
+    plan.State(SimmerSteak::NoShake, KeepClip(std::move(up)));
+    talk._animator = talk.Owner().Add<host::Animator>();
+    talk._animator->Plan = host::KeepPlan(std::move(plan));
+    return talk;
+}
+
+constexpr StoryStep kSteps[] = {
+    {"SimmerSteak", "NanRenSteak", PlaceSteakTalk, false},
+    {"SimmerNangRenHint", "DontStarve", PlaceHint},
+    {"SimmerPot", "NanRen1", PlacePotTalk},
+    {"SimmerMt", "NanRenMt", PlaceStep<redev::quastel::SimmerMt>, false},
+    {"SimmerHanShauBanBuDien", "NanRenHanShauBanBuDien", PlaceFlowerTalk},
+    {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
+};
+
+// --- All kinds ---
+
+// Reads itself out in the speech bubble, once in a visit.
+Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
+    Object& sign = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
+    sign.Add<redev::quastel::Sign>();
+    return sign;
+}
+
+// Tells what to cook.
+Object& PlaceMission(std::string_view conversation, Vec2 place) {
+    auto& talk = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
+    talk._Recipe = RecipeOf("SwimFastRecipe");
+    return talk.Owner();
+}
+
+// Simmer meets him in the laboratory.
+Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
+    constexpr float kTalks = 0.8f;
+    Object& trigger = PlaceCatch(conversation, place);
+    PlaceProp("npc/simmer", place + Vec2{kAhead, 0}, kBehindHero, 0, &trigger).SetActive(false);
+    host::CreateObject("[Talk]", &trigger).SetActive(false);
+    auto film = [&](std::string_view name, Clip clip) -> host::Director& {
+        auto& director = host::CreateObject(name, &trigger).Add<host::Director>();
+        director.PlaysAtOnce = false;
+        director.Stage = trigger;
+        director.Motion = KeepClip(std::move(clip));
+        return director;
+    };
+    auto& story = trigger.Add<redev::quastel::SimmerLabShowingTrigger_pelkoSound>();
+    story.Dialogues = Conversation(conversation);
+    story.StartTimeline = film("Start", Clip("Simmer comes to the laboratory")
+                                            .Switch("simmer", 0)
+                                            .Scale("simmer", ComesUp("npc/simmer", 0))
+                                            .Switch("[Talk]", kTalks));
+    story.EndTimeline = film("End", Clip("Simmer leaves the laboratory")
+                                        .Switch("simmer", 0, kComesUp)
+                                        .Scale("simmer", Leaves("npc/simmer", 0)));
+    return trigger;
+}
+
+// Is read in the speech bubble when the hero wants to.
+Object& PlacePage(std::string_view conversation, Vec2 place) {
+    return PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner();
+}
+
+// Speaks in the bubble whenever he is near.
+Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
+    return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
+}
+
+// Says several things in the talking window, in turn.
+Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
+    const std::string_view first = conversations.substr(0, conversations.find(','));
+    auto& talker = PlaceTalker(first, first, place).Add<redev::quastel::TalkingTrigger>();
+    talker._ToTalks = Conversations(conversations);
+    constexpr size_t kAlone = 2;  // herself and the hint
+    if (Object* simmer = talker.Owner().Find("simmer"); simmer && talker.Owner().Child(kAlone)) {
+        simmer->SetActive(false);  // she is at her own places, and joins in from there
+    }
+    return talker.Owner();
+}
+
+// A sandbag with something written on it.
+Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
+    PlaceSandbag("Practice", place);
+    return PlaceChatterer(conversations, place);
+}
+
+// The vine golem, who was beaten and sleeps on his feet.
+Object& PlaceGolem(std::string_view conversations, Vec2 place) {
+    Object& golem = PlaceChatterer(conversations, place);
+    auto& figure = *golem.Child(0)->Get<host::Sprite>();
+    figure.Show("boss/vine_golem");
+    figure.Order = kBehindHero - 3;
+    return golem;
+}
+
+// A log that stands in the way until somebody has listened to it.
+Object& PlaceLog(std::string_view conversations, Vec2 place) {
+    constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
+    constexpr Vec2 kMiddle{0, 0.2f};
+    const std::string_view first = conversations.substr(0, conversations.find(','));
+    Object& log = PlaceTalker(first, first, place);
+    Object& wood = *log.Child(0);
+    wood.SetName("Wood");
+    wood.Get<host::Sprite>()->Show("ingredient/Wood");
+    wood.SetPosition(place + kMiddle);
+    wood.SetLocalScale({kSize, kSize, 1});
+    wood.SetLocalAngles({0, 0, kUpright});
+    auto& talk = log.Add<redev::quastel::TalkingTrigger_MorningWood>();
+    talk._ToTalks = Conversations(conversations);
+    talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
+    talk.WoodBreak = log.Add<host::SoundSource>();
+    host::AnimatorPlan plan("Log");
+    plan.Bool("Dead");
+    plan.State("Stands").Go("Lies", {host::When::Is("Dead")});
+    plan.State(
+        "Lies",
+        KeepClip(Clip("The log softens").Turn("Wood", {{0, kUpright}, {kFalls, -6}, {kFalls * 1.2f, 0}})));
+    talk._animator = log.Add<host::Animator>();
+    talk._animator->Plan = host::KeepPlan(std::move(plan));
+    return log;
+}
+
+// A place for Simmer, with what she says there.
+Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
+    static const auto bags = [] {
+        auto data = std::make_shared<redev::quastel::SimmerData>();
+        data->FirstBag = Conversation("FirstBag");
+        data->FindBag = Conversation("FindBag");
+        return data;
+    }();
+    constexpr Vec2 kReach{0.9f, 0.7f};
+    Object& spot =
+        host::CreateObject("Simmer " + std::string(conversations.substr(0, conversations.find(','))));
+    spot.SetPosition(place + kHeroStands);
+    auto& shine = spot.Add<host::Sprite>();  // by which she knows that one looks there
+    shine.Show("fx/glow_pale");
+    shine.Tint.a = 0.5f;
+    shine.Order = kBehindHero - 1;
+    auto& reach = spot.Add<host::BoxCollider>();
+    reach.Size = kReach;
+    reach.IsTrigger = true;
+    Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
+    auto& simmer = spot.Add<redev::quastel::Simmer>();
+    simmer._face = figure.Get<host::Sprite>();
+    simmer._simmer = figure.Add<redev::Fx>();
+    simmer._simmerData = bags;
+    simmer._ToTalks = Conversations(conversations);
+    figure.SetActive(false);
+    return spot;
+}
+
+// Simmer, with one of her first six talks: from 0.
+Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
+    const int index = number[0] - '0';
+    using redev::quastel::NodeAbsent;
+    const std::string conversation = "FirstIntro" + std::to_string(index + 1);
+    Object& simmer = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
+    if (index == NodeAbsent::SimmerTalkIndex) {
+        auto& talk = simmer.Add<NodeAbsent>();
+        talk._simmer = simmer.Child(0)->Add<redev::Fx>();
+        talk._colliders = {simmer.Get<host::Collider>()};
+    } else {
+        simmer.Add<redev::quastel::Node>().SimmerTalkIndex = index;
+    }
+    return simmer;
+}
+
+// A step of Simmer's story on the mountain, by the name of its class.
+Object& PlaceStoryStep(std::string_view name, Vec2 place) {
+    const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
+    if (step == std::end(kSteps)) {
+        host::LogError("Simmer's story has no such step", name);
+        return PlaceAnchor(name, place);
+    }
+    Object& talker = step->Place(step->Conversation, place).Owner();
+    if (step->IsFarAway) {
+        talker.Find("simmer")->Get<host::Sprite>()->Show("prop/forest_can");
+    }
+    return talker;
+}
+
+// A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
+// the left if "<" follows the name.
+Object& PlaceMoment(std::string_view name, Vec2 place) {
+    const bool isOnLeft = name.ends_with('<');
+    name = name.substr(0, name.size() - (isOnLeft ? 1 : 0));
+    const StoryMoment* moment = StoryMoment::Find(name);
+    if (!moment) {
+        host::LogError("the story has no such moment", name);
+        return PlaceAnchor(name, place);
+    }
+    Object& trigger = PlaceCatch(name, place);
+    auto& story = trigger.Add<redev::quastel::StoryTrigger>();
+    story.Moment = moment;
+    if (!moment->Does(StoryMoment::Spoken)) {
+        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0});
+    }
+    return trigger;
+}
+
+// Tells what the stage is called, by its row in the table of older names.
+Object& PlaceStageName(std::string_view type, Vec2) {
+    Object& manager = host::CreateObject("SceneManager");
+    manager.Add<redev::quastel::SceneManager>();
+    manager.Add<redev::quastel::SceneName>().Type = type;
+    return manager;
+}
+
+constexpr StoryKind kKinds[] = {
+    {"Named ", PlaceStageName},
+    {"Sign ", PlaceSpeakingSign},
+    {"Page ", PlacePage},
+    {"Mission ", PlaceMission},
+    {"Mutters ", PlaceMutterer},
+    {"Chats ", PlaceChatterer},
+    {"Bag ", PlaceTalkingSandbag},
+    {"Simmer ", PlaceSimmer},
+    {"Node ", PlaceFirstTalk},
+    {"Step ", PlaceStoryStep},
+    {"Story ", PlaceMoment},
+    {"Lab ", PlaceLabScene},
+    {"Log ", PlaceLog},
+    {"Golem ", PlaceGolem},
+    {"Boss VineGolem", PlaceVineGolem},
+    {"Boss GrillKing", PlaceGrillKing},
+    {"Boss WanCai", PlaceWanCai},
+    {"Opening/", [](std::string_view, Vec2 place) -> Object& { return PlaceOpening(place); }},
+};
+
+}  // namespace
+
+const StoryKind* FindStoryKind(std::string_view name) {
+    const auto* kind = std::ranges::find_if(
+        kKinds, [=](const StoryKind& each) { return name.starts_with(each.NameBegins); });
+    return kind != std::end(kKinds) ? kind : nullptr;
+}
+
+}  // namespace content

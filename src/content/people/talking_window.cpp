@@ -1,0 +1,207 @@
+#include "content/people/talking_window.h"
+
+#include <string>
+
+#include "components/fx_items.h"
+#include "content/paper/slips.h"
+#include "content/people/people.h"
+#include "dialogue/talking_bubble.h"
+#include "dialogue/talking_ui_manager.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/key_labels.h"
+#include "hero/keys.h"
+#include "host/animation/animator.h"
+#include "host/ui/controls.h"
+#include "localization/translated_words.h"
+
+// A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::Image;
+using host::Object;
+using host::Rect;
+using host::Text;
+using host::TextAlign;
+using host::Vec2;
+using redev::quastel::TalkingUIManager;
+
+constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
+constexpr Vec2 kStrip{1120, 192};
+constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
+constexpr float kAside = 372;                       // from the middle to who stands left or right
+constexpr float kLetters = 32;
+
+Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
+    return host::CreateRect(name, &parent, size).SetAnchor({0.5f, 0}).SetAnchoredPosition(place).Owner();
+}
+
+Image& AddPortrait(Object& people, std::string_view name, float x) {
+    Image& portrait = Hang(people, name, {100, 100}, {x, kCounter}).Add<Image>();
+    portrait.TakesPointer = false;
+    portrait.Owner().SetActive(false);
+    return portrait;
+}
+
+// The name's tag isn't there for signs and voices, of which some are called by a blank.
+class NameTag : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const bool named = Owner().Child(0)->Get<Text>()->Words.find_first_not_of(' ') != std::string::npos;
+        Owner().Get<Image>()->SetEnabled(named);
+    }
+};
+
+Text& AddName(Object& strip) {
+    Object& tag = Add(strip, "Name", {34, -26}, {250, 56});
+    Draw(tag, "ui/talk_name", 20).TakesPointer = false;
+    tag.SetLocalAngles({0, 0, 1});
+    tag.Add<NameTag>();
+    Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 25);
+    name.Tint = kPaper;
+    name.Style.Serif = true;
+    name.Style.Wrap = false;
+    name.TakesPointer = false;
+    return name;
+}
+
+Text& AddWords(Object& strip) {
+    Text& words = Write(Add(strip, "Text", {56, 40}, {926, 123}), "", kLetters, TextAlign::Left);
+    words.Style.SmallestSize = 18;
+    words.Style.Row = host::TextRow::Top;
+    words.TakesPointer = false;
+    return words;
+}
+
+// What leads to the next line: any of many keys, of which the largest is shown.
+class KeyToGoOn : public host::Component {
+public:
+    void OnEnable() override {
+        const auto* assets = pellorin::AssetManager::Instance;
+        const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
+                                          ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
+                                          : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
+        Owner().Find("Key")->SetActive(!button);
+        redev::ShowTranslated(*Owner().Find("Key/Text")->Get<Text>(), redev::KeyLabel(host::KeyCode::Space));
+    }
+};
+
+redev::FxManager& AddNext(Object& strip) {
+    Object& corner = Add(strip, "ToContinue", {984, 70}, {104, 90});
+    Object& next = AddStretched(corner, "Next");
+    Object& arrow = Add(next, "Arrow", {34, 4}, {36, 32});
+    Draw(arrow, "ui/hint/arrow").TakesPointer = false;
+    Object& key = Add(next, "Key", {4, 42}, {96, 52});
+    Draw(key, "prop/key_cap_wide").TakesPointer = false;
+    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "", 19);
+    name.Tint = kPaper;
+    name.TakesPointer = false;
+    Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;
+    next.Add<KeyToGoOn>();
+    next.SetActive(false);
+    static const Clip* const nods = KeepClip(
+        Clip("Arrow nods").Loops().Scale("Arrow", {{0, {1, 1}}, {0.4f, {1.12f, 0.86f}}, {0.8f, {1, 1}}}));
+    auto& animator = next.Add<host::Animator>();
+    animator.Plan = host::PlanOf(*nods);
+    animator.Unscaled = true;
+    corner.Add<redev::FxGameObject>().TheGameObject = next;
+    return corner.Add<redev::FxManager>();
+}
+
+Object& AddSkip(Object& strip) {
+    Object& skip = Add(strip, "Skip", {892, -30}, {196, 48});
+    Object& button = AddStretched(skip, "SkipText");
+    Draw(button, "ui/slip", kSlipBorder);
+    Text& words = Write(Add(button, "Words", {12, 4}, {92, 36}), "跳過", 22);
+    words.Owner().Add<redev::LocalizeOnStart>();
+    words.TakesPointer = false;
+    Text& key = Write(Add(skip, "IconInText", {104, 4}, {80, 36}), "", 18);
+    key.Tint = kAccentShade;
+    key.TakesPointer = false;
+    return skip;
+}
+
+redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
+    Object& object = words.Owner();
+    auto& sound = object.Add<host::SoundSource>();
+    sound.Clip = "Letter of a talk";
+    sound.Volume = 0.25f;
+    sound.PlayOnAwake = false;
+    if (const auto* assets = pellorin::AssetManager::Instance) {
+        sound.Output = assets->soundFxOutput;
+    }
+    auto& writer = object.Add<redev::quastel::TypeWriterFx>();
+    writer._Text = words;
+    writer._se = sound;
+    return writer;
+}
+
+}  // namespace
+
+TalkingUIManager& AddTalkingWindow(Object& parent) {
+    Object& window = AddStretched(parent, "TalkingUI");
+    window.SetActive(false);
+    auto& talk = window.Add<TalkingUIManager>();
+
+    Object& people = AddStretched(window, "People");
+    talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
+    talk._prtraitRight = AddPortrait(people, "Right", kAside);
+    talk._prtraitCenter = AddPortrait(people, "Center", 0);
+
+    Object& strip = Hang(window, "Strip", kStrip, {0, kStripBottom + kStrip.y / 2});
+    Draw(strip, "ui/talk").TakesPointer = false;
+    talk._name = AddName(strip);
+    talk._Text = AddWords(strip);
+    talk._typerWriterFx = AddTypeWriter(*talk._Text);
+    talk._eToContinue = AddNext(strip);
+    talk.SkipGroup = AddSkip(strip);
+
+    static const Clip* const comes =
+        KeepClip(Clip("Somebody talks")
+                     .Scale("Strip", {{0, {0.9f, 0.7f}}, {0.1f, {1.01f, 1.04f}}, {0.16f, {1, 1}}})
+                     .Turn("Strip", {{0, -2}, {0.16f, 0}}));
+    auto& animator = window.Add<host::Animator>();
+    animator.Plan = host::PlanOf(*comes);
+    animator.Unscaled = true;
+    return talk;
+}
+
+TalkingUIManager& BuildTalkingWindow() {
+    Object& root = host::CreateCanvas("TalkingRoot", kOrder).Owner();
+    TalkingUIManager& talk = AddTalkingWindow(root);
+    root.Add<redev::quastel::TalkingUIOpener>().TalkingUIManager = talk;
+    return talk;
+}
+
+void BuildSpeechBubble() {
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178}, kUpwards{0.5f, 0};
+    constexpr float kMargin = 13.5f;  // of the paper around the words; both grow up, from above the prompt
+    Object& root = host::CreateObject("TalkingBubble");
+    host::Canvas& canvas = host::CreateWorldCanvas("Bubble", &root, {420, 200});
+    canvas.Sorting = host::SortingLayer::UI;
+    Object& shown = AddStretched(canvas.Owner(), "Shown");
+    Rect& paper =
+        host::CreateRect("Paper", &shown, kPaper).SetPivot(kUpwards).SetAnchoredPosition(kAboveHero);
+    Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
+    Rect& room = host::CreateRect("Text", &shown, {kPaper.x - 36, 40});
+    room.SetPivot(kUpwards).SetAnchoredPosition(kAboveHero + Vec2{0, kMargin});
+    Text& words = Write(room.Owner(), "", 22);
+    auto& portrait =
+        host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero + Vec2{-190, 45}).Owner().Add<Image>();
+    portrait.KeepAspect = true;
+
+    auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
+    bubble._root = root;
+    bubble._BubbleRoot = paper;
+    bubble._Text = words;
+    bubble._tachie = portrait;
+    bubble._characters = PeopleOfBubbles();
+    bubble._TypeWriterFx = AddTypeWriter(words);
+    bubble._fx = shown.Add<redev::Fx>();
+}
+
+}  // namespace content

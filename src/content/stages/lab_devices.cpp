@@ -1,0 +1,245 @@
+#include "content/stages/lab_devices.h"
+
+#include <string>
+
+#include "combat/offensive.h"
+#include "components/fx_items.h"
+#include "components/script_actions.h"
+#include "components/script_conditions.h"
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "world/hazards.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehindHero = -4, kBeforeHero = 6;
+constexpr int kBehindGround = -11;  // floors end a beam
+constexpr float kDoorHeight = 2;    // units
+constexpr float kOpens = 0.35f;     // seconds
+constexpr std::string_view kHero = "BodyMovingCollider";
+constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
+constexpr int kLaserDamage = 8;
+
+Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
+    Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
+Object& Picture(Object& parent, std::string_view picture, int order = kBehindHero, Vec2 place = {}) {
+    Object& part = PlaceProp(picture, {}, order, 0, &parent);
+    part.SetLocalPosition(place);
+    return part;
+}
+
+// Something that slides up into the ceiling once somebody plays its state "Opens".
+Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture) {
+    static const host::AnimatorPlan* const plan = [] {
+        host::AnimatorPlan made("Shutter");
+        made.State("Shut");
+        made.State(
+                "Opens",
+                host::KeepClip(
+                    Clip("A shutter goes up")
+                        .Lasts(kOpens)
+                        .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}}, {kOpens, {0, kDoorHeight * 0.94f}}})))
+            .GoAtEnd("Open");
+        made.State("Open",
+                   host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        return host::KeepPlan(std::move(made));
+    }();
+    Object& shutter = host::CreateObject(name);
+    shutter.SetPosition(place);
+    Object& leaf = Child(shutter, "Leaf");
+    leaf.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    Picture(leaf, picture);
+    auto& solid = leaf.Add<host::BoxCollider>();
+    solid.Size = {0.3f, kDoorHeight};
+    solid.Offset = {0, kDoorHeight / 2};
+    shutter.Add<host::Animator>().Plan = plan;
+    return shutter;
+}
+
+// What happens when the hero touches the object.
+void OnTouch(Object& object, Vec2 size) {
+    auto& area = object.Add<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = size;
+    area.Offset = {0, size.y / 2};
+    object.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {std::string(kHero)};
+}
+
+void AlsoPlays(Object& touched, Object& actor, std::string_view state) {
+    auto& plays = touched.Add<redev::RedevHVSActionAnimatorPlay>();
+    plays.animator = actor.Get<host::Animator>();
+    plays.parameterName = state;
+}
+
+Object& MakeBell(std::string_view name, Vec2 place, const host::AnimatorPlan* plan) {
+    Object& bell = host::CreateObject(name);
+    bell.SetPosition(place);
+    Picture(bell, "stage/lab_button").SetName("Bell");
+    bell.Add<host::Animator>().Plan = plan;
+    OnTouch(bell, {0.4f, 0.6f});
+    AlsoPlays(bell, bell, kRings);
+    return bell;
+}
+
+Clip Rings(std::string_view name) {
+    return Clip(name)
+        .Turn("Bell", {{0, 0}, {0.06f, 14}, {0.14f, -12}, {0.22f, 8}, {0.3f, -4}, {0.36f, 0}})
+        .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
+}
+
+}  // namespace
+
+// --- Doors ---
+
+Object& PlaceLabDoor(std::string_view name, Vec2 place) {
+    return MakeShutter(name, place, "stage/lab_door");
+}
+
+Object& PlaceLabBell(std::string_view path, Vec2 place) {
+    static const host::AnimatorPlan* const plan = [] {
+        host::AnimatorPlan made("Bell");
+        made.State("Waits");
+        made.State(std::string(kRings), host::KeepClip(Rings("A bell rings").Lasts(0.4f))).GoAtEnd("Waits");
+        return host::KeepPlan(std::move(made));
+    }();
+    constexpr float kBehind = 0.6f;  // units from the door
+    Object& bell = MakeBell(path, place, plan);
+    if (Object* door = FindOrMakePart(bell.InScene(), path.substr(0, path.find('/')))) {
+        AlsoPlays(bell, *door, "Opens");
+        const float side = door->Position().x > place.x ? kBehind : -kBehind;
+        Object& behind = Child(*door, "Behind", {side, 0});
+        OnTouch(behind, {0.4f, kDoorHeight});
+        AlsoPlays(behind, *door, "Opens");
+    }
+    return bell;
+}
+
+Object& PlaceCage(std::string_view path, Vec2 place) {
+    Object& cage = MakeShutter(path, place, "stage/lab_cage");
+    const std::string bell = std::string(path.substr(0, path.find('/'))) + "/Button";
+    if (Object* rings = FindOrMakePart(cage.InScene(), bell)) {
+        AlsoPlays(*rings, cage, "Opens");
+    }
+    return cage;
+}
+
+// --- Lasers ---
+
+Object& PlaceLaserGate(std::string_view name, Vec2 place) {
+    constexpr float kOff = 3.5f;  // seconds
+    static const host::AnimatorPlan* const plan = [] {
+        host::AnimatorPlan made("Laser gate");
+        made.State("Waits");
+        made.State(
+                std::string(kRings),
+                host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
+            .GoAtEnd("Waits");
+        return host::KeepPlan(std::move(made));
+    }();
+    Object& gate = host::CreateObject(name);
+    gate.SetPosition(place);
+    Object& bell = MakeBell("Button", place, plan);
+    bell.SetParent(&gate);
+    Object& beam = Child(bell, "Beam");
+    Object& light = Picture(beam, "stage/laser_beam", kBeforeHero);
+    light.SetLocalAngles({0, 0, 90});
+    light.SetLocalScale({3, 1, 1});
+    auto& solid = beam.Add<host::BoxCollider>();
+    solid.Size = {0.1f, 3};
+    solid.Offset = {0, 1.5f};
+    return gate;
+}
+
+Object& PlaceLaser(std::string_view name, Vec2 place) {
+    constexpr float kLength = 4, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
+    constexpr Vec2 kHangs{0, 0.42f};
+    static const host::AnimatorPlan* const state = [] {
+        host::AnimatorPlan made("Laser");
+        made.State("Waits");
+        made.State("LaserTrap");
+        return host::KeepPlan(std::move(made));
+    }();
+    static const host::AnimatorPlan* const burns =
+        host::PlanOf(*host::KeepClip(Clip("A laser aims, then burns")
+                                         .Switch("Aim", 0, kAims)
+                                         .Switch("Beam", {{0, false}, {kAims, true}})));
+
+    Object& laser = host::CreateObject(name);
+    laser.SetPosition(place);
+    laser.Add<host::Animator>().Plan = state;
+    Picture(laser, "stage/laser_head", kBeforeHero, kHangs).SetLocalAngles({0, 0, -90});
+    Object &head = Child(laser, "Head", kHangs), &end = Child(laser, "End", kHangs + Vec2{0, -2});
+    Object& body = Child(laser, "Body", kHangs);
+    body.Add<host::Animator>().Plan = burns;
+    Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
+    aim.SetName("Aim");
+    aim.SetLocalScale({kLength, 1, 1});
+    Object& beam = Child(body, "Beam");
+    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kLength, 1, 1});
+    auto& hits = beam.Add<host::BoxCollider>();
+    hits.IsTrigger = true;
+    hits.Size = {kLength, 0.1f};
+    hits.Offset = {kLength / 2, 0};
+    redev::quastel::Offensive::Create(hits, false, kLaserDamage);
+
+    auto& stretched = laser.Add<redev::quastel::LaserController>();
+    stretched.Head = head;
+    stretched.End = end;
+    stretched.Body = body;
+    auto& range = Child(laser, "Range", {0, -1.6f}).Add<host::CircleCollider>();
+    range.Size = kReach;
+    range.IsTrigger = true;
+    Object& group = Child(laser, "Active");
+    auto& active = group.Add<redev::FxManager>();
+    group.Add<redev::FxGameObject>().TheGameObject = body;
+    auto& heard = group.Add<redev::FxAnimatorPlay>();
+    heard.animator = laser.Get<host::Animator>();
+    heard.StateName = "LaserTrap";
+    body.SetActive(false);
+
+    auto& trap = laser.Add<redev::quastel::Laser>();
+    trap.LaserController = stretched;
+    trap.Active = active;
+    trap.Range = range;
+    return laser;
+}
+
+Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
+    constexpr float kWay = 1.5f, kGoes = 2.4f, kRests = 0.8f;  // units, seconds
+    constexpr std::string_view kItsLaser = "LaserTrap (12)";   // all of them bear the same name
+    Object& block = host::CreateObject(path);
+    block.SetPosition(place);
+    Object& root = Child(block, "Root");
+    Picture(root, "stage/lab_cupboard");
+    root.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& solid = root.Add<host::BoxCollider>();
+    solid.Size = {0.9f, 0.9f};
+    solid.Offset = {0, 0.45f};
+    Object& laser = PlaceLaser(kItsLaser, place + Vec2{0, 0.5f});
+    laser.SetParent(&root);
+    block.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
+                                         .Loops()
+                                         .Move("Root", {{0, {}},
+                                                        {kGoes, {kWay, 0}},
+                                                        {kGoes + kRests, {kWay, 0}},
+                                                        {2 * kGoes + kRests, {}},
+                                                        {2 * (kGoes + kRests), {}}})));
+    return block;
+}
+
+}  // namespace content

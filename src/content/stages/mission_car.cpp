@@ -1,0 +1,364 @@
+#include "content/stages/mission_car.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <vector>
+
+#include "content/paper/figure.h"
+#include "content/paper/slips.h"
+#include "content/people/people.h"
+#include "content/people/story_things.h"
+#include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
+#include "dialogue/talk_triggers.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/ui/canvas.h"
+#include "stages/escort_car.h"
+
+namespace content {
+namespace {
+
+using host::Between;
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kBehindHero = -4;
+constexpr std::string_view kRoad = "Road ";
+
+// --- Its figure: it drives to the right. All measures in units. ---
+
+constexpr float kWheel = 75.0f / 270, kRoofBack = -0.363f;
+constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where one stands, above the road
+constexpr float kPost = 0.74f;           // of its picture's length
+constexpr Vec2 kRoofSize{1.85f, 0.16f};
+constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // of who stands there: the place of the whole, above the road
+constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
+
+const host::Picture& Body() {
+    return *host::FindPicture("stage/car_body");
+}
+
+// Its middle, with wheels, roof and driver.
+void BuildCar(Object& car) {
+    const host::Picture& body = Body();
+    car.SetLocalPosition({0, kWheel - body.Joint("axle").y, 0});
+    auto& sheet = car.GetOrAdd<host::Sprite>();
+    sheet.Show("stage/car_body");
+    sheet.Order = 3;
+    AddSheet(car, "BackWheel", "stage/car_wheel", body.Joint("axle", 0), 4);
+    AddSheet(car, "FrontWheel", "stage/car_wheel", body.Joint("axle", 1), 4);
+    AddSheet(car, "Driver", "stage/car_driver", body.Joint("driver"), 1);
+    for (int i : {0, 1}) {
+        AddSheet(car, "Post", "stage/car_post", body.Joint("posts", i), 0).SetLocalScale({1, kPost, 1});
+    }
+    AddSheet(car, "Roof", "stage/car_roof", kRoof - car.LocalPosition().XY(), 5);
+}
+
+Object& AddPatient(Object& holder) {
+    return AddSheet(holder, "Patient", "stage/car_patient",
+                    Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y}, 2);
+}
+
+const host::AnimatorPlan* CarPlan() {
+    constexpr float kTurn = 0.9f, kFalls = 0.5f;
+    Clip drives("The car drives"), wrecked("The car is wrecked");
+    drives.Loops();
+    for (const char* wheel : {"BackWheel", "FrontWheel"}) {
+        drives.Turn(wheel, {{0, 0}, {kTurn, -360}}, Between::Straight);
+        const float side = wheel[0] == 'B' ? -1 : 1;
+        wrecked.Move(
+            wheel,
+            {{0, {side * 0.7f, -0.29f}}, {0.3f, {side * 1.2f, 0.5f}}, {kFalls * 2, {side * 1.9f, -0.29f}}});
+        wrecked.Turn(wheel, {{0, 0}, {kFalls * 2, side * -500}});
+    }
+    drives.Scale("Driver", {{0, {1, 1}}, {kTurn / 2, {1.02f, 0.97f}}, {kTurn, {1, 1}}});
+    const Vec2 roof = kRoof - Vec2{0, kWheel - Body().Joint("axle").y};
+    wrecked.Move("Roof", {{0, roof}, {0.25f, roof + Vec2{-0.2f, 0.9f}}, {kFalls * 2, {-0.6f, 0.3f}}})
+        .Turn("Roof", {{0, 0}, {kFalls * 2, 32}})
+        .Switch("Blast", 0, 0.5f)
+        .Scale("Blast", {{0, {0.3f, 0.3f}}, {0.12f, {1.3f, 1.3f}}, {0.5f, {0.9f, 0.9f}}})
+        .Lasts(2);
+    host::AnimatorPlan plan("The car");
+    plan.State("CarDriving", KeepClip(std::move(drives)));
+    plan.State("_Chpt02_MissionSaveingGrill_Dead", KeepClip(std::move(wrecked)));
+    return host::KeepPlan(std::move(plan));
+}
+
+// --- Its drives ---
+
+struct Drive {
+    const char* State;
+    float Speed;            // units a second, before the car's own hurry
+    float Waits;            // seconds, in which one gets on
+    bool HasTurret = true;  // the sick one sits on the roof, no longer in his bed
+    bool Rams = false;      // and crashes in the end
+};
+constexpr Drive kDrives[] = {
+    {"Section_0", 1.3f, 4, false},
+    {"Section_0_1", 1.3f, 1, false},
+    {"Section_1", 1.4f, 3},
+    {"Section_2_Dash", 1.7f, 2},
+    {"Section_3_turboDash", 2.9f, 2, true, true},
+};
+constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
+
+std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
+    const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
+    std::vector<Vec2> road;
+    bool isLeft = false;
+    for (const Object* root : stage.Roots()) {
+        if (root->Name() == right || root->Name() == left) {
+            road.push_back(root->Position().XY());
+            isLeft = root->Name() == left;
+        }
+    }
+    if (isLeft) {
+        std::ranges::reverse(road);
+    }
+    return road;
+}
+
+constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill/[Keyed]Drivning",
+                     *kInAir = "VineSaveingGrill/[Keyed]Flying";
+
+// From the end of the last drive. Where the next place lies higher or lower, the driver grows there first.
+Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
+    std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
+        platform, turret, stems{{0, {1, 0}}};
+    std::vector<host::Key<bool>> flies{{0, false}};
+    float time = drive.Waits;
+    for (size_t i = 1; i < road.size(); ++i) {
+        const Vec2 from = road[i - 1], to = road[i], whole = to - from;
+        const float side = whole.x < 0 ? -1.0f : 1.0f;
+        looks.push_back({time, {side, 1}});
+        platform.push_back({time, {kRoof.x * side, kRoof.y - kMiddle.y}});
+        turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
+        if (std::abs(whole.y) > 0.1f) {
+            const float length = std::abs(whole.y);  // of the stems on which it stands
+            flies.push_back({time, true});
+            stems.push_back({time, {1, whole.y > 0 ? 0 : length}});
+            time += std::abs(whole.y) / (whole.y > 0 ? kClimbs : kSinks);
+            stems.push_back({time, {1, whole.y > 0 ? length : 0}});
+            flies.push_back({time, false});
+            way.push_back({time, Vec2{from.x, to.y} + kMiddle});
+        }
+        time += std::abs(whole.x) / drive.Speed;
+        way.push_back({time, to + kMiddle});
+    }
+    std::vector<host::Key<bool>> drives;
+    for (const host::Key<bool>& key : flies) {
+        drives.push_back({key.Time, !key.Value});
+    }
+    Clip clip(std::string("The car drives ") + drive.State);
+    clip.Move("", way, Between::Straight)
+        .Scale(kHolder, looks, Between::Steps)
+        .Move("Platform", platform, Between::Steps)
+        .Move("Turret", turret, Between::Steps)
+        .Scale("Turret", looks, Between::Steps)
+        .Switch(kInAir, flies)
+        .Scale(std::string(kInAir) + "/Stems", stems, Between::Straight)
+        .Switch(kOnRoad, drives)
+        .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
+    if (drive.Rams) {
+        constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
+        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls);
+        clip.Switch("GrillTruckExplode", time, time + kBlast)
+            .Scale("GrillTruckExplode",
+                   {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
+        time += kRolls;
+    }
+    return clip.Lasts(time);
+}
+
+const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
+    host::AnimatorPlan plan("The road up the mountain");
+    plan.State("Waits");
+    std::vector<Vec2> last;
+    for (const Drive& drive : kDrives) {
+        std::vector<Vec2> road = RoadOf(stage, drive.State);
+        if (road.empty()) {
+            continue;
+        }
+        if (last.empty()) {
+            car.SetPosition(road.front() + kMiddle);
+        } else {
+            road.insert(road.begin(), last.back());
+        }
+        plan.State(drive.State, KeepClip(MakeDrive(drive, road)));
+        last = road;
+    }
+    return host::KeepPlan(std::move(plan));
+}
+
+void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
+    auto& box = *object.Get<host::BoxCollider>();
+    box.Size = size;
+    box.Offset = offset;
+}
+
+void BuildTurret(Object& turret) {
+    constexpr float kBullet = 0.2f;
+    constexpr float kHand = 0.24f;  // as high as the hero's: he shoots to where that points
+    AddSheet(turret, "Figure", "stage/car_turret", {}, kBehindHero + 8).SetSiblingIndex(0);
+    SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
+    turret.Find("gunpoint")->SetLocalPosition({0, kHand, 0});
+    Object& bullet = *turret.Find("bullet");
+    AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kBehindHero + 9).SetLocalScale({1.6f, 1.6f, 1});
+    SizeBox(bullet, {kBullet * 2, kBullet * 2});
+    Object& end = *turret.Find("bulletEnd");
+    end.SetPosition({0, -100, 0});
+    AddSheet(end, "Spark", "fx/hit", {}, kBehindHero + 9);
+    end.Add<host::Animator>().Plan =
+        host::PlanOf(*KeepClip(Clip("A lamp's shot ends")
+                                   .Switch("Spark", 0, 0.25f)
+                                   .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
+}
+
+}  // namespace
+
+Object& PlaceRoad(std::string_view section, Vec2 place) {
+    Object& mark = host::CreateObject(std::string(kRoad) + std::string(section));
+    mark.SetPosition(place);
+    return mark;
+}
+
+Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
+    Object& start = PlaceTalker(conversation, conversation, place);
+    for (Object* figure : start.Children()) {
+        if (figure->Get<host::Sprite>()) {
+            figure->SetActive(false);  // they sit in the car
+        }
+    }
+    Object& holder = host::CreateObject("Parked", &start);
+    holder.SetPosition(place);
+    holder.Add<host::SortingGroup>().Order = kBehindHero;
+    BuildCar(host::CreateObject("Car", &holder));
+    AddPatient(holder);
+    start.Get<host::BoxCollider>()->Size = {2.6f, 0.7f};
+    auto& talk = start.Add<redev::quastel::TalkingTrigger_SavingGrillStart>();
+    talk._ToTalks = {std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(conversation))};
+    talk._Self = start;
+    return start;
+}
+
+Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
+    Object& puddle = PlaceChest(ingredient, place);
+    puddle.Find("Box")->Get<host::Sprite>()->Show("fx/puddle");
+    puddle.Find("Lid")->Get<host::Sprite>()->SetEnabled(false);
+    return puddle;
+}
+
+void DressMission(Object& mission) {
+    Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
+    const Vec2 blocked = block.Position().XY() - kHeroStands;
+    mission.SetPosition({});  // the drives are counted from the world's origin
+    block.SetPosition(blocked);
+    Object& holder = *drive.Find(kHolder);
+    holder.SetLocalPosition(kMiddle * -1);
+    holder.Add<host::SortingGroup>().Order = kBehindHero;
+    Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
+    BuildCar(car);
+    AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);
+    AddPatient(*drive.Find(kOnRoad));
+    car.GetOrAdd<host::Animator>().Plan = CarPlan();
+    Object& flying = *drive.Find("VineSaveingGrill/[Keyed]Flying/CarFlying");
+    BuildCar(flying);
+    AddPatient(*drive.Find(kInAir));
+    Object& stems = host::CreateObject("Stems", drive.Find(kInAir));
+    stems.SetLocalPosition({0, kWheel, 0});
+    for (float x : {-0.72f, 0.72f}) {
+        AddSheet(stems, "Stem", "stage/car_stem", {x, 0}, -1);
+    }
+    drive.Find(kInAir)->SetActive(false);
+
+    Object& roof = *drive.Find("Platform/OneWayPrefab");
+    drive.Find("Platform")->SetLocalPosition(kRoof - kMiddle);
+    SizeBox(roof, kRoofSize, {0, -kRoofSize.y / 2});
+    roof.Get<host::Collider>()->IsTrigger = false;
+    roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    roof.Add<host::OneWayPlatform>();
+    drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
+    BuildTurret(*drive.Find("Turret"));
+    SizeBox(*drive.Find("DamageReciver"), {2.3f, 1.5f}, Vec2{0, 0.85f} - kMiddle);
+    SizeBox(*drive.Find("DashAttack"), {3.2f, 1.8f}, Vec2{0, 0.95f} - kMiddle);
+    for (auto [name, picture] :
+         {std::pair{"SfxExplode", "fx/blast_smoke"}, {"GrillTruckExplode", "fx/blast"}}) {
+        Object& part = *drive.Find(name);
+        part.SetLocalPosition(Vec2{0, 0.8f} - kMiddle);
+        AddSheet(part, "Picture", picture, {}, kBehindHero + 10);
+        part.SetActive(false);
+    }
+    drive.GetOrAdd<host::Animator>().Plan = DrivePlan(mission.InScene(), drive);
+    drive.SetActive(false);  // it starts the ride
+
+    std::vector<redev::quastel::TalkingTrigger_SavingGrillStart*> starts;
+    for (Object* root : mission.InScene().Roots()) {
+        root->CollectBelow(starts, true);
+    }
+    for (auto* start : starts) {
+        start->_GrillMission = drive;
+    }
+    constexpr float kHeight = 3.5f;
+    PlaceProp("prop/new_town_shutter", blocked, kBehindHero, 0, &block);
+    auto& wall = block.Add<host::BoxCollider>();
+    wall.Size = {0.5f, kHeight};
+    wall.Offset = {0, kHeight / 2};
+    block.Add<pellorin::Stage_Chpt02_mountain_C04::Roadblock>().Ram =
+        *drive.Find("DashAttack")->Get<host::Collider>();
+}
+
+void DressGrillChat(Object& place) {
+    Object& talker = *place.Find("GrillChatTalker");
+    const std::string_view kind = "Chats ";
+    FindStoryKind(kind)
+        ->Place(
+            "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillRevive,"
+            "_1C04Farm_GrillStarGateChat,_1C04Farm_GrillStarGateChat 1",
+            place.Position().XY() - kHeroStands)
+        .SetParent(&talker);
+    talker.SetActive(false);
+}
+
+// A slip with his name; it trembles when the car is hit.
+void BuildCarHealth() {
+    constexpr int kOrder = 103;  // below the newer display
+    constexpr Vec2 kCard{420, 56}, kBar{280, 18};
+    constexpr float kBelowEdge = 70;
+    host::Canvas& canvas = host::CreateCanvas("Canvas_Escorting", kOrder);
+    canvas.TakesPointer = false;
+    Object& shaker = AddStretched(canvas.Owner(), "CarHealthShaker");
+    Object& card = host::CreateRect("CarHealth", &shaker, kCard).Owner();
+    card.Get<host::Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
+    Draw(card, "ui/dark_slip", kSlipBorder).TakesPointer = false;
+    host::Text& name =
+        Write(Add(Add(card, "TitleBG", {14, 8}, {100, 40}), "GameObject", {0, 0}, {100, 40}), "橘兒", 24);
+    name.Tint = kPaper;
+    Object& bar = Add(card, "Value", {118, 19}, kBar);
+    for (auto [part, tint] :
+         {std::pair{"ValueDelta", kPaper}, {"ValueCurrent", host::Color::Hex(0xffc94f)}}) {
+        host::Rect& value = host::CreateRect(part, &bar, kBar);
+        value.SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({});
+        value.Owner().Add<host::Image>().Tint = tint;
+    }
+    host::AnimatorPlan plan("The car's health");
+    plan.State("Hangs");
+    const auto shakes = [&](const char* state, float turn) {
+        plan.State(state, KeepClip(Clip(std::string("The car's health ") + state)
+                                       .Turn("CarHealth",
+                                             {{0, 0}, {0.06f, turn}, {0.16f, -turn * 0.6f}, {0.3f, 0}})))
+            .GoAtEnd("Hangs");
+    };
+    shakes("UIHealthBarShake", 4);
+    shakes("Shake2", -5);
+    shaker.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace content

@@ -1,0 +1,356 @@
+#include "content/stages/siege.h"
+
+#include <span>
+#include <string>
+
+#include "content/paper/figure.h"
+#include "content/paper/slips.h"
+#include "content/stages/stage_dangers.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/scene/scene.h"
+#include "host/sound/source.h"
+#include "host/ui/canvas.h"
+#include "stages/pots.h"
+#include "stages/tower_defence.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Rect;
+using host::Vec2;
+
+constexpr Vec2 kMiddle{0, 0.3f};  // of a pot, above the ground
+constexpr Vec2 kOutOfSight{0, -100};
+constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kBeforeFoes = 19, kSigns = 20;
+
+Object& At(std::string_view name, Vec2 place) {
+    Object& object = host::CreateObject(name);
+    object.SetPosition(place);
+    return object;
+}
+
+// What a stage's clip starts anew each time that its object is switched on.
+void PlayOnceShown(Object& object, Clip clip) {
+    object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
+}
+
+// --- The three that he defends ---
+
+// Where monsters appear: most besiege the pot, on the side where he doesn't come from; the others wait on the
+// short way there.
+constexpr Vec2 kLeft[] = {{-4, 0}, {-3.4f, 0}, {-2.8f, 0}, {-2.2f, 0}, {2.2f, 0}, {5.5f, 0}, {6.8f, 0}};
+constexpr Vec2 kTop[] = {{-2.2f, 0}, {2.2f, 0}, {2.8f, 0}, {3.4f, 0}, {-6.5f, -6}, {6.5f, -6}};
+constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, {-5.5f, 0}, {-6.8f, 0}};
+
+struct Pot {
+    std::string_view Name, Points, Dish;
+    const char *Picture, *DishPicture, *Friend;
+    float FriendStands, DishLies;  // units beside the pot: the dish lies where he comes from
+    std::span<const Vec2> Besiegers;
+};
+constexpr Pot kDefended[] = {
+    {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
+     "npc/simmer", -0.95f, 0.85f, kLeft},
+    {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
+     0.95f, -0.85f, kTop},
+    {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
+     "npc/grill", 0.95f, -0.85f, kRight},
+};
+
+// From the siege on the picture lies in a shaker, so that blows are seen.
+const host::AnimatorPlan* PotPlan() {
+    constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
+                         *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
+    const auto state = [&](const char* name, bool hasCrack, bool hasCracks, bool cooks) {
+        Clip clip(std::string("Pot ") + name);
+        clip.Loops().Switch(kLook, 0).Switch(kLost, 0, 0);
+        clip.Switch(kCrack, 0, hasCrack ? host::kForever : 0)
+            .Switch(kCracks, 0, hasCracks ? host::kForever : 0);
+        return clip.Switch(kSteamOf, 0, cooks ? host::kForever : 0);
+    };
+    const auto bubbles = [&](Clip clip, float seconds, float by) {
+        clip.Scale(kLook, {{0, {1, 1}},
+                           {seconds * 0.3f, {1 + by, 1 - by}},
+                           {seconds * 0.6f, {1 - by, 1 + by}},
+                           {seconds, {1, 1}}});
+        return KeepClip(std::move(clip));
+    };
+    Clip dies("Pot breaks"), wins("Pot is happy");
+    dies.Switch(kLook, 0, 0.9f)
+        .Switch(kLost, 0.9f)
+        .Switch(kSteamOf, 0, 0)
+        .Drive(kLook, &host::Sprite::Order, {{0, kBeforeFoes}})
+        .Drive(kLost, &host::Sprite::Order, {{0, kBeforeFoes}})
+        .Turn(kLook,
+              {{0, 0}, {0.1f, 6}, {0.2f, -6}, {0.3f, 8}, {0.4f, -8}, {0.55f, 10}, {0.7f, -10}, {0.9f, 0}})
+        .Scale(kLook, {{0.6f, {1, 1}}, {0.9f, {1.35f, 1.25f}}})
+        .Scale(kLost, {{0.9f, {1.3f, 0.3f}}, {1.05f, {0.95f, 1.1f}}, {1.2f, {1, 1}}})
+        .Lasts(2);
+    wins.Loops()
+        .Switch(kLook, 0)
+        .Switch(kLost, 0, 0)
+        .Switch(kCrack, 0, 0)
+        .Switch(kCracks, 0, 0)
+        .Move(
+            kLook,
+            {{0, kMiddle * -1}, {0.2f, Vec2{0, 0.25f} - kMiddle}, {0.4f, kMiddle * -1}, {0.6f, kMiddle * -1}})
+        .Scale(kLook, {{0.38f, {1, 1}}, {0.45f, {1.12f, 0.88f}}, {0.6f, {1, 1}}});
+    host::AnimatorPlan plan("A pot under siege");
+    plan.State("TDTower", bubbles(state("waits", false, false, false), 2.4f, 0.012f));
+    plan.State("TDTowerHealth_3", bubbles(state("cooks", false, false, true), 1.2f, 0.025f));
+    plan.State("TDTowerHealth_2", bubbles(state("is hurt", true, false, true), 1, 0.03f));
+    plan.State("TDTowerHealth_1", bubbles(state("is cracked", false, true, true), 0.6f, 0.045f));
+    plan.State("TDTowHealth_0", bubbles(state("nearly breaks", true, true, false), 0.24f, 0.07f));
+    plan.State("TDTowerDie", KeepClip(std::move(dies)));
+    plan.State("TDTowerWin", KeepClip(std::move(wins)));
+    return host::KeepPlan(std::move(plan));
+}
+
+// It steams for as long as it cooks.
+void AddSteam(Object& pot, float height) {
+    Object& steam = host::CreateObject("Steam", &pot);
+    steam.SetLocalPosition({});
+    PlaceProp("fx/steam", pot.Position().XY() + Vec2{0, height}, kSteam, 0, &steam).SetName("Cloud");
+    constexpr float kRises = 1.6f;
+    steam.Add<host::Animator>().Plan = host::PlanOf(
+        *KeepClip(Clip("A pot steams")
+                      .Loops()
+                      .Move("Cloud", {{0, {0, 0.5f}}, {kRises, {0.08f, 1}}})
+                      .Scale("Cloud", {{0, {0.3f, 0.3f}}, {0.5f, {0.9f, 0.9f}}, {kRises, {0.1f, 0.1f}}})));
+}
+
+void SetUpPot(const Pot& row, host::Scene& stage) {
+    Object& pot = *FindOrMakePart(stage, row.Name);
+    const Vec2 floor = pot.Position().XY() - kHeroStands;
+    pot.SetPosition(floor + kMiddle);
+    Object& look = PlaceProp(row.Picture, floor, kPots, 0, &pot);
+    look.SetName("Look");
+    PlaceProp("stage/pot_crack_1", floor, kPots + 1, 0, &look).SetName("Crack");
+    PlaceProp("stage/pot_crack_2", floor, kPots + 1, 0, &look).SetName("Cracks");
+    PlaceProp("stage/pot_lost", floor, kPots, 0, &pot).SetName("Lost");
+    AddSteam(pot, 0.5f);
+    Object& body = host::CreateObject("Body", &pot);
+    body.SetLocalPosition({});
+    auto& shape = body.Add<host::BoxCollider>();
+    shape.Size = {0.85f, 0.75f};
+    shape.IsTrigger = true;
+    pot.GetOrAdd<host::Animator>().Plan = PotPlan();
+    PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriends).Get<host::Sprite>()->FlipX =
+        row.FriendStands > 0;
+
+    Object& points = At(row.Points, floor + kHeroStands);
+    for (Vec2 place : row.Besiegers) {
+        host::CreateObject("Point", &points).SetLocalPosition(place);
+    }
+
+    Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);
+    dish.SetName(row.Dish);
+    dish.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& reach = dish.Add<host::BoxCollider>();  // also for who leaps over it
+    reach.IsTrigger = true;
+    reach.Size = {0.6f, 1.6f};
+    reach.Offset = {0, 0.7f};
+    PlaceProp("fx/glow", floor + Vec2{row.DishLies, 0.32f}, kDishes - 1, 0, &dish);
+    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{row.DishLies, 0.9f}, kDishes, 0, &dish);
+    arrow.SetName("Arrow");
+    PlayOnceShown(dish, Clip("A dish is ready")
+                            .Loops()
+                            .Move("Arrow", {{0, {0, 0.8f}}, {0.35f, {0, 0.65f}}, {0.7f, {0, 0.8f}}}));
+    dish.Add<host::SoundEmitter>().Event = "event:/Utilities/BuffHint";
+}
+
+// --- His own ---
+
+// What he has brought rises over the rim. While he carries something, an arrow shows where it goes; where his
+// pot is out of sight, a mark at the edge of the screen.
+class ServingSigns : public host::Component {
+public:
+    host::Ref<Object> Heap, Arrow;
+    host::Ref<Rect> Mark;
+
+    void Update(float) override {
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        if (!stage) {
+            return;
+        }
+        constexpr float kRises = 0.1f, kPadding = 150;  // of what is missing, each frame; screen points
+        const float full =
+            static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
+        _heap += (full - _heap) * kRises;
+        Heap->SetLocalScale({0.6f + 0.4f * _heap, _heap, 1});
+
+        const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
+        const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
+        Arrow->SetActive(carries);
+        Mark->Owner().SetActive(carries && !isSeen);
+        if (carries && !isSeen) {
+            Mark->SetAnchoredPosition(pellorin::SceneDataTowerDefence::GetAnchordPosition(
+                Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), kPadding));
+        }
+    }
+
+private:
+    float _heap = 0;
+};
+
+void SetUpOwnPot(Object& area, Rect& mark) {
+    const float foot = area.Position().y - area.Get<host::BoxCollider>()->Size.y / 2;
+    const Vec2 floor{area.Position().x, foot};
+    Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
+    Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
+    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{0, 1.3f}, kSigns, 0, &area);
+    arrow.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
+        Clip("Here it goes").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}})));
+    auto& signs = pot.Add<ServingSigns>();
+    signs.Heap = heap;
+    signs.Arrow = arrow;
+    signs.Mark = mark;
+
+    Object& putIn = At("_putinFx", floor + Vec2{0, 0.8f});
+    PlaceProp("fx/charge_ring", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Ring");
+    PlaceProp("fx/steam", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Steam");
+    PlayOnceShown(putIn,
+                  Clip("A dish goes in")
+                      .Switch("Ring", 0, 0.4f)
+                      .Scale("Ring", {{0, {0.3f, 0.3f}}, {0.4f, {2.2f, 2.2f}}})
+                      .Switch("Steam", 0, 0.9f)
+                      .Move("Steam", {{0, {}}, {0.9f, {0, 0.9f}}})
+                      .Scale("Steam", {{0, {0.5f, 0.5f}}, {0.3f, {1.8f, 1.8f}}, {0.9f, {0.2f, 0.2f}}}));
+    putIn.Add<host::SoundEmitter>().Event = "event:/Utilities/Kitchen";
+}
+
+// --- The display ---
+
+constexpr int kBelowDisplay = 95;
+constexpr float kRightOfHealth = 130;
+constexpr Vec2 kAway{-2000, -2000};
+
+host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size,
+                      Vec2 place) {
+    auto& image = host::CreateRect(name, &parent, size, place).Owner().Add<host::Image>();
+    image.Show(picture);
+    image.KeepAspect = true;
+    image.TakesPointer = false;
+    return image;
+}
+
+// A bar that is emptied from the right.
+host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
+    auto& fill = host::CreateRect(name, &parent).Stretch(3).Owner().Add<host::Image>();
+    fill.Tint = tint;
+    fill.Method = host::Image::Fill::Horizontal;
+    fill.TakesPointer = false;
+    return fill;
+}
+
+void AddBars(Object& canvas) {
+    Object& bars = host::CreateRect("Pots", &canvas, {600, 60})
+                       .SetAnchor({0.5f, 1})
+                       .SetAnchoredPosition({kRightOfHealth, -36})
+                       .Owner();
+    float at = -200;
+    for (const Pot& pot : kDefended) {
+        Object& root = host::CreateRect("Bars", &bars, {180, 50}, {at, 0}).Owner();
+        Object& bar = host::CreateRect("Bar", &root, {110, 18}, {25, -4}).Owner();
+        auto& back = bar.Add<host::Image>();
+        back.Tint = kInk;
+        back.TakesPointer = false;
+        AddFill(bar, "BarRed", kAccentShade);
+        AddFill(bar, "BarGreen", host::Color::Hex(0xa5c45a));
+        AddImage(root, "Pot", pot.Picture, {52, 52}, {-50, 0});
+        at += 200;
+    }
+}
+
+void AddDeliveries(Object& canvas) {
+    Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {460, 50})
+                        .SetAnchor({0.5f, 1})
+                        .SetAnchoredPosition({kRightOfHealth, -92})
+                        .Owner();
+    Object& bar = host::CreateRect("Bar", &panel, {340, 20}, {30, -8}).Owner();
+    auto& back = bar.Add<host::Image>();
+    back.Tint = kInk;
+    back.TakesPointer = false;
+    Rect& progress = host::CreateRect("_MyPotProgress", &bar);
+    progress.SetPivot({0, 0.5f}).Stretch(3);
+    auto& fill = progress.Owner().Add<host::Image>();
+    fill.Tint = host::Color::Hex(0xffc94f);
+    fill.TakesPointer = false;
+    AddImage(panel, "Pot", "stage/pot_yours", {56, 56}, {-170, 0});
+    Object& title = host::CreateRect("Title", &panel, {340, 24}, {30, 14}).Owner();
+    host::Text& words = Write(title, "傳奇料理", 18);
+    words.Tint = kPaper;
+    words.Style.Outline = 3;
+    words.TakesPointer = false;
+}
+
+void AddMarks(Object& canvas) {
+    AddImage(canvas, "Warn", "stage/pot_warn", {110, 110}, kAway);
+    for (const auto& [name, picture] : {std::pair{"_WarnLeft", "stage/pot_warn_left"},
+                                        {"_WarnUP", "stage/pot_warn_up"},
+                                        {"_WarnRight", "stage/pot_warn_right"}}) {
+        AddImage(canvas, name, picture, {110, 110}, kAway);
+    }
+    // A dish that waits; a warning may stand at the same place, so it lies below.
+    constexpr Vec2 kBelowWarning{0, -116};
+    struct Ready {
+        const char *Name, *Dish;
+        float ArrowAt, Turn;
+    };
+    for (const Ready& ready : {Ready{"_ReadyLeft", "stage/carry_simmer", -58, -90},
+                               {"_ReadyCenter", "stage/carry_nickle", -58, 180},
+                               {"_ReadyRight", "stage/carry_grill", 58, 90}}) {
+        Object& root = host::CreateRect(ready.Name, &canvas, {84, 84}, kAway).Owner();
+        Object& card = AddImage(root, "Card", "ui/slip", {88, 80}, kBelowWarning).Owner();
+        card.Get<host::Image>()->KeepAspect = false;
+        card.Get<host::Image>()->Border = kSlipBorder;
+        AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0})
+            .Owner()
+            .SetLocalAngles({0, 0, ready.Turn});
+        AddImage(card, "Dish", ready.Dish, {62, 62}, {});
+    }
+}
+
+Rect& AddWayHome(Object& canvas) {
+    Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
+    mark.SetAnchor({0, 0});
+    constexpr Vec2 kAboveWarning{0, 126};
+    AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning);
+    AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, kAboveWarning + Vec2{0, 62});
+    return mark;
+}
+
+// --- Who comes to help, and what wakes a wave ---
+
+void AddRest(host::Scene& stage, Vec2 floor) {
+    Object& spark = PlaceProp("ui/heart", kOutOfSight, kSigns);
+    spark.SetName("FX_Heal_Big");
+    PlaceCandy("SpeedUp", kOutOfSight);
+    At("Reenforce", floor);
+    Object& helpers = *FindOrMakePart(stage, "ReenForcePerformance");
+    StandOnGround(helpers);
+}
+
+}  // namespace
+
+void DressSiege(Object& ownPot) {
+    host::Scene& stage = ownPot.InScene();
+    for (const Pot& pot : kDefended) {
+        SetUpPot(pot, stage);
+    }
+    Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
+    AddBars(canvas);
+    AddDeliveries(canvas);
+    AddMarks(canvas);
+    SetUpOwnPot(ownPot, AddWayHome(canvas));
+    AddRest(stage, ownPot.Position().XY());
+}
+
+}  // namespace content

@@ -1,0 +1,162 @@
+#include "content/stages/stage_actors.h"
+
+#include "content/bosses/boss_rooms.h"
+#include "content/bosses/drone_room.h"
+#include "content/bosses/last_boss_stage.h"
+#include "content/bosses/putrid_room.h"
+#include "content/monsters/figures.h"
+#include "content/paper/figure.h"
+#include "content/stages/mission_car.h"
+#include "content/stages/siege.h"
+#include "content/stages/stage_extras.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/animation/director.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::KeepClip;
+using host::Object;
+using host::Vec2;
+
+// --- The meat turret's room ---
+
+constexpr int kActors = 1;  // drawn before the stage, behind the hero
+
+// Two lips behind the turret, which shut the way out until he is beaten. Nobody gets behind him, either.
+void BuildThroat(Object& actor) {
+    constexpr Vec2 kPlace{1, 0};
+    constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
+    constexpr int kUnseen = 1;  // the layer of what nobody climbs
+    constexpr int kBeforePoison = 15;
+    Object& throat = host::CreateObject("Throat", &actor);
+    throat.SetLocalPosition(kPlace);
+    Object& wall = host::CreateObject("Wall", &throat);
+    wall.Layer = kUnseen;
+    auto& shut = wall.Add<host::BoxCollider>();
+    shut.Size = {kBehindLips - kHisFront, kRoom};
+    shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
+    const Vec2 floor = throat.Position().XY();
+    PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kBeforePoison, 0, &throat).SetName("Upper");
+    PlaceProp("prop/flesh_lip", floor, kBeforePoison, 180, &throat).SetName("Lower");
+}
+
+// An old banana joins a roast, which wakes up, and is alone again in the end.
+void BuildCore(Object& actor) {
+    constexpr Vec2 kBanana{-1.3f, 0}, kMouth{0, 0.95f};
+    constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
+    StandOnGround(actor);
+    Object& core = host::CreateObject("Core", &actor);
+    core.SetLocalPosition({});
+    BuildFigure(core, MonsterFigure("meat_turret"), kActors);
+    actor.Find(kBody)->Get<host::Sprite>()->Show("boss/meat_turret/body_shut");
+    actor.Find(kBarrel)->SetLocalScale({0, 0, 1});
+    PlaceProp("npc/banana_old", actor.Position().XY() + kBanana, kActors, 0, &actor).SetName("Banana");
+    BuildThroat(actor);
+
+    constexpr float kHop = 0.7f, kSwallows = 1.3f, kWakes = 2, kArms = 2.4f;
+    Clip joins("The banana joins in");
+    joins
+        .Move("Banana", {{0, kBanana},
+                         {0.15f, kBanana + Vec2{0, 0.15f}},
+                         {0.3f, kBanana},
+                         {kHop, kBanana},
+                         {1, {-0.7f, 1.7f}},
+                         {kSwallows, kMouth}})
+        .Turn("Banana", {{kHop, 0}, {kSwallows, -200}})
+        .Scale("Banana", {{1, {1, 1}}, {kSwallows, {0.2f, 0.2f}}})
+        .Switch("Banana", 0, kSwallows)
+        .Scale("Core", {{kSwallows, {1, 1}},
+                        {kSwallows + 0.1f, {1.18f, 0.8f}},
+                        {kSwallows + 0.3f, {0.9f, 1.14f}},
+                        {kSwallows + 0.5f, {1, 1}}})
+        .Drive(kBody, &host::Sprite::Image,
+               {{0, host::FindPicture("boss/meat_turret/body_shut")},
+                {kWakes, host::FindPicture("boss/meat_turret/body")}})
+        .Scale(kBarrel, {{kWakes, {0, 0}}, {kArms, {1.2f, 1.2f}}, {kArms + 0.15f, {1, 1}}})
+        .Turn(kBarrel, {{kArms, -3}, {kArms + 0.3f, -42}, {kArms + 0.7f, -3}})
+        .Lasts(3.4f);
+    auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
+    film.Stage = actor;
+    film.Motion = KeepClip(std::move(joins));
+
+    // He himself is there in place of the roast.
+    Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
+    fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
+    constexpr float kOut = 3, kLands = 3.7f;
+    alone.Switch("Core", 0, 0)
+        .Switch("Banana", kOut)
+        .Move("Banana", {{kOut, {0, 0.3f}}, {3.3f, {-0.7f, 1.5f}}, {kLands, kBanana}})
+        .Turn("Banana", {{kOut, 0}, {kLands, 360}})
+        .Scale("Banana", {{kOut, {0.3f, 0.3f}},
+                          {3.3f, {1, 1}},
+                          {kLands, {1, 1}},
+                          {kLands + 0.1f, {1.2f, 0.8f}},
+                          {kLands + 0.25f, {1, 1}},
+                          {5, {1, 1}},
+                          {5.1f, {-1, 1}},
+                          {6.2f, {-1, 1}},
+                          {6.3f, {1, 1}}});
+    opens.Switch("Core", 0, 0)
+        .Switch("Throat/Wall", 0, 0.4f)
+        .Scale("Throat/Upper", {{0, {1, 1}}, {0.15f, {0.9f, 1.1f}}, {0.5f, {1.1f, 0.2f}}})
+        .Scale("Throat/Lower", {{0, {1, 1}}, {0.15f, {0.9f, 1.1f}}, {0.5f, {1.1f, 0.2f}}});
+    host::AnimatorPlan plan("The meat turret's room");
+    plan.State("Waits");
+    plan.State("CancerBossIdle", KeepClip(std::move(fights)));
+    plan.State("CancerBossDefeated", KeepClip(std::move(alone)));
+    plan.State("DoorOpen", KeepClip(std::move(opens)));
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+struct ActorRow {
+    std::string_view Stage, Path;
+    void (*Dress)(Object& actor);
+};
+constexpr ActorRow kRows[] = {
+    {"VineGolemBossRoom_Hard", "Vine/StartingPerformance", DressGolem},
+    {"_Chpt02_mountain_C04", "GrillChat", DressGrillChat},
+    {"_Chpt02_mountain_C04", "MissionSaveingGrill", DressMission},
+    {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
+    {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
+    {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
+    {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
+    {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
+    {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Revive/Putrid_Revive", DressCoffin},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "NicleTrigger/NicleTrigger", DressLastLift},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "PutridHands", DressForks},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Boss", DressChaser},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "PutruidBullet", DressChasersBullet},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
+     DressClericsEnd},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
+    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
+    {"_Chpt03_towerDefence", "_MyPot", DressSiege},
+};
+
+}  // namespace
+
+void DressActors(host::Scene& stage) {
+    DressExtras(stage);
+    for (const ActorRow& row : kRows) {
+        if (row.Stage == stage.Name()) {
+            row.Dress(*FindOrMakePart(stage, row.Path));
+        }
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,101 @@
+#include "content/stages/stage_base.h"
+
+#include <array>
+#include <cmath>
+#include <string>
+
+#include "components/camera_prisoner.h"
+#include "content/display/battle_hud.h"
+#include "content/hero/fight_looks.h"
+#include "content/hero/hero_template.h"
+#include "host/animation/clip.h"
+#include "host/drawing/camera.h"
+#include "host/scene/scene.h"
+#include "scene/camera_controller.h"
+#include "scene/scene_host.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using host::Vec2;
+
+constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
+constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
+constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
+
+struct Shake {
+    const char* Name;
+    float Strength;  // units
+    float Seconds;
+};
+constexpr Shake kShakes[] = {
+    {"Hit", 0.03f, 0.12f},
+    {"CameraShakeExplode", 0.09f, 0.35f},
+    {"CameraShakeSpellBreak", 0.12f, 0.7f},
+    {"CameraBoneLadder", 0.05f, 2},
+};
+
+const host::Clip* ShakeClip(const Shake& shake) {
+    constexpr int kSwings = 8;
+    constexpr std::array<Vec2, 4> kDirections{Vec2{1, 0.6f}, {-0.8f, -1}, {0.5f, -0.7f}, {-1, 0.9f}};
+    std::vector<host::Key<Vec2>> keys{{0, {}}};
+    for (int i = 0; i < kSwings; ++i) {
+        const float left = 1 - static_cast<float>(i + 1) / kSwings;
+        keys.push_back({shake.Seconds * (1 - left),
+                        kDirections[static_cast<size_t>(i) % kDirections.size()] * shake.Strength * left});
+    }
+    return host::KeepClip(host::Clip(shake.Name).Move("", keys));
+}
+
+// Named like the shakes that fights ask for.
+const host::AnimatorPlan* ShakePlan() {
+    host::AnimatorPlan plan("Camera shakes");
+    plan.State("None");
+    for (const Shake& shake : kShakes) {
+        plan.State(shake.Name, ShakeClip(shake)).GoAtEnd("None");
+    }
+    return host::KeepPlan(std::move(plan));
+}
+
+redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
+    Object& carrier = host::CreateObject("CameraRoot");
+    auto& controller = carrier.Add<redev::quastel::CameraController>();
+    Object& shaker = host::CreateObject("Shaker", &carrier);
+    shaker.Add<host::Animator>().Plan = ShakePlan();
+    Object& camera = host::CreateObject("Main Camera", &shaker);
+    camera.Add<host::Camera>().OrthographicSize = kView.y;
+    AddDizziness(camera);
+
+    auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
+    clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
+    clamper.TopRightMarker->SetLocalPosition(kView);
+    clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
+    clamper.LeftBotMarker->SetLocalPosition(kView * -1);
+    controller.Clamper = clamper;
+    controller.Rise = kCameraRise;
+    controller.PaddingY = kCameraBand;
+    controller.Ahead = kCameraAhead;
+    controller.Down = kCameraDown;
+
+    auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
+    room.BottomLeft = bounds.min;
+    room.TopRight = bounds.max;
+    return controller;
+}
+
+}  // namespace
+
+void BuildStageBase(Vec2 start, const host::Area& bounds) {
+    BuildCurtain();
+    host::CreateObject("[StartPoint]").SetPosition(start);
+    host::CreateObject("OneWayColliders").Add<redev::quastel::OneWayColliders>();
+    redev::quastel::CameraController& camera = BuildCamera(bounds);
+    auto& stage = host::CreateObject("BattleManager").Add<redev::quastel::ComponentBattleManager>();
+    stage.MainHeroPrefab = HeroTemplate();
+    stage.Battle().CameraController = camera;
+    stage.Battle().cameraShake = camera.Owner().Find("Shaker")->Get<host::Animator>();
+}
+
+}  // namespace content

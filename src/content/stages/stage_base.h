@@ -1,0 +1,17 @@
+#pragma once
+
+#include "host/drawing/camera.h"
+#include "scene/battle_area.h"
+
+namespace content {
+
+// Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
+inline constexpr host::Vec2 kView{
+    pellorin::BattleArea::kHalfSize.x,
+    pellorin::BattleArea::kHalfSize.x* host::kScreenSize.y / host::kScreenSize.x};
+
+// What every stage has besides what one sees of it: who brings the hero, the place where he begins, the
+// camera that stays within the stage, and the list of its planks. The stage's ground is there already.
+void BuildStageBase(host::Vec2 start, const host::Area& bounds);
+
+}  // namespace content

@@ -1,0 +1,132 @@
+#include "content/stages/stage_dangers.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <string>
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr int kOnGround = -4;        // behind the hero
+constexpr float kPlateSpeed = 1.1f;  // units a second: he walks twice as fast
+
+}  // namespace
+
+Object& PlaceSpikes(std::string_view name, Vec2 place) {
+    constexpr Vec2 kPoints{0.42f, 0.26f};  // what hurts is a little less than what one sees
+    Object& spikes = host::CreateObject(name);
+    spikes.SetPosition(place);
+    AddSheet(spikes, "Forks", "stage/spikes", {}, kOnGround);
+    auto& points = spikes.Add<host::BoxCollider>();
+    points.IsTrigger = true;
+    points.Size = kPoints;
+    points.Offset = {0, kPoints.y / 2};
+    return spikes;
+}
+
+Object& PlaceCracker(std::string_view name, Vec2 place) {
+    constexpr Vec2 kSize{1, 0.2f};
+    constexpr float kCracks = 0.7f, kAway = 4, kBack = 4.3f;  // seconds
+    Object& cracker = host::CreateObject(name);
+    cracker.SetPosition(place);
+    auto& floor = cracker.Add<host::BoxCollider>();
+    floor.Size = kSize;
+    floor.Offset = {0, -kSize.y / 2};
+    AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
+    AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
+    AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kOnGround).SetActive(false);
+    AddSheet(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}, kOnGround).SetActive(false);
+
+    static const host::AnimatorPlan* const plan = [] {
+        host::AnimatorPlan made("Cracker");
+        made.State("Lies");
+        made.State("Break",
+                   host::KeepClip(
+                       Clip("The cracker breaks")
+                           .Lasts(kBack)
+                           .Switch("Whole", {{0, false}, {kAway, true}})
+                           .Switch("Cracked", 0, kCracks)
+                           .Switch("Left", kCracks, kCracks + 0.8f)
+                           .Switch("Right", kCracks, kCracks + 0.8f)
+                           .Move("Cracked",
+                                 {{0, {}}, {0.1f, {0.02f, -0.02f}}, {0.2f, {-0.02f, 0}}, {kCracks, {}}})
+                           .Move("Left", {{kCracks, {-0.25f, 0}}, {kCracks + 0.8f, {-0.45f, -2.4f}}})
+                           .Move("Right", {{kCracks, {0.25f, 0}}, {kCracks + 0.8f, {0.5f, -2.6f}}})
+                           .Turn("Left", {{kCracks, 0}, {kCracks + 0.8f, 130}})
+                           .Turn("Right", {{kCracks, 0}, {kCracks + 0.8f, -150}})
+                           .Scale("Whole", {{kAway, {0.2f, 0.2f}}, {kBack, {1, 1}}})
+                           .Drive("", &host::Collider::IsTrigger,
+                                  {{0, false}, {kCracks, true}, {kAway, false}})))
+            .GoAtEnd("Lies");
+        return host::KeepPlan(std::move(made));
+    }();
+    cracker.Add<host::Animator>().Plan = plan;
+    return cracker;
+}
+
+Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
+    constexpr Vec2 kSize{1.2f, 0.14f};
+    constexpr float kRests = 1.6f;  // seconds at each end
+    const std::string_view top = path.substr(0, path.find('/'));
+    Object& root = host::CreateObject(top);
+    root.SetPosition(from);
+    const std::string moved(path.substr(std::min(path.size(), top.size() + 1)));
+    Object& plate = *FindOrMakePart(root.InScene(), path);
+    AddSheet(plate, "Picture", "stage/plate", {}, kOnGround);
+    plate.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& floor = plate.Add<host::BoxCollider>();
+    floor.Size = kSize;
+    floor.Offset = {0, -kSize.y / 2};
+    plate.Add<host::OneWayPlatform>();
+    const Vec2 way = to - from;
+    const float there = way.Length() / kPlateSpeed, back = there + kRests;
+    root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip(fmt::format("A plate goes {}, {} and back", way.x, way.y))
+            .Loops()
+            .Move(moved,
+                  {{0, {}}, {there, way}, {back, way}, {back + there, {}}, {back + there + kRests, {}}})));
+    return root;
+}
+
+Object& PlaceCandy(std::string_view name, Vec2 place) {
+    Object& candy = host::CreateObject(name);
+    candy.SetPosition(place + Vec2{0, 0.25f});
+    AddSheet(candy, "Sweet", "stage/candy", {}, kOnGround);
+    auto& reach = candy.Add<host::CircleCollider>();
+    reach.IsTrigger = true;
+    reach.Size = 0.3f;
+    return candy;
+}
+
+Object& PlacePortal(std::string_view name, Vec2 place) {
+    constexpr Vec2 kMouth{0.9f, 1.1f}, kMiddle{0, 0.6f};
+    constexpr float kTurn = 5;  // seconds
+    Object& portal = host::CreateObject(name);
+    portal.SetPosition(place);
+    AddSheet(portal, "Bowl", "stage/portal_in", kMiddle, kOnGround);
+    AddSheet(portal, "Noodles", "stage/portal_noodles", kMiddle, kOnGround);
+    auto& mouth = portal.Add<host::BoxCollider>();
+    mouth.IsTrigger = true;
+    mouth.Size = kMouth;
+    mouth.Offset = kMiddle;
+    static const host::AnimatorPlan* const turns = host::PlanOf(*host::KeepClip(
+        Clip("Noodles turn").Loops().Turn("Noodles", {{0, 0}, {kTurn, -360}}, host::Between::Straight)));
+    portal.Add<host::Animator>().Plan = turns;
+    return portal;
+}
+
+}  // namespace content

@@ -1,0 +1,135 @@
+#include "content/stages/stage_effects.h"
+
+#include <algorithm>
+#include <string>
+
+#include "content/display/ending_screen.h"
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "scene/special_scenes.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+constexpr Vec2 kOutOfSight{0, -100};
+constexpr int kBeforeHero = 20, kBehindHero = -5;
+
+// --- At the hero ---
+
+struct Effect {
+    std::string_view Name, Picture;
+    float Lasts;  // seconds; 0: until somebody switches it off
+    Vec2 Grows;   // its size at the begin and at the end
+    float Turns;  // degrees
+};
+constexpr Effect kEffects[] = {
+    {"QuickTeleportFx", "stage/portal_noodles", 0.5f, {0.4f, 1.6f}, 360},
+    {"SeeedUpFx", "fx/charge_ring", 0.5f, {0.5f, 2.2f}, 90},
+    {"ControlingFx", "fx/ice_block", 0, {0.6f, 0.6f}, 0},
+    {"ControlingBreak", "fx/hit", 0.3f, {0.6f, 1.4f}, 40},
+    {"PutridHitFx", "fx/hit", 0.3f, {0.5f, 1.2f}, 40},
+};
+
+void MakeEffect(const Effect& effect) {
+    Object& root = host::CreateObject(effect.Name);
+    PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root).SetName("Picture");
+    const float lasts = std::max(effect.Lasts, 0.1f);
+    Clip clip("Stage effect " + std::string(effect.Name));
+    clip.Scale("Picture", {{0, {effect.Grows.x, effect.Grows.x}}, {lasts, {effect.Grows.y, effect.Grows.y}}});
+    clip.Turn("Picture", {{0, 0}, {lasts, effect.Turns}});
+    if (effect.Lasts > 0) {
+        clip.Switch("Picture", 0, effect.Lasts);
+    }
+    root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(clip)));
+    root.SetPosition(kOutOfSight);
+}
+
+// --- Weather ---
+
+// Streaks that fly through the area with the wind, and now and then a hat.
+void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isStrong) {
+    const float degrees = wind.x < 0 ? 180.0f : wind.y > 0 ? 90.0f : wind.y < 0 ? -90.0f : 0.0f;
+    const float way = wind.x != 0 ? size.x : size.y, across = wind.x != 0 ? size.y : size.x;
+    const float speed = isStrong ? 7 : 4;
+    auto throws = [&](std::string_view part, std::string_view picture, float rate) -> host::Particles& {
+        Object& object = host::CreateObject(part, &area);
+        object.SetLocalPosition(wind * (-way / 3));
+        auto& flies = object.Add<host::Particles>();
+        flies.Image = host::FindPicture(picture);
+        flies.Order = kBeforeHero;
+        flies.Loop = true;
+        flies.Rate = rate;
+        flies.Radius = across / 2;
+        flies.Speed = {speed * 0.8f, speed * 1.2f};
+        flies.Direction = {degrees, degrees};
+        flies.Life = {way * 0.7f / speed, way * 0.9f / speed};
+        return flies;
+    };
+    host::Particles& streaks =
+        throws(name, isStrong ? "stage/wind_strong" : "stage/wind_weak", isStrong ? across * 5 : across * 3);
+    streaks.Turn = {degrees, degrees};
+    if (isStrong) {
+        host::Particles& hats = throws("Hats", "stage/wind_hat", 0.5f);
+        hats.Spin = {-200, 200};
+        hats.Owner().SetParent(&streaks.Owner());  // it comes and goes with the storm
+    }
+}
+
+void AddHeat(Object& area, Vec2 size) {
+    constexpr float kTile = 2;  // units
+    const int tiles = std::max(1, static_cast<int>(size.x / kTile + 0.5f));
+    for (int i = 0; i < tiles; ++i) {
+        Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
+        const float width = size.x / static_cast<float>(tiles);
+        sand.SetLocalScale({width / kTile, 1, 1});
+        sand.SetLocalPosition({-size.x / 2 + width * static_cast<float>(i), -size.y / 2});
+    }
+    PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area).SetLocalPosition({size.x / 5, -size.y / 2});
+}
+
+}  // namespace
+
+void BuildNeededEffects(const pellorin::StageNeeds& needs) {
+    for (const Effect& effect : kEffects) {
+        if (std::ranges::find(needs.Objects, effect.Name, &pellorin::NeededObject::Path) !=
+            needs.Objects.end()) {
+            MakeEffect(effect);
+        }
+    }
+    if (std::ranges::find(needs.Objects, "WhiteOverlay", &pellorin::NeededObject::Path) !=
+        needs.Objects.end()) {
+        BuildEndingScreen();
+    }
+}
+
+Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::Area& area) {
+    const size_t slash = path.find('/');
+    Object& root = FindOrMakeRoot(stage, path.substr(0, slash));
+    const std::string_view name = path.substr(slash + 1);
+    Object& made = PlaceArea(name, area);
+    const Vec2 size = area.max - area.min;
+    if (name.starts_with("HotSand")) {
+        AddHeat(made, size);
+    } else {
+        const Vec2 wind = pellorin::DesertMechanicGenerator::WindOf(name);
+        if (name.starts_with("Sandstorm_")) {
+            AddWind(made, "Wind", size, wind, name.find("Strong") != name.npos);
+        } else {
+            AddWind(made, "Weak", size, wind, false);
+            AddWind(made, "Strong", size, wind, true);
+        }
+    }
+    made.SetParent(&root);
+    return made;
+}
+
+}  // namespace content

@@ -1,0 +1,318 @@
+#include "content/stages/stage_extras.h"
+
+#include <algorithm>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+
+// What somebody does in a state. Who has no row for it stays as the rows before left him.
+enum class Act {
+    Is,     // there from the first moment
+    Pops,   // up from the ground
+    Drops,  // from above
+    Comes,  // from the right
+    Goes,   // off to the right, for good
+    Rises,  // up and away
+    Sinks,  // into the ground
+    Trembles,
+    Lies,
+    Stands,
+    IsGone,
+};
+bool IsThereAfter(Act act) {
+    return act != Act::Goes && act != Act::Rises && act != Act::Sinks && act != Act::IsGone;
+}
+
+// One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
+// what one sees before anything has begun. Places are counted from the actor, on the ground.
+struct Cue {
+    std::string_view Stage, Path, State;
+    const char* Picture;
+    Vec2 Place;
+    Act Does;
+};
+
+constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04_PlantRebel",
+                           kLab = "_Chpt02_09_DroneLab", kLab2 = "_Chpt02_10_DroneLab_2",
+                           kOffice = "_Chpt02_12_DroneLab_NickleRoom", kVillage = "_Chpt02_13_SnowLand",
+                           kReserve = "_Chpt02_14_SnowLand_2", kBase = "_Chpt02_15_SnowLand_Base",
+                           kRuin = "_Chpt03_00_DeepRuin_1", kRestStop = "_Chpt03_2_GovermentBase_Ruin",
+                           kZhang = "_Chpt03_07_UncleZsOffice", kWarp = "_Chpt03_08_TheWarp",
+                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss";
+constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
+                           kRebels = "PlantRebel_TalkingTrigger/StartingPerformance",
+                           kShowUp = "PlantRebel_SimmerShowUP/StartingPerformance",
+                           kScreen = "DroneLab_TalkingTrigger/StartingPerformance_Lab",
+                           kLabGrill = "DroneLab_TalkingTrigger/LabStartGrillIdle",
+                           kLabSimmer = "DroneLab_TalkingTrigger/LabStartSimmerIdle",
+                           kWallGrill = "DroneNickelCutScene/LabStartGrillIdle",
+                           kWallSimmer = "DroneNickelCutScene/LabStartSimmerIdle",
+                           kHand = "RedHand/RedHandFx", kPutrid = "PutridCasting/PutridShowsUp",
+                           kDoom = "_Chpt03_OfficeCutScene/DoomDebut";
+constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
+                           kOver = "SnowStartCutSceneEnd";
+
+const Cue kCues[] = {
+    // She lies in bed, until a soup has cured her.
+    {kHouse, kBed, "", "npc/grill", {2, 0}, Act::Lies},
+    {kHouse, kBed, "GrillRevive", "npc/grill", {2, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillRevive02", "npc/grill", {2, 0}, Act::Stands},
+    {kHouse, kBed, "GrillRevive03", "npc/grill", {2, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillReviveed", "npc/grill", {2, 0}, Act::IsGone},
+
+    {kTown, kRebels, "ConeRebelCutscene", "npc/cone", {2, 0}, Act::Comes},
+    {kTown, kRebels, "ConeRebelCutscene", "npc/carrot", {2.8f, 0}, Act::Comes},
+    {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/cone", {2, 0}, Act::Goes},
+    {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
+    {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
+    {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
+    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Drops},
+    {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Comes},
+    {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Rises},
+
+    // A governor on a screen; two who leave as soon as there is work.
+    {kLab, kScreen, "DroneLabNickleIdle", "npc/nickle", {1.8f, 0}, Act::Pops},
+    {kLab, kScreen, "DroneLabNickleStart", "npc/nickle", {1.8f, 0}, Act::Trembles},
+    {kLab, kScreen, "DroneLabNickleFade", "npc/nickle", {1.8f, 0}, Act::Sinks},
+    {kLab, kLabGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
+    {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
+    {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
+    {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
+    {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {0.8f, 0}, Act::Is},
+    {kLab2,
+     "LabDoorBarrier01/StartingPerformance",
+     "LabDoorBarrierOpen",
+     "stage/lab_door",
+     {0.8f, 0},
+     Act::Rises},
+    {kLab2,
+     "LabDoorBarrier01/StartingPerformance",
+     "LabDoorBarrierOpened",
+     "stage/lab_door",
+     {},
+     Act::IsGone},
+    {kLab2, "LabDoorBarrier02/StartingPerformance", "", "stage/lab_door", {0.8f, 0}, Act::Is},
+    {kLab2,
+     "LabDoorBarrier02/StartingPerformance",
+     "LabDoorBarrierOpen",
+     "stage/lab_door",
+     {0.8f, 0},
+     Act::Rises},
+    {kLab2,
+     "LabDoorBarrier02/StartingPerformance",
+     "LabDoorBarrierOpened",
+     "stage/lab_door",
+     {},
+     Act::IsGone},
+    {kOffice, kWallGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
+    {kOffice, kWallGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
+    {kOffice, kWallSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
+    {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
+
+    // Splinters of a soul.
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/soul_man", {1.4f, 0}, Act::Is},
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/soul_man", {1.4f, 0}, Act::Rises},
+    {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", kTaken, "npc/soul_loose", {}, Act::Rises},
+    {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", kGone, "npc/soul_loose", {}, Act::IsGone},
+    {kVillage, "SnowlandSoulShard_2/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kVillage, "SnowlandSoulShard_2/StartingPerformance_Snow", kTaken, "npc/soul_loose", {}, Act::Rises},
+    {kVillage, "SnowlandSoulShard_2/StartingPerformance_Snow", kGone, "npc/soul_loose", {}, Act::IsGone},
+    {kReserve, "SnowLandSimmerSoulFragment04/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kReserve,
+     "SnowLandSimmerSoulFragment04/StartingPerformance_Snow",
+     kTaken,
+     "npc/soul_loose",
+     {},
+     Act::Rises},
+    {kReserve,
+     "SnowLandSimmerSoulFragment04/StartingPerformance_Snow",
+     kGone,
+     "npc/soul_loose",
+     {},
+     Act::IsGone},
+    {kReserve, "SnowLandSimmerSoulFragment05/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kReserve,
+     "SnowLandSimmerSoulFragment05/StartingPerformance_Snow",
+     kTaken,
+     "npc/soul_loose",
+     {},
+     Act::Rises},
+    {kReserve,
+     "SnowLandSimmerSoulFragment05/StartingPerformance_Snow",
+     kGone,
+     "npc/soul_loose",
+     {},
+     Act::IsGone},
+    {kReserve, "SnowLandSimmerSoulFragment06/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kReserve,
+     "SnowLandSimmerSoulFragment06/StartingPerformance_Snow",
+     kTaken,
+     "npc/soul_loose",
+     {},
+     Act::Rises},
+    {kReserve,
+     "SnowLandSimmerSoulFragment06/StartingPerformance_Snow",
+     kOver,
+     "npc/soul_loose",
+     {},
+     Act::IsGone},
+    {kReserve, "SnowLandSimmerSoulFragment07/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
+    {kReserve,
+     "SnowLandSimmerSoulFragment07/StartingPerformance_Snow",
+     kTaken,
+     "npc/soul_loose",
+     {},
+     Act::Rises},
+    {kReserve,
+     "SnowLandSimmerSoulFragment07/StartingPerformance_Snow",
+     kOver,
+     "npc/soul_loose",
+     {},
+     Act::IsGone},
+    {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "npc/putrid_tree", {2, 0}, Act::Is},
+    {kBase,
+     "SnowLandBase/StartingPerformance_SnowBase",
+     "SnowBaseEnd",
+     "npc/putrid_tree",
+     {2, 0},
+     Act::Sinks},
+
+    // He is at the edge of the world already.
+    {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
+    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Drops},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Trembles},
+    {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {1, 0}, Act::Sinks},
+    {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
+    {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0}, Act::Pops},
+    {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0}, Act::Trembles},
+    {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
+    {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
+    {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "boss/putrid", {2.2f, 0}, Act::Pops},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", {}, Act::Rises},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
+    {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
+    {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
+};
+
+constexpr int kBehindHero = -3;
+constexpr float kTakes = 0.7f;        // seconds to come or go
+constexpr float kFar = 6, kHigh = 4;  // units
+
+std::string NameOf(const Cue& cue) {
+    return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
+}
+
+void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
+    const Vec2 right = place + Vec2{kFar, 0}, up = place + Vec2{0, kHigh};
+    switch (act) {
+        case Act::Is:
+            clip.Switch(who, 0).Move(who, {{0, place}});
+            break;
+        case Act::IsGone:
+            clip.Switch(who, 0, 0);
+            break;
+        case Act::Pops:
+            clip.Switch(who, 0).Move(who, {{0, place}});
+            clip.Scale(who,
+                       {{0, {0.3f, 0.05f}}, {0.15f, {0.85f, 1.2f}}, {0.3f, {1.06f, 0.95f}}, {0.4f, {1, 1}}});
+            break;
+        case Act::Drops:
+            clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}});
+            clip.Scale(who, {{kTakes, {1, 1}}, {kTakes + 0.08f, {1.25f, 0.75f}}, {kTakes + 0.25f, {1, 1}}});
+            break;
+        case Act::Comes:
+            clip.Switch(who, 0).Move(who, {{0, right}, {kTakes * 2, place}});
+            break;
+        case Act::Goes:
+            clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}, {kTakes * 2, right}});
+            break;
+        case Act::Rises:
+            clip.Switch(who, 0, kTakes).Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kTakes, up}});
+            break;
+        case Act::Sinks:
+            clip.Switch(who, 0, kTakes).Move(who, {{0, place}});
+            clip.Scale(who, {{0, {1, 1}}, {kTakes, {0.3f, 0.02f}}});
+            break;
+        case Act::Trembles:
+            clip.Switch(who, 0);
+            clip.Move(who, {{0, place},
+                            {0.05f, place + Vec2{0.05f, 0}},
+                            {0.15f, place - Vec2{0.05f, 0}},
+                            {0.25f, place + Vec2{0.04f, 0}},
+                            {0.35f, place}});
+            break;
+        case Act::Lies:
+            clip.Switch(who, 0).Move(who, {{0, place + Vec2{0, 0.25f}}}).Turn(who, {{0, 90}});
+            break;
+        case Act::Stands:
+            clip.Switch(who, 0).Move(
+                who, {{0, place + Vec2{0, 0.25f}}, {0.3f, place + Vec2{0, 0.5f}}, {0.5f, place}});
+            clip.Turn(who, {{0, 90}, {0.4f, 0}});
+            break;
+    }
+}
+
+void Dress(Object& actor, const std::vector<const Cue*>& cues) {
+    struct Extra {
+        Vec2 Place;
+        bool IsThere = false;
+    };
+    std::map<std::string, Extra> extras;
+    std::vector<std::string_view> states{""};
+    for (const Cue* cue : cues) {
+        const std::string name = NameOf(*cue);
+        if (extras.try_emplace(name, Extra{cue->Place}).second) {
+            PlaceProp(cue->Picture, {}, kBehindHero, 0, &actor).SetName(name);
+        }
+        if (std::ranges::find(states, cue->State) == states.end()) {
+            states.push_back(cue->State);
+        }
+    }
+    host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
+    for (std::string_view state : states) {
+        Clip clip(plan.Name + " " + std::string(state));
+        for (auto& [name, extra] : extras) {
+            const auto cue = std::ranges::find_if(
+                cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == name; });
+            const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
+            Perform(clip, name, extra.Place, act);
+            extra.IsThere = IsThereAfter(act);
+        }
+        plan.State(state.empty() ? "Waits" : state, host::KeepClip(std::move(clip)));
+    }
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace
+
+void DressExtras(host::Scene& stage) {
+    std::map<std::string_view, std::vector<const Cue*>> byActor;
+    for (const Cue& cue : kCues) {
+        if (cue.Stage == stage.Name()) {
+            byActor[cue.Path].push_back(&cue);
+        }
+    }
+    for (const auto& [path, cues] : byActor) {
+        if (Object* actor = FindOrMakePart(stage, path)) {
+            StandOnFloor(*actor);
+            Dress(*actor, cues);
+        }
+    }
+}
+
+}  // namespace content

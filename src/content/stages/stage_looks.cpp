@@ -1,0 +1,309 @@
+#include "content/stages/stage_looks.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "content/paper/caves.h"
+#include "content/paper/figure.h"
+#include "content/paper/ponds.h"
+#include "content/paper/sheets.h"
+#include "content/paper/weather.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/light.h"
+#include "host/drawing/sprite.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+
+// What stands about in a region. Some of it glows.
+struct Thing {
+    std::string_view Region;
+    std::string_view Picture;
+    float Glow = 0;  // its range, in world units like the height of its middle
+    float GlowHeight = 0;
+};
+constexpr Thing kThings[] = {
+    {"camp", "prop/camp_washing"},
+    {"camp", "prop/camp_drum", 1.1f, 0.4f},
+    {"camp", "prop/camp_bowls"},
+    {"camp", "prop/camp_bed"},
+    {"camp", "prop/camp_crate"},
+    {"forest", "prop/lunch_hand"},
+    {"forest", "prop/mushrooms"},
+    {"forest", "prop/forest_boot"},
+    {"forest", "prop/forest_grave"},
+    {"forest", "prop/forest_can"},
+    {"tunnels", "prop/tunnels_suitcase"},
+    {"tunnels", "prop/tunnels_wet_floor"},
+    {"tunnels", "prop/tunnels_bench"},
+    {"tunnels", "prop/tunnels_gate"},
+    {"tunnels", "prop/tunnels_lost"},
+    {"rain city", "prop/rain_city_hydrant"},
+    {"rain city", "prop/rain_city_machine", 1.1f, 0.5f},
+    {"rain city", "prop/rain_city_duck"},
+    {"rain city", "prop/rain_city_umbrellas"},
+    {"rain city", "prop/rain_city_post"},
+    {"mountain", "prop/mountain_guardian"},
+    {"mountain", "prop/mountain_radishes"},
+    {"mountain", "prop/mountain_hay"},
+    {"mountain", "prop/mountain_scarecrow"},
+    {"mountain", "prop/mountain_jar"},
+    {"frozen", "prop/frozen_snowman"},
+    {"frozen", "prop/frozen_hand"},
+    {"frozen", "prop/frozen_pole"},
+    {"frozen", "prop/frozen_fish_fingers"},
+    {"frozen", "prop/frozen_shovel"},
+    {"surface", "prop/surface_deckchair"},
+    {"surface", "prop/surface_fork"},
+    {"surface", "prop/surface_flower"},
+    {"surface", "prop/surface_castle"},
+    {"surface", "prop/surface_sign"},
+    {"burning village", "prop/burning_village_skewers", 1.1f, 0.3f},
+    {"burning village", "prop/burning_village_bucket"},
+    {"burning village", "prop/burning_village_bell"},
+    {"burning village", "prop/burning_village_kettle", 0.8f, 0.15f},
+    {"burning village", "prop/burning_village_extinguisher"},
+    {"flesh", "prop/flesh_ring"},
+    {"flesh", "prop/flesh_tablets"},
+    {"flesh", "prop/flesh_tent"},
+    {"flesh", "prop/flesh_tooth"},
+    {"flesh", "prop/flesh_cork"},
+    {"new town", "prop/new_town_legs"},
+    {"new town", "prop/new_town_menu"},
+    {"new town", "prop/new_town_peeler"},
+    {"new town", "prop/new_town_scarecook"},
+    {"train", "prop/train_basket"},
+    {"train", "prop/train_clock"},
+    {"train", "prop/train_hats"},
+    {"train", "prop/train_teeth"},
+    {"train", "prop/train_trolley"},
+    {"lake", "prop/lake_buoy"},
+    {"lake", "prop/lake_helmet"},
+    {"lake", "prop/lake_letterbox"},
+    {"lake", "prop/lake_supper"},
+    {"lake", "prop/lake_rod"},
+    {"laboratory", "prop/laboratory_chick"},
+    {"laboratory", "prop/laboratory_egg"},
+    {"laboratory", "prop/laboratory_microscope"},
+    {"laboratory", "prop/laboratory_shower"},
+    {"laboratory", "prop/laboratory_wheel"},
+    {"highway", "prop/highway_cone"},
+    {"highway", "prop/highway_phone"},
+    {"highway", "prop/highway_toll"},
+    {"highway", "prop/highway_triangle"},
+    {"highway", "prop/highway_tyre"},
+    {"deep ruin", "prop/deep_ruin_cell"},
+    {"deep ruin", "prop/deep_ruin_meter"},
+    {"deep ruin", "prop/deep_ruin_sandwich"},
+    {"deep ruin", "prop/deep_ruin_socket"},
+    {"deep ruin", "prop/deep_ruin_ticket"},
+    {"ark", "prop/ark_bottle"},
+    {"ark", "prop/ark_doughnut"},
+    {"ark", "prop/ark_pillow"},
+    {"ark", "prop/ark_plant"},
+    {"ark", "prop/ark_swan"},
+    {"desert", "prop/desert_camel"},
+    {"desert", "prop/desert_lolly"},
+    {"desert", "prop/desert_tap"},
+    {"desert", "prop/desert_thermometer"},
+    {"capital", "prop/capital_ballot"},
+    {"capital", "prop/capital_chair"},
+    {"capital", "prop/capital_lectern"},
+    {"capital", "prop/capital_sentry"},
+    {"capital", "prop/capital_wreath"},
+    {"void", "prop/void_eyes"},
+    {"void", "prop/void_first_try"},
+    {"void", "prop/void_paste"},
+    {"void", "prop/void_pencil"},
+    {"void", "prop/void_sun"},
+};
+
+// Who is buried where; the first ones wherever nobody else is.
+struct Find {
+    std::string_view Region, Picture;
+};
+constexpr Find kFinds[] = {
+    {"", "buried/fish"},
+    {"", "buried/digger"},
+    {"", "buried/worm"},
+    {"", "buried/bowl"},
+    {"", "buried/bed"},
+    {"", "buried/pipe"},
+    {"ark", "buried/ark_cake"},
+    {"ark", "buried/ark_swan"},
+    {"ark", "buried/ark_toast"},
+    {"capital", "buried/capital_bust"},
+    {"capital", "buried/capital_king"},
+    {"capital", "buried/capital_votes"},
+    {"deep ruin", "buried/deep_ruin_bulb"},
+    {"deep ruin", "buried/deep_ruin_plug"},
+    {"deep ruin", "buried/deep_ruin_worm"},
+    {"desert", "buried/desert_bottle"},
+    {"desert", "buried/desert_camel"},
+    {"desert", "buried/desert_shark"},
+    {"flesh", "buried/flesh_glove"},
+    {"flesh", "buried/flesh_sausage"},
+    {"flesh", "buried/flesh_swallowed"},
+    {"highway", "buried/highway_driver"},
+    {"highway", "buried/highway_under"},
+    {"highway", "buried/highway_worm"},
+    {"laboratory", "buried/laboratory_chicken"},
+    {"laboratory", "buried/laboratory_drum"},
+    {"laboratory", "buried/laboratory_maze"},
+    {"lake", "buried/lake_anchor"},
+    {"lake", "buried/lake_helmet"},
+    {"lake", "buried/lake_swimmer"},
+    {"new town", "buried/new_town_coffin"},
+    {"new town", "buried/new_town_lift"},
+    {"new town", "buried/new_town_tunnel"},
+    {"train", "buried/train_mouse"},
+    {"train", "buried/train_passenger"},
+    {"train", "buried/train_suitcase"},
+    {"void", "buried/void_drafts"},
+    {"void", "buried/void_glue"},
+    {"void", "buried/void_hand"},
+};
+constexpr float kBetweenFinds = 8;  // world units
+constexpr int kSeenBelow = 3;       // cells from the air to a find's top, at most
+constexpr int kFindOrder = -9;      // on the ground
+
+constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
+constexpr int kFromMarks = 2;      // cells to each side
+constexpr int kFromMarksUp = 3;    // and above
+constexpr int kThingOrder = -8;    // behind planks and whoever walks there
+
+// Flat ground and air as wide and high as the thing, and nobody's place near it.
+bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
+    const Vec2 size = thing.WorldArea().Size() / StageMap::kCell;
+    const int half = static_cast<int>(std::ceil((size.x - 1) / 2)),
+              high = static_cast<int>(std::ceil(size.y));
+    for (int x = column - half; x <= column + half; ++x) {
+        if (!map.IsSolid(x, row - 1)) {
+            return false;
+        }
+        for (int y = row; y < row + high; ++y) {
+            if (map.At(x, y) != '.' && map.At(x, y) != ' ') {
+                return false;
+            }
+        }
+    }
+    for (int x = column - half - kFromMarks; x <= column + half + kFromMarks; ++x) {
+        for (int y = row; y < row + kFromMarksUp; ++y) {
+            if (StageMap::IsMark(map.At(x, y))) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent) {
+    host::Object& object = PlaceProp(thing.Picture, place, kThingOrder, 0, &parent);
+    object.Get<host::Sprite>()->FlipX = flip;
+    if (thing.Glow > 0) {
+        auto& light = host::CreateObject("Glow", &object).Add<host::Light>();
+        light.Owner().SetLocalPosition({0, thing.GlowHeight});
+        light.Range = thing.Glow;
+        light.Order = kThingOrder - 1;
+    }
+}
+
+// All the region's things come in turn, so that none is seen twice in a row.
+void PlaceThings(const Region& region, const StageMap& map) {
+    std::vector<const Thing*> own;
+    for (const Thing& thing : kThings) {
+        if (thing.Region == region.Name) {
+            own.push_back(&thing);
+        }
+    }
+    if (own.empty()) {
+        return;
+    }
+    host::Object& all = host::CreateObject("Things");
+    size_t next = ChanceAt(map.Width(), map.Height());
+    for (int row = 1; row < map.Height(); ++row) {
+        int free = static_cast<int>(ChanceAt(0, row) % kBetweenThings);
+        for (int column = 1; column < map.Width() - 1; ++column) {
+            const Thing& thing = *own[next % own.size()];
+            if (column < free || !IsFree(map, column, row, *host::FindPicture(thing.Picture))) {
+                continue;
+            }
+            const uint32_t chance = ChanceAt(column, row);
+            const Vec2 place{(static_cast<float>(column) + 0.5f) * StageMap::kCell,
+                             static_cast<float>(row) * StageMap::kCell};
+            PlaceThing(thing, place, chance % 2 == 0, all);
+            ++next;
+            free = column + kBetweenThings + static_cast<int>(chance / 2 % kBetweenThings);
+        }
+    }
+}
+
+// Earth all around a find, with air not far above it, so that somebody sees it.
+bool CanHold(const StageMap& map, int column, int row, int wide, int high) {
+    for (int x = column - 1; x <= column + wide; ++x) {
+        for (int y = row - 1; y <= row + high; ++y) {
+            if (!map.IsSolid(x, y)) {
+                return false;
+            }
+        }
+    }
+    for (int above = 1; above <= kSeenBelow; ++above) {
+        if (!map.IsSolid(column + wide / 2, row + high + above)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+std::vector<const host::Picture*> FindsOf(std::string_view region) {
+    std::vector<const host::Picture*> finds;
+    for (const Find& find : kFinds) {
+        if (find.Region == region) {
+            finds.push_back(host::FindPicture(find.Picture));
+        }
+    }
+    return finds.empty() ? FindsOf("") : finds;
+}
+
+// Who is buried deeper than the stones and bones that the ground itself shows, in its own colour.
+void BuryFinds(const Region& region, const StageMap& map) {
+    host::Object& all = host::CreateObject("Finds");
+    std::vector<Vec2> taken;
+    size_t next = ChanceAt(map.Width(), 0);
+    const std::vector<const host::Picture*> finds = FindsOf(region.Name);
+    for (int row = map.Height() - 2; row > 0; --row) {
+        for (int column = 1; column < map.Width() - 1; ++column) {
+            const host::Picture& find = *finds[next % finds.size()];
+            const Vec2 size = find.WorldArea().Size() / StageMap::kCell;
+            const int wide = static_cast<int>(std::ceil(size.x)), high = static_cast<int>(std::ceil(size.y));
+            const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;
+            const bool isAlone = std::ranges::all_of(
+                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenFinds; });
+            if (!isAlone || ChanceAt(column, row) % 5 != 0 || !CanHold(map, column, row, wide, high)) {
+                continue;
+            }
+            taken.push_back(place);
+            ++next;
+            host::Object& object = PlaceProp(find.Name(), place, kFindOrder, 0, &all);
+            object.Get<host::Sprite>()->Tint = host::Lerp(region.Earth, kPaper, 0.13f);
+        }
+    }
+}
+
+}  // namespace
+
+void DressStage(const Region& region, const StageMap& map, std::string_view story) {
+    // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
+    // stage begins.
+    const float ground = std::max(1.0f, map.Mark('@').y);
+    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize}, story);
+    BuildCaves(region, map);
+    BuildPonds(map, region);
+    PlaceThings(region, map);
+    BuryFinds(region, map);
+    BuildSplashes(region, map);
+}
+
+}  // namespace content

@@ -1,0 +1,144 @@
+#include "content/stages/stage_parts.h"
+
+#include <algorithm>
+#include <map>
+
+#include "content/stages/stage_actors.h"
+#include "content/stages/stage_base.h"
+#include "host/animation/animator.h"
+#include "host/animation/director.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using pellorin::NeededObject;
+using pellorin::Use;
+
+constexpr host::Vec2 kOverHead{0, 1.1f};
+constexpr int kHintOrder = 20;
+
+// As much as the camera shows.
+void MakeArena(Object& object) {
+    auto& area = object.GetOrAdd<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = kView * 2;
+}
+
+void Equip(Object& object, Use use) {
+    switch (use) {
+        case Use::Area:
+        case Use::Platform:
+            if (!object.Get<host::Collider>()) {
+                object.Add<host::BoxCollider>().IsTrigger = use == Use::Area;
+            }
+            break;
+        case Use::CameraRange:
+            if (!object.Get<host::Sprite>() && !object.Get<host::Collider>()) {
+                MakeArena(object);
+            }
+            break;
+        case Use::Tunnel:
+            object.GetOrAdd<host::Sprite>();
+            break;
+        case Use::Hint: {
+            auto& hint = object.GetOrAdd<host::Sprite>();
+            hint.Show("ui/hint/talk");
+            hint.Order = kHintOrder;
+            object.SetLocalPosition(kOverHead);
+            break;
+        }
+        case Use::Director:
+            object.GetOrAdd<host::Director>().PlaysAtOnce = false;
+            break;
+        case Use::Particles:
+            object.GetOrAdd<host::Particles>();
+            break;
+        default:
+            break;
+    }
+}
+
+// Actors that nobody has drawn yet stand still in each of their states, as all do in those that they lack.
+void MakeActor(Object& object, const std::vector<std::string>& states) {
+    auto& animator = object.GetOrAdd<host::Animator>();
+    const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
+    if (animator.Plan && std::ranges::all_of(states, isKnown)) {
+        return;
+    }
+    const std::string name = object.InScene().Name() + ":" + object.Path();
+    host::AnimatorPlan plan(name);
+    if (animator.Plan) {
+        plan = *animator.Plan;
+        plan.Name = name;
+    } else {
+        plan.State("Waits");
+    }
+    for (const std::string& state : states) {
+        if (!isKnown(state)) {
+            plan.State(state);
+        }
+    }
+    animator.Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace
+
+// No search by path reaches into a scene that is being built.
+Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
+    const size_t last = path.rfind('/');
+    if (last == path.npos) {
+        const auto roots = stage.Roots();
+        const auto root = std::ranges::find(roots, path, &Object::Name);
+        return root != roots.end() ? *root : nullptr;
+    }
+    Object* parent = FindOrMakePart(stage, path.substr(0, last));
+    const std::string_view name = path.substr(last + 1);
+    Object* part = parent ? parent->Find(name) : nullptr;
+    if (parent && !part) {
+        part = &host::CreateObject(name, parent);
+        part->SetLocalPosition({});
+    }
+    return part;
+}
+
+Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
+    Object* root = FindOrMakePart(stage, name);
+    return root ? *root : host::CreateObject(name);
+}
+
+void StandOnGround(Object& thing) {
+    thing.SetPosition(thing.Position().XY() - kHeroStands);
+}
+
+void StandOnFloor(Object& actor) {
+    const Object* area = actor.Parent();
+    if (const auto* box = area ? area->Get<host::BoxCollider>() : nullptr) {
+        const float foot = area->Position().y + box->Offset.y - box->Size.y / 2;
+        actor.SetPosition({actor.Position().x, foot, 0});
+    }
+}
+
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
+    std::map<Object*, std::vector<std::string>> actors;
+    for (const NeededObject& need : needs.Objects) {
+        Object* object = FindOrMakePart(stage, need.Path);
+        if (!object) {
+            continue;
+        }
+        Equip(*object, need.Use);
+        if (!need.State.empty() && need.Use != Use::Talker) {
+            actors[object].push_back(need.State);
+        }
+    }
+    DressActors(stage);
+    for (const auto& [object, states] : actors) {
+        MakeActor(*object, states);
+    }
+}
+
+}  // namespace content

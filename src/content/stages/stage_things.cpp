@@ -1,0 +1,393 @@
+#include "content/stages/stage_things.h"
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "components/fx_items.h"
+#include "content/paper/figure.h"
+#include "content/paper/scenery.h"
+#include "content/stages/stage_parts.h"
+#include "content/wildlife/creatures.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/drawing/particles.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "localization/text_localizer.h"
+#include "scene/tutorial.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "world/chests.h"
+#include "world/cooking_spot.h"
+#include "world/lift.h"
+#include "world/save_point.h"
+#include "world/teleport.h"
+#include "world/tutorial_move.h"
+#include "world/weapon_crafter.h"
+#include "world/wood_tree.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Color;
+using host::CreateObject;
+using host::Object;
+using host::Vec2;
+using redev::quastel::InputName;
+
+constexpr int kBehind = -3;    // the hero passes before them
+constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
+
+// An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
+Object& MakeThing(std::string_view name, Vec2 place) {
+    Object& thing = CreateObject(name);
+    thing.SetPosition(place + kHeroStands);
+    auto& area = thing.Add<host::BoxCollider>();
+    area.Size = {kNear, 0.6f};
+    area.IsTrigger = true;
+    return thing;
+}
+
+// Where blows reach something that stands on the ground.
+host::Collider& AddHitArea(Object& thing, Vec2 size) {
+    Object& body = CreateObject("Body", &thing);
+    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& area = body.Add<host::BoxCollider>();
+    area.Size = size;
+    area.IsTrigger = true;
+    return area;
+}
+
+// --- The save point ---
+
+const host::AnimatorPlan* CookerPlan() {
+    constexpr float kOpens = 0.45f;
+    constexpr float kUp = 74;  // degrees
+    const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
+    const Clip* opens =
+        KeepClip(Clip("Cooker opens")
+                     .Switch("Lit", 0.08f)
+                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
+                     .Scale("Lit/Rice", {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}}));
+    const Clip* open = KeepClip(Clip("Cooker open")
+                                    .Loops()
+                                    .Switch("Lit", 0)
+                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}})
+                                    .Scale("Lit/Rice", {{0, {1, 1}}}));
+    const Clip* closes = KeepClip(Clip("Cooker closes")
+                                      .Switch("Lit", 0, 0.08f)
+                                      .Turn("Lid", {{0, kUp}, {0.12f, 0}, {0.18f, 7}, {0.24f, 0}}));
+    constexpr const char* kOn = "On/Off";
+    host::AnimatorPlan plan("Save point");
+    plan.Bool(kOn);
+    plan.State("Closed", closed).Go("Opens", {host::When::Is(kOn)});
+    plan.State("Opens", opens).GoAtEnd("Open");
+    plan.State("Open", open).Go("Closes", {host::When::IsNot(kOn)});
+    plan.State("Closes", closes).GoAtEnd("Closed");
+    return host::KeepPlan(std::move(plan));
+}
+
+void AddSteam(Object& parent, Vec2 place) {
+    auto& steam = CreateObject("Steam", &parent).Add<host::Particles>();
+    steam.Owner().SetLocalPosition(place);
+    steam.Image = host::FindPicture("fx/steam");
+    steam.Loop = true;
+    steam.Rate = 1.5f;
+    steam.Life = {1.2f, 1.7f};
+    steam.Speed = {0.2f, 0.35f};
+    steam.Direction = {85, 95};
+    steam.Size = {0.4f, 0.6f};
+    steam.EndSize = 1.4f;
+    steam.Order = kBehind + 4;
+}
+
+// The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
+void MakeTemple(Object& stop) {
+    Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroStands, kBehind - 1);
+    stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
+    auto& temple = stop.Add<redev::quastel::TelportingTemple>();
+    temple.Data = std::make_shared<redev::TelportingTempleData>();
+    temple.Data->SetKey(stop.Name());
+    temple.Outline = glow;
+    temple.FxActivated = stop.Add<redev::FxManager>();
+}
+
+// --- The signs ---
+
+struct SignText {
+    std::string_view Name, Keyboard;
+    InputName Input;
+};
+constexpr SignText kSigns[] = {
+    {"Move", "", InputName::None},
+    {"Jump", "WtoJump", InputName::Jump},
+    {"tutorialItemBag", "WASD", InputName::UIIngredients},
+    {"tutorialRoll", "WASD", InputName::Dodge},
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack},
+    {"Attack", "MouseAttaack", InputName::SubAttack},
+};
+
+host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
+    auto& label = CreateObject(name, &parent).Add<host::Label>();
+    label.Owner().SetLocalPosition(place);
+    label.Box = box;
+    label.Style.Size = size;
+    label.Style.SmallestSize = 9;
+    label.Style.Bold = true;
+    label.Style.Tint = tint;
+    return label;
+}
+
+pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName input) {
+    Object& object = CreateObject(name, &keyboard);
+    auto& key = object.Add<pellorin::ShownKey>();
+    key.Input = input;
+    key.Cap = AddSheet(object, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
+    key.Mouse = AddSheet(object, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
+    key.Name = Letter(object, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
+    key.Name->Order = 2;
+    return key;
+}
+
+// All keys that do the same.
+void AddKeys(Object& sign, std::string_view name, InputName input) {
+    Object& keyboard = CreateObject(name, &sign);
+    keyboard.SetLocalPosition({});
+    AddKey(keyboard, "Key", input).Alone = false;
+    pellorin::ShownKey& second = AddKey(keyboard, "OtherKey", input);
+    second.Alone = false;
+    second.Which = 1;
+    second.Slash = Letter(second.Owner(), "Slash", {}, {20, 40}, 30, kInk);
+    second.Slash->Text = "/";
+}
+
+// The one sign that shows more than a key.
+void AddMoveHints(Object& sign) {
+    constexpr float kApart = 0.26f, kStickSize = 2;
+    Object& joystick = AddSheet(sign, "Joystick", "ui/pad/stick", {}, 1);
+    joystick.SetLocalScale({kStickSize, kStickSize, 1});
+    Object& keyboard = CreateObject("Keyboard", &sign);
+    keyboard.SetLocalPosition({});
+    for (auto [name, input, side] :
+         {std::tuple{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}}) {
+        Object& half = CreateObject(name, &keyboard);
+        half.SetLocalPosition({side, 0});
+        AddKey(half, "Key", input);
+    }
+    sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
+}
+
+}  // namespace
+
+Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
+    Object& point = MakeThing(name, place);
+    const Vec2 ground = kHeroStands * -1;
+    const host::Picture* body = host::FindPicture("prop/rice_cooker");
+    Object& lit = CreateObject("Lit", &point);
+    lit.SetLocalPosition({});
+    AddSheet(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
+    AddSheet(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
+    AddSteam(lit, ground + Vec2{0, 0.5f});
+    AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
+    AddSheet(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
+
+    point.Add<host::Animator>().Plan = CookerPlan();
+    point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();
+    point.Add<redev::FxManager>();
+    point.Add<redev::quastel::SavePointTrigger>();
+    return point;
+}
+
+Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
+    constexpr int kStrips = 4;
+    constexpr float kStripWidth = 0.155f;
+    constexpr float kDoorWidth = 0.8f;  // whoever stands in it can go
+    Object& exit = MakeThing(name, place);
+    exit.Get<host::BoxCollider>()->Size.x = kDoorWidth;
+    const Vec2 ground = kHeroStands * -1;
+    const std::string door = OwnPicture(region, "door", "prop/doorway");
+    AddSheet(exit, "Door", door, ground, kBehind - 3);
+    const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
+    Clip sways = Clip(std::string("Curtain sways")).Loops();
+    for (int i = 0; i < kStrips; ++i) {
+        const std::string strip = "Strip" + std::to_string(i);
+        const float side = static_cast<float>(i) - (kStrips - 1) / 2.0f;
+        Object& cloth =
+            AddSheet(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kBehind - 2 + i % 2);
+        cloth.Get<host::Sprite>()->Tint = region.Top;
+        const float most = 3 + static_cast<float>(i % 2);
+        sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
+    }
+    exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
+    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
+    return exit;
+}
+
+Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
+    BuildCookingSpot(place, region);
+    Object& spot = MakeThing(name, place);
+    spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
+    if (isOfChapter1) {
+        spot.Add<redev::quastel::TutorialBuffGiver>();
+    }
+    return spot;
+}
+
+Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
+    const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
+    Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
+    AddSheet(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
+    AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
+    if (stop.Name() == key) {
+        MakeTemple(stop);
+    }
+    return stop;
+}
+
+Object& PlaceChest(std::string_view ingredients, Vec2 place) {
+    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr float kHealth = 8;
+    Object& chest = CreateObject("Chest");
+    chest.SetPosition(place + kHeroStands);
+    AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
+    AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
+    auto& animator = chest.Add<host::Animator>();
+    host::AnimatorPlan plan("Chest");
+    plan.State("Chest");
+    plan.State("ChestHurt", KeepClip(Clip("The chest is struck")
+                                         .Turn("Box", {{0, 0}, {0.05f, -5}, {0.15f, 3}, {0.25f, 0}})
+                                         .Turn("Lid", {{0, 0}, {0.06f, -14}, {0.25f, 0}})))
+        .GoAtEnd("Chest");
+    plan.State("Chest_open",
+               KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
+    animator.Plan = KeepPlan(plan);
+
+    host::Collider& hit = AddHitArea(chest, kSize);
+
+    auto& loot = chest.Add<redev::quastel::VrunaChest>();
+    loot.Animator = animator;
+    loot.DamageReciever = hit;
+    loot.MaxHealth = loot.ChestHealth = kHealth;
+    for (size_t comma = 0; comma != std::string_view::npos;) {
+        comma = ingredients.find(',');
+        if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {
+            loot.ToDrop.push_back(ingredient->GetBackwardCapacity_ItemData());
+        }
+        ingredients.remove_prefix(comma == std::string_view::npos ? 0 : comma + 1);
+    }
+    return chest;
+}
+
+Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
+    constexpr Vec2 kTrunk{0.3f, 0.8f};
+    Object& tree = MakeThing("WoodTree", place);
+    tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
+    Object& figure = CreateObject("Figure", &tree);
+    figure.SetLocalPosition(kHeroStands * -1);
+    AddSheet(figure, "Tree", "prop/wood_tree", {}, kBehind);
+    auto& animator = figure.Add<host::Animator>();
+    host::AnimatorPlan plan("Wood tree");
+    for (const char* trigger : {"Start", "End", "Hurt"}) {
+        plan.Trigger(trigger);
+    }
+    plan.State("Stands").Go("Hurt", {host::When::Is("Hurt")}).Go("Nods", {host::When::Is("Start")});
+    plan.State(
+            "Nods",
+            KeepClip(host::Clip("The tree sees somebody").Turn("Tree", {{0, 0}, {0.1f, 2.5f}, {0.35f, 0}})))
+        .Go("Hurt", {host::When::Is("Hurt")})
+        .Go("Stands", {host::When::Is("End")});
+    plan.State("Hurt",
+               KeepClip(host::Clip("The tree is struck")
+                            .Turn("Tree", {{0, 0}, {0.05f, -6}, {0.14f, 4}, {0.24f, -2}, {0.34f, 0}})))
+        .GoAtEnd("Stands");
+    plan.FromAny("Hurt", {host::When::Is("Hurt")});
+    animator.Plan = KeepPlan(plan);
+
+    host::Collider& hit = AddHitArea(tree, kTrunk);
+
+    auto& wood = tree.Add<redev::quastel::WoodTree>();
+    wood.DamageReciever = hit;
+    wood.Side = &WildSide();
+    wood.Animator = animator;
+    wood.ItemDrop = gives.GetBackwardCapacity_ItemData();
+    return tree;
+}
+
+Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
+    Object& stall = MakeThing(name, place);
+    const Vec2 ground = kHeroStands * -1;
+    const std::string counter = OwnPicture(region, "stall", "prop/new_town_stall");
+    AddSheet(stall, "Counter", counter, ground, kBehind);
+    AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
+             kBehind + 1);
+    stall.Get<host::BoxCollider>()->Size = {1.4f, 0.6f};
+    AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
+    return stall;
+}
+
+Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
+    PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
+    Object& forge = MakeThing(name, place);
+    forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
+    forge.Add<redev::quastel::WeaponCrafter>();
+    return forge;
+}
+
+// Its cage hangs behind him; he stands on the floor alone.
+Object& PlaceLift(float rise, Vec2 place) {
+    constexpr Vec2 kFloor{1.5f, 0.12f};
+    Object& lift = CreateObject("Lift");
+    lift.SetPosition(place);
+    auto& cage = lift.Add<host::Sprite>();
+    cage.Show("prop/lift_cage_empty");
+    cage.Order = kBehind;
+    lift.Add<host::Body>().Kind = host::BodyKind::Kinematic;
+    auto& floor = lift.Add<host::BoxCollider>();
+    floor.Size = kFloor;
+    floor.Offset = {0, -kFloor.y / 2};
+    lift.Add<host::OneWayPlatform>();
+    auto& motor = lift.Add<pellorin::Lift>();
+    motor.Rise = rise;
+    motor.Floor = {kFloor.x / 2, 0.35f};
+    return lift;
+}
+
+Object& PlaceAnchor(std::string_view name, Vec2 place) {
+    Object& anchor = CreateObject(name);
+    anchor.SetPosition(place + kHeroStands);
+    return anchor;
+}
+
+Object& PlaceArea(std::string_view name, const host::Area& area) {
+    Object& object = CreateObject(name);
+    object.SetPosition(area.Center());
+    auto& shape = object.Add<host::BoxCollider>();
+    shape.Size = area.Size();
+    shape.IsTrigger = true;
+    return object;
+}
+
+Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
+    constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
+    const SignText& text = *std::ranges::find(kSigns, name, &SignText::Name);
+    Object& sign = CreateObject(name);
+    const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
+    auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
+    sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
+    sign.SetPosition(place + kPinned);
+    AddSheet(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
+    words.Order = kBehind + 1;
+    words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
+    words.Owner().Add<redev::LocalizeOnStart>();
+    if (text.Input == InputName::None) {
+        AddMoveHints(sign);
+    } else {
+        AddKeys(sign, text.Keyboard, text.Input);
+    }
+    return sign;
+}
+
+}  // namespace content

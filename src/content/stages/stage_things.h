@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string_view>
+
+#include "content/paper/region.h"
+#include "host/scene/object.h"
+
+namespace pellorin {
+class Ingredient3;
+}
+
+// The things in a stage that the hero uses. Places are on the ground, where somebody would stand. Names are
+// what the stage's description and saved games know them by, so they are unique in their stage.
+namespace content {
+
+// A rice cooker that keeps the game warm. It opens when the hero touches it, and closes when he touches
+// another one.
+host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place, const Region& region = FindRegion({}));
+
+// A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; who
+// comes through it from the other side stands before it.
+host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region);
+
+// A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
+// says more.
+host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, const Region& region,
+                               bool isOfChapter1);
+
+// A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.
+host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Region& region);
+
+// A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
+host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
+
+// A tree for timber, or for something better.
+host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
+
+// An anvil at which the hero makes weapons.
+host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region);
+
+// Where bonuses are sold for experience.
+host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
+
+// Goes so many units up with him.
+host::Object& PlaceLift(float rise, host::Vec2 place);
+
+// Where the hero arrives and there is no way out, or where somebody appears.
+host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
+
+// Where a touch begins something. Nobody sees it.
+host::Object& PlaceArea(std::string_view name, const host::Area& area);
+
+// A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
+// (1)": it says what one can do, and shows the key. Its object lies below "Tutorial", which the first one
+// makes.
+host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
+
+}  // namespace content

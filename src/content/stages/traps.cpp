@@ -1,0 +1,103 @@
+#include "content/stages/traps.h"
+
+#include "combat/defensive_fx.h"
+#include "components/redev_fx.h"
+#include "content/paper/figure.h"
+#include "content/wildlife/creature_parts.h"
+#include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "world/traps.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::CreateObject;
+using host::Object;
+using host::Vec2;
+using redev::quastel::BattleManager;
+using redev::quastel::DamageTypes;
+
+constexpr int kBehindHero = -4, kBeforeHero = 6;
+constexpr int kTrapDamage = 8, kShotDamage = 6;
+
+}  // namespace
+
+Object& PlaceSandbag(std::string_view name, Vec2 place) {
+    Object& bag = CreateObject(name);
+    bag.SetPosition(place);
+    auto& shaker = wild::Child(bag, "Shaker").Add<redev::RedevFxShake>();
+    shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
+    Object& look = PlaceProp("stage/sandbag", {}, kBehindHero, 0, &shaker.Owner());
+    auto& figure = *look.Get<host::Sprite>();
+    const host::Area area = figure.Image->WorldArea();
+    look.SetLocalPosition(Vec2{0, -area.min.y});
+
+    auto& effects = bag.Add<redev::quastel::DefensiveFx>();
+    effects.Shaker = shaker;
+    effects.Figure = figure;
+    auto& sandbag = bag.Add<redev::quastel::Sandbag>();
+    sandbag.DefensiveFx = effects;
+    sandbag.DamageReciver = wild::Sensor(bag, "DamageReciever", BattleManager::RecieverLayer, area.Size(),
+                                         {0, area.Size().y / 2});
+    return bag;
+}
+
+Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
+    constexpr float kSnaps = 0.12f, kStays = 1.2f, kRises = 1.8f;  // seconds
+    static const host::AnimatorPlan* const plan = [] {
+        host::AnimatorPlan made("MouseTrap");
+        made.State("Waits", host::KeepClip(Clip("A trap waits").Scale("Bow", {{0, {1, 1}}})));
+        made.State("Active", host::KeepClip(Clip("A trap snaps")
+                                                .Scale("Bow", {{0, {1, 1}},
+                                                               {kSnaps / 2, {0.1f, 1.6f}},
+                                                               {kSnaps, {-1, 1}},
+                                                               {kStays, {-1, 1}},
+                                                               {kRises, {1, 1}}})
+                                                .Switch("Teeth", kSnaps / 2, kSnaps * 2)))
+            .GoAtEnd("Waits");
+        return host::KeepPlan(std::move(made));
+    }();
+
+    Object& trap = CreateObject(name);
+    trap.SetPosition(place);
+    Object& board = PlaceProp("stage/trap_board", {}, kBehindHero, 0, &trap);
+    board.SetLocalPosition({});
+    Object& bow = wild::Child(trap, "Bow", board.Get<host::Sprite>()->Image->Joint("bow"));
+    PlaceProp("stage/trap_bow", {}, kBeforeHero, 0, &bow).SetLocalPosition({});
+
+    auto& teeth = wild::Sensor(trap, "Teeth", BattleManager::AttackerLayer, {0.8f, 0.3f}, {0, 0.15f});
+    auto& attack = teeth.Owner().Add<redev::quastel::traps::TriggerAttack>();
+    attack.Data = std::make_shared<redev::quastel::AttackData>();
+    attack.Data->SetDamage2(kTrapDamage);
+    teeth.Owner().SetActive(false);
+
+    auto& step = trap.Add<host::BoxCollider>();
+    step.IsTrigger = true;
+    step.Size = {0.5f, 0.2f};
+    step.Offset = {0, 0.1f};
+    auto& animator = trap.Add<host::Animator>();
+    animator.Plan = plan;
+    trap.Add<redev::quastel::TriggerTrap>().animator = animator;
+    return trap;
+}
+
+Object& PlaceShooter(std::string_view name, Vec2 place, bool right) {
+    constexpr int kBullets = 6;
+    constexpr Vec2 kMuzzle{0, 0.4f};
+    Object& shooter = CreateObject(name);
+    shooter.SetPosition(place + kMuzzle);
+    shooter.SetAngles({0, 0, right ? 0.0f : 180.0f});
+    PlaceProp("stage/laser_head", {}, kBehindHero, 0, &shooter).SetLocalPosition({});
+    auto& bullets = shooter.Add<redev::quastel::PoolBullets>();
+    for (int i = 0; i < kBullets; ++i) {
+        wild::AddBullet(shooter, DamageTypes::OfMass(kShotDamage));
+    }
+    auto& repeats = shooter.Add<redev::quastel::RepeatShooter>();
+    repeats.Bullets = bullets;
+    repeats.Side = &WildSide();
+    return shooter;
+}
+
+}  // namespace content

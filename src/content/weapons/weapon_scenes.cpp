@@ -1,0 +1,360 @@
+#include "content/weapons/weapon_scenes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <map>
+
+#include "content/hero/fight_looks.h"
+#include "content/hero/hero_template.h"
+#include "content/monsters/asset_scenes.h"
+#include "content/paper/figure.h"
+#include "content/weapons/bullets.h"
+#include "content/weapons/weapon_kinds.h"
+#include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
+#include "weapons/animation_callbacks.h"
+#include "weapons/staffs.h"
+#include "weapons/war_hammer.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using pellorin::WeaponData2Base;
+
+constexpr float kTrailTurn = 20;    // degrees from the blade
+constexpr float kTrailSize = 0.8f;  // for a blade of one unit
+
+std::array<const WeaponKind*, 5> Kinds() {
+    return {&Blades(), &Shots(), &Shields(), &Hooks(), &Summons()};
+}
+
+// A weapon's rows in the lists of all kinds.
+template <class Row>
+std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::*list, std::string_view key) {
+    std::vector<const Row*> found;
+    for (const WeaponKind* kind : Kinds()) {
+        for (const Row& row : kind->*list) {
+            if (row.Key == key) {
+                found.push_back(&row);
+            }
+        }
+    }
+    return found;
+}
+
+// --- Its clips ---
+
+// Those that its record names, the usual attack's first.
+std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
+    std::vector<std::string> names = {weapon.AnimationClipName};
+    for (size_t i = 0; i < weapon.Combos.size(); ++i) {
+        names.push_back(weapon.Combos[i].GetAnimationName(static_cast<int>(i)));
+    }
+    for (size_t i = 0; i < weapon.Charges.size(); ++i) {
+        const std::string number = std::to_string(i);
+        names.push_back(pellorin::FormatText(weapon.Charges[i].animationCharging, {&number, 1}));
+        names.push_back(pellorin::FormatText(weapon.Charges[i].animationRelease, {&number, 1}));
+    }
+    for (const auto& [clip, sound] : weapon.SFXs) {
+        names.push_back(clip);
+    }
+    for (const WeaponSwing* own : RowsOf(&WeaponKind::Swings, weapon.Key())) {
+        names.push_back(own->Clip);
+    }
+    return names;
+}
+
+// None: nobody has such a clip.
+const WeaponSwing* FindSwing(const WeaponData2Base& weapon, std::string_view clip) {
+    const WeaponSwing* best = nullptr;
+    int bestFit = 0;
+    for (const WeaponKind* kind : Kinds()) {
+        for (const WeaponSwing& swing : kind->Swings) {
+            const int fit = *swing.Key   ? 3 * (swing.Key == weapon.Key())
+                            : swing.Kind ? 2 * (weapon.*swing.Kind)
+                                         : 1;
+            if (swing.Clip == clip && fit > bestFit) {
+                best = &swing;
+                bestFit = fit;
+            }
+        }
+    }
+    return best;
+}
+
+std::vector<Clip> MakeClips(const WeaponScene& scene) {
+    std::vector<Clip> clips;
+    auto add = [&](std::string_view name) {
+        const WeaponSwing* swing = FindSwing(scene.Weapon, name);
+        if (!swing || std::ranges::find(clips, name, &Clip::Name) != clips.end()) {
+            return;
+        }
+        const char* thrownFrom = nullptr;
+        for (const WeaponShot* shot : RowsOf(&WeaponKind::Shots, scene.Key)) {
+            if (!shot->Clip || shot->Clip == name) {
+                thrownFrom = shot->Part;
+            }
+        }
+        clips.push_back(MakeSwing(scene, name, *swing, thrownFrom));
+    };
+    for (const WeaponKind* kind : Kinds()) {
+        if (kind->AddClips) {
+            kind->AddClips(scene, clips);
+        }
+    }
+    std::ranges::for_each(ClipNames(scene.Weapon), add);
+    if (clips.empty()) {
+        add("Hack");
+    }
+    return clips;
+}
+
+// --- Its parts ---
+
+}  // namespace
+
+void AddHitBox(Object& held, float reach) {
+    Object& hitBox = AddChild(held, "HitBox");
+    hitBox.SetActive(false);
+    auto& shape = hitBox.Add<host::BoxCollider>();
+    shape.IsTrigger = true;
+    shape.Size = {reach + 0.2f, 0.45f};
+    shape.Offset = {reach * 0.5f, 0};
+    Object& swing = AddPicture(held, "Swing", "fx/swing", 5);
+    swing.SetLocalAngles({0, 0, kTrailTurn});
+    swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
+    swing.SetActive(false);
+}
+
+void AddWeaponItself(WeaponScene& scene) {
+    const std::string picture = WeaponPicture(scene.Key);
+    for (const WeaponHold* hold : RowsOf(&WeaponKind::Holds, scene.Key)) {
+        scene.Degrees = hold->Degrees;
+    }
+    scene.Held.SetLocalAngles({0, 0, scene.Degrees});
+    if (host::HasPicture(picture)) {
+        const std::string unstrung = picture + "_unstrung";  // whose string moves
+        Object& sprite =
+            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
+        scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
+    }
+}
+
+const WeaponShot* ShotOf(std::string_view key) {
+    const auto shots = RowsOf(&WeaponKind::Shots, key);
+    return shots.empty() ? nullptr : shots.front();
+}
+
+namespace {
+
+void AddShot(const WeaponShot& shot, WeaponScene& scene) {
+    Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
+    if (shot.IsBody) {
+        bullet.Add<host::CircleCollider>().Size = 0.05f;
+    }
+    if (shot.End) {
+        AddFlash(scene.Root, shot.End, 0.6f);
+    }
+    if (shot.Gun) {
+        AddChild(*scene.Figure.Find("Hand"), shot.Gun).SetLocalPosition({0.25f, 0});
+    }
+    if (shot.Part) {
+        AddPart(scene.Figure, shot.Part).SetLocalPosition({0.2f, 0});
+    }
+}
+
+void AddParts(WeaponScene& scene) {
+    AddWeaponItself(scene);
+    const auto shots = RowsOf(&WeaponKind::Shots, scene.Key);
+    for (const WeaponShot* shot : shots) {
+        AddShot(*shot, scene);
+    }
+    const bool onlyShoots = !shots.empty() && !shots.front()->Clip;
+    if (!onlyShoots && !dynamic_cast<const pellorin::WeaponData2Staff*>(&scene.Weapon)) {
+        AddHitBox(scene.Held, scene.Reach);
+    }
+    for (const WeaponFlash* flash : RowsOf(&WeaponKind::Flashes, scene.Key)) {
+        AddFlash(scene.Root, flash->Name, flash->Size, host::Color::Hex(flash->Tint), flash->Reach);
+    }
+    AddFlash(scene.Root, "HitFx", 1);
+    AddFlash(scene.Root, "FxHitMass", 0.8f);
+    for (const WeaponKind* kind : Kinds()) {
+        if (kind->AddParts) {
+            kind->AddParts(scene);
+        }
+    }
+}
+
+void BuildWeapon(std::string_view name) {
+    const std::string key(name.substr(name.find('_') + 1));
+    const WeaponData2Base* weapon = WeaponData2Base::FindByKey(key);
+    if (!weapon) {
+        weapon = key == WeaponData2Base::BareHandSub().Key() ? &WeaponData2Base::BareHandSub()
+                                                             : &WeaponData2Base::BareHand_main();
+    }
+    Object& root = host::CreateObject(key);
+    root.SetActive(false);  // a template; it is copied from
+    Object& figure = AddChild(root, "HeroModel");
+    figure.Add<host::Animator>();
+    Object& held = AddChild(AddChild(AddChild(figure, "Hand"), "Weapon"), key);
+    WeaponScene scene{key, *weapon, root, figure, held};
+    AddParts(scene);
+
+    static std::map<std::string, std::vector<Clip>> made;  // a weapon that is taken up again has the same
+    auto [clips, isNew] = made.try_emplace(key);
+    if (isNew) {
+        clips->second = MakeClips(scene);
+    }
+    if (weapon->Summon) {
+        BuildMonsterAssets(weapon->Summon->Key());
+    }
+    auto& list = host::CreateObject("Clips").Add<pellorin::Clips>();
+    for (const Clip& clip : clips->second) {
+        list.Array.push_back(&clip);
+    }
+}
+
+}  // namespace
+
+// --- For the parts of all kinds ---
+
+Object& AddChild(Object& parent, std::string_view name) {
+    Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition({});
+    return child;
+}
+
+Object& AddPart(Object& figure, std::string_view path) {
+    Object* part = &figure;
+    while (!path.empty()) {
+        const std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(path.size(), name.size() + 1));
+        Object* child = part->Find(name);
+        if (!child) {
+            child = &AddChild(*part, name);
+            child->SetActive(!path.empty());
+        }
+        part = child;
+    }
+    return *part;
+}
+
+Object& AddPicture(Object& parent, std::string_view name, std::string_view picture, int order) {
+    Object& part = PlaceProp(picture, {}, 0, 0, &parent);
+    part.SetName(name);
+    part.SetLocalPosition({});
+    part.SetLocalAngles({});
+    part.Get<host::Sprite>()->Order = order;
+    return part;
+}
+
+// Quick blows of the main hand take the whole body. What plays above them is done by the hand alone, while he
+// runs on.
+static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
+    using Layer = redev::quastel::AnimationLayer;
+    if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon)) {
+        return true;
+    }
+    const bool isQuick = weapon.Charges.empty() || weapon.AnimationClipName == clip ||
+                         std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
+                             return combo.GetAnimationName(i++) == clip;
+                         });
+    return isQuick && weapon.MainHand() &&
+           (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
+}
+
+// Whom a quick blow hits may stop it for a moment. Its clip is shorter by that, and so it keeps its rhythm.
+static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip) {
+    constexpr float kHitStop = 0.1f;
+    const pellorin::AttackData2* attack = weapon.AttackData_Any.get();
+    for (int i = 0; const auto& combo : weapon.Combos) {
+        if (combo.GetAnimationName(i++) == clip) {
+            attack = combo.AttackData_Any.get();
+        }
+    }
+    return attack && attack->HitStuck ? kHitStop : 0;
+}
+
+Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
+               const char* thrownFrom) {
+    constexpr float kThrust = 0.25f;                    // units that a spear or a dagger goes ahead
+    constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
+    Blow blow = swing.Blow;
+    blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
+    blow.Length -= SecondsStopped(scene.Weapon, name);
+    const std::string weapon = scene.InHand();
+    const float hit = blow.Strike + kBlowSwing;
+    const bool thrusts = std::abs(blow.From - blow.To)<60, flies = swing.Travels> 0 && !thrusts;
+    const BlowTimes at(blow, thrownFrom);
+    // What rests behind him gets there the shorter way.
+    const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
+    Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
+                                                   : MakeHandBlow(name, blow, thrownFrom);
+    clip.Turn(weapon, {{0, scene.Degrees},
+                       {at.WoundUp, blow.From},
+                       {at.Contact, std::lerp(blow.From, blow.To, kContact)},
+                       {at.Through, blow.To},
+                       {blow.Length, after}});
+    auto show = [&](const std::string& part, bool shows, float until) {
+        shows ? clip.Switch(part, blow.Strike, until) : clip.Switch(part, {{0, false}});
+    };
+    show(weapon + "/" + swing.HitBox, !flies, hit + 0.06f);
+    show(weapon + "/Swing", !thrusts, hit + 0.03f);
+    if (thrownFrom) {
+        clip.Switch(thrownFrom, hit, blow.Length);
+    }
+    for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
+        if (dynamic_cast<const pellorin::WorldSpaceEffect*>(callback.get())) {
+            clip.Switch(callback->PathRelativeToAnimator, at.Contact, blow.Length);
+        }
+    }
+    if (!thrusts && blow.From < blow.To) {  // upwards: the trail lies on the other side
+        const float size = scene.Reach * kTrailSize;
+        clip.Turn(weapon + "/Swing", {{0, -kTrailTurn}}).Scale(weapon + "/Swing", {{0, {size, -size}}});
+    }
+    if (const Object* glow = scene.Held.Find("Glow"); glow && !glow->ActiveSelf()) {
+        clip.Switch(weapon + "/Glow", blow.Strike, blow.Length);
+    }
+    if (scene.IsBare()) {
+        const Vec2 hand = kHeroHand / kHeroPoints;
+        clip.Move("Hand", {{0, hand},
+                           {at.WoundUp, hand - kPunch * 0.5f},
+                           {at.Contact, hand + kPunch},
+                           {at.Through, hand + kPunch},
+                           {blow.Length, hand}});
+    } else if (thrusts) {
+        const Vec2 ahead{std::max(kThrust, swing.Travels), 0};
+        for (const std::string& part : {weapon, std::string("Hand/HandSprite (1)")}) {
+            clip.Move(part, {{0, {}},
+                             {at.WoundUp, {kThrust * -0.4f, 0}},
+                             {at.Contact, ahead},
+                             {at.Through, ahead},
+                             {blow.Length, {}}});
+        }
+    }
+    if (flies) {
+        constexpr float kSeconds = 0.25f;
+        clip.Switch(kWave, at.Contact, at.Contact + kSeconds)
+            .Move(kWave, {{at.Contact, {0.3f, 0}}, {at.Contact + kSeconds, {0.3f + swing.Travels, 0}}},
+                  host::Between::Straight)
+            .Scale(kWave, {{at.Contact, {0.7f, 0.7f}}, {at.Contact + kSeconds, {1.2f, 1.2f}}});
+    }
+    return clip;
+}
+
+std::string WeaponPicture(std::string_view key) {
+    return "weapon/" + std::string(key);
+}
+
+void RegisterWeaponScenes() {
+    host::RegisterScene("weapon_*", BuildWeapon);
+}
+
+}  // namespace content

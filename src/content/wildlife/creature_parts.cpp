@@ -1,0 +1,377 @@
+#include "content/wildlife/creature_parts.h"
+
+#include "combat/offensive.h"
+#include "combat/trigger_attack.h"
+#include "components/gestures.h"
+#include "framework/creature_states.h"
+#include "host/physics/body.h"
+#include "wildlife/droppers.h"
+#include "wildlife/moods.h"
+
+namespace content::wild {
+
+using host::AnimatorPlan;
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using host::When;
+using namespace redev::quastel;
+
+Object& Child(Object& parent, std::string_view name, Vec2 place) {
+    Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
+host::BoxCollider& Sensor(Object& parent, std::string_view name, int layer, Vec2 size, Vec2 middle) {
+    Object& object = Child(parent, name, middle);
+    object.Layer = layer;
+    auto& box = object.Add<host::BoxCollider>();
+    box.Size = size;
+    box.IsTrigger = true;
+    return box;
+}
+
+// --- How they move ---
+
+Clip Holding(std::string_view name, float seconds) {
+    return Clip(name).Lasts(seconds).Call("ReleaseStuck", seconds - 0.02f);
+}
+
+const AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows) {
+    const std::string name(species);
+    const auto keep = [](Clip clip) { return host::KeepClip(std::move(clip)); };
+    const Clip* idle = keep(
+        Clip(name + " idle").Loops().Scale("Body", {{0, {1, 1}}, {0.6f, {1.03f, 0.95f}}, {1.2f, {1, 1}}}));
+    const Clip* walk = keep(Clip(name + " walk")
+                                .Loops()
+                                .Move("Body", {{0, {}}, {0.11f, Points(0, 5)}, {0.22f, {}}})
+                                .Turn("Body", {{0, -4}, {0.11f, 4}, {0.22f, -4}})
+                                .Turn("Body/Hind Leg", {{0, -18}, {0.11f, 18}, {0.22f, -18}})
+                                .Turn("Body/Front Leg", {{0, 18}, {0.11f, -18}, {0.22f, 18}}));
+    const Clip* jump =
+        keep(Clip(name + " jump")
+                 .Lasts(0.25f)
+                 .Scale("Body",
+                        {{0, {1, 1}}, {0.12f, {1.2f, 0.7f}}, {0.2f, {0.88f, 1.18f}}, {0.25f, {0.95f, 1.05f}}})
+                 .Call("RealJump", 0.14f));
+    const Clip* air = keep(Clip(name + " in the air")
+                               .Lasts(0.3f)
+                               .Scale("Body", {{0, {0.95f, 1.05f}}, {0.3f, {1, 1}}})
+                               .Turn("Body", {{0, -8}, {0.3f, 4}}));
+    const Clip* roll = keep(Clip(name + " roll")
+                                .Lasts(0.5f)
+                                .Turn("Body", {{0, 0}, {0.5f, 360}})
+                                .Move("Body", {{0, {}}, {0.25f, {0, height / 2}}, {0.5f, {}}}));
+    const Clip* hurt = keep(Holding(name + " hurt", 0.3f)
+                                .Turn("Body", {{0, 0}, {0.05f, -22}, {0.3f, 0}})
+                                .Scale("Body", {{0, {1, 1}}, {0.05f, {0.85f, 1.1f}}, {0.3f, {1, 1}}}));
+    const Clip* dead = keep(Clip(name + " dead")
+                                .Lasts(0.45f)
+                                .Turn("Body", {{0, 0}, {0.3f, -180}, {0.45f, -176}})
+                                .Move("Body", {{0, {}}, {0.15f, {0, height * 1.3f}}, {0.3f, {0, height}}}));
+
+    AnimatorPlan plan(species);
+    plan.Int("ActionOption");
+    plan.Bool("Grounded", true);
+    plan.Float("HorizontalSpeed");
+    plan.Bool("Die");
+    for (const char* trigger : {"Jump", "Melee", "Hurt", "Roll"}) {
+        plan.Trigger(trigger);
+    }
+    constexpr float kWalks = 0.15f, kFade = 0.08f;
+    plan.State("Idle", idle)
+        .Go("Jump", {When::Is("Jump")})
+        .Go("Air", {When::IsNot("Grounded")}, kFade)
+        .Go("Walk", {When::Above("HorizontalSpeed", kWalks)}, kFade);
+    plan.State("Walk", walk)
+        .Go("Jump", {When::Is("Jump")})
+        .Go("Air", {When::IsNot("Grounded")}, kFade)
+        .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
+    plan.State("Jump", jump).GoAtEnd("Air");
+    plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
+    plan.State("Roll", roll).GoAtEnd("Idle", kFade);
+    plan.FromAny("Roll", {When::Is("Roll"), When::IsNot("Die")});
+    plan.State("Hurt", hurt).GoAtEnd("Idle", kFade);
+    plan.State("Dead", dead).Go("Idle", {When::IsNot("Die")});
+    plan.FromAny("Dead", {When::Is("Die")});
+    plan.FromAny("Hurt", {When::Is("Hurt"), When::IsNot("Die")});
+    for (const Blow& blow : blows) {
+        const std::string& state = blow.Played.Name();
+        plan.State(state, host::KeepClip(blow.Played)).GoAtEnd("Idle", kFade);
+        plan.FromAny(state,
+                     {When::Is("Melee"), When::Equals("ActionOption", blow.Option), When::IsNot("Die")});
+    }
+    return host::KeepPlan(plan);
+}
+
+// --- How they are built ---
+
+void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
+    constexpr float kHalf = 31;  // screen points
+    Object& bar = PlaceProp("monster/health_back", {}, 20, 0, &creature);
+    bar.SetName("HealthBar");
+    bar.SetLocalPosition(Points(-kHalf, 0) + Vec2{0, above});
+    Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
+    value.SetLocalPosition({});
+    motor.HealthBarGroup = bar;
+    motor.HealthBarValue = value;
+}
+
+namespace {
+
+// What animals feel, as figures that look left show it.
+struct Looks {
+    const Clip *Cowers, *Paws, *Sniffs, *Sways, *Twitches;
+};
+const Looks& TheLooks() {
+    constexpr std::string_view kFigure = "Figure", kHead = "Figure/Body/Head";
+    constexpr float kShakes = 0.1f, kPaws = 0.36f, kSniffs = 1.1f, kSways = 1.6f;
+    static const Looks looks{
+        // Flat on the ground, trembling.
+        .Cowers = host::KeepClip(
+            Clip("Creature cowers")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 0.72f}}, {kShakes, {1.1f, 0.7f}}})
+                .Move(kFigure, {{0, Points(-2, 0)}, {kShakes / 2, Points(2, 0)}, {kShakes, Points(-2, 0)}})
+                .Turn(kHead, {{0, 14}})),
+        // Puffed up, rocking forwards.
+        .Paws = host::KeepClip(
+            Clip("Creature paws the ground")
+                .Loops()
+                .Scale(kFigure, {{0, {1.12f, 1.26f}}, {kPaws / 2, {1.2f, 1.1f}}, {kPaws, {1.12f, 1.26f}}})
+                .Turn(kFigure, {{0, -3}, {kPaws / 2, 6}, {kPaws, -3}})
+                .Turn(kHead, {{0, -12}, {kPaws / 2, 8}, {kPaws, -12}})),
+        // Its nose to the ground.
+        .Sniffs = host::KeepClip(
+            Clip("Creature sniffs about")
+                .Loops()
+                .Turn(kFigure, {{0, 1}, {kSniffs / 2, 6}, {kSniffs, 1}})
+                .Scale(kFigure, {{0, {1, 0.95f}}, {kSniffs / 2, {1.06f, 0.86f}}, {kSniffs, {1, 0.95f}}})
+                .Turn(kHead, {{0, 20}, {kSniffs / 2, 34}, {kSniffs, 20}})),
+        .Sways = host::KeepClip(
+            Clip("Creature sways").Loops().Turn(kFigure, {{0, -6}, {kSways / 2, 6}, {kSways, -6}})),
+        .Twitches = host::KeepClip(
+            Clip("Creature shakes off a fly")
+                .Lasts(0.5f)
+                .Turn(kFigure, {{0, 0}, {0.08f, -5}, {0.16f, 5}, {0.24f, -5}, {0.32f, 4}, {0.5f, 0}})
+                .Turn(kHead, {{0, 0}, {0.1f, -24}, {0.25f, 16}, {0.4f, -8}, {0.5f, 0}})),
+    };
+    return looks;
+}
+
+// Drops or puffs that come off a body while it feels something.
+struct Sign {
+    redev::Feeling Feeling;
+    std::string_view Picture;
+    uint32_t Tint;
+    float Rate;  // a second
+    host::Spread Direction;
+    Vec2 Place;  // of its size, from the middle of its feet forwards and up
+};
+constexpr Sign kSigns[] = {
+    {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
+    {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
+    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}},  // its mouth waters
+};
+
+host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
+    const host::Color tint = host::Color::Hex(sign.Tint);
+    Object& object = Child(face, sign.Picture, {sign.Place.x * forwards.x, sign.Place.y * forwards.y});
+    auto& drops = object.Add<host::Particles>();
+    drops.Image = host::FindPicture(sign.Picture);
+    drops.Loop = true;
+    drops.Rate = sign.Rate;
+    drops.Life = {0.5f, 0.7f};
+    drops.Speed = {0.5f, 0.9f};
+    drops.Direction = sign.Direction;
+    drops.Size = {1, 1.4f};
+    drops.Radius = 0.08f;
+    drops.Tint = tint;
+    drops.EndTint = {tint.r, tint.g, tint.b, 0};
+    drops.Order = 19;
+    object.SetActive(false);
+    return drops;
+}
+
+// Squashed by a blow, and a few points back. What it is about goes on.
+// `forwards` is its size, along its face.
+void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
+    auto& gestures = creature.Add<redev::Gestures>();
+    gestures.Figure = face;
+    gestures.Hurt =
+        host::KeepClip(Clip("Creature flinches")
+                           .Lasts(0.12f)
+                           .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
+                           .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
+    const Looks& looks = TheLooks();
+    auto& moods = creature.Add<Moods>();
+    moods.Gestures = gestures;
+    moods.Twitch = looks.Twitches;
+    const auto show = [&](redev::Feeling feeling, const Clip* look) {
+        moods.Looks[static_cast<size_t>(feeling)] = look;
+    };
+    show(redev::Feeling::Scared, looks.Cowers);
+    show(redev::Feeling::Anger, looks.Paws);
+    show(redev::Feeling::Hunger, looks.Sniffs);
+    show(redev::Feeling::Love, looks.Sways);
+    for (const Sign& sign : kSigns) {
+        moods.Signs[static_cast<size_t>(sign.Feeling)] = AddSign(face, sign, forwards);
+    }
+}
+
+host::Particles& AddSparks(Object& creature) {
+    auto& sparks = Child(creature, "HitFx").Add<host::Particles>();
+    sparks.Image = host::FindPicture("fx/hit");
+    sparks.PlayOnEnable = false;
+    sparks.Rate = 0;
+    sparks.Burst = 4;
+    sparks.Duration = 0.1f;
+    sparks.Life = {0.15f, 0.3f};
+    sparks.Speed = {1, 2.5f};
+    sparks.Direction = {-25, 25};
+    sparks.Size = {0.25f, 0.5f};
+    sparks.Order = 30;
+    return sparks;
+}
+
+}  // namespace
+
+CreatureUtility& BuildMotor(const Build& build) {
+    Object& creature = host::CreateTemplate(build.Species);
+    auto& body = creature.Add<host::Body>();
+    body.FreezeRotation = true;
+    Object& feet = Child(creature, "Body", {0, build.Size.y / 2});
+    feet.Layer = CreatureUtility::LayerCreature;
+    if (build.Round) {
+        feet.Add<host::CircleCollider>().Size = build.Size.y / 2;
+    } else {
+        feet.Add<host::BoxCollider>().Size = build.Size;
+    }
+
+    Object& face = Child(creature, "Face");
+    Object& figure = Child(face, "Figure");
+    BuildFigure(figure, build.Parts, 4);
+    auto& animator = figure.Add<host::Animator>();
+    animator.Plan = build.Plan;
+
+    auto& motor = creature.Add<CreatureUtility>();
+    motor.MovingCollider = feet.Get<host::Collider>();
+    motor.DamageReciever = Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f,
+                                  {0, build.Size.y / 2});
+    motor.Rigidbody = body;
+    motor.Animator = animator;
+    motor.SpriteRenderer = *figure.Find("Body")->Get<host::Sprite>();
+    motor.FaceRotator = face;
+    motor.FaceRightInDefault = false;
+    motor.Health.SetMax(build.Health);
+    motor.Health.SetRate(1);
+    auto& shaker = creature.Add<redev::RedevFxShake>();
+    shaker.target = figure;
+    shaker.value = 0.04f;
+    shaker.SetEnabled(false);
+    motor.Shaker = shaker;
+    motor.HitEffect = AddSparks(creature);
+    AddFlinch(creature, face, {-build.Size.x, build.Size.y});
+    AddHealthBar(creature, motor, build.Size.y + 0.15f);
+    return motor;
+}
+
+std::shared_ptr<FoodData> FoodOf(pellorin::Ingredient3& ingredient) {
+    auto food = std::make_shared<FoodData>();
+    food->Apply(ingredient);
+    return food;
+}
+
+std::shared_ptr<FoodData> FoodOf(std::string_view key) {
+    auto food = std::make_shared<FoodData>();
+    food->SetKey(key);
+    return food;
+}
+
+void RestsDuringTalks(host::Component& brain) {
+    Object& creature = brain.Owner();
+    auto& talking = creature.Add<redev::StateTalking>();
+    talking.SetEnabled(false);
+    talking.Monos = {brain};
+    creature.Add<redev::BehaviourStateMachine>().States = {talking};
+}
+
+void BuildLight(Object& creature, LightCreature& species, const Build& build, Vec2 sight) {
+    const Vec2 middle{0, build.Size.y / 2};
+    auto& body = creature.Add<host::Body>();
+    body.FreezeRotation = true;
+    Object& shape = Child(creature, "Body", middle);
+    shape.Layer = CreatureUtility::LayerCreature;
+    auto& box = shape.Add<host::BoxCollider>();
+    box.Size = build.Size;
+
+    Object& face = Child(creature, "Face");
+    Object& figure = Child(face, "Figure");
+    figure.SetLocalScale({-1, 1, 1});  // figures look left
+    BuildFigure(figure, build.Parts, 4);
+    auto& animator = figure.Add<host::Animator>();
+    animator.Plan = build.Plan;
+    auto& shaker = creature.Add<redev::RedevFxShake>();
+    shaker.target = figure;
+    shaker.value = 0.04f;
+    shaker.SetEnabled(false);
+
+    species.Side = &SideOf(build.Species);
+    species.Rigidbody = body;
+    species.Shape = box;
+    species.DamageReciever =
+        Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f, middle);
+    species.SightRange = Sensor(creature, "Sight", BattleManager::AttackerLayer, sight, middle);
+    species.Animator = animator;
+    species.Face.Rotator = face;
+    species.Rest.Rigidbody = body;
+    species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
+    species.Shaker = shaker;
+    AddFlinch(creature, face, build.Size);
+    species.Health.SetMax(build.Health);
+    species.Health.SetRate(1);
+}
+
+host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
+    return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
+}
+
+host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, float cooldown) {
+    host::Collider& sting = Sensor(parent, "Sting", BattleManager::AttackerLayer, size, middle);
+    Offensive::Create(sting, false, damage);
+    sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
+    return sting;
+}
+
+void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::Ingredient3& ingredient) {
+    Object& remains = Child(*creature.Find("Face/Figure"), part, place);
+    remains.SetActive(false);
+    remains.Add<OnEnableToDropItem>().ItemData = ingredient.GetBackwardCapacity_ItemData();
+}
+
+Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
+    Object& object = Child(parent, "Bullet");
+    Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
+    look.SetActive(false);  // but in flight
+    auto& bullet = object.Add<Bullet>();
+    auto& body = object.Add<host::Body>();
+    body.GravityScale = 0;
+    body.FreezeRotation = true;
+    bullet.Rigidbody2D = body;
+    bullet.FxActive = look.Add<redev::Fx>();
+    bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
+    bullet.DamageReciever =
+        Sensor(object, "DamageReciever", BattleManager::RecieverLayer, {0.22f, 0.22f}, {});
+    Object& shape = Child(object, "Shape");
+    shape.Layer = CreatureUtility::LayerRolling;
+    auto& round = shape.Add<host::CircleCollider>();
+    round.Size = 0.08f;
+    bullet.CollisionCollider = round;
+    bullet.Distance = 5;
+    bullet.Data = std::make_shared<AttackData>();
+    bullet.Data->Damage = damage;
+    return bullet;
+}
+
+}  // namespace content::wild

@@ -1,0 +1,137 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string_view>
+
+#include "combat/older_bullets.h"
+#include "components/animation_event_listener.h"
+#include "content/paper/figure.h"
+#include "content/wildlife/creatures.h"
+#include "content/wildlife/food_web.h"
+#include "host/animation/clip.h"
+#include "host/drawing/camera.h"
+#include "host/physics/collider.h"
+#include "wildlife/brain.h"
+#include "wildlife/creature_utility.h"
+#include "wildlife/light_creature.h"
+#include "wildlife/stomach.h"
+
+// What the templates of creatures are put together from.
+namespace content::wild {
+
+host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
+
+// Clips and figures count in screen points.
+constexpr host::Vec2 Points(float x, float y) {
+    return host::Vec2{x, y} / host::kPointsPerUnit;
+}
+
+host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer, host::Vec2 size,
+                          host::Vec2 middle);
+// The reach of a blow, on the side to which it faces.
+host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
+
+void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
+
+// What a creature does when it attacks; the number is its motor's "ActionOption".
+struct Blow {
+    int Option;
+    const host::Clip& Played;
+};
+
+// The end of each clip that holds a creature up lets it go again.
+host::Clip Holding(std::string_view name, float seconds);
+
+// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
+// a "Hind Leg" and a "Front Leg" walks on them.
+const host::AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows);
+
+struct Build {
+    std::string_view Species;
+    host::Vec2 Size;  // units
+    float Health;
+    std::span<const FigurePart> Parts;
+    const host::AnimatorPlan* Plan;
+    bool Round = false;  // it rolls, or climbs around corners
+};
+
+// What all with a motor have: a body, a place to be hit, and a face that turns.
+redev::quastel::CreatureUtility& BuildMotor(const Build& build);
+
+std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
+// What isn't gathered: "BonePowder", "Sunlight".
+std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
+
+// It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
+void RestsDuringTalks(host::Component& brain);
+
+// It runs away from whoever eats its kind.
+template <class Brain>
+void AddBrain(host::Object& creature, std::string_view kind) {
+    auto& brain = creature.Add<Brain>();
+    brain._RunawayFrom = HuntersOf(kind);
+    brain._ToLove = {&SideOf(kind)};
+    RestsDuringTalks(brain);
+}
+
+// Adds its kind, its eyes and its brain.
+template <class Species, class Brain = redev::quastel::BasicAI_mod>
+Species& BuildCreature(const Build& build) {
+    host::Object& creature = BuildMotor(build).Owner();
+    auto& species = creature.Add<Species>();
+    species.Side = &SideOf(build.Species);
+    species.SightRange = Sensor(creature, "Sight", redev::quastel::BattleManager::AttackerLayer, {4, 1.2f},
+                                {0, build.Size.y / 2});
+    creature.Find("Face/Figure")->template Add<redev::quastel::AnimationEventListener>().DelegateTarget =
+        species;
+    AddBrain<Brain>(creature, build.Species);
+    return species;
+}
+
+// What those without a motor have: a body, a place to be hit, eyes, and a figure that turns below "Face". The
+// root is the middle of the feet.
+void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
+                host::Vec2 sight);
+
+template <class Species, class Brain = redev::quastel::BasicAI_mod>
+Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
+    host::Object& creature = host::CreateTemplate(build.Species);
+    auto& species = creature.Add<Species>();
+    BuildLight(creature, species, build, sight);
+    AddBrain<Brain>(creature, build.Species);
+    return species;
+}
+
+// What hurts the hero by its touch, each so many seconds.
+host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
+                         float cooldown);
+
+// A shot that lies ready below who shoots it. A blow knocks it down.
+redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
+
+// What comes off it when a clip switches that part of its figure on.
+void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
+                pellorin::Ingredient3& ingredient);
+
+// --- Who lives in the later regions ---
+
+host::Object& BuildPoppy();
+host::Object& BuildWasp();
+host::Object& BuildMosquito();
+host::Object& BuildLeafhopper();
+host::Object& BuildFairy();
+host::Object& BuildTeaElf();
+host::Object& BuildCow();
+host::Object& BuildBull();
+host::Object& BuildCalf();
+
+// --- Breeds of them ---
+
+host::Object& BuildFirefly();
+host::Object& BuildKingOfFireflies();
+host::Object& BuildSniperFly();
+host::Object& BuildBoar();
+host::Object& BuildGoat();
+
+}  // namespace content::wild

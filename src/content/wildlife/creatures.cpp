@@ -1,0 +1,364 @@
+#include "content/wildlife/creatures.h"
+
+#include <algorithm>
+
+#include "bullets/rigid_bullets.h"
+#include "combat/attack_formula.h"
+#include "combat/defensive.h"
+#include "combat/defensive_fx.h"
+#include "combat/offensive.h"
+#include "content/older/older_monsters.h"
+#include "content/wildlife/creature_parts.h"
+#include "content/wildlife/creatures_camp.h"
+#include "hero/walking.h"
+#include "host/base/log.h"
+#include "host/physics/physics.h"
+#include "monsters/ground_mover.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/weapons/weapon_tables.h"
+#include "wildlife/pipi_shrimp.h"
+#include "wildlife/spawners.h"
+#include "wildlife/species.h"
+#include "wildlife/toad.h"
+#include "world/drop_items.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using namespace redev::quastel;
+using namespace wild;
+
+Object& BuildShrimp() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/shrimp_body", {}, 0, 0},
+        {"Body/Sickle", "monster/shrimp_sickle", {-15, 15}, 15, 1},
+    };
+    const Clip jab = Holding("Jab", 0.5f)
+                         .Call("Attacking", 0)
+                         .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {0.26f, 10}, {0.36f, 10}, {0.5f, 15}})
+                         .Move("Body/Sickle", {{0, Points(-15, 15)},
+                                               {0.2f, Points(4, 22)},
+                                               {0.26f, Points(-48, 18)},
+                                               {0.36f, Points(-44, 18)},
+                                               {0.5f, Points(-15, 15)}})
+                         .Turn("Body", {{0, 0}, {0.2f, -12}, {0.26f, 8}, {0.5f, 0}})
+                         .Call("SendAttack", 0.26f, {.Int = 0});
+    const Blow blows[] = {{0, jab}};
+    constexpr Vec2 kSize{0.56f, 0.36f};
+    auto& shrimp = BuildCreature<PipiShrimp, Predator>(
+        {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+    shrimp.ClawDamage = 5;  // it is the first one that a player meets
+    Object& creature = shrimp.Owner();
+    shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
+    hearts.Image = host::FindPicture("ui/heart");
+    hearts.Loop = true;
+    hearts.Rate = 2;
+    hearts.Life = {1, 1.4f};
+    hearts.Speed = {0.4f, 0.6f};
+    hearts.Direction = {70, 110};
+    hearts.Size = {0.9f, 1.3f};
+    hearts.Order = 30;
+    hearts.Owner().SetActive(false);
+    shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
+    landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
+    landing.Data = std::make_shared<AttackData>();
+    landing.Data->SetDamage2(1);
+    return creature;
+}
+
+Object& BuildToad() {
+    constexpr FigurePart kParts[] = {
+        {"Body", "monster/toad_body", {}, 0, 1},
+        {"Body/Leg", "monster/toad_leg", {26, 13}, 0, 2},
+        {"Body/Tongue", "monster/toad_tongue", {-32, 24}, 0, 3},
+    };
+    constexpr std::string_view kTongue = "Body/Tongue Root/Tongue";
+    constexpr Vec2 kIn{0.02f, 0.3f}, kOut{1, 1};
+    const Clip lick =
+        Holding("Lick", 0.7f)
+            .Call("Attacking", 0)
+            .Switch(kTongue, 0.24f, 0.6f)
+            .Scale(kTongue, {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
+            .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
+            .Call("SendAttack", 0.33f, {.Int = 2});
+    const Clip puff =
+        Holding("Puff", 0.9f)
+            .Call("Attacking", 0)
+            .Scale("Body", {{0, {1, 1}}, {0.4f, {1.25f, 1.22f}}, {0.48f, {0.86f, 0.86f}}, {0.9f, {1, 1}}})
+            .Switch("Gas", 0.42f, 0.85f)
+            .Call("SendAttack", 0.45f, {.Int = 1});
+    const Clip spit =
+        Holding("Spit", 0.6f)
+            .Call("Attacking", 0)
+            .Scale("Body", {{0, {1, 1}}, {0.25f, {1.12f, 1.1f}}, {0.33f, {0.9f, 0.94f}}, {0.6f, {1, 1}}})
+            .Call("SendAttack", 0.32f, {.Int = 0});
+    const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
+    constexpr Vec2 kSize{0.62f, 0.44f};
+    auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
+    Object& figure = *toad.Owner().Find("Face/Figure");
+    Object& tongue = *figure.Find("Body/Tongue");
+    Object& root = Child(*tongue.Parent(), "Tongue Root", tongue.LocalPosition().XY());
+    tongue.SetParent(&root, false);
+    tongue.SetLocalPosition({});
+    tongue.SetActive(false);
+    toad.TongueRoot = root;
+    toad.TongueLength = 0.85f;
+    toad.CatchRange = Reach(toad.Owner(), "CatchRange", {1.6f, 1.5f}, {-0.7f, 0.7f});
+    auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
+    gas.Image = host::FindPicture("fx/dust");
+    gas.Rate = 0;
+    gas.Burst = 16;
+    gas.Duration = 0.1f;
+    gas.Life = {0.4f, 0.8f};
+    gas.Speed = {0.5f, 1.6f};
+    gas.Direction = {0, 360};
+    gas.Size = {1, 2};
+    gas.EndSize = 1.4f;
+    gas.Tint = host::Color::Hex(0xC7D65A);
+    gas.Order = 9;
+    gas.Owner().SetActive(false);
+    toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
+    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
+    toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
+    DamageTypes spittle;
+    spittle.Poison = 4;
+    for (int i = 0; i < 2; ++i) {
+        toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
+    }
+    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.6f}, {-0.7f, 0.4f});
+    toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
+    return toad.Owner();
+}
+
+struct Species {
+    std::string_view Name;
+    Object& (*Build)();
+    float Above = 0;  // the ground, in units
+    host::Ref<Object> Template = {};
+};
+
+// --- What lies about ---
+
+constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
+constexpr int kDrops = 24;      // that can lie about at a time
+
+void BuildDrops() {
+    Object& object = host::CreateObject("DropItems");
+    auto& pool = object.Add<PoolDropItem>();
+    for (int i = 0; i < kDrops; ++i) {
+        Object& item = Child(object, "DropItem");
+        auto& drop = item.Add<DropItem>();
+        drop.Root = item;
+        drop.RigidBody2D = item.Add<host::Body>();
+        drop.RigidBody2D->FreezeRotation = true;  // or it would roll away
+        drop.SpriteRender = item.Add<host::Sprite>();
+        Object& shape = Child(item, "Shape");
+        shape.Layer = kDropLayer;
+        auto& round = shape.Add<host::CircleCollider>();
+        round.Size = 0.12f;
+        round.Friction = 0.8f;
+        drop.Collider = Sensor(item, "Pick", CreatureUtility::LayerRolling, {0.36f, 0.36f}, {});
+        item.SetActive(false);
+        pool.Instances.emplace_back(drop);
+    }
+}
+
+struct FirstWeapon {
+    std::string_view Name;
+    pellorin::Ingredient3* Item;
+    pellorin::WeaponData2Base* Weapon;
+};
+constexpr FirstWeapon kFirstWeapons[] = {
+    {"First weapon", &pellorin::IngredientDatas::WoodenRod, &pellorin::WeaponDataChapter1::WoodRod},
+    {"Second weapon", &pellorin::IngredientDatas::MorningTestical,
+     &pellorin::WeaponDataChapter1::MorningTestical},
+};
+
+// Drops it as soon as the battle has somewhere to take it from.
+class LyingWeapon : public host::Component {
+public:
+    const FirstWeapon* What = nullptr;
+
+    void Update(float) override {
+        constexpr Vec2 kUp{0, 3};
+        const Vec2 from = Owner().Position().XY();
+        if (pellorin::UserStatus::Current().Crafted.Contains(What->Weapon) ||
+            BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
+            SetEnabled(false);
+        }
+    }
+};
+
+}  // namespace
+
+void PlaceFirstWeapon(std::string_view name, Vec2 place) {
+    Object& object = host::CreateObject(name);
+    object.SetPosition(place + Vec2{0, 0.2f});
+    object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
+}
+
+namespace {
+
+constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
+    {"Poppy", redev::Species::Poppy},
+    {"RedRibbon", redev::Species::RedRibbon},
+    {"Snail", redev::Species::MetalSnail},
+    {"FlyRibbon", redev::Species::FlyRibbon},
+    {"TeaElf", redev::Species::TeaElf},
+    {"PipiShrimp", redev::Species::PipiShrimp},
+    {"Toad", redev::Species::Toad},
+    {"Tadpole", redev::Species::Toad},
+    {"Ribbon", redev::Species::GreenRibbon},
+    {"SimpleRibbon", redev::Species::SimpleRibbon},
+    {"SimpleFish", redev::Species::SimpleFish},
+    {"SimpleFish_Red", redev::Species::SimpleFish},
+    {"TreePerson", redev::Species::TreePerson},
+    {"BullKid", redev::Species::BullFamily},
+    {"FireFly", redev::Species::SimpleRibbon},
+    {"DeadFireFly_Big", redev::Species::FlyRibbon},
+    {"SniperFly", redev::Species::RedRibbon},
+};
+
+// Its stage knows how many there are of its kind.
+void Count(Object& creature, std::string_view kind) {
+    const auto species =
+        std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
+    if (species != std::end(kSpecies)) {
+        auto& member = creature.Add<SpecisMember>();
+        member.Kind = kind;
+        member.Species = species->second;
+    }
+}
+
+}  // namespace
+
+Object& PlaceCreature(std::string_view species, Vec2 place) {
+    static Species all[] = {
+        {"PipiShrimp", BuildShrimp},
+        {"Toad", BuildToad},
+        {"Snail", BuildSnail, kSnailMiddle},
+        {"SimpleFish", BuildSimpleFish},
+        {"SimpleFish_Red", BuildRedFish},
+        {"Tadpole", BuildTadpole},
+        {"TreePerson", BuildTreePerson},
+        {"Poppy", BuildPoppy},
+        {"FlyRibbon", BuildWasp},
+        {"SimpleRibbon", BuildMosquito},
+        {"Ribbon", BuildLeafhopper},
+        {"RedRibbon", BuildFairy},
+        {"TeaElf", BuildTeaElf},
+        {"Cow", BuildCow},
+        {"Bull", BuildBull},
+        {"BullKid", BuildCalf},
+        {"FireFly", BuildFirefly},
+        {"DeadFireFly_Big", BuildKingOfFireflies},
+        {"SniperFly", BuildSniperFly},
+        {"Boar", BuildBoar},
+        {"Goat", BuildGoat},
+        {"Crab", BuildCrab},
+        {"Slime", BuildSlime},
+        {"Spider", BuildSpider},
+        {"Spider nest", BuildSpiderNest},
+        {"Puncturer", BuildCobra},
+        {"Mantis", BuildMantis},
+        {"Samurice", BuildSamurice},
+        {"Mushroom", BuildMushroom},
+        {"PeaCannon", BuildPeaCannon, kMuzzle},
+        {"Durian", BuildDurian, kMuzzle},
+        {"WaterElemental", BuildWaterElemental, 0.6f},
+        {"LootBox", BuildLootBox},
+        {"Turmor", BuildTumour},
+        {"PoisionedLeaf", BuildHappyLeaf},
+        {"FireFlower", BuildFireFlower},
+        {"SwordGrassLeaf", BuildSwordGrass},
+        {"GlowSpikeMushRoom", BuildGlowMushroom},
+        {"EnlightenMushroom_live", BuildEnlightenedMushroom},
+        {"WaterMelon", BuildMelonVine},
+        {"HiveTree", BuildHiveTree},
+        {"cocoleaf", BuildCocoPalm},
+        {"Banana", BuildBananaPlant},
+        {"GuavaLeaf", BuildGuavaPlant},
+        {"SwineCorpse", BuildBloodLotus},
+    };
+    for (Species& known : all) {
+        if (known.Name == species) {
+            if (!known.Template) {
+                known.Template = known.Build();
+                Count(*known.Template, species);
+            }
+            return host::CopyAt(*known.Template, place + Vec2{0, known.Above});
+        }
+    }
+    throw std::out_of_range("no such creature: " + std::string(species));
+}
+
+namespace {
+
+// Of a creature that comes back some time after it was killed, once nobody sees the place. Its body may still
+// lie about, since the dead rest unseen, too.
+class Home : public Spawner {
+public:
+    void Update(float dt) override {
+        constexpr float kReturns = 90;  // seconds
+        _gone = IsAlive() ? 0 : _gone + dt;
+        if (_gone > kReturns && Instance && IsUnseen()) {
+            Instance->SetActive(false);
+            Spawn();
+        }
+    }
+
+private:
+    bool IsAlive() const {
+        const auto* creature = Instance ? Instance->Get<IDefensive>() : nullptr;
+        const redev::RedevRadioData* health = creature ? creature->HealthGauge() : nullptr;
+        return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
+    }
+
+    float _gone = 0;  // seconds
+};
+
+}  // namespace
+
+void SettleCreature(std::string_view species, Vec2 place) {
+    Object& creature = PlaceCreature(species, place);
+    Object& home = host::CreateObject("Home of " + std::string(species));
+    home.SetPosition(creature.Position());
+    home.Add<Home>().Instance = creature;
+}
+
+void BuildOlderFights() {
+    Object& object = host::CreateObject("OlderFights");
+    auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
+    bridge.Formula = object.Add<AttackFormula>();
+    // They only lend their data to others, and are never hit themselves.
+    Object& lent = Child(object, "Lent");
+    lent.SetActive(false);
+    bridge.Attacker = lent.Add<Offensive>();
+    bridge.Defender = lent.Add<Defensive>();
+    BuildDrops();
+    // Corpses and what lies about are in nobody's way.
+    host::SetLayersMeet(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, false);
+    host::SetLayersMeet(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling, false);
+    // In a dash or a roll he passes creatures.
+    host::SetLayersMeet(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer, false);
+    // Arrows strike creatures with their attack; their bodies stop none before it.
+    host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
+    host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);
+    // Monsters, newer and older, stop nobody either.
+    constexpr int kMonsterLayer = 14;
+    for (int free : {kDropLayer, newtype::GroundMover::kWalkingLayer, kMonsterLayer}) {
+        for (int other :
+             {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, kDropLayer,
+              newtype::GroundMover::kWalkingLayer, kMonsterLayer, BodyColliderLayerManager::kRollingLayer}) {
+            host::SetLayersMeet(free, other, false);
+        }
+    }
+}
+
+}  // namespace content
