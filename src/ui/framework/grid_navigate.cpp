@@ -14,6 +14,9 @@ int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
 }
 
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine) {
+    if (rects.empty()) {
+        return false;  // the pointer has just closed the page
+    }
     const UserInput& input = *engine.Input;
     int column = index % width;
     if (input.Left.IsDown()) {
