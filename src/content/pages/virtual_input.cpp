@@ -1,6 +1,7 @@
 #include "content/pages/virtual_input.h"
 
 #include "content/paper/region.h"
+#include "content/paper/slips.h"
 #include "content/weapons/weapon_scenes.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -87,7 +88,8 @@ void BuildControls(std::string_view) {
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
-    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/button");
+    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
+    interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -120});
     AddWord(interact, "互動");
 }

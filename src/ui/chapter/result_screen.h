@@ -23,7 +23,7 @@ public:
     void Update(float dt) override;
     void Clear() { Show(0); }
     void Finish() { Show(1); }
-    bool IsDone() const { return _share >= 1; }
+    bool IsDone() const { return _share >= 1 || TargetNumber == 0; }
 
 private:
     void Show(float share);
