@@ -147,16 +147,16 @@ Object& MakeDifficultyPage() {
         Draw(cell, "ui/choice");
         cell.Add<host::Animator>().Plan = choosing;
         for (const char* name : {"Original", "English"}) {
-            Text& title = Words(cell, name, {kWords, 6}, {kWide, 62}, difficulty.Name, 48);
+            Text& title = Words(cell, name, {kWords, 13}, {kWide, 56}, difficulty.Name, 44);
             title.Tint = difficulty.Tint;
             title.Style.Serif = true;
-            Text& caption = Words(title.Owner(), "Caption", {0, 60}, {kWide, 38}, difficulty.Caption, 27);
+            Text& caption = Words(title.Owner(), "Caption", {0, 55}, {kWide, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
                 title.Owner().Add<redev::LocalizeOnStart>();  // for the other Chinese
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
         }
-        Text& changes = Words(cell, "Changes", {kWords, 104}, {kWide, 36}, difficulty.Changes, 24);
+        Text& changes = Words(cell, "Changes", {kWords, 105}, {kWide, 34}, difficulty.Changes, 24);
         changes.Tint = kAccentShade;
         changes.Owner().Add<redev::LocalizeOnStart>();
         Show(cell, "Dish", {35, 16}, {122, 122}, difficulty.Dish);
