@@ -116,7 +116,9 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    name = pellorin::Translate(name.empty() && older ? older->Name() : name);
+    name = name.empty() && older ? older->Name() : name;
+    constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
+    name = name == kNobodyKnows ? "" : pellorin::Translate(name);
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
