@@ -1,5 +1,7 @@
 #include "older_bosses/fight_room.h"
 
+#include <algorithm>
+
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
 #include "host/scene/object.h"
@@ -33,6 +35,19 @@ void FightRoom::Update(float dt) {
     const float step = kCloses * dt;
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
+    HoldBoss();
+}
+
+void FightRoom::HoldBoss() const {
+    constexpr float kFromTheSides = 0.5f;
+    if (!Boss || !Boss->IsActive()) {
+        return;
+    }
+    const Vec3 place = Boss->Position();
+    const float inside = std::clamp(place.x, _fight.min.x + kFromTheSides, _fight.max.x - kFromTheSides);
+    if (inside != place.x) {
+        Boss->SetPosition({inside, place.y, place.z});
+    }
 }
 
 void RoomOfPit::Update(float) {

@@ -61,6 +61,16 @@ bool AScriptRuns() {
     return Timeline::Running && !Timeline::Running->IsDone();
 }
 
+// A crowd would gather around a hero who can't move.
+void HoldFoes() {
+    constexpr float kUntilHeMoves = 0.5f;  // seconds longer
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
+            monster->Defensive->StunDuration = kUntilHeMoves;
+        }
+    }
+}
+
 void Begin(const Script& script, Object* root = nullptr) {
     BattleManager2Component::StartTimeline(script.Steps(), root, MainEngine::Instance());
 }
@@ -228,6 +238,9 @@ PotToDefence& SceneDataTowerDefence::GetPot() {
 // --- A frame ---
 
 void SceneDataTowerDefence::Update(float dt) {
+    if (AScriptRuns()) {
+        HoldFoes();
+    }
     if (_timeline.empty() || AScriptRuns() || _won) {
         if (_camera) {
             ZoomTo(_originalSize);
@@ -425,7 +438,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// The siege goes on around him meanwhile. Who can't strike back isn't hurt, and fights on in full health.
+// Who can't strike back isn't hurt.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) {
         return std::make_shared<CustomCallback>([on] {

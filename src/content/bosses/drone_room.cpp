@@ -109,6 +109,30 @@ private:
 
 // --- The silver rises from the cellar to the hall ---
 
+// What begins her last fight: on once her second body is beaten.
+class AfterHerSecondBody : public host::Component {
+public:
+    void Start() override { _area = Owner().Get<host::Collider>(); }
+    void Update(float dt) override {
+        constexpr float kFalls = 2;  // seconds
+        _alone = pellorin::Monster::FightingBoss() ? 0 : _alone + dt;
+        _area->SetEnabled(_alone > kFalls);
+    }
+
+private:
+    host::Ref<host::Collider> _area;
+    float _alone = 0;
+};
+
+// It begins in the open, where she has room.
+void BeginInCellar(Object& trigger) {
+    constexpr Vec2 kOpen{kRight - kLeft - 1, 2};
+    auto& area = *trigger.Get<host::BoxCollider>();
+    area.Size = kOpen;
+    area.Offset = Vec2{kMiddle, kCellar + kOpen.y / 2} - trigger.Position().XY();
+    trigger.Add<AfterHerSecondBody>();
+}
+
 void FillCellar(Object& trigger) {
     constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 56;  // units; seconds
     constexpr Vec2 kLow{0, -kDeep}, kHigh{0, kHall - kCellar - 0.5f}, kStands{0, 0.1f};
@@ -207,6 +231,7 @@ void DressDroneRoom(Object& exit) {
         lever.Add<BarrierSwitch>();
     }
     FillCellar(find("[DisableBossBarrier] (2)"));
+    BeginInCellar(find("[DisableBossBarrier] (2)"));
     Cast(exit);
     HangScanners();
 

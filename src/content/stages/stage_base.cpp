@@ -20,7 +20,7 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
