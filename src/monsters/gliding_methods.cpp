@@ -23,6 +23,17 @@
 namespace pellorin {
 namespace {
 
+// Shutters don't stop who glides, and beyond them nobody could reach it.
+void StayInArena(Monster& monster) {
+    constexpr float kFromTheSides = 0.4f;
+    const Vec2 place = monster.WorldPosition();
+    if (DetainCamera::Holds() && BattleArea::InRange(place)) {
+        monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
+                                             BattleArea::UpRight.x - kFromTheSides),
+                                  place.y});
+    }
+}
+
 // --- Hovering ---
 
 class FloatingInstance : public MovingMethodBase {
@@ -71,6 +82,7 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
+        StayInArena(monster);
     }
 
     // Whoever has dived is out of its reach.
@@ -284,17 +296,6 @@ private:
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }
         StayInArena(monster);
-    }
-
-    // It passes through shutters, and beyond them nobody could reach it.
-    static void StayInArena(Monster& monster) {
-        constexpr float kFromTheSides = 0.3f;
-        const Vec2 place = monster.WorldPosition();
-        if (DetainCamera::Holds() && BattleArea::InRange(place)) {
-            monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                                                 BattleArea::UpRight.x - kFromTheSides),
-                                      place.y});
-        }
     }
 
     static void Fall(Monster& monster) {

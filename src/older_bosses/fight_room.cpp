@@ -4,7 +4,9 @@
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
+#include "host/physics/body.h"
 #include "host/scene/object.h"
+#include "monsters/monster.h"
 
 namespace redev::quastel {
 
@@ -38,15 +40,22 @@ void FightRoom::Update(float dt) {
     HoldBoss();
 }
 
+// In a harder game somebody else fights here, and he leaps even higher.
 void FightRoom::HoldBoss() const {
-    constexpr float kFromTheSides = 0.5f;
-    if (!Boss || !Boss->IsActive()) {
+    constexpr float kFromTheSides = 0.5f, kFromTop = 1;
+    const pellorin::Monster* newer = pellorin::Monster::FightingBoss();
+    Object* boss = newer ? newer->Root.Get() : Boss && Boss->IsActive() ? Boss.Get() : nullptr;
+    if (!boss) {
         return;
     }
-    const Vec3 place = Boss->Position();
-    const float inside = std::clamp(place.x, _fight.min.x + kFromTheSides, _fight.max.x - kFromTheSides);
-    if (inside != place.x) {
-        Boss->SetPosition({inside, place.y, place.z});
+    const Vec3 place = boss->Position();
+    const float x = std::clamp(place.x, _fight.min.x + kFromTheSides, _fight.max.x - kFromTheSides),
+                y = std::min(place.y, _fight.max.y - kFromTop);
+    if (x != place.x || y != place.y) {
+        boss->SetPosition({x, y, place.z});
+    }
+    if (auto* body = boss->Get<Body>(); body && y != place.y) {
+        body->SetVelocity({body->Velocity().x, std::min(body->Velocity().y, 0.0f)});
     }
 }
 

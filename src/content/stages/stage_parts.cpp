@@ -110,7 +110,8 @@ Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
 }
 
 host::Area FightView(Vec2 mark) {
-    constexpr float kEarth = 0.5f, kRises = 0.75f;  // units
+    constexpr float kEarth = 0.5f,
+                    kRises = 0.35f;  // units; no further, or the floor would lie behind the boss's bar
     return {mark + Vec2{0, kEarth} - kView, mark + Vec2{0, kEarth + kRises} + kView};
 }
 
