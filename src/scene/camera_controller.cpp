@@ -51,8 +51,8 @@ void CameraController::LateUpdate(float dt) {
         Position = Target->Position().XY();
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
-    FollowHeight(dt);
     const Vec2 way = WayAhead();
+    FollowHeight(dt, way.y < 0);
     if (std::exchange(_hasArrived, false)) {
         _ahead = way;
     }
@@ -62,15 +62,15 @@ void CameraController::LateUpdate(float dt) {
 }
 
 // On level ground there is little to see below him; on a slope, in a shaft and among planks as much as above.
-void CameraController::FollowHeight(float dt) {
+void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
-    float level = 1;
+    float level = looksDown ? 0 : 1;
     if (hero && Target.Get() == &hero->Owner()) {
         const float jump = HeroManager::IsGrounded() || hero->InWater() ? 0 : kDrop;
         _stood = std::clamp(_stood, Position.y - jump, Position.y + jump);
         _position.y = Smooth(_position.y, _stood, _settles, kSettles, dt);
         _usual = Smooth(_usual, _stood, _usualSpeed, kGetsUsed, dt);
-        level -= Clamp01(std::abs(_stood - _usual) / kSteep);
+        level *= 1 - Clamp01(std::abs(_stood - _usual) / kSteep);
     }
     _position.y = std::clamp(_position.y, Position.y - PaddingY, Position.y + PaddingY);
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);

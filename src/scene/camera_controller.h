@@ -31,7 +31,7 @@ public:
     void ForceUpdate() override;
 
 private:
-    void FollowHeight(float dt);
+    void FollowHeight(float dt, bool looksDown);
     Vec2 WayAhead() const;
     Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();

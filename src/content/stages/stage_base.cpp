@@ -20,10 +20,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. He is kept
-// within the field of play, too, or he would be safe at its edge. The stage keeps its outer walls at the
-// picture's edge all the same.
-constexpr Vec2 kPicture = kView * (4.75f / 4), kKept = kView - Vec2{0.25f, 0}, kMargin = kPicture - kKept;
+// The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. The stage
+// keeps its outer walls at the picture's edge all the same.
+constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin = kPicture - kView;
 constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
@@ -74,9 +73,9 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
 
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
     clamper.TopRightMarker = host::CreateObject("TopRight", &carrier);
-    clamper.TopRightMarker->SetLocalPosition(kKept);
+    clamper.TopRightMarker->SetLocalPosition(kView);
     clamper.LeftBotMarker = host::CreateObject("BottomLeft", &carrier);
-    clamper.LeftBotMarker->SetLocalPosition(kKept * -1);
+    clamper.LeftBotMarker->SetLocalPosition(kView * -1);
     controller.Clamper = clamper;
     controller.Rise = kCameraRise;
     controller.PaddingY = kCameraBand;
