@@ -1,6 +1,7 @@
 #include "content/stages/lab_devices.h"
 
 #include <string>
+#include <utility>
 
 #include "combat/offensive.h"
 #include "components/fx_items.h"
@@ -13,6 +14,8 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "older_bosses/fight_room.h"
 #include "world/hazards.h"
 
 namespace content {
@@ -23,9 +26,9 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
-constexpr int kBehindGround = -11;  // floors end a beam
-constexpr float kDoorHeight = 2;    // units
-constexpr float kOpens = 0.35f;     // seconds
+constexpr int kBehindGround = -11;               // floors end a beam
+constexpr float kDoorHeight = 2;                 // units
+constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
 constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
@@ -56,6 +59,11 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
             .GoAtEnd("Open");
         made.State("Open",
                    host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        made.State("Closes",
+                   host::KeepClip(Clip("A shutter comes down")
+                                      .Lasts(kCloses)
+                                      .Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}, {kCloses, {}}})))
+            .GoAtEnd("Shut");
         return host::KeepPlan(std::move(made));
     }();
     Object& shutter = host::CreateObject(name);
@@ -69,6 +77,22 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     shutter.Add<host::Animator>().Plan = plan;
     return shutter;
 }
+
+class PitGate : public host::Component {
+public:
+    void Start() override { Owner().Get<host::Animator>()->Play("Open"); }
+    void Update(float) override {
+        const bool fights =
+            dynamic_cast<const redev::quastel::FightRoom*>(redev::CameraPrisoner::TheActive.Get()) &&
+            pellorin::Monster::FightingBoss();
+        if (std::exchange(_isShut, fights) != fights) {
+            Owner().Get<host::Animator>()->Play(fights ? "Closes" : "Opens");
+        }
+    }
+
+private:
+    bool _isShut = false;
+};
 
 // What happens when the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
@@ -107,6 +131,12 @@ Clip Rings(std::string_view name) {
 
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
     return MakeShutter(name, place, "stage/lab_door");
+}
+
+Object& PlacePitGate(std::string_view name, Vec2 place) {
+    Object& gate = MakeShutter(name, place, "stage/lab_door");
+    gate.Add<PitGate>();
+    return gate;
 }
 
 Object& PlaceLabBell(std::string_view path, Vec2 place) {

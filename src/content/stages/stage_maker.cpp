@@ -84,6 +84,10 @@ void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
     PlaceMonster(name.substr(name.find('/') + 1), place);
 }
 
+void PlaceGate(const Stage&, std::string_view name, Vec2 place) {
+    PlacePitGate(name, place);
+}
+
 void PlaceElevator(const Stage&, std::string_view name, Vec2 place) {
     PlaceLift(std::stof(std::string(name.substr(name.find(' ') + 1))), place);
 }
@@ -150,6 +154,7 @@ constexpr Kind kKinds[] = {
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
     {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},  {"Road ", PlaceWay},
     {"Ride ", PlaceRide},          {"Puddle ", PlaceVomit},   {"Canvas_Escorting", PlaceBar},
+    {"Pit gate", PlaceGate},
 };
 
 // --- What the description knows by its name ---
@@ -202,8 +207,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Area, MakeArea},
     {pellorin::Use::CameraRange,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         const Vec2 middle = (marks.front() + marks.back()) / 2;
-         return PlaceArea(what.Path, {middle - kView, middle + kView});
+         return PlaceArea(what.Path, FightView((marks.front() + marks.back()) / 2));
      }},
     {pellorin::Use::Spike,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
