@@ -50,6 +50,7 @@ public:
         float Size;
         Color Tint;
         bool Bold;
+        bool Colored;  // by a tag: of the label's tint it takes only the transparency
     };
 
     // Letters after these are not drawn: for text that types itself.
