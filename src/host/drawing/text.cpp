@@ -68,7 +68,7 @@ bool ReadColor(std::string_view value, Color& color) {
 struct Look {
     float Size;
     Color Tint;
-    bool Bold, Colored;
+    bool Bold;
     std::string_view Tag;
 };
 
@@ -106,7 +106,6 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
             if (!ReadColor(value, look.Tint)) {
                 return false;
             }
-            look.Colored = true;
         } else if (look.Tag == "size") {
             float size = 0;
             if (std::from_chars(value.data(), value.data() + value.size(), size).ec != std::errc() ||
@@ -173,7 +172,7 @@ void TextLayout::Compose(float size) {
     _letters.clear();
     lines.clear();
     looks.clear();
-    looks.push_back({size, _style.Tint, _style.Bold, false, {}});
+    looks.push_back({size, _style.Tint, _style.Bold, {}});
     _letterSize = size;
     int faces[] = {device::FaceOf(false, _style.Serif, _style.Region),
                    device::FaceOf(true, _style.Serif, _style.Region)};
@@ -194,7 +193,7 @@ void TextLayout::Compose(float size) {
             // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
             bool low = code == kDots && _style.Region == FontRegion::Korean;
             _letters.insert(_letters.end(), low ? 3 : 1,
-                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold, look.Colored});
+                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
         }
     }
 

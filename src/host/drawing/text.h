@@ -50,7 +50,6 @@ public:
         float Size;
         Color Tint;
         bool Bold;
-        bool Colored;  // by a tag: of the label's tint it takes only the transparency
     };
 
     // Letters after these are not drawn: for text that types itself.
