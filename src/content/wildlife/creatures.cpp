@@ -190,14 +190,19 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops it as soon as the battle has somewhere to take it from.
+// Drops it before the hero comes into sight, unless he has one: who has leapt over the first finds another.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;
 
     void Update(float) override {
         constexpr Vec2 kUp{0, 3};
+        constexpr float kOutOfSight = 9;  // units
         const Vec2 from = Owner().Position().XY();
+        if (!redev::IHero::Instance ||
+            (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSight) {
+            return;
+        }
         if (pellorin::UserStatus::Current().Crafted.Contains(What->Weapon) ||
             BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
             SetEnabled(false);
