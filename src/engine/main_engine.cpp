@@ -7,12 +7,15 @@
 #include "cuisine/presentation.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
+#include "engine/input_manager.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/log.h"
+#include "host/drawing/screen.h"
 #include "host/input/input.h"
+#include "host/input/pads.h"
 #include "host/scene/world.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
@@ -30,6 +33,18 @@ namespace {
 template <class T>
 const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
+}
+
+// A fight begins with the device that the menu before it was worked with. Whether a menu shows the pointer is
+// its own affair.
+void FollowDevice() {
+    constexpr float kTilted = 0.5f;
+    const auto& schemes = QSManager::Instance->InputScenarioDecider;
+    if (schemes && !schemes->Resting && (AnyKeyDown() || LeftStick().Length() > kTilted)) {
+        const bool isPointerShown = IsPointerShown();
+        schemes->CheckKeyInputs();
+        ShowPointer(isPointerShown);
+    }
 }
 
 }  // namespace
@@ -85,6 +100,7 @@ void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
     // presses as we do.
     UserInput::JoystickCheck();
+    FollowDevice();
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         std::shared_ptr<RemadePage> open = *page;  // it may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&

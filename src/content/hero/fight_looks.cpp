@@ -39,10 +39,10 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
     return host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {side * 0.2f, lift}},
-                             {0.1f, {side * 0.6f, lift + 0.25f}},
-                             {0.4f, {side * 0.65f, lift + 0.25f}},
-                             {kNumberSeconds, {side * 0.7f, lift + 0.5f}}})
+            .Move("Digits", {{0, {side * 0.4f, lift}},
+                             {0.1f, {side * 0.85f, lift + 0.25f}},
+                             {0.4f, {side * 0.9f, lift + 0.25f}},
+                             {kNumberSeconds, {side * 0.95f, lift + 0.5f}}})
             .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));

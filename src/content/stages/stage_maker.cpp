@@ -343,6 +343,35 @@ void KeepOneOfEach(host::Scene& scene) {
     }
 }
 
+// Who has a place of his own within a screen isn't drawn again in the company of others, who are talked to.
+void DrawNobodyTwice(host::Scene& scene) {
+    constexpr float kScreen = 12;  // units
+    constexpr size_t kAlone = 2;   // he himself and the hint
+    std::vector<host::Sprite*> people;
+    for (host::Object* root : scene.Roots()) {
+        root->CollectBelow(people);
+    }
+    const auto isInCompany = [](const host::Sprite& figure) {
+        const host::Object* talker = figure.Owner().Parent();
+        return talker && talker->Child(kAlone);
+    };
+    for (std::string_view name : {"khamur", "wei", "yating"}) {
+        std::vector<Vec2> homes;
+        for (const host::Sprite* figure : people) {
+            if (figure->Owner().Name() == name && !isInCompany(*figure)) {
+                homes.push_back(figure->Owner().Position().XY());
+            }
+        }
+        for (const host::Sprite* figure : people) {
+            const Vec2 place = figure->Owner().Position().XY();
+            if (figure->Owner().Name() == name && isInCompany(*figure) &&
+                std::ranges::any_of(homes, [&](Vec2 home) { return (home - place).Length() < kScreen; })) {
+                figure->Owner().SetActive(false);
+            }
+        }
+    }
+}
+
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
@@ -365,6 +394,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
+    DrawNobodyTwice(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }

@@ -40,14 +40,15 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// What the key does where he stands; empty where it does nothing.
+// What the key does where he stands; empty where it does nothing. As the key does, it asks the older things
+// first.
 std::string_view VerbInReach() {
-    const pellorin::Interactables* things = pellorin::Interactables::Current;
-    if (const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr) {
-        return thing->Verb();
+    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
+        return older->Verb();
     }
-    const IInteract* older = Interactable::Current.Get();
-    return older && older->Availible() ? older->Verb() : "";
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
+    return thing ? thing->Verb() : "";
 }
 
 bool IsUsingJoystick() {
@@ -210,7 +211,7 @@ void BattleUiManager::PaintCover(float alpha) {
 // --- The prompt ---
 
 bool BattleUiManager::ShowingInteractHint() {
-    return !QSManager::Instance->Talking() && !VerbInReach().empty();
+    return QSManager::Instance->HeroCanMove() && !VerbInReach().empty();
 }
 
 std::string BattleUiManager::KeyCache() {
