@@ -11,6 +11,7 @@
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/sword_arts.h"
+#include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -18,6 +19,8 @@
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
+#include "progress/user_status.h"
+#include "weapons/weapon_data2.h"
 #include "wildlife/dragging_trail.h"
 
 namespace content {
@@ -340,6 +343,33 @@ const Art kArts[] = {
     {"Supervise", {100, -40, 0.05f, 0.45f}, 60, -20, 1, kWhite, 0.5f, "worn/Supervise_Whip"},
 };
 
+// While a cut shows, the blade goes along with it. The other hand's stays where it is.
+class TakesBladeAlong : public host::Component {
+public:
+    void OnEnable() override {
+        const auto* weapon = pellorin::UserStatus::Current().MainWeapon();
+        _held = weapon ? redev::IHero::Instance->Figure()->Find("Hand/Weapon/" + weapon->Key()) : nullptr;
+        if (_held) {
+            _rest = _held->LocalAngles();
+        }
+    }
+    void LateUpdate(float) override {
+        constexpr float kTrailTurn = 20;  // degrees from the blade, as in weapon_scenes.cpp
+        if (_held) {
+            _held->SetLocalAngles({0, 0, Owner().Find("Swing")->LocalAngles().z - kTrailTurn});
+        }
+    }
+    void OnDisable() override {
+        if (_held) {
+            _held->SetLocalAngles(_rest);
+        }
+    }
+
+private:
+    host::Ref<Object> _held;
+    host::Vec3 _rest;
+};
+
 void AddArt(Object& figure, const Art& art) {
     const std::string place = "HitFx_DontMoveWithHand/", path = place + std::string(art.Dish);
     Object& cut = MakePath(figure, path);
@@ -354,6 +384,9 @@ void AddArt(Object& figure, const Art& art) {
     shape.Size = 0.6f * art.Size;
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
+    if (std::string_view(art.Picture) == "fx/swing") {
+        cut.Add<TakesBladeAlong>();
+    }
     if (art.Dash > 0) {
         cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
     }

@@ -284,7 +284,7 @@ void AddParts(WeaponScene& scene) {
         return;
     }
     if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
-        scene.Degrees = 200;
+        scene.Degrees = 160;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;

@@ -177,7 +177,11 @@ void AddParts(WeaponScene& scene) {
         AddShot(*shot, scene);
     }
     const bool onlyShoots = !shots.empty() && !shots.front()->Clip;
-    if (!onlyShoots && !dynamic_cast<const pellorin::WeaponData2Staff*>(&scene.Weapon)) {
+    constexpr std::string_view kNoBlades[] = {"FireFlyLantern", "FireFlyLanternTrinity", "HealingOrb",
+                                              "ShotGun",        "Smg_example",           "DarkFlameShotGun",
+                                              "FlameThrower"};
+    const bool noBlade = std::ranges::find(kNoBlades, scene.Key) != std::end(kNoBlades);
+    if (!noBlade && !onlyShoots && !dynamic_cast<const pellorin::WeaponData2Staff*>(&scene.Weapon)) {
         AddHitBox(scene.Held, scene.Reach);
     }
     for (const WeaponFlash* flash : RowsOf(&WeaponKind::Flashes, scene.Key)) {
