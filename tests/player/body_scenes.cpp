@@ -1,6 +1,6 @@
 // "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
 // monster, from its beginning to its end. "Arms_WEAPON" is the same of a weapon in the hero's hand, with a
-// row for each effect below; "Arms_DISH+WEAPON" of a dish that he has eaten while he holds that weapon.
+// row for each effect, too; "Arms_DISH+WEAPON" of a dish that he has eaten while he holds that weapon.
 // "Feelings" has all animals in four rows: at ease, hungry, angry and afraid.
 
 #include <algorithm>
