@@ -18,6 +18,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
 #include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -107,8 +108,18 @@ void ExitTo::SetCollider(Collider& collider) {
     _hint.emplace(collider.Owner(), AssetManager::Instance ? AssetManager::Instance->ExitHint : nullptr);
 }
 
+void ExitTo::Interact(MainEngine&) {
+    if (!DetainCamera::Holds()) {
+        Execute();
+    }
+}
+
+std::string_view ExitTo::Verb() const {
+    return DetainCamera::Holds() ? "" : "前往";
+}
+
 void ExitTo::Enter(MainEngine& engine) {
-    if (_hint) {
+    if (_hint && !DetainCamera::Holds()) {
         _hint->Enter(engine);
     }
 }

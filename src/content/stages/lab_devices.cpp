@@ -13,6 +13,7 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "progress/game_manager.h"
 #include "world/hazards.h"
 
 namespace content {
@@ -70,6 +71,34 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     return shutter;
 }
 
+// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
+// remembers it among the stage's triggers.
+class StaysOpen : public host::Component {
+public:
+    void Start() override {
+        _door = *Owner().Get<host::Animator>();
+        _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
+        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
+        if (_isOpen) {
+            _door->Play("Open");
+        }
+    }
+    void Update(float) override {
+        const std::string_view state = _door->StateName();
+        if (_isOpen && state == "Opens") {  // a bell was touched once more
+            _door->Play("Open");
+        } else if (!_isOpen && state == "Open") {
+            _isOpen = true;
+            redev::QSManager::Instance->UserData.SetTrigger(_key);
+        }
+    }
+
+private:
+    host::Ref<host::Animator> _door;
+    std::string _key;
+    bool _isOpen = false;
+};
+
 // What happens when the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
     auto& area = object.Add<host::BoxCollider>();
@@ -106,7 +135,9 @@ Clip Rings(std::string_view name) {
 // --- Doors ---
 
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
-    return MakeShutter(name, place, "stage/lab_door");
+    Object& door = MakeShutter(name, place, "stage/lab_door");
+    door.Add<StaysOpen>();
+    return door;
 }
 
 Object& PlaceLabBell(std::string_view path, Vec2 place) {
