@@ -24,7 +24,7 @@ namespace {
 
 class FloatingInstance : public MovingMethodBase {
 public:
-    explicit FloatingInstance(const Floating& data, bool swims = false) : _data(data), _swims(swims) {}
+    explicit FloatingInstance(const Floating& data) : _data(data) {}
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
         const bool canAct = monster.CanAct();
@@ -59,22 +59,12 @@ private:
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         const Vec2 target = place + delta + hover;
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
-        Vec2 next = Smooth(place, target, _velocity, seconds, dt), ahead = target - next;
+        const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            Turn(monster, ahead.x);
+            Turn(monster, target.x - next.x);
         }
-        if (!_swims && ahead.y < 0 && MeetsWater(place, next)) {
-            next.y = place.y;
-            ahead.y = _velocity.y = 0;
-        }
-        monster.SetVelocity(ahead);
+        monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
-    }
-
-    // Its wings stay dry, too.
-    static bool MeetsWater(Vec2 place, Vec2 next) {
-        constexpr Vec2 kWings{0, 0.4f};  // units below its middle
-        return !quastel::WaterChecker::Check(place) && quastel::WaterChecker::Check(next - kWings);
     }
 
     void PlayLoop(Monster& monster) {
@@ -104,7 +94,6 @@ private:
     }
 
     const Floating& _data;
-    const bool _swims;
     Vec2 _velocity;
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
@@ -114,7 +103,7 @@ private:
 
 class FloatingInWaterInstance : public MovingMethodBase {
 public:
-    explicit FloatingInWaterInstance(const FloatingInWater& data) : _floating(data.Floating, true) {}
+    explicit FloatingInWaterInstance(const FloatingInWater& data) : _floating(data.Floating) {}
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {

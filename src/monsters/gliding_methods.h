@@ -6,7 +6,7 @@
 // Ways of moving for those who don't walk: hovering, swimming, and crawling up walls.
 namespace pellorin {
 
-// Glides after its target through everything, as on a spring. It doesn't go into water, but may come out.
+// Glides after its target through everything, as on a spring.
 class Floating : public MovingMethodData {
 public:
     float SmoothTime = 2;           // seconds that it stays behind

@@ -18,7 +18,6 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
 #include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -108,18 +107,8 @@ void ExitTo::SetCollider(Collider& collider) {
     _hint.emplace(collider.Owner(), AssetManager::Instance ? AssetManager::Instance->ExitHint : nullptr);
 }
 
-void ExitTo::Interact(MainEngine&) {
-    if (!DetainCamera::Holds()) {
-        Execute();
-    }
-}
-
-std::string_view ExitTo::Verb() const {
-    return DetainCamera::Holds() ? "" : "前往";
-}
-
 void ExitTo::Enter(MainEngine& engine) {
-    if (_hint && !DetainCamera::Holds()) {
+    if (_hint) {
         _hint->Enter(engine);
     }
 }

@@ -14,7 +14,6 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
-#include "monsters/monster_list.h"
 #include "progress/game_manager.h"
 #include "scene/battle_area.h"
 #include "scene/scene_utilities.h"
@@ -307,11 +306,6 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
 
 void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
-    for (const Ref<Monster>& monster : MonsterList::Instance()) {  // whom they meet on the road, too
-        if (monster && !monster->isHeroFaction()) {
-            monster->SetChasingTarget(&ToStop->Owner());
-        }
-    }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
     if (saved != savePoint && !dead) {
         normalizedRote = ToStop->Progress();

@@ -74,9 +74,6 @@ void Section::Rollbacked() {
 // --- Drives ---
 
 void PlayAnimation::Enter() {
-    if (Scene->SectionIndex() > 0) {  // the first drive waits until he has got on
-        Scene->FetchHero();
-    }
     Scene->ToStop->Play(StateName);
     Receiver(*Scene).SetEnabled(true);
 }
@@ -236,6 +233,7 @@ void SectionTalk::EndOfDialogue() {
 
 void SectionTalk::Exit() {
     Scene->UnPause();
+    Scene->FetchHero();
 }
 
 void TalkEnd::Enter() {

@@ -425,18 +425,11 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// Who can't strike back isn't hurt, and nobody gathers on him meanwhile: the crowd stands dazed until he can
-// move again.
+// The siege goes on around him meanwhile. Who can't strike back isn't hurt, and fights on in full health.
 void SceneDataTowerDefence::Reinforce() {
-    constexpr float kLong = 1000;  // seconds
     const auto spare = [](bool on) {
         return std::make_shared<CustomCallback>([on] {
             HeroManager::Instance->Defender()->isSandBag = on;
-            for (const Ref<Monster>& monster : MonsterList::Instance()) {
-                if (monster && !monster->isHeroFaction()) {
-                    monster->Defensive->StunDuration = on ? kLong : 0;
-                }
-            }
             return true;
         });
     };

@@ -71,34 +71,6 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     return shutter;
 }
 
-// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
-// remembers it among the stage's triggers.
-class StaysOpen : public host::Component {
-public:
-    void Start() override {
-        _door = *Owner().Get<host::Animator>();
-        _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
-        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
-        if (_isOpen) {
-            _door->Play("Open");
-        }
-    }
-    void Update(float) override {
-        const std::string_view state = _door->StateName();
-        if (_isOpen && state == "Opens") {  // a bell was touched once more
-            _door->Play("Open");
-        } else if (!_isOpen && state == "Open") {
-            _isOpen = true;
-            redev::QSManager::Instance->UserData.SetTrigger(_key);
-        }
-    }
-
-private:
-    host::Ref<host::Animator> _door;
-    std::string _key;
-    bool _isOpen = false;
-};
-
 // What happens when the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
     auto& area = object.Add<host::BoxCollider>();
@@ -129,6 +101,34 @@ Clip Rings(std::string_view name) {
         .Turn("Bell", {{0, 0}, {0.06f, 14}, {0.14f, -12}, {0.22f, 8}, {0.3f, -4}, {0.36f, 0}})
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
+
+// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
+// remembers it among the stage's triggers.
+class StaysOpen : public host::Component {
+public:
+    void Start() override {
+        _door = *Owner().Get<host::Animator>();
+        _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
+        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
+        if (_isOpen) {
+            _door->Play("Open");
+        }
+    }
+    void Update(float) override {
+        const std::string_view state = _door->StateName();
+        if (_isOpen && state == "Opens") {  // a bell was touched once more
+            _door->Play("Open");
+        } else if (!_isOpen && state == "Open") {
+            _isOpen = true;
+            redev::QSManager::Instance->UserData.SetTrigger(_key);
+        }
+    }
+
+private:
+    host::Ref<host::Animator> _door;
+    std::string _key;
+    bool _isOpen = false;
+};
 
 }  // namespace
 
