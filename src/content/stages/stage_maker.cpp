@@ -1,6 +1,7 @@
 #include "content/stages/stage_maker.h"
 
 #include <algorithm>
+#include <cmath>
 #include <span>
 #include <string>
 
@@ -47,8 +48,13 @@ struct Stage {
 
 // --- What a name stands for, if the description doesn't know it ---
 
-void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
-    PlaceProp(name, place, kSceneryOrder);
+// What lies below its own point hangs from the ceiling, if there is one.
+void PlacePicture(const Stage& stage, std::string_view name, Vec2 place) {
+    const host::Area area = host::FindPicture(name)->WorldArea();
+    const int column = static_cast<int>(place.x / StageMap::kCell);
+    const int row = static_cast<int>(std::lround(place.y / StageMap::kCell));
+    const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
+    PlaceProp(name, place + Vec2{0, hangs ? StageMap::kCell : 0}, kSceneryOrder);
 }
 
 void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
