@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <set>
 #include <vector>
 
 #include "../content/stage_walk.h"
@@ -446,8 +447,8 @@ private:
     float _health = 0, _since = 0;
 };
 
-// What lies on the floor on which he stands, this side of any hole.
-void PickUp() {
+// What lies on the floor on which he stands, this side of any hole. He tries each thing once.
+void PickUp(std::set<const void*>& tried) {
     constexpr Vec2 kNear{2.5f, 0.6f};
     constexpr float kStep = 0.25f, kOfWay = 1.5f;  // units and seconds
     const auto isFloorUpTo = [](float away) {
@@ -460,20 +461,20 @@ void PickUp() {
         return true;
     };
     std::vector<redev::quastel::DropItem*> drops;
-    for (bool isGot = true; isGot && IsAlive() && HeroManager::IsGrounded();) {
-        isGot = false;
-        drops.clear();
-        host::CollectAll(drops);
-        for (const auto* drop : drops) {
-            const Vec2 place = drop->Owner().Position().XY();
-            const Vec2 away = place - HeroManager::Instance->WorldPosition();
-            if (!drop->Picked && drop->Availible && std::abs(away.y) < kNear.y &&
-                std::abs(away.x) < kNear.x && isFloorUpTo(away.x)) {
-                GoTo(place.x, kOfWay);
-                isGot = std::abs(Feet().x - place.x) <= kNear.y;
-                Wait(host::kFrameSeconds * 2);
-                break;
-            }
+    host::CollectAll(drops);
+    for (const host::Ref<redev::quastel::DropItem> drop : drops) {
+        if (!IsAlive() || !HeroManager::IsGrounded()) {
+            return;
+        }
+        if (!drop || drop->Picked || !drop->Availible) {
+            continue;
+        }
+        const Vec2 place = drop->Owner().Position().XY();
+        const Vec2 away = place - HeroManager::Instance->WorldPosition();
+        if (std::abs(away.y) < kNear.y && std::abs(away.x) < kNear.x && isFloorUpTo(away.x) &&
+            tried.insert(drop.Get()).second) {
+            GoTo(place.x, kOfWay);
+            Wait(host::kFrameSeconds * 2);
         }
     }
 }
@@ -489,6 +490,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     const StageWalk legs = StageWalk::Of(*plan, map, JumpsInAir());
     const int livesBefore = lives;
     Arena arena;
+    std::set<const void*> tried;  // of what lies about
     StageWalk::Moves moves;
     std::map<StageWalk::Cell, int> distances;
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
@@ -531,7 +533,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 continue;
             }
             if (isOnJourney) {
-                PickUp();
+                PickUp(tried);
             }
         }
         StageWalk::Cell here = Here();
