@@ -8,7 +8,6 @@
 #include <stdexcept>
 
 #include "components/game/music.h"
-#include "debug/debug_manager.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -19,6 +18,7 @@
 #include "host/input/input.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
+#include "progress/debug_switches.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -292,7 +292,7 @@ void TalkingUIManager::UpdateWith() {
     if (_eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
-    if (DebugManager::CanSkip()) {
+    if (DebugSwitches::CanSkip()) {
         Close();
         return;
     }

@@ -14,6 +14,7 @@
 #include "ui/chapter/weapon_grid_page.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
+#include "world/teleport.h"
 
 namespace pellorin {
 namespace {
@@ -177,7 +178,9 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
 }
 
 void TelportingUIOPener2::Interact(MainEngine& engine) {
-    TeleportingUiRemake::Open(engine, Datum);
+    if (!quastel::DelayToTelport::IsPending()) {  // a page over his departure would never close
+        TeleportingUiRemake::Open(engine, Datum);
+    }
 }
 
 WeaponUiOpenerComponent::WeaponUiOpenerComponent(Object& root)

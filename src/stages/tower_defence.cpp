@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "combat/defensive.h"
-#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
@@ -16,6 +15,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/stage_monsters.h"
+#include "progress/debug_switches.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "scene/exits.h"
@@ -270,7 +270,7 @@ void SceneDataTowerDefence::ZoomTo(float size) {
 }
 
 void SceneDataTowerDefence::PressDebugKeys() {
-    if (!DebugManager::DebugMode()) {
+    if (!DebugSwitches::DebugMode()) {
         return;
     }
     if (KeyDown(KeyCode::Backslash)) {
@@ -287,7 +287,7 @@ void SceneDataTowerDefence::PressDebugKeys() {
     if (KeyDown(KeyCode::F12) && MonsterList::Instance().Count() == 0) {
         _nextDuration = 0;
     }
-    if (const DebugManager* tools = DebugManager::Instance(); tools && tools->WillNotDie()) {
+    if (DebugSwitches::WillNotDie()) {
         for (const PotToDefence& pot : _pots) {
             pot.SetHealthRate(1);
         }

@@ -9,12 +9,12 @@
 #include "combat/trigger_attack.h"
 #include "cuisine/older/on_hits.h"
 #include "cuisine/poisons.h"
-#include "debug/debug_manager.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/melee.h"
 #include "host/base/log.h"
 #include "monsters/monster_asset.h"
+#include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
@@ -294,7 +294,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
-        quastel::DebugManager::Offensive = offensive;
+        quastel::DebugSwitches::Offensive = offensive;
     }
     // Without a record, too, a swing strikes once, and the next one again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;

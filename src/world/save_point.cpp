@@ -1,6 +1,8 @@
 #include "world/save_point.h"
 
+#include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
+#include "hero/perfect_dodge.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -17,6 +19,7 @@ void SavePointTrigger::Start() {
     if (record.SavePointName == Owner().Name() && record.SceneName == Owner().InScene().Name()) {
         _last = *this;
     }
+    DefensiveDodgeAbort::Wakes |= BattleManager::TranportPositionAnchor == Owner().Name();
 }
 
 void SavePointTrigger::Update(float) {

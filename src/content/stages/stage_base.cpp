@@ -20,6 +20,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
+// The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. The stage
+// keeps its outer walls at the picture's edge all the same.
+constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin = kPicture - kView;
 constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
@@ -65,7 +68,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
     Object& camera = host::CreateObject("Main Camera", &shaker);
-    camera.Add<host::Camera>().OrthographicSize = kView.y;
+    camera.Add<host::Camera>().OrthographicSize = kPicture.y;
     AddDizziness(camera);
 
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
@@ -80,8 +83,8 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.Down = kCameraDown;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    room.BottomLeft = bounds.min;
-    room.TopRight = bounds.max;
+    room.BottomLeft = bounds.min + kMargin;
+    room.TopRight = bounds.max - kMargin;
     return controller;
 }
 

@@ -103,8 +103,12 @@ void BattleUiManager::Initialize() {
     _initialized = true;
     PaintCover(1);
     if (Object* setting = Owner().Find("TopRight/Setting")) {
-        setting->GetOrAdd<Button>().Clicked = {
-            [] { pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance); }};
+        setting->GetOrAdd<Button>().Clicked = {[] {
+            // While a stage is entered no key could close the page again.
+            if (QSManager::Instance->HeroCanMove()) {
+                pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance);
+            }
+        }};
     }
 }
 

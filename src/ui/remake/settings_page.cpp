@@ -305,6 +305,9 @@ void SystemSettingTopNavi::Hover(Rect& rect, pellorin::MainEngine& engine) {
 }
 
 void SystemSettingTopNavi::Update(float, pellorin::MainEngine& engine) {
+    if (_ui.IsClosed()) {
+        return;
+    }
     const UserInput& input = *engine.Input;
     if (input.Deny.IsDown()) {
         _ui.Close(engine);

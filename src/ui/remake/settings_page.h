@@ -65,6 +65,7 @@ public:
 
     void Update(pellorin::MainEngine& engine) override;
     void Close(pellorin::MainEngine& engine);
+    bool IsClosed() const { return !_sheet; }  // in the rest of that frame its states do nothing more
 
     // --- The tabs ---
     const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
