@@ -16,6 +16,7 @@
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "older_bosses/fight_room.h"
+#include "progress/game_manager.h"
 #include "world/hazards.h"
 
 namespace content {
@@ -125,12 +126,42 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
+// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
+// remembers it among the stage's triggers.
+class StaysOpen : public host::Component {
+public:
+    void Start() override {
+        _door = *Owner().Get<host::Animator>();
+        _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
+        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
+        if (_isOpen) {
+            _door->Play("Open");
+        }
+    }
+    void Update(float) override {
+        const std::string_view state = _door->StateName();
+        if (_isOpen && state == "Opens") {  // a bell was touched once more
+            _door->Play("Open");
+        } else if (!_isOpen && state == "Open") {
+            _isOpen = true;
+            redev::QSManager::Instance->UserData.SetTrigger(_key);
+        }
+    }
+
+private:
+    host::Ref<host::Animator> _door;
+    std::string _key;
+    bool _isOpen = false;
+};
+
 }  // namespace
 
 // --- Doors ---
 
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
-    return MakeShutter(name, place, "stage/lab_door");
+    Object& door = MakeShutter(name, place, "stage/lab_door");
+    door.Add<StaysOpen>();
+    return door;
 }
 
 Object& PlacePitGate(std::string_view name, Vec2 place) {
