@@ -79,6 +79,22 @@ void MainEngine::Initialize() {
     Joystick::Check();
 }
 
+namespace {
+
+// Nobody is bitten while he cooks or reads. A question over a page lets time run as it closes.
+void StandStillFor(bool aPageIsOpen) {
+    constexpr std::string_view kWriter = "an open page";
+    if (aPageIsOpen) {
+        if (TimeScale() != 0) {
+            SetTimeScale(0, kWriter);
+        }
+    } else if (TimeScale() == 0 && TimeScaleWriter() == kWriter) {
+        SetTimeScale(1, kWriter);
+    }
+}
+
+}  // namespace
+
 // A page that fails must not take the switch of states and the record of the inputs with it.
 void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
@@ -94,6 +110,7 @@ void MainEngine::Update(float deltaTime) {
     }
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     SwitchState();
+    StandStillFor(CookingUi || WeaponUi || StatusUi);
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
@@ -176,7 +193,7 @@ bool MainEngine::CanChapter1CuisineUpgrade() {
 }
 
 bool MainEngine::CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish) {
-    return page.CanCook && (page.Chapter != 0 || CanChapter1CuisineUpgrade()) && ShowUpgradeButton(dish);
+    return page.CanCraft && (page.Chapter != 0 || CanChapter1CuisineUpgrade()) && ShowUpgradeButton(dish);
 }
 
 bool MainEngine::Upgrade(CuisineDataBase* dish) {

@@ -306,6 +306,11 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
 
 void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->isHeroFaction()) {
+            monster->SetChasingTarget(&ToStop->Owner());  // whoever lives along the road, too
+        }
+    }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
     if (saved != savePoint && !dead) {
         normalizedRote = ToStop->Progress();
@@ -342,7 +347,6 @@ void _Chpt02_mountain_C04::AddChasingMonster() {
         next->Revive(ToStop->Owner().Position().XY() - Vec2{4, 0});
     }
     next->SetWorldPosition({BattleArea::DownLeft.x + 1, BattleArea::GetCenter().y});
-    next->SetChasingTarget(&ToStop->Owner());
     chsingMonsterIndex = (chsingMonsterIndex + 1) % chasingMonsters.size();
 }
 

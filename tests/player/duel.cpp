@@ -18,11 +18,11 @@
 #include "combat/attack_formula.h"
 #include "dangers.h"
 #include "framework/game_side.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
-#include "host/input/devices.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -31,6 +31,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/path_finder.h"
 #include "monsters/transform_state.h"
+#include "picture.h"
 #include "progress/user_status.h"
 #include "script.h"
 #include "state.h"
@@ -74,7 +75,7 @@ public:
 };
 
 const Monster* Boss();
-float passed = 0;  // seconds of the duel
+float unseen = 0;  // seconds for which he or the boss wasn't wholly in the picture
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -166,16 +167,6 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     }
     const float away = std::min(std::abs(at.x - wish.x), kFarthest) + std::abs(at.y - wish.y);
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
-}
-
-void Press(std::string_view input, bool down) {
-    host::Devices().Key(KeyOf(input), down);
-}
-
-void LetGo() {
-    for (const char* input : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack", "SubAttack"}) {
-        Press(input, false);
-    }
 }
 
 bool IsFoe(const host::Ref<Monster>& monster) {
@@ -469,6 +460,7 @@ const StateSection kDuel("duel", [] {
         state.Add("hits", static_cast<int>(wounds->Hits.size()));
         state.Add("damage", damage);
         state.Add("seconds", passed);
+        state.Add("unseen", unseen);
     }
     return state;
 });
@@ -489,7 +481,7 @@ void Report(const Monster* boss) {
                                      where.second, played[where.second], sum.Hits, sum.Damage));
     }
     host::LogMessage(fmt::format(
-        "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+        "duel: {:.0f} s, {:.1f} out of the picture, {} hits, {}", passed, unseen, wounds->Hits.size(),
         boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
@@ -501,7 +493,7 @@ std::string Duel(float seconds, bool cannotDie) {
     defender.AddModuleDistinctly(wounds);
     defender.isSandBag = cannotDie;
     Fighter fighter;
-    passed = 0;
+    passed = unseen = 0;
     float thinks = 0, gone = 0;
     int card = -1;
     played.clear();
@@ -537,6 +529,8 @@ std::string Duel(float seconds, bool cannotDie) {
         }
         StepFrame();
         passed += host::kFrameSeconds;
+        const std::optional<InPicture> seen = WhoIsSeen();
+        unseen += seen && std::min(seen->Hero, seen->Boss.value_or(0)) < 0 ? host::kFrameSeconds : 0;
     }
     LetGo();
     defender.isSandBag = false;

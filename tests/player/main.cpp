@@ -1,10 +1,12 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
-//     player FILE [--data DIR]
+//     player FILE [--data DIR] [--seed N]
 // Without --data the player's files begin empty, in a folder of the script's name beside this program.
+// Another seed gives the same game other chances.
 
 #include <fmt/format.h>
 
 #include <chrono>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 
@@ -21,8 +23,6 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr uint64_t kSeed = 1;
-
 std::string FreshDataFolder(const char* program, const std::string& script) {
     fs::path folder = fs::canonical(program).parent_path() / "played" / fs::path(script).stem();
     std::error_code ignored;
@@ -34,21 +34,24 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
 
 int main(int count, char** arguments) {
     std::string script, data;
+    uint64_t seed = 1;
     for (int i = 1; i < count; ++i) {
         if (std::strcmp(arguments[i], "--data") == 0 && i + 1 < count) {
             data = arguments[++i];
+        } else if (std::strcmp(arguments[i], "--seed") == 0 && i + 1 < count) {
+            seed = std::strtoull(arguments[++i], nullptr, 10);
         } else {
             script = arguments[i];
         }
     }
     if (script.empty()) {
-        fmt::print(stderr, "player FILE [--data DIR]\n");
+        fmt::print(stderr, "player FILE [--data DIR] [--seed N]\n");
         return 2;
     }
 
     auto begin = std::chrono::steady_clock::now();
     host::SetDataFolder(data.empty() ? FreshDataFolder(arguments[0], script) : fs::absolute(data).string());
-    host::SeedRandom(kSeed);
+    host::SeedRandom(seed);
     host::StartHost();
     player::PrepareGame();
     content::BeginGame();

@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
@@ -27,8 +28,10 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "journey.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "losses.h"
 #include "older_arms_scene.h"
 #include "pages.h"
 #include "siege.h"
@@ -304,6 +307,18 @@ void Load(std::string_view text) {
     }
 }
 
+// "SCENE NAME": there he arrives at the object of that name, and can move.
+void Wake(std::string_view text) {
+    constexpr double kFadesIn = 3;  // seconds
+    using Battle = redev::quastel::BattleManager;
+    const std::string_view scene = TakeWord(text);
+    AwaitFirstScene();
+    Battle::IsSceneTransported = true;
+    Battle::TranportPositionAnchor = text;
+    Load(scene);
+    Step(kFadesIn);
+}
+
 // "NAME SECONDS" films from now on, nothing ends it.
 void Roll(std::string_view text) {
     film = {};
@@ -438,6 +453,12 @@ void Stroll(std::string_view text) {
     }
 }
 
+void Travel(std::string_view until) {
+    if (std::string failure = Journey(until); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Debug(std::string_view) {
     if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
         throw LineFailed(failure);
@@ -473,7 +494,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish},
+    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},
 };
 
 void Run(std::string_view line) {
@@ -491,6 +512,9 @@ void Run(std::string_view line) {
 
 void StepFrame() {
     host::StepFrame();
+    if (isOnJourney) {
+        WatchHero();
+    }
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));

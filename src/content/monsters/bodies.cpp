@@ -155,7 +155,7 @@ private:
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
         auto& smoke = puff.Add<host::Sprite>();
-        smoke.Show("fx/smoke_ring");
+        smoke.Show("fx/blast_smoke");
         smoke.Order = kGlowOrder;
         puff.SetActive(false);
     }
@@ -232,6 +232,9 @@ private:
                 break;
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
+                if (_look.Ally && part.Use == BodyUse::Bullet) {
+                    object.Get<host::Sprite>()->Show("bullet/yours_round");
+                }
         }
         if (const BossPart* own = BossPartOf(_look.Key, part.Path)) {
             Arrange(object, *own);
@@ -273,16 +276,21 @@ private:
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
         if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
+            AddArc(object, {own->Size * -0.5f, own->Size * 0.5f}, own->Size.x * 0.6f);
             return;
         }
         const Area blow = DrawnBlow(part.Clip);
         Box(object, blow.Size(), blow.Center());
+        AddArc(object, blow, blow.max.x * 0.6f);
+    }
+
+    void AddArc(Object& object, const Area& blow, float width) {
         Object& arc = host::CreateObject("Arc", &object);
         auto& swing = arc.Add<host::Sprite>();
         swing.Show("fx/blow");
         swing.Order = kArcOrder;
         const Area drawn = swing.Image->WorldArea();
-        const Vec2 front{blow.max.x * 0.6f, blow.Size().y};
+        const Vec2 front{width, blow.Size().y};
         const Vec2 scale{front.x / drawn.Size().x, front.y / drawn.Size().y};
         arc.SetLocalScale({scale.x, scale.y, 1});
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
@@ -317,7 +325,7 @@ private:
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
         auto& light = glow.GetOrAdd<host::Sprite>();
-        light.Show("bullet/soft_small");
+        light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");
         light.Order = kGlowOrder;
         glow.SetActive(false);
         object.SetActive(false);

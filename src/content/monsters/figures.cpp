@@ -379,7 +379,7 @@ const std::vector<Figure>& Figures() {
           {"Head", "monster/StrawMan_head", {0, 55}, 0, 4}}},
         // the wild ones that fight beside others
         {"wasp",
-         {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
+         {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
         {"mosquito",
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_body", {0, 0}, 0, 1}}},
@@ -387,7 +387,7 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_hero_body", {0, 0}, 0, 1}}},
         {"wasp_hero",
-         {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_hero_body", {0, 0}, 0, 1}}},
+         {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_hero_body", {0, 0}, 0, 1}}},
         {"fairy_hero",
          {{"Wing", "monster/fairy_wing", {4, 6}, 0, 0},
           {"Wing2", "monster/fairy_wing", {-4, 6}, 0, 0, true},

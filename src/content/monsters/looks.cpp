@@ -31,7 +31,7 @@ constexpr MonsterLook kLooks[] = {
     {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
     {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
     {"Tomato", "Tomato", Strikes, "Axe"},
-    {"StrawMan", "StrawMan", Lies, "", 1, true},
+    {"StrawMan", "StrawMan", Strikes, "Arm", 1, true},
 
     // --- The lake ---
     {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"},
@@ -52,7 +52,7 @@ constexpr MonsterLook kLooks[] = {
     {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
     {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
     {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
-    {"Lab_SniperDrone", "Lab_SniperDrone", Shoots, "Barrel"},
+    {"Lab_SniperDrone", "Lab_SniperDrone", Shoots, ""},
     {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
     {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
 
@@ -88,7 +88,7 @@ constexpr MonsterLook kLooks[] = {
     {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
     {"Desert_Snake", "Desert_Snake", Stabs, "Head"},
     {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
-    {"Desert_Shark", "Desert_Shark", Digs, "Head"},
+    {"Desert_Shark", "Desert_Shark", Digs, ""},
     {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
     {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"},
     {"Desert_Pumpkin", "Desert_Pumpkin", Strikes, "Knife"},
@@ -178,6 +178,10 @@ Stance StanceOf(const MonsterLook& look) {
     }
     if (lowest < kHangs && highest < kCeiling) {
         return {lowest, 0};
+    }
+    const auto* floats = dynamic_cast<const pellorin::Floating*>(mover.get());
+    if (floats && floats->Offset.y == 0) {
+        return {lowest + kAsTheHero, kAsTheHero};
     }
     return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
 }

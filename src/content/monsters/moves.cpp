@@ -351,7 +351,7 @@ const Clip* MonsterMoves::Die() const {
     constexpr float kGone = 0.85f;
     Clip clip("Die");
     clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -94}, {kGone, -100}});
-    clip.Move(kPose, {{0, {}}, {0.16f, Units({14, 22})}, {0.42f, Units({26, -6})}, {kGone, Units({26, -8})}});
+    clip.Move(kPose, {{0, {}}, {0.16f, Units({14, 22})}, {0.42f, Units({26, 22})}, {kGone, Units({26, 20})}});
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},
                        {0.42f, {1, 1}},

@@ -117,7 +117,9 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    name = pellorin::Translate(name.empty() && older ? older->Name() : name);
+    name = name.empty() && older ? older->Name() : name;
+    constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
+    name = name == kNobodyKnows ? "" : pellorin::Translate(name);
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
@@ -318,14 +320,12 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    hero.RigidBody2D->Simulated = true;
     record.DPSRecord /= 2;
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
-    hero.Health().SetRate(1);
+    hero.Revive(hero.Health().max);
     hero.Will.SetRate(kRevivedWill);
-    hero.Dead = false;
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
