@@ -105,6 +105,10 @@ constexpr const char* kWarning = "Warning";
 constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
+// The same of those without a blade, right before the body.
+constexpr FigurePart Slap(float x, float y) {
+    return {"Arc", "fx/blow", {x, y}, 0, 20, true};
+}
 
 // A star above its head warns of it, for he may hide the rest.
 Clip Swings(Clip clip, float from, float width) {
@@ -223,7 +227,7 @@ Object& BuildSlime() {
     constexpr FigurePart kParts[] = {
         {"Cap", "monster/Slime_cap", {0, 48}, 0, 0},
         {"Body", "monster/Slime_body", {}, 0, 1},
-        Arc(-12, 30, 0),
+        Slap(-40, 30),
     };
     const Clip slap = Swings(Bite("Slime slaps"), kStrikes, 0.75f)
                           .Scale(kFigure, {{0, kWhole},
@@ -249,7 +253,7 @@ Object& BuildSpiderWith() {
         {"Leg4", "monster/Spider_leg4", {31, 32}, 0, 3},
         {"Body", "monster/Spider_body", {}, 0, 4},
         {"Head", "monster/Spider_head", {-6, 37}, 0, 5},
-        Arc(-26, 28, 0),
+        Slap(-52, 32),
     };
     const Clip bite = Swings(Bite("Spider bites"), kStrikes, 0.7f)
                           .Turn(kFigure, {{0, 0}, {0.38f, -16}, {0.48f, -16}, {0.55f, 10}, {1.3f, 0}})
@@ -313,7 +317,7 @@ Object& BuildCobra() {
         {"Neck", "monster/Puncturer_neck", {0, 29}, 0, 0},
         {"Head", "monster/Puncturer_head", {-3, 79}, 0, 1},
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
-        Arc(-20, 40, 8),
+        Slap(-62, 48),
     };
     const Clip stab =
         Swings(Dart("Cobra stabs"), kStrikes, 1)
