@@ -4,10 +4,10 @@
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
 #include "cuisine/hurt_effects.h"
-#include "debug/debug_manager.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "progress/debug_switches.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
@@ -119,7 +119,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     if (_delayApplyingCounter == 0) {
         ApplyResult();  // may be the end of both
     }
-    if (offensive && offensive == DebugManager::Offensive) {
+    if (offensive && offensive == DebugSwitches::Offensive) {
         LogMessage("the watched attacker has hit", offensive->Owner().Path());
     }
     if (record && record->PushingDuration > 0 && defensive) {

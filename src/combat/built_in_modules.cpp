@@ -5,9 +5,9 @@
 #include "combat/attack_data.h"
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
-#include "debug/debug_manager.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
+#include "progress/debug_switches.h"
 
 namespace redev::quastel {
 namespace {
@@ -46,7 +46,7 @@ DefaultFxManager* DefaultFxManager::Instance() {
     return FindOnce<DefaultFxManager>().Get();
 }
 
-void DefaultFxManager::Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual,
+void DefaultFxManager::Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::*usual,
                             Component& owner) {
     const DefaultFxManager* all = Instance();
     if (!effect && all && all->*usual) {
@@ -153,7 +153,7 @@ void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
 
 void DebugLogDamageModule::HitCallback(const AttackFormulaBelt& belt) {
     quastel::Offensive* attacker = belt.offensive.Get();
-    if (!DebugManager::ShowsMarks() || !attacker || !belt.defensive) {
+    if (!DebugSwitches::ShowsMarks() || !attacker || !belt.defensive) {
         return;
     }
     DamageTypes damage = attacker->AttackData ? attacker->AttackData->Damage : DamageTypes{};

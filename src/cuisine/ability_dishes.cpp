@@ -6,10 +6,10 @@
 #include "combat/battle_manager.h"
 #include "combat/corpses.h"
 #include "cuisine/own_attacks.h"
-#include "debug/debug_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/log.h"
+#include "progress/debug_switches.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/weapon_tables.h"
@@ -74,7 +74,7 @@ namespace {
 class HeroLog : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
-        if (quastel::DebugManager::ShowsMarks()) {
+        if (quastel::DebugSwitches::ShowsMarks()) {
             const quastel::Offensive* attacker = belt.offensive.Get();
             LogMessage(fmt::format("damage:{}", belt.Result.Sum()), attacker ? attacker->Owner().Path() : "");
         }
@@ -154,7 +154,8 @@ float OnlyShield::DamageScale() {
 void OnlyShield::WearDown(RedevRadioData& health) {
     constexpr float kLeft = 0.99f;  // after a frame
     if (health.value > 1 && IsEquipt()) {
-        health.value = std::floor(health.value * kLeft);
+        health.value =
+            std::max(std::floor(health.value * kLeft), 1.0f);  // it wears him down, but never kills
     }
 }
 

@@ -28,9 +28,6 @@ constexpr size_t kTypesCheatCode = 2;  // from so many letters on, they aren't m
 constexpr size_t kTouches = 5;
 constexpr float kTouchSeconds = 2;
 
-constexpr long kNever = -100;
-long skippedIn = kNever;  // the frame of the last skip that nobody has taken
-
 KeyCode KeyOf(char letter) {
     return static_cast<KeyCode>(static_cast<int>(KeyCode::A) + letter - 'A');
 }
@@ -66,25 +63,6 @@ void DebugManager::Init() {
     LoadSceneBeside(BattleManager::DebugScene);
 }
 
-bool DebugManager::DebugMode() {
-    return QSManager::Instance && QSManager::Instance->DebugMode;
-}
-
-void DebugManager::SetDebugMode(bool on) {
-    if (QSManager::Instance) {
-        QSManager::Instance->DebugMode = on;
-    }
-}
-
-bool DebugManager::CanSkip() {
-    return DebugMode() && KeyDown(KeyCode::F12);
-}
-
-bool DebugManager::TakeSkip() {
-    constexpr long kHolds = 2;  // frames, in which there is a step for sure
-    return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
-}
-
 void DebugManager::Log(std::string_view text) {
     DebugManager* manager = Instance();
     if (!manager) {
@@ -106,7 +84,7 @@ void DebugManager::Fields(FieldList& fields) {
 }
 
 void DebugManager::Start() {
-    showActionCouncielStatus = false;  // as all that its keys switch
+    showActionCouncielStatus = _willNotDie = false;  // as all that its keys switch
     SetUp();
 }
 
@@ -153,9 +131,7 @@ void DebugManager::ToggleDevMode() {
 // --- A frame ---
 
 void DebugManager::Update(float) {
-    if (CanSkip()) {
-        skippedIn = Time().Frame;
-    }
+    NoticeSkip();
     FollowCheatCode();
     FollowTouches();
     if (DebugMode() && cheatCodeIndex < kTypesCheatCode) {
@@ -228,16 +204,16 @@ void DebugManager::EditPage() {
         help();
         pellorin::Bag& bag = items->Page();
         TakeOrGive(player.ImportantItems, bag.Selected(), [&bag] { bag.Refresh(); });
-    } else if (auto* dishes = dynamic_cast<pellorin::Entrance*>(state)) {
+    } else if (auto* grid = dynamic_cast<pellorin::Entrance*>(state)) {
         help();
-        pellorin::CookingUiRemake& page = dishes->Page();
-        TakeOrGive(player.Cooked, page.GetCuisineByIndex(dishes->IndexEntering()),
-                   [&page] { page.Refresh(); });
-    } else if (auto* weapons = dynamic_cast<pellorin::WeaponUiEntrance*>(state)) {
-        help();
-        pellorin::WeaponUIRemake& page = weapons->Page();
-        TakeOrGive(player.Crafted, GetOrDefault(page.GetData(), weapons->Index()),
-                   [&page] { page.Refresh(); });
+        pellorin::CraftPage& page = grid->Page();
+        if (const auto* dishes = dynamic_cast<pellorin::CookingUiRemake*>(&page)) {
+            TakeOrGive(player.Cooked, GetOrDefault(dishes->GetData(), grid->Index()),
+                       [&page] { page.Refresh(); });
+        } else if (const auto* weapons = dynamic_cast<pellorin::WeaponUIRemake*>(&page)) {
+            TakeOrGive(player.Crafted, GetOrDefault(weapons->GetData(), grid->Index()),
+                       [&page] { page.Refresh(); });
+        }
     }
 }
 

@@ -8,6 +8,7 @@
 #include "host/input/key_code.h"
 #include "host/scene/component.h"
 #include "host/scene/object.h"
+#include "progress/debug_switches.h"
 
 namespace host {
 class Image;
@@ -25,7 +26,6 @@ class FxManager;
 namespace redev::quastel {
 
 class DebugManager;
-class Offensive;
 
 // A key of the debug mode. One without a callback is only listed: others ask for it.
 struct DebugButtonsData {
@@ -37,13 +37,9 @@ struct DebugButtonsData {
 // The developers' console of a battle: six letters typed in a row turn the debug mode on and off, and then
 // single keys heal, give, travel and show what is invisible. It stands in the scene "Debug" beside each
 // stage, which makes it anew; the mode itself belongs to the game manager and lasts for the whole run.
-class DebugManager : public Component {
+class DebugManager : public Component, public DebugSwitches {
 public:
     static constexpr std::string_view CheatCode = "KOVELT";
-
-    // Whether the invisible is marked and hits are logged; readers ask ShowsMarks.
-    static inline bool showActionCouncielStatus = false;
-    static inline Ref<quastel::Offensive> Offensive;  // an attacker whose hits are logged
 
     // --- What an editor sets ---
     Ref<Object> _canvas;
@@ -58,16 +54,8 @@ public:
     static DebugManager* Instance();  // none outside a battle
     static void Init();               // brings its scene
 
-    static bool DebugMode();
-    static void SetDebugMode(bool on);
-    static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
-    // In the frame in which a developer skips what he has to wait for.
-    static bool CanSkip();
-    // Once for each such frame, for who looks in fixed steps: some frames have none.
-    static bool TakeSkip();
     static void Log(std::string_view text);  // on the screen
 
-    bool WillNotDie() const { return _willNotDie; }
     void ToggleDevMode();
 
     // --- What has no key ---
@@ -142,7 +130,6 @@ private:
     Ref<Text> _logText;
 
     // --- Of single keys ---
-    bool _willNotDie = false;
     bool ClearingOrGetAll = false;  // the player has been given everything
     bool allOn = false;             // all movements
     bool _toogle = true;            // the interface is shown

@@ -6,7 +6,10 @@
 #include "components/game/sfx.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/guards.h"
+#include "cuisine/hurt_effects.h"
+#include "cuisine/older/charges.h"
 #include "hero/keys.h"
+#include "host/input/input.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "progress/experience.h"
@@ -22,6 +25,14 @@ constexpr float kWindow = 0.07f;                      // seconds after a hit
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
+
+constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
+
+// A stick is no key.
+bool IsSteered() {
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
+           (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
+}
 
 constexpr float kSlowSeconds = 0.45f;
 constexpr float kSlow = 0.1f;  // of the usual speed
@@ -87,7 +98,8 @@ void DefensiveDodgeAbort::Update(float dt) {
         DamageModuleCounter->Count = 0;
         _healthRecorded = health;
     }
-    Defensive->ApplyingAborted = pellorin::BossDefeatFx::Defating;
+    Wakes = Wakes && !IsSteered();
+    Defensive->ApplyingAborted = Wakes || pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped
@@ -121,11 +133,12 @@ void DefensiveDodgeAbort::Abort() {
     }
     pellorin::CountPerfectDodge();
     if (auto& dish = pellorin::CuisineData2List_c2::ManaSacrifice; dish.IsEquipt()) {
-        pellorin::Mana& mana = pellorin::Mana::Instance();
-        mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
-        mana.Clamp();
+        const auto most = static_cast<float>(pellorin::Mana::Instance().Max());
+        pellorin::HurtingToMana::Instance->Restore(most * dish.GetValueByLevel(2) / 100, dish, *Defensive);
     }
-    if (pellorin::RaisingShield::JustRaised()) {
+    const auto* older = arms::InputToUseShield::Instance();
+    if (pellorin::RaisingShield::JustRaised() || (older && older->IsActive())) {
+        dishes::ShieldRevenge::Fill();
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
         pellorin::ShieldEmpEffect::Instance->Launch(Defensive->WolrdPosition());
         if (ParryFx) {

@@ -30,15 +30,17 @@ struct BulletTimeDodgeData {};
 // What else happens at each perfect dodge.
 class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 
-// Watches the hits on the hero and the dodge key.
+// Watches the hits on the hero and the dodge key. Drops all hits while a boss falls, and on somebody who
+// wakes at a save point until the player's first key, as he may still be looking away.
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = -30;  // after the hits of the frame, before those that wait are counted
+    static inline bool Wakes = false;   // the save point says so
 
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on him pass it
-    Ref<FxManager> DodgeFx, ParryFx;  // the other one when a shield did it
+    Ref<FxManager> DodgeFx, ParryFx;                        // the other one when a shield did it
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 

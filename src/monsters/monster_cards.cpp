@@ -4,7 +4,6 @@
 #include "bullets/bullet_pool.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
-#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/sure_talk.h"
 #include "hero/animation_graph.h"
@@ -12,6 +11,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_method.h"
+#include "progress/debug_switches.h"
 #include "scene/battle_area.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -73,7 +73,7 @@ void Monster::UpdateHealthSection() {
     }
     float& health = Defensive->CurrentHealth.value;
     const float threshold = GetNextHealthThreshold();
-    if (DebugManager::TakeSkip()) {
+    if (DebugSwitches::TakeSkip()) {
         health = threshold - 1;
         if (SpellCard) {
             SpellCard->durationCounter = 0;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
-#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"
@@ -11,6 +10,7 @@
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
@@ -67,7 +67,7 @@ Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
 
 void SceneDataEndingArk::Update(float dt) {
     SceneData::Update(dt);
-    if (DebugManager::CanSkip()) {
+    if (DebugSwitches::CanSkip()) {
         _counter = 0.1f;
     }
     if (IsEndTold()) {

@@ -1,9 +1,9 @@
 #include "scene/timeline.h"
 
-#include "debug/debug_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
+#include "progress/debug_switches.h"
 
 namespace pellorin {
 
@@ -42,7 +42,7 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
         return true;
     }
     std::shared_ptr<ITriggerTimelineNode> current = Current()->Content;
-    const bool skips = DebugManager::CanSkip() && !Monster::FightingBoss();  // then it is his next card
+    const bool skips = DebugSwitches::CanSkip() && !Monster::FightingBoss();  // then it is his next card
     if (!current->CanNext(dt) && !skips) {
         return false;
     }
@@ -54,7 +54,7 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
 }
 
 bool WaitForSeconds2::CanNext(float dt) {
-    if (DebugManager::CanSkip()) {
+    if (DebugSwitches::CanSkip()) {
         return true;
     }
     _counter -= dt;

@@ -4,7 +4,6 @@
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "components/game/sfx.h"
-#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
@@ -14,6 +13,7 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
+#include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "scene/battle_area.h"
 #include "scene/scene_utilities.h"
@@ -286,14 +286,14 @@ void _Chpt02_mountain_C04::Update(float dt) {
         RedevCoroutine::Coroutine([this] { return DefeatingPerformance(); });
     }
     UpdateSection(dt);
-    if (DebugManager::DebugMode()) {
+    if (DebugSwitches::DebugMode()) {
         UpdateDebugKeys();
     }
 }
 
 void _Chpt02_mountain_C04::UpdateCar(float dt) {
     RedevRadioData& health = defensive->CurrentHealth;
-    if (const DebugManager* debug = DebugManager::Instance(); debug && debug->WillNotDie()) {
+    if (DebugSwitches::WillNotDie()) {
         health.SetRate(1);
     }
     healthBar->Update(dt, health.rate());
@@ -306,6 +306,11 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
 
 void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->isHeroFaction()) {
+            monster->SetChasingTarget(&ToStop->Owner());  // whoever lives along the road, too
+        }
+    }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
     if (saved != savePoint && !dead) {
         normalizedRote = ToStop->Progress();
@@ -342,7 +347,6 @@ void _Chpt02_mountain_C04::AddChasingMonster() {
         next->Revive(ToStop->Owner().Position().XY() - Vec2{4, 0});
     }
     next->SetWorldPosition({BattleArea::DownLeft.x + 1, BattleArea::GetCenter().y});
-    next->SetChasingTarget(&ToStop->Owner());
     chsingMonsterIndex = (chsingMonsterIndex + 1) % chasingMonsters.size();
 }
 

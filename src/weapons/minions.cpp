@@ -6,12 +6,12 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
-#include "debug/debug_manager.h"
 #include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/monster.h"
+#include "progress/debug_switches.h"
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -140,7 +140,7 @@ void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
         }
         _growth.Launch(body.WorldPosition());
     }
-    const float grown = cap > least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
+    const float grown = cap != least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
     minion = {minion.Body, gauge.max, std::lerp(MinScale, MaxScale, grown), true};
     body.SetSizeScalar(minion.Size);
 }
@@ -206,7 +206,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             monster.SetWorldPosition(place);
         }
     }
-    GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugManager::ShowsMarks());
+    GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugSwitches::ShowsMarks());
 }
 
 // --- PeoplesHammer ---

@@ -6,15 +6,16 @@
 #include "bullets/rigid_bullets.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
+#include "combat/built_in_modules.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/older/on_hits.h"
 #include "cuisine/poisons.h"
-#include "debug/debug_manager.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/melee.h"
 #include "host/base/log.h"
 #include "monsters/monster_asset.h"
+#include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
@@ -288,13 +289,15 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
+    offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();  // unless its record has one
+    offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
-        quastel::DebugManager::Offensive = offensive;
+        quastel::DebugSwitches::Offensive = offensive;
     }
     // Without a record, too, a swing strikes once, and the next one again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;

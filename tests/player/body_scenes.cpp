@@ -1,6 +1,7 @@
 // "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
-// monster, from its beginning to its end. "Feelings" has all animals in four rows: at ease, hungry, angry and
-// afraid.
+// monster, from its beginning to its end. "Arms_WEAPON" is the same of a weapon in the hero's hand, with a
+// row for each effect, too; "Arms_DISH+WEAPON" of a dish that he has eaten while he holds that weapon.
+// "Feelings" has all animals in four rows: at ease, hungry, angry and afraid.
 
 #include <algorithm>
 #include <memory>
@@ -9,6 +10,8 @@
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
 #include "debug/gizmos.h"
+#include "engine/asset_manager.h"
+#include "hero/animation_clips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"
@@ -17,8 +20,11 @@
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "state.h"
 #include "tables/monsters/monster_list.h"
+#include "weapons/weapon_data2.h"
 #include "wildlife/moods.h"
 
 namespace {
@@ -32,9 +38,13 @@ constexpr size_t kMoments = 12;
 // Holds a figure at a moment of a clip.
 class Still : public host::Component {
 public:
-    void Show(host::Animator& figure, const Clip& clip, float moment) {
+    // Over another clip, if it drives only a part of the figure.
+    void Show(host::Animator& figure, const Clip& clip, float moment, const Clip* under = nullptr) {
         _graph = std::make_unique<host::ClipGraph>(figure);
-        _graph->Play(0, &clip).SetTime(moment);
+        if (under) {
+            _graph->Play(0, under);
+        }
+        _graph->Play(under ? 1 : 0, &clip).SetTime(moment);
         _graph->SetSpeed(0);
     }
 
@@ -130,6 +140,99 @@ void BuildMoves(std::string_view scene) {
     Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
 }
 
+// Waits for the scenes of what he holds and eats, and puts the strip together.
+class ArmsStrip : public host::Component {
+public:
+    std::string Dish, Weapon;  // no dish: the weapon's own clips
+
+    void Start() override {
+        for (const std::string& scene : {"weapon_" + Weapon, "cuisineScene_" + Dish}) {
+            if (host::IsSceneKnown(scene) && !scene.ends_with('_')) {
+                _loads.push_back(host::LoadSceneBeside(scene));
+            }
+        }
+        pellorin::UserStatus::Current().SetMainWeapon(pellorin::WeaponData2Base::FindByKey(Weapon));
+    }
+    void Update(float) override {
+        if (std::ranges::all_of(_loads, [](const host::SceneLoad& load) { return load.Done(); })) {
+            SetEnabled(false);
+            Lay();
+        }
+    }
+
+private:
+    static constexpr int kMoments = 9;
+    static constexpr Vec2 kCell{1.7f, 1.35f};
+
+    // Gives the hero what he doesn't have yet.
+    static void Join(const Object& from, Object& to) {
+        for (Object* child : from.Children()) {
+            if (Object* own = to.Find(child->Name())) {
+                Join(*child, *own);
+            } else {
+                host::Copy(*child, &to).SetName(child->Name());
+            }
+        }
+    }
+
+    Object& Hero(Vec2 place) const {
+        Object& hero = host::Copy(*pellorin::AssetManager::Instance->heroAnimator);
+        for (const host::SceneLoad& load : _loads) {
+            for (const Object* root : load.Result()->Roots()) {
+                if (const Object* parts = root->Find("HeroModel")) {
+                    Join(*parts, hero);
+                }
+            }
+        }
+        hero.SetPosition(place);
+        hero.SetActive(true);
+        return hero;
+    }
+
+    void Lay() {
+        const Clip* idle = redev::QSManager::Instance->HeroAnimations->Idle;
+        float row = 0;
+        const auto place = [&row](int i) { return Vec2{(static_cast<float>(i) + 0.4f) * kCell.x, row}; };
+        for (const Object* root : _loads.back().Result()->Roots()) {
+            if (const auto* clips = root->Get<pellorin::Clips>()) {
+                for (const Clip* clip : clips->Array) {
+                    row -= kCell.y;
+                    for (int i = 0; i < kMoments; ++i) {
+                        Object& hero = Hero(place(i));
+                        hero.Add<Still>().Show(hero.GetOrAdd<host::Animator>(), *clip,
+                                               clip->Length() * static_cast<float>(i) / (kMoments - 1), idle);
+                    }
+                }
+                continue;
+            }
+            for (Object* effect : root->Children()) {
+                if (effect->Name() != "HeroModel" && effect->Get<host::Animator>()) {
+                    row -= kCell.y;
+                    for (int i = 0; i < kMoments; ++i) {
+                        Object& shown = host::Copy(*effect);
+                        shown.SetPosition(place(i) + Vec2{0, kCell.y / 2});
+                        shown.SetActive(true);
+                        auto& animator = *shown.Get<host::Animator>();
+                        animator.Speed = 0;
+                        animator.Play("", 0, static_cast<float>(i) / kMoments);
+                    }
+                }
+            }
+        }
+        Overlook({kCell.x * kMoments, 0.3f - row});
+    }
+
+    std::vector<host::SceneLoad> _loads;
+};
+
+void BuildArms(std::string_view scene) {
+    const std::string_view keys = scene.substr(scene.find('_') + 1);
+    const size_t plus = keys.find('+');
+    auto& strip = host::CreateObject("Strip").Add<ArmsStrip>();
+    strip.Weapon = keys.substr(plus == std::string_view::npos ? 0 : plus + 1);
+    strip.Dish = plus == std::string_view::npos ? "" : keys.substr(0, plus);
+}
+
 void BuildFeelings(std::string_view) {
     using redev::Feeling;
     constexpr std::string_view kAnimals[] = {
@@ -156,6 +259,7 @@ void BuildFeelings(std::string_view) {
 const player::BeforeGame kScenes([] {
     host::RegisterScene("Bodies", BuildBodies);
     host::RegisterScene("Feelings", BuildFeelings);
+    host::RegisterScene("Arms_*", BuildArms);
     host::RegisterScene("Moves_*", BuildMoves);
 });
 

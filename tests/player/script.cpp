@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
@@ -304,6 +305,18 @@ void Load(std::string_view text) {
     }
 }
 
+// "SCENE NAME": there he arrives at the object of that name, and can move.
+void Wake(std::string_view text) {
+    constexpr double kFadesIn = 3;  // seconds
+    using Battle = redev::quastel::BattleManager;
+    const std::string_view scene = TakeWord(text);
+    AwaitFirstScene();
+    Battle::IsSceneTransported = true;
+    Battle::TranportPositionAnchor = text;
+    Load(scene);
+    Step(kFadesIn);
+}
+
 // "NAME SECONDS" films from now on, nothing ends it.
 void Roll(std::string_view text) {
     film = {};
@@ -473,7 +486,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish},
+    {"dine", DineOnDish}, {"wake", Wake},
 };
 
 void Run(std::string_view line) {

@@ -1,5 +1,6 @@
 #include "content/stages/stage_base.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <string>
@@ -20,7 +21,10 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+// The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. The stage
+// keeps its outer walls at the picture's edge all the same.
+constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
+constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
@@ -65,7 +69,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
     Object& camera = host::CreateObject("Main Camera", &shaker);
-    camera.Add<host::Camera>().OrthographicSize = kView.y;
+    camera.Add<host::Camera>().OrthographicSize = kPicture.y;
     AddDizziness(camera);
 
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();
@@ -80,8 +84,10 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.Down = kCameraDown;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    room.BottomLeft = bounds.min;
-    room.TopRight = bounds.max;
+    const Vec2 spare = bounds.Size() * 0.5f - kView;  // of a small room, all of it stays in the middle
+    const Vec2 margin{std::clamp(spare.x, 0.0f, kMargin.x), std::clamp(spare.y, 0.0f, kMargin.y)};
+    room.BottomLeft = bounds.min + margin;
+    room.TopRight = bounds.max - margin;
     return controller;
 }
 

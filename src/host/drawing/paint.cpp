@@ -366,8 +366,10 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
             if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
                 size = image / device::PixelsPerPoint();
             }
-            SetTint(glyph.Page,
-                    edge > 0 ? style.OutlineTint.WithAlpha(letter.Tint.a * tint.a) : letter.Tint * tint);
+            // A tag's colour stays as it is, whatever ink the label has.
+            bool tagged = !(letter.Tint == style.Tint);
+            Color ink = edge > 0 ? style.OutlineTint : tagged ? letter.Tint : letter.Tint * tint;
+            SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
             SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
             Copy(glyph.Page, &source, middle, size, turned);
         }

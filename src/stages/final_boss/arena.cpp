@@ -4,7 +4,6 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
-#include "debug/debug_manager.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -18,6 +17,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
+#include "progress/debug_switches.h"
 #include "progress/user_status.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
@@ -171,7 +171,7 @@ void Arena::UpdateStage3(float dt) {
             _stage.UpdateActions(dt, true);
             _stage.UpdateGrayBar(Stage3Progress());
         }
-        if (CounterStage3 <= 0 || DebugManager::CanSkip()) {
+        if (CounterStage3 <= 0 || DebugSwitches::CanSkip()) {
             _stage.Win();
         }
     }

@@ -9,7 +9,6 @@
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
-#include "debug/debug_manager.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
 #include "framework/collections.h"
@@ -21,6 +20,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
+#include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "scene/battle_runtime.h"
@@ -291,7 +291,7 @@ void SceneDataFinalStage::SlowTheFall() {
 }
 
 void SceneDataFinalStage::DebugKeys() {
-    if (!DebugManager::DebugMode()) {
+    if (!DebugSwitches::DebugMode()) {
         return;
     }
     if (KeyDown(KeyCode::Alpha0)) {

@@ -4,12 +4,12 @@
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
-#include "debug/debug_manager.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/random.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "progress/debug_switches.h"
 #include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
@@ -366,7 +366,7 @@ void Shaft::UpdateSpellCArd(float dt) {
             turret->CurrentHealth.value = 1;
         }
     }
-    if (DebugManager::CanSkip()) {
+    if (DebugSwitches::CanSkip()) {
         _spellCardDuration = 0;
     }
     if (!SpellCardRuns()) {

@@ -14,8 +14,11 @@ int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect) {
 }
 
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine) {
+    if (width < 1) {
+        return false;
+    }
     const UserInput& input = *engine.Input;
-    int column = index % width;
+    const int column = index % width;
     if (input.Left.IsDown()) {
         index -= column > 0;
     } else if (input.Right.IsDown()) {

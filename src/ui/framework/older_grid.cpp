@@ -45,6 +45,9 @@ void NavigationExtension::Clamp(IUINavigation& navigation, int max) {
 }
 
 void NavigationExtension::Update2D(IUINavigation& navigation, const UIInput& input, int width, int max) {
+    if (width < 1) {
+        return;
+    }
     const int count = max + 1, row = navigation.Index() / width;
     int column = navigation.Index() % width;
     auto show = [&] {

@@ -77,6 +77,9 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
+    if (_ui->IsClosed()) {
+        return;
+    }
     for (KeyCode key : AllKeyCodes()) {
         if (KeyDown(key)) {
             Store(key);
@@ -145,6 +148,9 @@ void JoystickConfig::Capture(pellorin::MainEngine& engine) {
 }
 
 void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
+    if (_ui->IsClosed()) {
+        return;
+    }
     for (PadControl button : kButtons) {
         if (!PadDown(button)) {
             continue;
@@ -177,6 +183,9 @@ void RestJoystick::Exit() {
 }
 
 void RestJoystick::Update(float, pellorin::MainEngine& engine) {
+    if (_ui->IsClosed()) {
+        return;
+    }
     const bool resets = engine.Input->Confirm.IsDown();
     if (resets) {
         ResetButtons();

@@ -65,6 +65,7 @@ public:
 
     void Update(pellorin::MainEngine& engine) override;
     void Close(pellorin::MainEngine& engine);
+    bool IsClosed() const { return !_sheet; }  // in the rest of that frame its states do nothing more
 
     // --- The tabs ---
     const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
@@ -98,6 +99,7 @@ private:
     void ChooseTabs();
     void InitSlots();
     void ClearSlots();
+    void SpreadRows();
     Text& Label(std::string_view layer);
     void MakeButton(Text& label, std::function<void()> click, std::function<void(bool)> hover);
 

@@ -30,6 +30,9 @@ bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
 }
 
 void SettingsTab::Update(float, pellorin::MainEngine& engine) {
+    if (Ui.IsClosed()) {
+        return;
+    }
     if (Leaves(engine)) {
         engine.SetNextInputState(Ui.Entrance());
         return;

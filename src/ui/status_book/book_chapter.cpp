@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "debug/debug_manager.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
+#include "progress/debug_switches.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/status_book/status_book.h"
@@ -20,7 +20,7 @@ namespace {
 constexpr int kColumns = 7, kLastRow = 42;
 
 bool DebugMode() {
-    return redev::quastel::DebugManager::DebugMode();
+    return redev::quastel::DebugSwitches::DebugMode();
 }
 
 }  // namespace

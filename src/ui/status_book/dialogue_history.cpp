@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <ranges>
 
-#include "debug/debug_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
 #include "localization/translated_words.h"
+#include "progress/debug_switches.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
 #include "ui/framework/grid_navigate.h"
@@ -136,7 +136,7 @@ void DialogueHistoryNavigator::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     GridNavigate(1, _display.Rects, _index, engine);
-    if (redev::quastel::DebugManager::DebugMode()) {
+    if (redev::quastel::DebugSwitches::DebugMode()) {
         Debug();
     }
 }

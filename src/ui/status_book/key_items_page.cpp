@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "debug/debug_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
+#include "progress/debug_switches.h"
 #include "progress/key_items.h"
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigate.h"
@@ -80,7 +80,7 @@ void UiInputStateImportatnItems::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     _ui.Entrance->CheckClose();
-    if (redev::quastel::DebugManager::DebugMode()) {
+    if (redev::quastel::DebugSwitches::DebugMode()) {
         Debug();
     }
 }

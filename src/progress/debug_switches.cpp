@@ -1,0 +1,42 @@
+#include "progress/debug_switches.h"
+
+#include <utility>
+
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "progress/game_manager.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr long kNever = -100;
+long skippedIn = kNever;  // the frame of the last skip that nobody has taken
+
+}  // namespace
+
+bool DebugSwitches::DebugMode() {
+    return QSManager::Instance && QSManager::Instance->DebugMode;
+}
+
+void DebugSwitches::SetDebugMode(bool on) {
+    if (QSManager::Instance) {
+        QSManager::Instance->DebugMode = on;
+    }
+}
+
+bool DebugSwitches::CanSkip() {
+    return DebugMode() && KeyDown(KeyCode::F12);
+}
+
+void DebugSwitches::NoticeSkip() {
+    if (CanSkip()) {
+        skippedIn = Time().Frame;
+    }
+}
+
+bool DebugSwitches::TakeSkip() {
+    constexpr long kHolds = 2;  // frames, in which there is a step for sure
+    return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
+}
+
+}  // namespace redev::quastel
