@@ -1,6 +1,7 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
-//     player FILE [--data DIR]
-// Without --data the player's files begin empty, in a folder of the script's name beside this program.
+//     player FILE [--data DIR] [--window]
+// With --window it shows what it plays, and tells what that costs. Without --data the player's files begin
+// empty, in a folder of the script's name beside this program.
 
 #include <fmt/format.h>
 
@@ -16,6 +17,7 @@
 #include "host/storage/files.h"
 #include "script.h"
 #include "state.h"
+#include "watched.h"
 
 namespace {
 
@@ -34,27 +36,34 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
 
 int main(int count, char** arguments) {
     std::string script, data;
+    bool watched = false;
     for (int i = 1; i < count; ++i) {
         if (std::strcmp(arguments[i], "--data") == 0 && i + 1 < count) {
             data = arguments[++i];
+        } else if (std::strcmp(arguments[i], "--window") == 0) {
+            watched = true;
         } else {
             script = arguments[i];
         }
     }
     if (script.empty()) {
-        fmt::print(stderr, "player FILE [--data DIR]\n");
+        fmt::print(stderr, "player FILE [--data DIR] [--window]\n");
         return 2;
     }
 
     auto begin = std::chrono::steady_clock::now();
     host::SetDataFolder(data.empty() ? FreshDataFolder(arguments[0], script) : fs::absolute(data).string());
     host::SeedRandom(kSeed);
+    if (watched && !player::OpenWatched()) {
+        return 1;
+    }
     host::StartHost();
     player::PrepareGame();
     content::BeginGame();
     player::Outcome outcome = player::PlayScript(script);
 
     double played = host::Time().UnscaledNow;
+    player::TellCost();
     host::EndWorld();
     std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
     if (!outcome.Passed) {

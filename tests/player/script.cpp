@@ -34,6 +34,7 @@
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
+#include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
 
@@ -491,6 +492,7 @@ void Run(std::string_view line) {
 
 void StepFrame() {
     host::StepFrame();
+    ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));
