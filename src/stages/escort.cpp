@@ -389,6 +389,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
+    Hero().Defender()->isSandBag = true;  // his death would be a second defeat
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);
@@ -399,6 +400,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     co_await Seconds(2);
     RollbackAnimation();
     co_await NextFrame();
+    Hero().Defender()->isSandBag = false;
     Fail();
 }
 
