@@ -57,8 +57,9 @@ protected:
         Devices().Key(key, false);
         Step(8);
     }
-    // Twice a line: to see it whole, and to go on.
+    // Twice a line: to see it whole, and to go on. Keys don't lead on at once, as one may still be striking.
     static void ReadLines(int count) {
+        Step(40);
         for (int tap = 0; tap < 2 * count; ++tap) {
             Tap();
         }
