@@ -57,9 +57,11 @@ protected:
         Devices().Key(key, false);
         Step(8);
     }
-    // Twice a line: to see it whole, and to go on. Keys don't lead on at once, as one may still be striking.
+    // Twice a line: to see it whole, and to go on. A talk's first line doesn't give way to early keys, which
+    // may be blows.
     static void ReadLines(int count) {
-        Step(40);
+        constexpr int kMayStrike = 36;  // frames
+        Step(kMayStrike);
         for (int tap = 0; tap < 2 * count; ++tap) {
             Tap();
         }
