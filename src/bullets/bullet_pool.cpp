@@ -14,6 +14,7 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
 
@@ -47,9 +48,12 @@ private:
 // back, out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
+    if (!ground.IsGround(ended.Position)) {
+        return {};
+    }
     for (const Vec2 way : {Vec2{0, 1}, -ended.Velocity.Normalized()}) {
         for (float far = 0; far <= kFarthest; far += kStep) {
-            if (!ground.IsGround(ended.Position + way * far)) {
+            if (!host::AnyAt(ended.Position + way * far, {.Layers = 1, .Triggers = false})) {
                 return way * far;
             }
         }
