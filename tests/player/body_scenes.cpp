@@ -9,6 +9,7 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
+#include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "hero/animation_clips.h"
 #include "host/animation/animator.h"
@@ -67,8 +68,10 @@ void Overlook(Vec2 all) {
     camera.Background = host::Color::Hex(0xc6cbb0);
 }
 
-const Clip& First(const Object& asset, std::string_view name) {
-    return *asset.Find(name)->Get<pellorin::Clips>()->First();
+// None where it has no such clip: bosses don't jump.
+const Clip* First(const Object& asset, std::string_view name) {
+    const Object* clips = asset.Find(name);
+    return clips ? clips->Get<pellorin::Clips>()->First() : nullptr;
 }
 
 void FillTable() {
@@ -97,11 +100,17 @@ void BuildBodies(std::string_view) {
             if (corner.x + width > kWidth) {
                 corner = {0, corner.y - height};
             }
-            Place(*asset, First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
+            Place(*asset, *First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
             corner.x += width;
         }
     }
     Overlook({kWidth, -corner.y});
+}
+
+// The ground, on which one sees who sinks in.
+void DrawGround(float width, float height) {
+    static pellorin::GizmosList lines;
+    lines.DrawLine({0, height}, {width, height}, host::Color::Hex(0x93a5a0));
 }
 
 void BuildMoves(std::string_view scene) {
@@ -112,12 +121,16 @@ void BuildMoves(std::string_view scene) {
     const Vec2 cell{std::max(body.x * 2.2f, 1.25f), std::max(body.y * 1.5f, 1.35f)};
     std::vector<const Clip*> clips;
     for (const char* name : {"Idle", "Move", "Jump", "Feint", "Die"}) {
-        clips.push_back(&First(asset, name));
+        if (const Clip* clip = First(asset, name)) {
+            clips.push_back(clip);
+        }
     }
     for (const Clip* clip : asset.Find("Clips")->Get<pellorin::Clips>()->Array) {
         clips.push_back(clip);
     }
+    const float feet = asset.Find("Prefab/GroundChecker")->Get<host::BoxCollider>()->Offset.y;
     for (size_t row = 0; row < clips.size(); ++row) {
+        DrawGround(cell.x * kMoments, feet - cell.y * (static_cast<float>(row) + 0.7f));
         for (size_t i = 0; i < kMoments; ++i) {
             const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
             Place(asset, *clips[row], moment,

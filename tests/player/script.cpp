@@ -37,6 +37,7 @@
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
+#include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
 
@@ -515,6 +516,7 @@ void StepFrame() {
     if (isOnJourney) {
         WatchHero();
     }
+    ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));

@@ -304,7 +304,8 @@ const std::vector<Figure>& Figures() {
          {{"Arm2", "monster/SnowPerson_arm2", {21, -2}, 0, 0},
           {"Body", "monster/SnowPerson_body", {0, 0}, 0, 1},
           {"Head", "monster/SnowPerson_head", {0, 19}, 0, 2},
-          {"Arm", "monster/SnowPerson_arm", {-21, -2}, 0, 3}}},
+          {"Arm", "monster/SnowPerson_arm", {-21, -2}, 0, 3},
+          {"Arm/Ball", "monster/SnowPerson_ball", {-31, 35}, 0, 4}}},
         // bird still in its ice cube: hops, spits icicles
         {"Snow_IceBird",
          {{"Tail", "monster/Snow_IceBird_tail", {27, 49}, 0, 0},

@@ -133,7 +133,8 @@ public:
     void Start() override {
         _door = *Owner().Get<host::Animator>();
         _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
-        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
+        const redev::QSManager* game = redev::QSManager::Instance;
+        _isOpen = game && game->UserData.HasTrigger(_key);
         if (_isOpen) {
             _door->Play("Open");
         }
@@ -144,7 +145,9 @@ public:
             _door->Play("Open");
         } else if (!_isOpen && state == "Open") {
             _isOpen = true;
-            redev::QSManager::Instance->UserData.SetTrigger(_key);
+            if (redev::QSManager* game = redev::QSManager::Instance) {
+                game->UserData.SetTrigger(_key);
+            }
         }
     }
 

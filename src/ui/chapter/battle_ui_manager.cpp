@@ -19,8 +19,10 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
+#include "monsters/monster.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/arcade.h"
@@ -134,6 +136,7 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
+    _sceneName->SetEnabled(!pellorin::Monster::FightingBoss() && !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
         SetTimeScale(1, kTime);
