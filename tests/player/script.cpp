@@ -33,6 +33,7 @@
 #include "losses.h"
 #include "older_arms_scene.h"
 #include "pages.h"
+#include "prey.h"
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
@@ -411,6 +412,14 @@ void Guard(std::string_view text) {
     }
 }
 
+void HuntAnimals(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    if (!Hunt(static_cast<float>(seconds), [&] { return condition.Holds(); })) {
+        throw LineFailed(condition.Found());
+    }
+}
+
 // The pots, until the condition holds.
 void Siege(std::string_view text) {
     const double seconds = TakeNumber(text, "time in seconds");
@@ -481,7 +490,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish}, {"journey", Travel},
+    {"dine", DineOnDish}, {"journey", Travel},  {"hunt", HuntAnimals},
 };
 
 void Run(std::string_view line) {
