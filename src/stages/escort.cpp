@@ -227,7 +227,7 @@ void _Chpt02_mountain_C04::StopEscort() {
     escorting = false;
     HealthUI->Hide();
     if (CameraPrisoner::TheActive) {
-        CameraPrisoner::TheActive->TopRight.x = CameraPrisoner::kFree.max.x;
+        CameraPrisoner::TheActive->TopRight = CameraPrisoner::kFree.max;
     }
 }
 
